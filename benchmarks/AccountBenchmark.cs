@@ -20,7 +20,7 @@ using unit_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Fills the models with what a player has after years, from the bytes of the server's answers.</summary>
+/// <summary>Measures how fast the client processes the inventory, quests and titles of a player who has played for years.</summary>
 sealed class AccountBenchmark : Benchmark
 {
     const int ITEMS = 2000, KINDS = 400, QUESTS = 3000, TITLES = 500;
@@ -84,7 +84,7 @@ sealed class AccountBenchmark : Benchmark
 
     static title_info Earned(int id) => new() { Title_meta_id = id, Title_type = TitleType_e.Normal, Get_date = 1 };
 
-    /// <summary>Three of four items are gear, which must be ranked and has its place in the collection book.</summary>
+    /// <summary>Fills the static tables. Three of four items are equipment, which the client also has to rank and to look up in the collection book.</summary>
     static void FillTables()
     {
         Table(KINDS, id => new ability_data { Meta_id = id, Combat_power = id * 3 });

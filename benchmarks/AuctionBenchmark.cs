@@ -2,7 +2,9 @@ using Ardo.Tests;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Four players buy 100,000 things and sums of money from each other, in a realm that is killed fifty times.</summary>
+/// <summary>
+/// Four players make 100,000 purchases from each other while the realm is killed and restarted fifty times; no item or money may get lost or doubled.
+/// </summary>
 sealed class AuctionBenchmark : Benchmark
 {
     const int PURCHASES = 100_000, KILLS = 50;

@@ -2,15 +2,15 @@ using System.Diagnostics;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Measures one part of the game and prints figures; any class that derives from it is run.</summary>
+/// <summary>Base class of all benchmarks. The program finds and runs every class that derives from it.</summary>
 abstract class Benchmark
 {
-    /// <summary>How many figures missed their limit.</summary>
+    /// <summary>Number of figures that exceeded their limit.</summary>
     public int Failed { get; private set; }
 
     public abstract void Run();
 
-    /// <summary>Median milliseconds of one call, after a warm-up.</summary>
+    /// <summary>Returns the median duration of a call in milliseconds, after a warm-up.</summary>
     protected static double Median(Action action, int times = 400)
     {
         for (int i = 0; i < times / 4; i++)
@@ -26,7 +26,7 @@ abstract class Benchmark
         return all[times / 2];
     }
 
-    /// <summary>Bytes that one call allocates.</summary>
+    /// <summary>Returns the average number of bytes that one call allocates.</summary>
     protected static double Allocated(Action action, int times = 100)
     {
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -35,10 +35,10 @@ abstract class Benchmark
         return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)times;
     }
 
-    /// <summary>Bytes that a call allocates when nothing happens besides.</summary>
+    /// <summary>Returns the fewest bytes that any of the calls allocated, so that background work between them doesn't count.</summary>
     protected static double LeastAllocated(Action action, int times = 300) => Enumerable.Range(0, times).Min(_ => Allocated(action, 1));
 
-    /// <summary>Prints a figure, and whether it keeps to its limit.</summary>
+    /// <summary>Prints a figure and whether it stays within its limit.</summary>
     protected void Tell(string what, double figure, string unit, double limit)
     {
         bool kept = figure <= limit;
@@ -46,6 +46,6 @@ abstract class Benchmark
         Console.WriteLine($"  {(kept ? "ok  " : "SLOW")} {what}: {figure:0.###} {unit} (at most {limit:0.###})");
     }
 
-    /// <summary>Prints a figure to compare with.</summary>
+    /// <summary>Prints a figure that has no limit.</summary>
     protected static void Tell(string what, double figure, string unit) => Console.WriteLine($"       {what}: {figure:0.###} {unit}");
 }

@@ -13,7 +13,7 @@ using zone_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Each class against each other one in the Round, a hundred times, all with the same values and the same wits: nobody may win too often.</summary>
+/// <summary>Bots of each class fight each other class in the colosseum a hundred times, with equal stats and skill. No class may win too often.</summary>
 sealed class ClassBalanceBenchmark : Benchmark
 {
     const int RING = 21606101, LEVEL = 30, BOUTS = 100, LONGEST = 120;
@@ -77,7 +77,7 @@ sealed class ClassBalanceBenchmark : Benchmark
             }
         }
 
-        /// <summary>Of the first one: 1 for a win, half for none.</summary>
+        /// <summary>Result for the first of the two bots: 1 for a win, 0 for a defeat, 0.5 for a draw.</summary>
         public double Result { get; private set; } = 0.5;
 
         public double Time { get; private set; } = LONGEST;

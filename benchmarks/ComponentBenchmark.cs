@@ -1,6 +1,6 @@
 namespace Ardo.Benchmarks;
 
-/// <summary>A frame of 1,000 objects that update and 200 running routines.</summary>
+/// <summary>Measures a frame with 1,000 components that update and 200 running coroutines.</summary>
 sealed class ComponentBenchmark : Benchmark
 {
     public override void Run()

@@ -1,6 +1,6 @@
 namespace Ardo.Benchmarks;
 
-/// <summary>A hundred dressed people of all classes on a meadow, each in a movement of its own.</summary>
+/// <summary>Creates a hundred animated characters of all classes, each with its own clothes and clip.</summary>
 static class Crowd
 {
     static readonly string[] s_classes =
@@ -10,7 +10,7 @@ static class Crowd
 
     static readonly string[] s_clips = ["standing_idle01", "walk_front", "run_normal", "attack01"];
 
-    /// <summary>False when the game's content has not been built.</summary>
+    /// <summary>Opens the bundle with the unit models. Returns false if the game's content has not been built.</summary>
     public static bool OpenContent()
     {
         string patch = Path.Combine(App.ContentFolder, "patch");

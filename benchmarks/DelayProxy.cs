@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>A line to the realm on which every word takes its time, in both directions.</summary>
+/// <summary>A TCP proxy in front of the realm that delays all data by a fixed time in both directions.</summary>
 sealed class DelayProxy : IDisposable
 {
     readonly TcpListener m_listener = new(IPAddress.Loopback, 0);
@@ -36,11 +36,11 @@ sealed class DelayProxy : IDisposable
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            // The line is taken down.
+            // The listener was disposed.
         }
     }
 
-    /// <summary>Words stay in their order, since each waits for the same time after it has come.</summary>
+    /// <summary>Forwards the data of one direction. Every block waits equally long after its arrival, so the order stays the same.</summary>
     async Task Carry(TcpClient from, TcpClient to)
     {
         Queue<(long Due, byte[] Words)> way = [];

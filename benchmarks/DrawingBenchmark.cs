@@ -5,7 +5,7 @@ using Mesh = Ardo.Engine.Mesh;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Frames in a window of 1280 × 720 as the processor draws them, against the drawing library's own calls.</summary>
+/// <summary>Measures frames at 1280 × 720 with software rendering, and compares them with direct calls of the graphics library.</summary>
 sealed class DrawingBenchmark : Benchmark
 {
     const int Quads = 2000;
@@ -42,7 +42,7 @@ sealed class DrawingBenchmark : Benchmark
             return;
         }
         Crowd.Stand(100);
-        App.System<RenderScene>().LodScale = 1; // where the game ends up by itself when frames take long
+        App.System<RenderScene>().LodScale = 1; // The game itself lowers the level of detail to this value when frames take long.
         Tell("100 people, animated and drawn", Median(() => window.Frame(.025), 100), "ms", 1000 / 30.0);
         ClipPlayers clips = App.System<ClipPlayers>();
         Tell("their clips alone", Median(() =>

@@ -11,7 +11,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Neighbours of the recommended strength go through every step, and then twenty teams at once on one core.</summary>
+/// <summary>Bots of the recommended combat power play every dungeon step; then twenty parties play at once on one CPU core.</summary>
 sealed class DungeonBenchmark : Benchmark
 {
     const double STEP = 0.05, LONGEST = 1900, ALONE = 160, TOGETHER = 200, QUARTER = 0.25;
@@ -60,7 +60,7 @@ sealed class DungeonBenchmark : Benchmark
             }
             turns.Sort();
             Tell("a turn of the realm with twenty teams, usually", turns[turns.Count / 2], "ms");
-            // Whoever asks waits for one turn at most.
+            // A request waits for at most one turn of the game loop, so this is the delay that players notice.
             Tell("ninety-nine of a hundred turns", turns[turns.Count * 99 / 100], "ms", 50);
             foreach (DungeonRun run in runs) End(game, run);
         }
@@ -74,7 +74,7 @@ sealed class DungeonBenchmark : Benchmark
         {
             BotSpawner botSpawner = game.Get<BotSpawner>();
             Character who = botSpawner.AvailableFor(step.LimitLevel, []).First(character => (int)BotSpawner.DifficultyOf(character) == wit);
-            // One neighbour can't be in twenty places.
+            // The same bot can't be in twenty dungeons, so each copy gets an id of its own.
             if (number > 0) who.Id = 900_000_000 + number;
             run = game.Get<Dungeons>().Open(step.Zone_meta_id, [who]);
             game.Arrive(botSpawner.Spawn(who, run.Zone, Realm.World.Position.Of(run.Zone.Row.StartPosition!), power: step.Recommended_cp).Avatar);

@@ -16,7 +16,7 @@ using warppoint_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Thirty who fight on one screen, and what it costs to find out whom a blow meets among a hundred.</summary>
+/// <summary>Measures frames with thirty fighting units on screen, and the search for the targets of a hit among a hundred units.</summary>
 sealed class FightBenchmark : Benchmark
 {
     const int FIELD = 21102001, FOE = 30104, PACK = 29, CROWD = 100;
@@ -36,7 +36,7 @@ sealed class FightBenchmark : Benchmark
             GameManager before = GameManager.Instance!;
             App.Post(() => NetworkManager.Instance!.cq_move_warppoint(MetaTable.Instance.Get<zone_meta.zone_data>(FIELD)!.WarpPointLists![0], 0));
             game.Until(() => GameManager.Instance is { } now && now != before && Foes.Count() >= PACK);
-            // Everybody turns on the player, who never falls.
+            // A first fight without measuring makes all monsters attack the player, whose health never runs out.
             Fight(realm, null);
             App.System<RenderScene>().Screen = null;
             double[] times = Fight(realm, App.Loop.Frame);
@@ -50,7 +50,9 @@ sealed class FightBenchmark : Benchmark
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>A while of the fight in real time, as the realm lives in it; gives how long each frame took, the shortest first.</summary>
+    /// <summary>
+    /// Fights for FIGHT seconds of real time, since the realm runs in real time. Returns the duration of each frame in milliseconds, sorted ascending.
+    /// </summary>
     static double[] Fight(LocalRealm realm, Action<double>? run)
     {
         List<double> times = [];
@@ -74,7 +76,7 @@ sealed class FightBenchmark : Benchmark
     static IEnumerable<UnitController> Foes =>
         UnitManager.Instance?.Units.Where(unit => unit.p_UnitData.UnitMetaData.Meta_id == FOE && !unit.p_UnitState.IsDead()) ?? [];
 
-    /// <summary>Raiders without end of one another's strength, a few steps from where one arrives.</summary>
+    /// <summary>Returns tables in which many monsters of one kind with equal stats spawn near the point where the player arrives.</summary>
     static GameData Meadow()
     {
         GameData data = GameData.Load(App.ContentFolder);

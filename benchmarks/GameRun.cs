@@ -14,7 +14,7 @@ using character_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>One run of the game in real time, on a data folder of its own; in a window where there is a display.</summary>
+/// <summary>Runs the game client in real time with a data folder of its own, in a window if there is a display.</summary>
 sealed class GameRun : IDisposable
 {
     const double FRAME = 1 / 60.0;
@@ -35,7 +35,7 @@ sealed class GameRun : IDisposable
 
     static Data.Account Account => DataManager.Instance.Access<Data.Account>();
 
-    /// <summary>False, and a word about it, when the game's content has not been built.</summary>
+    /// <summary>Returns false and prints a hint if the game's content has not been built.</summary>
     public static bool HasContent()
     {
         bool built = Directory.Exists(Path.Combine(App.ContentFolder, "patch"));
@@ -43,7 +43,7 @@ sealed class GameRun : IDisposable
         return built;
     }
 
-    /// <summary>A realm for these runs alone.</summary>
+    /// <summary>Starts a local realm on free ports and makes the client use that realm.</summary>
     public static LocalRealm StartRealm(string folder, Realm.Rules.GameData? data = null)
     {
         LocalRealm realm = LocalRealm.Start(new()
@@ -56,10 +56,10 @@ sealed class GameRun : IDisposable
 
     public double Seconds => m_watch.Elapsed.TotalSeconds;
 
-    /// <summary>The seconds of them in which the game faded or showed its opening, as it should.</summary>
+    /// <summary>Seconds spent in screen fades and the intro. They last a fixed time, so benchmarks subtract them.</summary>
     public double Faded { get; private set; }
 
-    /// <summary>Milliseconds that the longest frame took.</summary>
+    /// <summary>Duration of the longest frame in milliseconds.</summary>
     public double LongestFrame { get; private set; }
 
     public void Until(Func<bool> isSo, double atMost = 120)
@@ -78,7 +78,7 @@ sealed class GameRun : IDisposable
         }
     }
 
-    /// <summary>From the start to the title, through the patch where there is one.</summary>
+    /// <summary>Starts the game and runs frames until the title screen is shown. Confirms the patch dialog if it opens.</summary>
     public void ToTitle()
     {
         new Node(nameof(Main)).Add<Main>().Node.Keep();
@@ -89,8 +89,8 @@ sealed class GameRun : IDisposable
         });
     }
 
-    /// <summary>From the title to the choice of a class.</summary>
-    /// <param name="port">Where the realm is reached over another line than its own; 0 for that.</param>
+    /// <summary>Logs in from the title screen and runs frames until the character creation is shown.</summary>
+    /// <param name="port">The port of a proxy in front of the realm; 0 connects to the realm directly.</param>
     public void ToLobby(ushort port = 0)
     {
         Until(() => Account.Acceess.server_list.Count > 0);
@@ -105,12 +105,13 @@ sealed class GameRun : IDisposable
     }
 
     /// <summary>
-    /// From the lobby into the world with a new character; gives the seconds that the zone took to load, and those of the whole way with its fades.
+    /// Creates a character and enters the world with it. Returns the seconds that the zone took to load, and the seconds of the whole transition with its
+    /// fades.
     /// </summary>
     public (double Loading, double All) ToWorld()
     {
         character_data row = MetaTable.Instance.GetContainerIter<character_data>().First(row => row.Value.Open).Value;
-        // As long as the lobby is on its way, nothing that is asked for is sent.
+        // While the lobby's UI still loads, the client doesn't send requests.
         Until(() => UIManager.Instance?.IsWaitingFor(UIManager.eLoadingType.UI) != true);
         App.Post(() => LobbyManager.Instance!.CreateCharacter("Bench", row.Meta_id, 1, 1, 1, LobbyManager.Instance.EquipParts(null, row, null, 0, 0)!));
         Until(() => Account.LobbyCharData.lobbyChars.Count > 0);
@@ -125,7 +126,7 @@ sealed class GameRun : IDisposable
         return (loads, Seconds - start);
     }
 
-    /// <summary>Leaves out the talks, scenes and the tale that meet a new character, until he has stood in the town for ten seconds.</summary>
+    /// <summary>Skips the dialogs, cut-scenes and the prologue that greet a new character, until none has appeared for ten seconds.</summary>
     public void ToQuiet()
     {
         double busy = Seconds;
@@ -136,7 +137,7 @@ sealed class GameRun : IDisposable
         });
     }
 
-    /// <summary>Ends whatever covers or leads the view: a talk, a scene, the tale and its guide; gives whether there was any.</summary>
+    /// <summary>Skips an open dialog, cut-scene or prologue. Returns true if there was one, or if the zone is still loading.</summary>
     public bool SkipTalks()
     {
         bool hasCome = GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE };

@@ -5,13 +5,13 @@ using Ardo.Realm;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>What each level of the options costs in the town where the processor draws.</summary>
+/// <summary>Measures what each graphics quality level costs in the town with software rendering.</summary>
 sealed class GraphicsLevelBenchmark : Benchmark
 {
     const float FRAME = 1 / 60f;
     const int FRAMES = 20, TURNS = 3;
 
-    /// <summary>What stands too far for a level goes, and what it shows again comes, within so many long frames.</summary>
+    /// <summary>Number of long frames to wait after a change of the level, until objects have finished fading in and out.</summary>
     const int SETTLING = 50;
     const float LONG_FRAME = 1 / 10f;
 
@@ -70,8 +70,9 @@ sealed class GraphicsLevelBenchmark : Benchmark
     }
 
     /// <summary>
-    /// Milliseconds that drawing would have taken on an idle machine: the game's own thread, and the driver's that share the pixels.
-    /// What other programs do doesn't count; where the system doesn't tell, the clock has to do.
+    /// Returns the CPU time in milliseconds that rendering has used so far: that of the main thread, plus that of the software renderer's threads divided by
+    /// the number of cores. Unlike elapsed time, CPU time doesn't grow with the load of other programs. Where the system doesn't report CPU time, elapsed time
+    /// is returned.
     /// </summary>
     static double Work()
     {

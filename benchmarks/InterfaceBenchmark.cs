@@ -1,6 +1,6 @@
 namespace Ardo.Benchmarks;
 
-/// <summary>A window of 500 widgets at rest and moving, and 500 texts that change in every frame.</summary>
+/// <summary>Measures a window of 500 widgets, unchanged and moving, and 500 labels whose text changes every frame.</summary>
 sealed class InterfaceBenchmark : Benchmark
 {
     static readonly string[] s_texts = [.. Enumerable.Range(0, 997).Select(i => $"Damage {i * 7919 % 100000:n0}")];
@@ -17,7 +17,7 @@ sealed class InterfaceBenchmark : Benchmark
         Tell("a frame without anything", Median(Frame), "ms");
         double bytes = Allocated(Frame);
 
-        // Plates and texts by turns, a hundred each: four changes of atlas.
+        // Groups of a hundred sprites and a hundred labels alternate, so the atlas changes four times.
         App.System<Atlases>().Add(new("bench", "pixels 2\nplate 0 0 64 64 16 16 16 16 4", new(256, 256)));
         Node window = Window(i => i / 100 % 2 == 0);
         Tell("500 widgets, unchanged", Median(Frame), "ms", 0.5);

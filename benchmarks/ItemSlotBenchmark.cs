@@ -8,7 +8,7 @@ using item_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>A window that borrows two hundred item slots, up to the end of its first frame.</summary>
+/// <summary>Measures opening a window that takes two hundred item slots from the pool, up to the end of its first frame.</summary>
 sealed class ItemSlotBenchmark : Benchmark
 {
     const int SLOTS = 200, COLUMNS = 20;

@@ -6,15 +6,17 @@ using characterlevel_meta;
 namespace Ardo.Benchmarks;
 
 /// <summary>
-/// From level 1 to 30 in the living realm, each class alone: how long a level takes who does nothing but hunt, beside what usual play is
-/// meant to take. Hunting alone is to be faster, but not so fast that nobody would do anything else.
+/// Plays each class alone from level 1 to 30 on a local realm with a simulated clock, and compares the time per level with the intended one. A player who only
+/// hunts should level faster than that, but not so much that other activities stop being worthwhile.
 /// </summary>
 sealed class LevelingBenchmark : Benchmark
 {
     const int LAST = 30;
     const double STEP = 0.05, LONGEST = 14 * 3600;
 
-    /// <summary>Whoever never steps aside or goes round a foe, as these, may need a little longer than usual play.</summary>
+    /// <summary>
+    /// Highest allowed ratio of measured to intended time. It is above 1 because these simulated players never dodge or walk around monsters.
+    /// </summary>
     const double SLOWEST = 1.25;
 
     static readonly (int Kind, string Name)[] s_classes = [(101, "Warrior"), (202, "Archer"), (1102, "Sorceress"), (1201, "Assassin"), (402, "Guardian")];
@@ -49,7 +51,7 @@ sealed class LevelingBenchmark : Benchmark
         }
     }
 
-    /// <summary>Hunts until the last level, or until it takes too long.</summary>
+    /// <summary>Hunts until the last level is reached or the time limit has passed.</summary>
     static Way Grow(int kind, string name)
     {
         string folder = Directory.CreateTempSubdirectory("ardo-benchmark-").FullName;
@@ -75,7 +77,9 @@ sealed class LevelingBenchmark : Benchmark
         return new(reached, waited, falls, now / 60, levelingPlayer.Kills, levelingPlayer.Falls, levelingPlayer.Draughts);
     }
 
-    /// <summary>By level: after how many minutes it came, how many of them had passed in vain, and how often the hunter had fallen.</summary>
+    /// <summary>
+    /// Result of one class. The arrays are indexed by level: minutes until the level was reached, minutes without a target until then, and deaths until then.
+    /// </summary>
     sealed record Way(double[] Reached, double[] Waited, int[] Fallen, double Minutes, int Kills, int Falls, int Draughts)
     {
         public string On(int level, double usual)

@@ -22,8 +22,8 @@ using zone_meta;
 namespace Ardo.Benchmarks;
 
 /// <summary>
-/// A player without a picture on the realm's fast clock: hunts whatever suits his level without a pause, uses each skill as soon as it is
-/// ready, drinks, wears the best that he finds, and learns. He never steps aside.
+/// A simulated player without graphics, driven by the realm's simulated clock. It hunts monsters of its level without a pause, uses every skill as soon as its
+/// cool-down ends, drinks potions, equips the best items that it finds and levels its skills. It never dodges.
 /// </summary>
 sealed class LevelingPlayer : IDisposable
 {
@@ -63,7 +63,7 @@ sealed class LevelingPlayer : IDisposable
 
     public int Draughts { get; private set; }
 
-    /// <summary>Seconds in which there was nobody to hunt.</summary>
+    /// <summary>Seconds in which no monster was available.</summary>
     public double Waited { get; private set; }
 
     public Character Character { get; }
@@ -72,12 +72,12 @@ sealed class LevelingPlayer : IDisposable
 
     Avatar? Avatar => m_realm.Game!.Players.Select(player => player.Avatar).FirstOrDefault(avatar => avatar?.Character.Name == m_name);
 
-    /// <summary>Units that his game shows and that aren't there any more.</summary>
+    /// <summary>Number of units that the client was told of and that no longer exist in the zone.</summary>
     public int Ghosts => Avatar is { } avatar ? m_shown.Count(id => avatar.Zone.Find(id) is null) : 0;
 
     public void Dispose() => m_client.Dispose();
 
-    /// <summary>Does what is due at this second.</summary>
+    /// <summary>Performs the actions that are due at the given time.</summary>
     public void Act(double now)
     {
         for (int i = m_hits.Count - 1; i >= 0; i--)
@@ -91,7 +91,7 @@ sealed class LevelingPlayer : IDisposable
         m_next = now + WALK_LOOK;
         if (Avatar is not { } avatar)
         {
-            // He ran through an exit after somebody, and comes back.
+            // The avatar is gone when the player left the zone through an exit while chasing a monster. Level 0 makes Grow choose the hunting zone again.
             Enter(0);
             m_level = 0;
             return;
@@ -102,17 +102,17 @@ sealed class LevelingPlayer : IDisposable
         else Hunt(avatar, now);
     }
 
-    /// <summary>Does nothing but stay connected.</summary>
+    /// <summary>Only keeps the connection alive.</summary>
     public void Rest(double now)
     {
         if (now >= m_nextPing) Listen(now);
     }
 
-    /// <summary>Reads what has come, and answers the realm's clock.</summary>
+    /// <summary>Reads the received messages and answers the server's time synchronisation.</summary>
     void Listen(double now)
     {
         m_nextPing = now + PING;
-        // Comings and goings, in the order in which they came.
+        // Units that appear and disappear have to be applied in the order of their messages.
         foreach (Id_e id in m_client.Arrived.Where(id => id is Id_e.sn_zone_fade_in or Id_e.sn_zone_fade_out).ToArray())
             if (id == Id_e.sn_zone_fade_in)
                 m_shown.UnionWith(m_client.Expect<sn_zone_fade_in>().Fade_in_units.Select(unit => WorldHost.Variables(unit)[SyncVar.UNIT_INSTANT_ID]));
@@ -136,7 +136,9 @@ sealed class LevelingPlayer : IDisposable
         m_next = now + FALLEN;
     }
 
-    /// <summary>A new level: better gear, an empty bag, one more step in whatever can be learned, and other foes.</summary>
+    /// <summary>
+    /// Prepares the player for a new level: equips better items, empties the inventory, levels the skills and moves to the zone with suitable monsters.
+    /// </summary>
     void Grow(Avatar avatar)
     {
         m_level = avatar.Character.Level;
@@ -150,7 +152,7 @@ sealed class LevelingPlayer : IDisposable
         m_least = foe.Level - 2;
         int zone = 21102001 + ((foe.Meta_id - 30101) / 100);
         if (zone == m_zone) return;
-        // Some zones open with the story, which he leaves out.
+        // Some zones are unlocked by a story quest, which this player doesn't play.
         m_realm.Game!.Do(() => avatar.Character.DoneQuests.Add(Data.Find<zone_data>(zone)!.Restraint_quest_id));
         m_client.Forget();
         m_client.Send(new cq_move_warppoint { Warppoint_meta_id = Data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == zone).Meta_id });
@@ -158,7 +160,7 @@ sealed class LevelingPlayer : IDisposable
         Enter(0);
     }
 
-    /// <summary>Looks at what a character has in the realm's own turn: what is looked at is compared at the end of a step.</summary>
+    /// <summary>Reads data on the realm's thread. Reading an account object there also registers it for the change detection at the end of the step.</summary>
     T Ask<T>(Func<T> look)
     {
         T seen = default!;
@@ -177,13 +179,13 @@ sealed class LevelingPlayer : IDisposable
             foreach ((int slot, (Item item, _)) in slots.Zip(kind.OrderByDescending(found => Stats.Power(Wearing(character, slots[0], found.Item.Id), Data))))
                 character.Equips[slot] = item.Id;
         }
-        // The rest is sold: a full bag has no room for draughts.
+        // Removes all other items, since a full inventory has no room for potions.
         foreach (Item item in character.Items.Where(item => !character.Equips.ContainsValue(item.Id)).ToArray())
             m_realm.Game.Inventory.Take(character, item, item.Count);
         Stats.Update(avatar, Data);
     });
 
-    /// <summary>Only to hold one thing against another.</summary>
+    /// <summary>Puts an item into a slot and returns the character, so that the combat power with different items can be compared.</summary>
     static Character Wearing(Character character, int slot, long item)
     {
         character.Equips[slot] = item;
@@ -200,7 +202,7 @@ sealed class LevelingPlayer : IDisposable
             .MaxBy(row => row.Healing_value)?.Meta_id ?? DRAUGHT;
         if (Ask(() => avatar.Character.Items.Find(item => item.MetaId == draught)) is not { } bottle)
         {
-            // Gold is what a hunter has most of.
+            // The potions are free: a player who only hunts always has enough gold for them.
             m_realm.Game!.Do(() => m_realm.Game.Inventory.Give(avatar.Character, draught, SUPPLY));
             return;
         }
@@ -228,7 +230,7 @@ sealed class LevelingPlayer : IDisposable
             Position spot = avatar.Position.Towards(foe.Position, Math.Max(0.5, avatar.Position.DistanceTo(foe.Position) - (reach * 0.8)));
             m_client.Tell(new cn_zone_move_unit { Dest_x = spot.X, Dest_y = spot.Y, Dest_z = spot.Z });
             if (avatar.Goal is not null) m_began = now;
-            // Behind a rock: a game would walk round it.
+            // An obstacle blocks the direct way. The real client would find a path around it, so the avatar is moved to the monster.
             else if (now - m_began > STUCK) m_realm.Game!.Do(() => avatar.Warp(foe.Position));
             return;
         }
@@ -236,7 +238,7 @@ sealed class LevelingPlayer : IDisposable
         Strike(avatar, foe, skill, now);
     }
 
-    /// <summary>The great one first, then those at hand, else the next plain blow.</summary>
+    /// <summary>Returns the ready skill with the longest cool-down, or else the next normal attack.</summary>
     skill_data NextSkill(Avatar avatar, double now)
     {
         (WeaponType_e weapon, Skill[] skills) = Ask(() => (Weapons.InHand(avatar.Character, Data), avatar.Character.Skills.ToArray()));
@@ -279,7 +281,7 @@ sealed class LevelingPlayer : IDisposable
         DestPosition_x = foe.Position.X, DestPosition_y = foe.Position.Y, DestPosition_z = foe.Position.Z,
     };
 
-    /// <summary>Counts what he has felled.</summary>
+    /// <summary>Counts the monsters that this player has killed.</summary>
     public void Count(Avatar by, QuestCategory_e deed)
     {
         if (deed == QuestCategory_e.Hunt && by.Character.Name == m_name) Kills++;

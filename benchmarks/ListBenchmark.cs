@@ -1,9 +1,9 @@
 using Ardo.Ui;
-#pragma warning disable CS0618 // The older list is still measured.
+#pragma warning disable CS0618 // The obsolete list component is still in use, so it is measured as well.
 
 namespace Ardo.Benchmarks;
 
-/// <summary>A list of ten thousand rows under a quick finger.</summary>
+/// <summary>Measures fast scrolling through a list of ten thousand rows.</summary>
 sealed class ListBenchmark : Benchmark
 {
     const int ROWS = 10_000;

@@ -1,6 +1,6 @@
 namespace Ardo.Benchmarks;
 
-/// <summary>Copying a list entry of widgets, as every window does for its lists.</summary>
+/// <summary>Measures copying a list entry of twenty nodes, as windows do for each row of their lists.</summary>
 sealed class NodeCopyBenchmark : Benchmark
 {
     public override void Run()

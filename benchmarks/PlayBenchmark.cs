@@ -11,7 +11,7 @@ using unit_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>The game as it is played: the way into a zone, and a crowd of a hundred around the player.</summary>
+/// <summary>Measures entering a zone, and frames with a hundred characters around the player.</summary>
 sealed class PlayBenchmark : Benchmark
 {
     const int CROWD = 99;
@@ -36,7 +36,7 @@ sealed class PlayBenchmark : Benchmark
             using GameRun game = new(folder, window);
             game.ToTitle();
             game.ToLobby();
-            App.System<RenderScene>().LodScale = 1; // where the game ends up by itself when frames take long
+            App.System<RenderScene>().LodScale = 1; // The game itself lowers the level of detail to this value when frames take long.
             double faded = game.Faded;
             (double loading, double all) = game.ToWorld();
             Tell("loading the town", loading, "s", 2);
@@ -54,7 +54,7 @@ sealed class PlayBenchmark : Benchmark
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Lets the others of a full channel appear around the player, a third of them on their way.</summary>
+    /// <summary>Makes 99 other players appear around the player; a third of them walk.</summary>
     void Gather()
     {
         PCController pc = UnitManager.Instance!.PC!;
@@ -83,7 +83,7 @@ sealed class PlayBenchmark : Benchmark
         });
     }
 
-    /// <summary>One choice of hair, clothes, shoes and weapon that a new character of the class has.</summary>
+    /// <summary>Returns one of the selectable sets of hair, clothes, shoes and weapon of the character's class.</summary>
     static List<Equip_Item_Info2> Clothes(int number)
     {
         UnitData data = UnitManager.Instance!.GetUnit(1_000_000 + number)!.p_UnitData;
@@ -94,7 +94,7 @@ sealed class PlayBenchmark : Benchmark
             .Select(slot => new Equip_Item_Info2 { Index = s_places[slot.Key], Item_meta_id = slot.ElementAt(number % slot.Count())!.Meta_id })];
     }
 
-    /// <summary>A place that the camera sees.</summary>
+    /// <summary>Returns a random position in view of the camera.</summary>
     Vector3 Near(PCController pc) =>
         pc.p_Transform.Position + Vector3.Transform(new((m_random.NextSingle() * 16) - 8, 0, m_random.NextSingle() * 14), pc.p_Transform.Rotation);
 
@@ -119,7 +119,7 @@ sealed class PlayBenchmark : Benchmark
         App.Loop.Frame(FRAME);
     }
 
-    /// <summary>Every now and then one more sets out.</summary>
+    /// <summary>Every eighth frame, sends another character to a new position.</summary>
     void Walk()
     {
         if (++m_frame % 8 != 0 || UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(1_000_000 + (m_frame / 8 % CROWD)) is not { } unit) return;

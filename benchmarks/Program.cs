@@ -1,6 +1,6 @@
 using Ardo.Benchmarks;
 
-// Runs all benchmarks, or those whose names contain one of the words given. Use a release build.
+// Runs all benchmarks, or those whose names contain one of the arguments. Use a release build.
 int failed = 0;
 foreach (Type type in typeof(Benchmark).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Benchmark))).OrderBy(type => type.Name))
 {

@@ -13,7 +13,9 @@ using zone_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>In the Round, on a line with a tenth of a second of delay: how soon a blow is felt, and what eight who fight cost in a frame.</summary>
+/// <summary>
+/// Measures colosseum fights over a connection with 100 ms delay: how soon the player sees the effect of an attack, and the frame time with eight fighters.
+/// </summary>
 sealed class PvpLatencyBenchmark : Benchmark
 {
     const int PRACTICE = 21606301, EIGHT = 21606201, BLOWS = 40;
@@ -54,8 +56,8 @@ sealed class PvpLatencyBenchmark : Benchmark
     }
 
     /// <summary>
-    /// From the key to the swing, and from the blow's landing to the health that the realm has counted. Sparks and sounds come with the landing,
-    /// since the game itself finds out whom its player meets.
+    /// Measures the time from the key press to the attack animation, and from the hit to the opponent's new health, which the server calculates. Hit effects
+    /// and sounds need no measuring: the client finds the player's targets itself and plays them at once.
     /// </summary>
     void MeasureBlows(LocalRealm realm)
     {
@@ -79,14 +81,14 @@ sealed class PvpLatencyBenchmark : Benchmark
         Tell("from the blow to the other one's health", told.Order().ElementAtOrDefault(told.Count / 2), "ms", DELAY + 100);
     }
 
-    /// <summary>Puts the other one within reach.</summary>
+    /// <summary>Moves the opponent within reach of the player.</summary>
     static void Meet(LocalRealm realm) => realm.Game!.Do(() =>
     {
         Avatar own = realm.Game.Players.Single().Avatar!;
         own.Zone.Avatars.First(avatar => avatar != own).Warp(own.Position.Towards(own.Position with { X = own.Position.X + 5 }, 1.5));
     });
 
-    /// <summary>Runs frames in real time until something is so, and counts them; null when it never was.</summary>
+    /// <summary>Runs frames in real time until the condition is met. Returns the number of frames, or null if the time limit passed first.</summary>
     static int? Run(Stopwatch watch, Func<bool> isSo, double atMost)
     {
         double start = watch.Elapsed.TotalSeconds;
@@ -102,7 +104,7 @@ sealed class PvpLatencyBenchmark : Benchmark
         return frames;
     }
 
-    /// <summary>How long each frame took, the shortest first.</summary>
+    /// <summary>Fights with all avatars healed regularly. Returns the duration of each frame in milliseconds, sorted ascending.</summary>
     static double[] Fight(LocalRealm realm)
     {
         List<double> times = [];
@@ -124,7 +126,7 @@ sealed class PvpLatencyBenchmark : Benchmark
         return [.. times.Order()];
     }
 
-    /// <summary>Nobody falls, so that all go on.</summary>
+    /// <summary>Restores everybody's health, so that the fight goes on.</summary>
     static void Heal(LocalRealm realm) => realm.Game!.Do(() =>
     {
         foreach (Avatar avatar in realm.Game.Players.Single().Avatar?.Zone.Avatars ?? []) avatar.Hp = avatar.MaxHp;

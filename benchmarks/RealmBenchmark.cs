@@ -6,7 +6,7 @@ using zone_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>A realm on one core, and two hundred players in its meadow who walk and fight: how long does an answer take?</summary>
+/// <summary>Measures the response time of a realm on one CPU core while two hundred players walk and fight in one zone.</summary>
 sealed class RealmBenchmark : Benchmark
 {
     const int FIELD = 21102001, PLAYERS = 200, AT_ONCE = 8, SECONDS = 20;
@@ -46,7 +46,7 @@ sealed class RealmBenchmark : Benchmark
         await Parallel.ForEachAsync(players, new ParallelOptions { MaxDegreeOfParallelism = AT_ONCE }, async (player, _) => await player.ToTheMeadow());
         using CancellationTokenSource end = new();
         Task[] games = [.. players.Select(player => player.Play(end.Token))];
-        // The first seconds compile the realm's code.
+        // Skip the first seconds, in which the realm's code is JIT-compiled.
         await Task.Delay(TimeSpan.FromSeconds(SECONDS / 2));
         answers.Clear();
         realm.Refresh();

@@ -5,7 +5,7 @@ using Ardo.Tests;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Four players fight side by side for an hour of the realm's time: nothing may fail, grow or be left behind.</summary>
+/// <summary>Four players fight side by side for an hour of simulated time. There may be no error, no growing memory and no units left behind.</summary>
 sealed class RealmSoakBenchmark : Benchmark
 {
     const double STEP = 0.05, SETTLED = 600, HOUR = 3600, PEACE = 60;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Fifty times the line breaks, at any moment and in any way. A number behind the benchmark's name is the seed.</summary>
+/// <summary>Breaks the connection fifty times at random moments and in different ways. A number after the benchmark's name is the random seed.</summary>
 sealed class ReconnectBenchmark : Benchmark
 {
     const int CUTS = 50;

@@ -14,7 +14,7 @@ using ardo_msg_skill;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>A player without a picture: goes to the nearest monster and strikes it, and measures how fast the realm answers.</summary>
+/// <summary>A simulated player without graphics that attacks the nearest monster and measures the realm's response time.</summary>
 sealed class SimulatedPlayer(RealmAddress address, string name, int meadow, ConcurrentBag<double> answers) : IDisposable
 {
     const int WARRIOR = 101, BLOW = 300101;
@@ -71,7 +71,7 @@ sealed class SimulatedPlayer(RealmAddress address, string name, int meadow, Conc
     {
         if (Vector2.Distance(foe.Value, m_place) > REACH)
         {
-            // As the game does: a little of the way at a time.
+            // Like the client, sends the way in short steps.
             Vector2 way = Vector2.Normalize(foe.Value - m_place) * Math.Min(Vector2.Distance(foe.Value, m_place), SPEED * 0.5f);
             m_place += way;
             Send(new cn_zone_move_unit { Dest_x = m_place.X, Dest_z = m_place.Y });
@@ -134,7 +134,7 @@ sealed class SimulatedPlayer(RealmAddress address, string name, int meadow, Conc
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            // The end of the game.
+            // The connection was closed.
         }
     }
 

@@ -5,7 +5,9 @@ using Ardo.Realm;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>What a player waits for: the window, the way to the title on a new machine and on the next day; and the memory that the lobby takes.</summary>
+/// <summary>
+/// Measures the time until the window and the title screen are shown, on the first start and on later ones, and the memory that the lobby takes.
+/// </summary>
 sealed class StartupBenchmark : Benchmark
 {
     const double MEBIBYTE = 1 << 20;
@@ -40,7 +42,7 @@ sealed class StartupBenchmark : Benchmark
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Starts the game as players do, and reads when it says that its window stands.</summary>
+    /// <summary>Starts the game in a process of its own. Returns the seconds that the game logs for opening its window, or null if it ended before.</summary>
     static double? SecondsToWindow(string folder)
     {
         ProcessStartInfo start = new("dotnet", [typeof(Main).Assembly.Location]) { RedirectStandardError = true };

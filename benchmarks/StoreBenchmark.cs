@@ -4,7 +4,7 @@ using Ardo.Tests;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Saves single actions in a store of 10,000 accounts, and kills a realm of four busy players fifty times.</summary>
+/// <summary>Measures saving single actions in a store of 10,000 accounts, and kills a realm with four active players fifty times.</summary>
 sealed class StoreBenchmark : Benchmark
 {
     const int ACCOUNTS = 10_000, CHARACTERS = 2, ITEMS = 20, LARGE_BAG = 2000, ACTIONS = 5000;
@@ -47,7 +47,7 @@ sealed class StoreBenchmark : Benchmark
         double[] times = new double[ACTIONS];
         for (int i = 0; i < ACTIONS; i++)
         {
-            // Money for a thing, between somebody with a large bag and anybody else.
+            // Trades an item for gold between the character with the large inventory and a random one.
             Character giver = store.FindCharacter("Hero0of0")!, taker = store.FindCharacter($"Hero{random.Next(1, ACCOUNTS)}of0")!;
             Item thing = giver.Items[random.Next(giver.Items.Count)];
             _ = taker.Items.Count;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Ardo.Benchmarks;
 
 /// <summary>
-/// Each class plays the whole story by itself, twice. Numbers behind the benchmark's name choose among the ten runs, and the quest to begin with.
-/// Behind "grows" nobody gets levels for nothing; a run then takes hours of the game's time, and an hour of the machine's.
+/// Plays the whole story automatically, twice with each class. Numeric arguments after the benchmark's name select runs (1 to 10) or the quest to begin with
+/// (above 10). By default characters are given the levels that they need; with the argument "grows" they have to earn them, and a run then takes about an hour.
 /// </summary>
 sealed class StoryBenchmark : Benchmark
 {

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Loads tables as large as those of a game that has grown for years, while the game goes on.</summary>
+/// <summary>Loads very large static tables while the game runs, and measures the longest frame.</summary>
 sealed class TableBenchmark : Benchmark
 {
     const int FILES = 120, ROWS = 500;
@@ -27,7 +27,7 @@ sealed class TableBenchmark : Benchmark
             double seconds = game.Seconds - start;
             Tell("rows", MetaTable.Instance.GetCount<item_data>(), "rows");
             Tell("loaded", MetaTable.Instance.GetCount<item_data>() / seconds, "rows a second");
-            // A slice of 35 ms, the file that it ends with, and the rest of the frame.
+            // Loading may take 35 ms of a frame; the file that it is at is finished, and the rest of the frame follows.
             Tell("longest frame while loading", game.LongestFrame, "ms", 45);
         }
         Directory.Delete(folder, recursive: true);

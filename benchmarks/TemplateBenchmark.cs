@@ -1,6 +1,6 @@
 namespace Ardo.Benchmarks;
 
-/// <summary>Reading a window's template once, and making a window from it each time it opens.</summary>
+/// <summary>Measures parsing a window's template, and creating the window from the parsed template.</summary>
 sealed class TemplateBenchmark : Benchmark
 {
     const string Row = """

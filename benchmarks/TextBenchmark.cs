@@ -1,6 +1,6 @@
 namespace Ardo.Benchmarks;
 
-/// <summary>Setting texts into lines: what every label does when its text changes.</summary>
+/// <summary>Measures the text layout that every label runs when its text changes.</summary>
 sealed class TextBenchmark : Benchmark
 {
     const int Texts = 10_000;

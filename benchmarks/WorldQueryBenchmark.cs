@@ -2,7 +2,7 @@ using Ardo.Wire;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Rays, overlaps and paths in a zone of 100 × 100 squares with 400 moving units.</summary>
+/// <summary>Measures ray casts, overlap tests and path-finding in a zone of 100 × 100 squares with 400 moving units.</summary>
 sealed class WorldQueryBenchmark : Benchmark
 {
     const int Side = 100;
@@ -44,7 +44,7 @@ sealed class WorldQueryBenchmark : Benchmark
 
     static Vector3 Place(Random random) => new(random.NextSingle() * Side * Step, 1, random.NextSingle() * Side * Step);
 
-    // One square in six is missing, as rocks and houses would have it.
+    // Returns the ground's mesh without about one square in six, as if rocks and houses stood there.
     static (Vector3[] Points, int[] Triangles) Ground(Random random)
     {
         Vector3[] points = new Vector3[(Side + 1) * (Side + 1)];

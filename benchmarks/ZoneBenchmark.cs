@@ -6,7 +6,7 @@ using zone_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>The game's own zones: the way in, routes across them, and what merging their things does to a frame.</summary>
+/// <summary>Measures the game's real zones: loading time, path-finding across them, and the frame time with and without merged meshes.</summary>
 sealed class ZoneBenchmark : Benchmark
 {
     const int FIELD = 21102001;
@@ -71,7 +71,7 @@ sealed class ZoneBenchmark : Benchmark
         Tell($"{zone}, at worst", detours.Max(), "times");
     }
 
-    /// <summary>Merged and single by turns, so that a busy machine slows both.</summary>
+    /// <summary>Measures frames with merged and with single meshes alternately, so that a busy machine slows both alike.</summary>
     void MeasureMerging(string zone, Window window)
     {
         Node root = Node.Find("batching_root")!;

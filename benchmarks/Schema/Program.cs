@@ -3,8 +3,8 @@ using Ardo.Schema;
 using Thrift.Protocol;
 using Thrift.Transport.Client;
 
-// Our records beside the classes that the Thrift compiler makes of the same definitions, in one run.
-// As in the game, where looked-up texts are there already.
+// Compares this project's record classes with those that the Thrift compiler generates from the same definitions.
+// Text look-ups return a constant, because in the game the texts are loaded already.
 LocalText.Translate = _ => "text";
 byte[] characters = Characters().ToBytes(), items = Items(10_000).ToBytes();
 Console.WriteLine($"{characters.Length} and {items.Length} bytes");
@@ -42,13 +42,13 @@ void Compare(string what, int times, Action ours, Action theirs)
 {
     (double ourTime, double ourBytes) = Measure(ours, times);
     (double theirTime, double theirBytes) = Measure(theirs, times);
-    // The best of many rounds, taken in turns, so that a busy machine troubles both alike.
+    // Takes the best of many measurements that alternate between both, so that a busy machine slows both alike.
     for (int round = 0; round < 12; round++)
     {
         ourTime = Math.Min(ourTime, Measure(ours, times).Time);
         theirTime = Math.Min(theirTime, Measure(theirs, times).Time);
     }
-    // A record of ours has a few more marks, a byte each.
+    // Our records may allocate slightly more, because they store a few flags of one byte each.
     bool kept = ourTime <= theirTime && ourBytes <= (theirBytes * 1.03) + 64;
     good &= kept;
     Console.WriteLine(

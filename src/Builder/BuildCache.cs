@@ -3,14 +3,14 @@ using Ardo.Wire;
 namespace Ardo.Builder;
 
 /// <summary>
-/// Keeps what steps made for all working copies on this machine: equal sources and code need to run only once.
-/// A folder that cannot be used costs time only.
+/// Caches the results of build steps for all working copies on this machine: a step with the same sources and code runs only once. If the cache folder can't be
+/// used, builds still work, but take longer.
 /// </summary>
 public sealed class BuildCache(string folder)
 {
     const string Sum = ".sum";
 
-    /// <summary>Results of one step; older ones go, as those that nobody took for long.</summary>
+    /// <summary>Number of results that are kept for each step. Older ones are deleted, as are those unused for two weeks.</summary>
     const int Most = 20;
 
     static readonly TimeSpan s_life = TimeSpan.FromDays(14);
@@ -18,7 +18,9 @@ public sealed class BuildCache(string folder)
     public static BuildCache OfUser { get; } = new(Environment.GetEnvironmentVariable("ARDO_SHARED_WORK")
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ardo", "content"));
 
-    /// <summary>Puts an earlier result into the step's folder, or makes it while others with the same wish wait.</summary>
+    /// <summary>
+    /// Copies a cached result into the step's folder, or runs the step and caches its result. Other builds that need the same result wait meanwhile.
+    /// </summary>
     public void FetchOrMake(string step, string stamp, StepFiles files, Action make, Action waiting)
     {
         string entry = Path.Combine(folder, $"{step}-{ContentHash.OfText([stamp])[..32]}");
@@ -32,7 +34,7 @@ public sealed class BuildCache(string folder)
         Clean(step);
     }
 
-    /// <summary>The same for one file of a step.</summary>
+    /// <summary>Returns a single cached file, or makes and caches it.</summary>
     public byte[] FetchOrMakePart(string stamp, Func<byte[]> make)
     {
         string entry = Path.Combine(folder, "parts", ContentHash.OfText([stamp])[..32]);
@@ -44,7 +46,7 @@ public sealed class BuildCache(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Nobody has made it yet.
+            // The file isn't in the cache yet.
         }
         byte[] made = make();
         try
@@ -56,7 +58,7 @@ public sealed class BuildCache(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // It costs time only.
+            // The file can't be cached, so the next build makes it again.
         }
         return made;
     }
@@ -90,7 +92,7 @@ public sealed class BuildCache(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Damaged, or just removed by another build.
+            // The entry is damaged, or another build has just deleted it.
             return false;
         }
         foreach ((string path, byte[] bytes) in made) files.Write(path, bytes);
@@ -112,7 +114,7 @@ public sealed class BuildCache(string folder)
             }
             File.WriteAllText(Path.Combine(draft, Sum), ContentHash.Of(Directory.EnumerateFiles(made, "*", SearchOption.AllDirectories)
                 .ToDictionary(file => Path.GetRelativePath(made, file).Replace('\\', '/'), File.ReadAllBytes)));
-            // What is still there was found damaged, and could not be removed then.
+            // An entry that still exists here was found damaged, and could not be deleted then.
             if (Directory.Exists(entry)) Directory.Delete(entry, recursive: true);
             Directory.Move(draft, entry);
         }
@@ -143,7 +145,7 @@ public sealed class BuildCache(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The next build tries again.
+            // The next build tries to delete it again.
         }
     }
 }

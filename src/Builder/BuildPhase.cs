@@ -1,19 +1,19 @@
 namespace Ardo.Builder;
 
 /// <summary>
-/// When a step runs: what is cheap to check comes before what is dear to paint. Steps of the same turn run side by side, and find what those of
-/// earlier ones made among their own sources.
+/// The phase in which a build step runs. Cheap checks come before expensive rendering. Steps of one phase run in parallel, and can read the files that steps of
+/// earlier phases made.
 /// </summary>
 public enum BuildPhase
 {
-    /// <summary>What the first window shows while everything else is made.</summary>
+    /// <summary>Resources of the first window, which is shown while the rest is still being built.</summary>
     FirstWindow,
 
-    /// <summary>Rows that places and songs bring along.</summary>
+    /// <summary>Table rows that are generated from places and songs.</summary>
     GeneratedTables,
     Tables,
 
-    /// <summary>Checks that need tables and texts only.</summary>
+    /// <summary>Checks that only need tables and texts.</summary>
     QuickChecks,
     Assets,
     ModelPictures,

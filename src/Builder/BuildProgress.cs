@@ -1,6 +1,6 @@
 namespace Ardo.Builder;
 
-/// <summary>Tells a game that opened before all content was made how much of it there is; the file goes when nothing is missing.</summary>
+/// <summary>Writes the build's progress to a file. A game that is started during the build shows it. Disposing deletes the file.</summary>
 public sealed class BuildProgress(string output, int steps) : IDisposable
 {
     readonly string m_file = Path.Combine(output, "painting");

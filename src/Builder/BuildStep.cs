@@ -1,12 +1,12 @@
 namespace Ardo.Builder;
 
-/// <summary>One part of the build: makes files from some sources, and runs only when one of them has changed.</summary>
+/// <summary>A step of the build: makes files from its sources, and runs only if one of them has changed.</summary>
 public abstract class BuildStep
 {
-    /// <summary>Short name; the folder of what it makes.</summary>
+    /// <summary>Short name of the step, and of the folder with its output.</summary>
     public abstract string Name { get; }
 
-    /// <summary>Files and folders below content that it reads; "folder/**/name" for all files of that name.</summary>
+    /// <summary>Source files and folders, relative to the content folder; "folder/**/name" stands for all files of that name.</summary>
     public abstract IReadOnlyList<string> Sources { get; }
 
     public virtual BuildPhase Phase => BuildPhase.Assets;

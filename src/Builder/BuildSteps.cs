@@ -8,7 +8,7 @@ using Ardo.Builder.World;
 
 namespace Ardo.Builder;
 
-/// <summary>Everything that the build makes; steps of the same turn run side by side.</summary>
+/// <summary>All steps of the build. Steps of the same phase run in parallel.</summary>
 public static class BuildSteps
 {
     public static IReadOnlyList<BuildStep> All { get; } =

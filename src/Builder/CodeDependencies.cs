@@ -2,8 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder;
 
-/// <summary>Knows what types are made from: their own code, and that of all whose names it uses. Comments don't count.</summary>
-/// <param name="folders">Where the code is.</param>
+/// <summary>
+/// Finds all source files that a type depends on: its own, and those of every type that is used there. Comments are left out, so changing them changes nothing.
+/// </summary>
+/// <param name="folders">The folders with the source code.</param>
 public sealed partial class CodeDependencies(params IEnumerable<string> folders)
 {
     const string Usings = "Usings.cs";
@@ -11,7 +13,7 @@ public sealed partial class CodeDependencies(params IEnumerable<string> folders)
     readonly ILookup<string, Source> m_files = folders.SelectMany(Files).AsParallel().AsOrdered().Select(Read)
         .ToLookup(source => source.Space);
 
-    /// <summary>All code that these types need.</summary>
+    /// <summary>Returns the code of all source files on which these types depend.</summary>
     public IEnumerable<string> CodeOf(params IEnumerable<Type> types)
     {
         HashSet<Source> found = [.. types.SelectMany(type => m_files[type.Namespace!].Where(source => source.Types.Contains(type.Name)))];
@@ -21,7 +23,7 @@ public sealed partial class CodeDependencies(params IEnumerable<string> folders)
         return found.Select(source => $"{source.Name}\n{source.Code}").Order(StringComparer.Ordinal);
     }
 
-    /// <summary>It can name what its own namespace has, and those whose names stand in it.</summary>
+    /// <summary>Returns the files that a source may depend on: those of its own namespace, and of namespaces whose last name occurs in the source.</summary>
     IEnumerable<Source> UsedBy(Source source) => m_files.Where(space => space.Key == source.Space || source.Words.Contains(space.Key.Split('.')[^1]))
         .SelectMany(space => space.Where(other => source.Words.Overlaps(other.Types) || other.Name == Usings && space.Key == source.Space));
 
@@ -36,20 +38,20 @@ public sealed partial class CodeDependencies(params IEnumerable<string> folders)
             [.. Declared().Matches(code).Select(type => type.Groups["name"].Value)], [.. Word().Matches(code).Select(word => word.Value)]);
     }
 
-    /// <summary>A file with its namespace, what it declares, and all words in it.</summary>
+    /// <summary>A source file with its namespace, the types that it declares, and all words in it.</summary>
     sealed record Source(string Name, string Space, string Code, HashSet<string> Types, HashSet<string> Words);
 
-    /// <summary>Texts are found as well, for a comment's beginning may stand in them.</summary>
+    /// <summary>Also matches string literals, because "//" inside a string begins no comment.</summary>
     [GeneratedRegex("""
         "{3}[\s\S]*?"{3}|@\$?"(?:""|[^"])*"|"(?:\\.|[^"\\\n])*"|'(?:\\.|[^'\\\n])+'|(?<comment>//[^\n]*)
         """, RegexOptions.IgnorePatternWhitespace)]
     private static partial Regex Comment();
 
-    /// <summary>What a folder's files use without saying so is their own, too.</summary>
+    /// <summary>Matches the namespace of a file. A file of global usings declares none, so the namespace of its first static import counts.</summary>
     [GeneratedRegex(@"^(?:namespace (?<name>[\w.]+)|global using static (?<name>[\w.]+)\.\w+);", RegexOptions.Multiline)]
     private static partial Regex Space();
 
-    /// <summary>Types, and methods that extend others: those are called without the name of their type.</summary>
+    /// <summary>Matches types, and extension methods, which are called without the name of their type.</summary>
     [GeneratedRegex(@"^(?:[a-z]+ )*(?:class|struct|interface|enum|record) (?<name>\w+)|(?<name>\w+)(?:<\w+>)?\(this ", RegexOptions.Multiline)]
     private static partial Regex Declared();
 

@@ -2,17 +2,18 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder;
 
-/// <summary>A stamp of the code that a step runs, so that work on one part of the builder makes no other part run again.</summary>
+/// <summary>Returns a hash of the code that a build step runs. A change in one part of the builder thus doesn't rerun the steps of other parts.</summary>
 public static partial class CodeHash
 {
     static readonly string s_source = ProjectFolder.Find("src");
 
-    /// <summary>What lies right in the builder's folder starts steps, and makes nothing.</summary>
+    /// <summary>The files directly in the builder's folder are left out: they only run the steps and don't influence the output.</summary>
     static readonly Lazy<CodeDependencies> s_book = new(() =>
         new([.. Directory.EnumerateDirectories(Path.Combine(s_source, "Builder")), Path.Combine(s_source, "Schema"), Path.Combine(s_source, "Wire")]));
 
-    /// <param name="step">Its kind.</param>
-    /// <param name="sources">What it reads. Only what its own tables can hold matters: places stay as they are when another has a new value.</param>
+    /// <param name="step">The step's class.</param>
+    /// <param name="sources">The step's sources. Only the definitions of the tables among them count, so a new field in another table doesn't rerun the
+    /// step.</param>
     public static string OfStep(Type step, IReadOnlyList<string> sources)
     {
         if (step.Assembly != typeof(BuildStep).Assembly || step.Namespace == typeof(BuildStep).Namespace) return step.Module.ModuleVersionId.ToString();
@@ -22,10 +23,10 @@ public static partial class CodeHash
             : ContentHash.OfText(TableDefinitions.Of(sources.Where(source => source.StartsWith("tables/", StringComparison.Ordinal)))));
     }
 
-    /// <summary>The same for what makes a single part of a step's work.</summary>
+    /// <summary>Returns the hash of the code of the types that make a single file of a step.</summary>
     public static string Of(params IEnumerable<Type> makers) => ContentHash.OfText(s_book.Value.CodeOf(makers));
 
-    /// <summary>What game and realm say to each other is no content; only the definitions are used by tables, too.</summary>
+    /// <summary>Matches definitions of network messages, which don't influence content. Only the shared definitions are used by tables, too.</summary>
     [GeneratedRegex(@"\bardo_msg(?!_define)\w*\.thrift$")]
     private static partial Regex Messages();
 }

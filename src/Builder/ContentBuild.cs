@@ -4,8 +4,8 @@ using Ardo.Wire;
 
 namespace Ardo.Builder;
 
-/// <summary>One run of the builder: the steps whose sources changed, then the archives that they touch.</summary>
-/// <param name="shared">Where results of other working copies are; by default the user's own folder.</param>
+/// <summary>One run of the builder: runs the steps whose sources changed, then writes the archives that contain their output.</summary>
+/// <param name="shared">The cache of results from other working copies; null for the one in the user's folder.</param>
 public sealed class ContentBuild(string content, string output, IReadOnlyList<BuildStep> steps, BuildCache? shared = null)
 {
     readonly string m_made = Path.Combine(Path.GetDirectoryName(output) ?? ".", "made-" + Path.GetFileName(output));
@@ -27,7 +27,7 @@ public sealed class ContentBuild(string content, string output, IReadOnlyList<Bu
             Parallel.For(0, turn.Length, i => fine[i] = RunStep(turn[i], log));
             if (fine.Contains(false)) return false;
             if (progress is null || turn[0].Phase != BuildPhase.FirstWindow) continue;
-            // The game's window can open now, and shows how far the rest is.
+            // With the resources packed so far the game can already open its window, where it shows the progress of the build.
             packer.PackFirst(log);
             m_progress = progress;
             progress.Report(m_done);

@@ -1,11 +1,11 @@
 namespace Ardo.Builder;
 
-/// <summary>A fault in a source file, told with the place where it stands.</summary>
+/// <summary>An error in a source file, with its file and line.</summary>
 public sealed class ContentError(string file, int line, string message) : Exception(message)
 {
     public string File { get; } = file;
     public int Line { get; } = line;
 
-    /// <summary>The form that editors and build logs turn into a link.</summary>
+    /// <summary>Returns the error in the format that editors and build logs turn into a link.</summary>
     public override string ToString() => Line > 0 ? $"{File}({Line}): error: {Message}" : $"{File}: error: {Message}";
 }

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Ardo.Builder;
 
-/// <summary>A short text that changes whenever one of some files does.</summary>
+/// <summary>Computes hashes of files and texts, by which the build detects changes.</summary>
 public static class ContentHash
 {
     public static string Of(IEnumerable<string> paths)
@@ -19,7 +19,7 @@ public static class ContentHash
         return Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())));
     }
 
-    /// <summary>Of files in memory, by their names.</summary>
+    /// <summary>Returns the hash of files in memory, given by name.</summary>
     public static string Of(IReadOnlyDictionary<string, byte[]> files) =>
         OfText(files.OrderBy(f => f.Key, StringComparer.Ordinal).Select(f => $"{f.Key} {Convert.ToHexString(SHA256.HashData(f.Value))}"));
 

@@ -1,11 +1,13 @@
 namespace Ardo.Builder;
 
-/// <summary>Clears used buffers away early. On a machine with much memory they would pile up to several gigabytes before anybody did.</summary>
+/// <summary>
+/// Runs the garbage collector after every 200 MiB of new memory. On machines with much memory, unused image buffers would otherwise grow to several gigabytes.
+/// </summary>
 public static class MemoryWatchdog
 {
     const long Much = 200 << 20;
 
-    /// <summary>Goes on until the program ends, on a thread of its own, as all others are busy.</summary>
+    /// <summary>Starts a thread of its own, which runs until the program ends. The thread pool is fully used by the build steps.</summary>
     public static void Start() => new Thread(Watch) { IsBackground = true, Priority = ThreadPriority.AboveNormal }.Start();
 
     static void Watch()

@@ -1,9 +1,9 @@
 namespace Ardo.Builder;
 
-/// <summary>Finds the project's folders from wherever the program runs.</summary>
+/// <summary>Finds folders of the project, whatever the working directory is.</summary>
 public static class ProjectFolder
 {
-    /// <summary>The folder of that name beside the solution file, searched upwards from here and from the program.</summary>
+    /// <summary>Returns the folder of that name beside the solution file, which is searched upwards from the working directory and from the program.</summary>
     public static string Find(string name)
     {
         foreach (string start in new[] { Directory.GetCurrentDirectory(), AppContext.BaseDirectory })

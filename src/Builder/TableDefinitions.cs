@@ -2,13 +2,13 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder;
 
-/// <summary>What tables can hold: the definitions of their rows, with all that these use and nothing else.</summary>
+/// <summary>Finds the schema definitions that a table depends on: its row type and all types that the row type uses.</summary>
 static partial class TableDefinitions
 {
     static readonly Lazy<Dictionary<string, string>> s_all = new(() =>
         Directory.EnumerateFiles(Path.Combine(ProjectFolder.Find("src"), "Schema", "Idl"), "*.thrift").SelectMany(Read).ToDictionary());
 
-    /// <param name="tables">"tables/dungeon.txt"; the rows of "tables/wars@unit.txt" are units.</param>
+    /// <param name="tables">The table files. "tables/dungeon.txt" has rows of the type dungeon, "tables/wars@unit.txt" of the type unit.</param>
     public static IEnumerable<string> Of(IEnumerable<string> tables)
     {
         List<string> found = [.. tables.Select(table => Path.GetFileNameWithoutExtension(table).Split('@')[^1]).Select(table => $"{table}_meta.{table}_data")

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Ardo.Generators;
 
-/// <summary>Makes the orders in which managers are called out of Steps.txt.</summary>
+/// <summary>Generates methods that call the managers in the order given in Steps.txt.</summary>
 [Generator]
 public sealed class CallOrderGenerator() : TableGenerator("Steps.txt")
 {

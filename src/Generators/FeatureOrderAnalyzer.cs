@@ -7,7 +7,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Ardo.Generators;
 
-/// <summary>Refuses that a feature knows one above it. Rooms.txt of the project has their order.</summary>
+/// <summary>Reports an error when a feature uses another one that depends on it. Rooms.txt of the project defines the order of the features.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class FeatureOrderAnalyzer : DiagnosticAnalyzer
 {
@@ -33,7 +33,7 @@ public sealed class FeatureOrderAnalyzer : DiagnosticAnalyzer
         context.RegisterSyntaxNodeAction(node => Look(node, floors), SyntaxKind.IdentifierName);
     }
 
-    /// <summary>A line for each floor, from the ground up, with all that stand on it.</summary>
+    /// <summary>Reads the order: each line holds features of the same level, the lowest level first.</summary>
     static Dictionary<string, int> Read(SourceText? text) => (text?.Lines ?? Enumerable.Empty<TextLine>()).Select(static line => line.ToString())
         .Where(static line => line.Length > 0 && line[0] != '#').SelectMany(static (line, floor) => line.Split(' ').Select(room => (room, floor)))
         .ToDictionary(static entry => entry.room, static entry => entry.floor);
@@ -48,7 +48,7 @@ public sealed class FeatureOrderAnalyzer : DiagnosticAnalyzer
         context.ReportDiagnostic(Diagnostic.Create(s_above, name.GetLocation(), name.Identifier.ValueText, own));
     }
 
-    /// <summary>The feature whose file this is.</summary>
+    /// <summary>Returns the feature that a file belongs to, from its namespace.</summary>
     static string? RoomOf(SyntaxNode node)
     {
         string space = node.SyntaxTree.GetRoot().ChildNodes().OfType<FileScopedNamespaceDeclarationSyntax>().FirstOrDefault()?.Name.ToString() ?? "";

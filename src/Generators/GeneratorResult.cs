@@ -5,7 +5,8 @@ using Microsoft.CodeAnalysis.Text;
 namespace Ardo.Generators;
 
 /// <summary>
-/// What the tables of one kind give: code, and errors at their lines. It is equal where nothing in it has changed, so that nothing is compiled again.
+/// The source code and errors that a generator produces from its tables. Results with equal content are equal, so that unchanged tables cause no new
+/// compilation.
 /// </summary>
 public sealed class GeneratorResult : IEquatable<GeneratorResult>
 {
@@ -19,7 +20,7 @@ public sealed class GeneratorResult : IEquatable<GeneratorResult>
 
     public void Report(TableRow row, string fault) => m_faults.Add((row.Path, row.Number, fault));
 
-    /// <summary>Makes something of a row; null, and an error at its line, when the row names what there is not.</summary>
+    /// <summary>Runs a function for a table row. If the row is invalid, reports an error at its line and returns null.</summary>
     public T? Make<T>(TableRow row, Func<T> make)
         where T : class
     {

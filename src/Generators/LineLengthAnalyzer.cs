@@ -6,7 +6,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Ardo.Generators;
 
-/// <summary>Refuses lines that are longer than .editorconfig allows.</summary>
+/// <summary>Reports lines that are longer than .editorconfig allows.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class LineLengthAnalyzer : DiagnosticAnalyzer
 {
@@ -33,7 +33,7 @@ public sealed class LineLengthAnalyzer : DiagnosticAnalyzer
                 context.ReportDiagnostic(Diagnostic.Create(s_tooLong, Location.Create(context.Tree, line.Span), line.End - line.Start, most));
     }
 
-    /// <summary>What is quoted as it is, over several lines or without a space, can't be broken.</summary>
+    /// <summary>Whether the line ends in a string that can't be broken: a raw string, or one without spaces.</summary>
     static bool IsOneText(SyntaxTreeAnalysisContext context, TextLine line)
     {
         SyntaxToken last = context.Tree.GetRoot(context.CancellationToken).FindToken(Math.Min(line.Start + 100, line.End));

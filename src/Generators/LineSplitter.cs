@@ -1,9 +1,9 @@
 namespace Ardo.Generators;
 
-/// <summary>Cuts the lines of the text tables.</summary>
+/// <summary>Splits lines of the text tables.</summary>
 static class LineSplitter
 {
-    /// <summary>What stands before and after the first such mark; one part where there is none.</summary>
+    /// <summary>Returns the parts before and after the first separator, or the whole text if there is none.</summary>
     public static string[] Halves(string text, string mark)
     {
         int place = text.IndexOf(mark, StringComparison.Ordinal);
@@ -12,14 +12,14 @@ static class LineSplitter
 
     public static string[] Split(string text, string by) => [.. text.Split([by], StringSplitOptions.None).Select(part => part.Trim())];
 
-    /// <summary>What stands in the first brackets.</summary>
+    /// <summary>Returns the text inside the first pair of brackets; empty if there is none.</summary>
     public static string Inside(string text)
     {
         int open = text.IndexOf('('), end = text.IndexOf(')');
         return open < 0 ? "" : end < open ? throw new TableException("A bracket is missing.") : text.Substring(open + 1, end - open - 1);
     }
 
-    /// <summary>Parts between commas that stand outside of angle brackets.</summary>
+    /// <summary>Splits at commas, except for those inside angle brackets.</summary>
     public static IEnumerable<string> Items(string text)
     {
         int start = 0, depth = 0;

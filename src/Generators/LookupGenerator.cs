@@ -3,7 +3,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Ardo.Generators;
 
-/// <summary>Makes the operations that look a picture, text, colour or number up by a game value out of all Lookups.txt.</summary>
+/// <summary>Generates methods from all Lookups.txt tables that map a game value to a sprite, text, colour or number.</summary>
 [Generator]
 public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
 {
@@ -15,7 +15,7 @@ public sealed class LookupGenerator() : TableGenerator("Lookups.txt")
             if (code.Make(head, () => LookupHeader.Parse(head.Text, types)) is not { } lookup) continue;
             (TableRow Row, string[] Words)[] cells =
                 [.. values.Select(row => (row, code.Make(row, () => lookup.Row(row.Text, types)))).Where(row => row.Item2 is not null)!];
-            // An operation joins the class that the game has of this name; without one it makes it.
+            // The methods become part of the class with this name; if there is none, it is generated.
             INamedTypeSymbol? owner = types.Find(lookup.Owner);
             lookups.Append($"namespace {owner?.ContainingNamespace.ToDisplayString() ?? "Ardo.Core"}\n{{\n");
             bool extends = types.IsElsewhere(owner);

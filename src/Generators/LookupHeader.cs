@@ -3,7 +3,7 @@ using static Ardo.Generators.LineSplitter;
 
 namespace Ardo.Generators;
 
-/// <summary>The first line of a lookup: its class, what is looked up, and an operation for each column.</summary>
+/// <summary>The first line of a lookup table: the class, the parameters, and a method for each column.</summary>
 public sealed class LookupHeader
 {
     static readonly Regex s_head = new(@"^(?<owner>\w+) (?<keys>[^:]+): (?<operations>.+)$", RegexOptions.Compiled);
@@ -32,10 +32,10 @@ public sealed class LookupHeader
         return lookup;
     }
 
-    /// <summary>Whether a row stands for every value that no other one names.</summary>
+    /// <summary>Whether a row is the default for all values without a row of their own.</summary>
     public static bool IsRest(string row) => Words(row)[0] is var values && (values == "false" || values.All(letter => letter is '*' or '/'));
 
-    /// <summary>The pattern of a row and the result of each column, in C#.</summary>
+    /// <summary>Returns the row's pattern and the result for each column as C# code.</summary>
     public string[] Row(string text, TypeResolver types)
     {
         string[] words = Words(text);
@@ -43,7 +43,7 @@ public sealed class LookupHeader
         return [Pattern(words[0], types), .. Operations.Select((operation, i) => operation.Value(words[i + 1], types))];
     }
 
-    /// <summary>"Monster,Boss" for one key, "Archer/male" for two; "*" is any.</summary>
+    /// <summary>Converts "Monster,Boss" for one parameter or "Archer/male" for two into a C# pattern; "*" matches any value.</summary>
     string Pattern(string text, TypeResolver types)
     {
         if (text == "*") return "_";

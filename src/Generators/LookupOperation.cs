@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Generators;
 
-/// <summary>A column of a lookup: an operation, and how its results are written.</summary>
+/// <summary>A column of a lookup table: the method to generate and the format of its results.</summary>
 public sealed class LookupOperation
 {
     static readonly Regex s_number = new(@"^-?\d+$", RegexOptions.Compiled);
@@ -11,13 +11,13 @@ public sealed class LookupOperation
     readonly string m_kind;
     readonly string m_key;
 
-    /// <param name="text">Its kind, if it has one, and its name: "text.GetName".</param>
-    /// <param name="key">The name of the value that is looked up.</param>
+    /// <param name="text">The result type, if it isn't a string, and the method's name, as in "text.GetName".</param>
+    /// <param name="key">The name of the parameter that is looked up.</param>
     public LookupOperation(string text, string key, TypeResolver types)
     {
         int dot = text.LastIndexOf('.');
         m_key = key;
-        // Some differ only in where the content check looks for them.
+        // These types all mean a string in the code; they only tell the content check which assets to look for.
         m_kind = dot < 0 || text.Substring(0, dot) is "file" or "picture" or "figure" or "word" ? "string" : text.Substring(0, dot);
         Name = text.Substring(dot + 1);
         Type = m_kind switch
@@ -33,7 +33,7 @@ public sealed class LookupOperation
 
     public string Type { get; }
 
-    /// <summary>The result in C#; nothing where the row leaves it to the others.</summary>
+    /// <summary>Returns the result as C# code; empty for "-", which leaves the value to the default row.</summary>
     public string Value(string text, TypeResolver types) => text == "-" ? "" : m_kind switch
     {
         "string" when text == "=" => $"{m_key}.ToString()",

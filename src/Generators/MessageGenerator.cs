@@ -5,11 +5,11 @@ using Microsoft.CodeAnalysis;
 
 namespace Ardo.Generators;
 
-/// <summary>Makes the message codes, categories, records and posters out of all Messages.txt.</summary>
+/// <summary>Generates the message codes, categories, records and posting methods from all Messages.txt tables.</summary>
 [Generator]
 public sealed class MessageGenerator() : TableGenerator("Messages.txt")
 {
-    /// <summary>Begins the line of a message that lacks whoever posts or hears it; the content build asks for the others.</summary>
+    /// <summary>Prefix of messages without a sender or a receiver. For all others the content check requires both.</summary>
     const string ALONE = "alone ";
 
     static readonly Regex s_block = new(@"^\[(?<name>\w+) (?<number>\d+)(?<shared> shared)?\]$", RegexOptions.Compiled);
@@ -19,7 +19,7 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
         StringBuilder codes = new(), categories = new(), records = new(), posters = new();
         HashSet<string> names = [], numbers = [];
         int next = 0, last = 0, highest = 0;
-        // The codes of all messages stand together, in the project that others are built on; a record is made where its types are.
+        // The codes of all projects are generated in the base project, but each record in the project that defines its field types.
         bool extends = types.Find("Ardo.Core.eMESSAGE_CODE") is not null;
         string file = "";
         foreach (TableRow row in rows)

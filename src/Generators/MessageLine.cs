@@ -2,12 +2,12 @@ using static Ardo.Generators.LineSplitter;
 
 namespace Ardo.Generators;
 
-/// <summary>One message of the table: its code, its record and what posts it.</summary>
+/// <summary>A line of a Messages.txt table: a message's code, its record and the methods that post it.</summary>
 public sealed class MessageLine
 {
     public string Code { get; private set; } = "";
 
-    /// <summary>Null where the code has no record.</summary>
+    /// <summary>Null if the message has no record.</summary>
     public string? Record { get; private set; }
 
     public List<Variable> Fields { get; private set; } = [];

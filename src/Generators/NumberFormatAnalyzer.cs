@@ -6,12 +6,13 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Ardo.Generators;
 
-/// <summary>Refuses whole numbers that a window writes in its own way; .editorconfig says where.</summary>
+/// <summary>Reports integers that a window formats by itself, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor s_ownWay = new(
-        "ARDO0204", "Number in a form of its own", "Say.Number, Say.Of, Say.Price and Say.Amount write numbers, so that they read alike everywhere", "Style",
+        "ARDO0204", "Number in a form of its own",
+        "UiFormat.Number, UiFormat.Of, UiFormat.Price and UiFormat.Amount write numbers, so that they read alike everywhere", "Style",
         DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [s_ownWay];
@@ -24,7 +25,7 @@ public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
         context.RegisterSyntaxNodeAction(LookAtText, SyntaxKind.InterpolationFormatClause);
     }
 
-    /// <summary>count.ToString("n0"), also behind a question mark</summary>
+    /// <summary>Finds calls such as count.ToString("n0") and count?.ToString("n0").</summary>
     static void LookAtCall(SyntaxNodeAnalysisContext context)
     {
         InvocationExpressionSyntax call = (InvocationExpressionSyntax)context.Node;
@@ -34,7 +35,7 @@ public sealed class NumberFormatAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
     }
 
-    /// <summary>{count:n0}</summary>
+    /// <summary>Finds interpolations such as {count:n0}.</summary>
     static void LookAtText(SyntaxNodeAnalysisContext context)
     {
         if (IsNumber(((InterpolationFormatClauseSyntax)context.Node).FormatStringToken.ValueText))

@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Ardo.Generators;
 
-/// <summary>Makes the operations that only fill a message and send it out of all Requests.txt.</summary>
+/// <summary>Generates the methods that fill a message and send it, from all Requests.txt tables.</summary>
 [Generator]
 public sealed class RequestGenerator() : TableGenerator("Requests.txt")
 {
@@ -17,7 +17,7 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
         bool extends = types.IsElsewhere(types.Find("Ardo.Net.NetworkManager"));
         foreach (TableRow row in rows)
             if (code.Make(row, () => Request(row.Text, types, extends ? "network." : "")) is { } request) requests.Append(row.Mark).AppendLine(request);
-        // Lines say what is sent while the player is in the world; that he is there, they needn't say.
+        // Nullable warnings are off, because the expressions in the tables assume that the player's character exists.
         code.Add("Requests", $$"""
             #nullable disable warnings
             using System.Collections.Generic;
@@ -75,6 +75,6 @@ public sealed class RequestGenerator() : TableGenerator("Requests.txt")
         return request.Append(" }").ToString();
     }
 
-    /// <summary>Writes out the names of managers and models.</summary>
+    /// <summary>Replaces the names of managers and data models by their full names.</summary>
     static string UseKnown(string line, TypeResolver types) => s_manager.Replace(line, name => types.Whole(name.Value));
 }

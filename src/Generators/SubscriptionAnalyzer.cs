@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Ardo.Generators;
 
-/// <summary>Refuses a subscription that nobody can end; .editorconfig says where.</summary>
+/// <summary>Reports subscriptions whose result is discarded, so that they can never be ended, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class SubscriptionAnalyzer : DiagnosticAnalyzer
 {
@@ -19,7 +19,7 @@ public sealed class SubscriptionAnalyzer : DiagnosticAnalyzer
     {
         context.ConfigureGeneratedCodeAnalysis(GeneratedCodeAnalysisFlags.None);
         context.EnableConcurrentExecution();
-        // Also what stands behind an arrow.
+        // Expression statements include the bodies of expression-bodied methods and lambdas.
         context.RegisterOperationAction(Look, OperationKind.ExpressionStatement);
     }
 
@@ -31,6 +31,6 @@ public sealed class SubscriptionAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(s_thrownAway, call.Syntax.GetLocation()));
     }
 
-    /// <summary>m_count.Subscribe(…): what belongs to the listener ends with it.</summary>
+    /// <summary>Whether the observed object is a member of this class, as in m_count.Subscribe(…). Such a subscription ends with its subscriber.</summary>
     static bool IsOwn(IOperation? heard) => heard is IMemberReferenceOperation { Instance: IInstanceReferenceOperation };
 }

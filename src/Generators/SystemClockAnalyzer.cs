@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Ardo.Generators;
 
-/// <summary>Refuses the machine's clock where there is another one; .editorconfig says where.</summary>
+/// <summary>Reports uses of the system clock in code that must use the server's clock, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class SystemClockAnalyzer : DiagnosticAnalyzer
 {

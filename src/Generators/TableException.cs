@@ -1,4 +1,4 @@
 namespace Ardo.Generators;
 
-/// <summary>Something in a line that can't be as it stands.</summary>
+/// <summary>An error in a table line; the message is shown to the developer.</summary>
 public sealed class TableException(string message) : Exception(message);

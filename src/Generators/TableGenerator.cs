@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis.Text;
 
 namespace Ardo.Generators;
 
-/// <summary>Makes code out of all text tables of one name, wherever in the project they are.</summary>
+/// <summary>Base class of generators that create code from all text tables with a given file name.</summary>
 public abstract class TableGenerator(string table) : IIncrementalGenerator
 {
     public void Initialize(IncrementalGeneratorInitializationContext context) =>
@@ -26,7 +26,7 @@ public abstract class TableGenerator(string table) : IIncrementalGenerator
 
     protected abstract void Write(GeneratorResult code, TableRow[] rows, TypeResolver types);
 
-    /// <summary>Each row that is not indented, with the indented ones below it.</summary>
+    /// <summary>Returns each line that isn't indented, with the indented lines below it.</summary>
     protected static IEnumerable<(TableRow Head, TableRow[] Rows)> Blocks(GeneratorResult code, TableRow[] rows)
     {
         for (int i = 0, end; i < rows.Length; i = end)

@@ -1,6 +1,6 @@
 namespace Ardo.Generators;
 
-/// <summary>A line of a text table that says something.</summary>
+/// <summary>A line of a text table that is neither empty nor a comment.</summary>
 public sealed class TableRow
 {
     public TableRow(string path, int number, string line, bool isOwn)
@@ -14,16 +14,16 @@ public sealed class TableRow
 
     public string Path { get; }
 
-    /// <summary>Its file belongs to this project, and not to one that is built on it.</summary>
+    /// <summary>Whether the table belongs to this project, and not to one that depends on it.</summary>
     public bool IsOwn { get; }
 
-    /// <summary>Its place in the file, from 0.</summary>
+    /// <summary>The line's index in the file, from 0.</summary>
     public int Number { get; }
 
     public bool IsIndented { get; }
 
     public string Text { get; }
 
-    /// <summary>Lets the compiler tell this line for mistakes in the code below it.</summary>
+    /// <summary>A #line directive, so that the compiler reports errors in the generated code at this table line.</summary>
     public string Mark => $"#line {Number + 1} \"{Path}\"\n";
 }

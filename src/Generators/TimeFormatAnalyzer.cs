@@ -7,12 +7,13 @@ using Microsoft.CodeAnalysis.Diagnostics;
 
 namespace Ardo.Generators;
 
-/// <summary>Refuses dates and clocks that a window writes in its own way; .editorconfig says where.</summary>
+/// <summary>Reports dates and times that a window formats by itself, as configured in .editorconfig.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
 {
     static readonly DiagnosticDescriptor s_ownWay = new(
-        "ARDO0202", "Time in a form of its own", "Say.Day, Say.Hour, Say.Moment, Say.Span and Say.Clock write times, so that they read alike everywhere",
+        "ARDO0202", "Time in a form of its own",
+        "UiFormat.Day, UiFormat.Hour, UiFormat.Moment, UiFormat.Span and UiFormat.Clock write times, so that they read alike everywhere",
         "Style",
         DiagnosticSeverity.Warning, isEnabledByDefault: false);
 
@@ -29,7 +30,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
         context.RegisterSyntaxNodeAction(LookAtPart, SyntaxKind.SimpleMemberAccessExpression);
     }
 
-    /// <summary>time.ToString("HH:mm"), also where the form has a name or is one of two</summary>
+    /// <summary>Finds calls such as time.ToString("HH:mm"), also with a constant or a conditional expression as format.</summary>
     static void LookAtCall(SyntaxNodeAnalysisContext context)
     {
         InvocationExpressionSyntax call = (InvocationExpressionSyntax)context.Node;
@@ -39,7 +40,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
             context.ReportDiagnostic(Diagnostic.Create(s_ownWay, call.GetLocation()));
     }
 
-    /// <summary>{time:HH:mm}, and {seconds / 60}:{seconds % 60:00}</summary>
+    /// <summary>Finds interpolations such as {time:HH:mm} and {seconds / 60}:{seconds % 60:00}.</summary>
     static void LookAtText(SyntaxNodeAnalysisContext context)
     {
         SyntaxList<InterpolatedStringContentSyntax> parts = ((InterpolatedStringExpressionSyntax)context.Node).Contents;
@@ -50,7 +51,7 @@ public sealed class TimeFormatAnalyzer : DiagnosticAnalyzer
                 context.ReportDiagnostic(Diagnostic.Create(s_ownWay, part.GetLocation()));
     }
 
-    /// <summary>left.Seconds: only a clock of its own takes them apart</summary>
+    /// <summary>Finds uses of TimeSpan.Seconds and the like, which are only needed for custom formats.</summary>
     static void LookAtPart(SyntaxNodeAnalysisContext context)
     {
         MemberAccessExpressionSyntax part = (MemberAccessExpressionSyntax)context.Node;

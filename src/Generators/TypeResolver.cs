@@ -5,10 +5,10 @@ using Microsoft.CodeAnalysis;
 
 namespace Ardo.Generators;
 
-/// <summary>Finds the types that a table names, and looks at no others, so that a table costs next to nothing while code is written.</summary>
+/// <summary>Finds types by the names in a table. Looks up only these names, so that the generators stay fast while code is edited.</summary>
 public sealed class TypeResolver(Compilation compilation)
 {
-    /// <summary>The tables name many types more than once, so their generators look each up together.</summary>
+    /// <summary>Results per compilation, shared by all generators because many names occur in several tables.</summary>
     static readonly ConditionalWeakTable<Compilation, ConcurrentDictionary<string, INamedTypeSymbol?>> s_found = new();
 
     static readonly Regex s_name = new(@"(?<![\w.])@?[A-Za-z_][\w.]*", RegexOptions.Compiled);
@@ -19,7 +19,7 @@ public sealed class TypeResolver(Compilation compilation)
         "Action", "DateTime", "DayOfWeek", "Dictionary", "IEnumerable", "List", "Vector3",
     ];
 
-    /// <summary>What other generators make is not in the compilation that a generator sees.</summary>
+    /// <summary>This type comes from another generator, so it isn't part of the compilation that generators see.</summary>
     const string WINDOWS = "eUI_TYPE";
 
     readonly ConcurrentDictionary<string, INamedTypeSymbol?> m_found = s_found.GetOrCreateValue(compilation);
@@ -28,7 +28,7 @@ public sealed class TypeResolver(Compilation compilation)
         .Where(assembly => assembly.Name.StartsWith("Ardo.", StringComparison.Ordinal))
         .SelectMany(assembly => Within(assembly.GlobalNamespace))]);
 
-    /// <summary>The type expression with whole names, or null with the first name that stands for no type.</summary>
+    /// <summary>Returns the type expression with fully qualified names, or null and the first name for which there is no type.</summary>
     public string? Resolve(string expression, out string missing)
     {
         string unknown = "";
@@ -44,12 +44,12 @@ public sealed class TypeResolver(Compilation compilation)
         return unknown == "" ? whole : null;
     }
 
-    /// <summary>The type expression with whole names.</summary>
+    /// <summary>Returns the type expression with fully qualified names.</summary>
     public string Whole(string expression) => Resolve(expression, out string missing) ?? throw Missing(missing);
 
     public INamedTypeSymbol Get(string name) => Find(name) ?? throw Missing(name);
 
-    /// <summary>A member of a type, both with whole names; what is made elsewhere is left to the compiler.</summary>
+    /// <summary>Returns the fully qualified name of a type's member. Members of generated types can't be checked here; the compiler does that.</summary>
     public string Member(string type, string name)
     {
         string whole = Whole(type);
@@ -57,7 +57,7 @@ public sealed class TypeResolver(Compilation compilation)
         return $"{whole}.{name}";
     }
 
-    /// <summary>Whether the type, or one that it is made from, has a member of this name.</summary>
+    /// <summary>Whether the type or one of its base types has a member with this name.</summary>
     public static bool Has(ITypeSymbol? type, string member)
     {
         for (; type is not null; type = type.BaseType)
@@ -66,7 +66,8 @@ public sealed class TypeResolver(Compilation compilation)
     }
 
     /// <summary>
-    /// The type of this name, which may begin with those around it ("GuildUI.ePAGE", "Data.Quest"); of several the one with the shortest whole name.
+    /// Finds a type by its name, which can include namespaces or outer types ("GuildUI.ePAGE", "Data.Quest"). If several match, returns the one with the
+    /// shortest full name.
     /// </summary>
     public INamedTypeSymbol? Find(string name) => m_found.GetOrAdd(name, Search);
 
@@ -75,7 +76,7 @@ public sealed class TypeResolver(Compilation compilation)
             && $".{found.ToDisplayString()}".EndsWith($".{name}", StringComparison.Ordinal))
         .OrderBy(found => found.ToDisplayString().Length).FirstOrDefault();
 
-    /// <summary>It is a part of what this project is built on, so nothing can join it but extensions.</summary>
+    /// <summary>Whether the type is defined in another project, so that this project can only add extensions to it.</summary>
     public bool IsElsewhere(INamedTypeSymbol? type) => type is not null
         && !SymbolEqualityComparer.Default.Equals(type.ContainingAssembly, compilation.Assembly);
 
@@ -85,7 +86,7 @@ public sealed class TypeResolver(Compilation compilation)
         compilation.GetSymbolsWithName(name, SymbolFilter.Type).OfType<INamedTypeSymbol>()
             .Concat(m_libraries.Value.SelectMany(space => space.GetTypeMembers(name)));
 
-    /// <summary>A type within one of a library.</summary>
+    /// <summary>Finds a nested type of a referenced project.</summary>
     IEnumerable<INamedTypeSymbol> Inner(string name) =>
         name.LastIndexOf('.') is > 0 and int dot && Find(name.Substring(0, dot)) is { } outer && IsElsewhere(outer)
             ? outer.GetTypeMembers(name.Substring(dot + 1)) : [];

@@ -1,6 +1,6 @@
 namespace Ardo.Generators;
 
-/// <summary>A typed name: a record's field, or what a poster is given for one.</summary>
+/// <summary>A field of a record or a parameter of a posting method.</summary>
 public sealed class Variable(string type, string name, string? source)
 {
     public string Type => type;

@@ -4,7 +4,7 @@ using Microsoft.CodeAnalysis;
 
 namespace Ardo.Generators;
 
-/// <summary>Makes the window types and the table of their templates out of Windows.txt.</summary>
+/// <summary>Generates the window types and the list of their templates from Windows.txt.</summary>
 [Generator]
 public sealed class WindowGenerator() : TableGenerator("Windows.txt")
 {

@@ -2,7 +2,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm;
 
-/// <summary>Held by the one process that runs a realm's data; others read there where it listens.</summary>
+/// <summary>A lock held by the process that uses a data folder. Other processes can read there on which ports its realm listens.</summary>
 public sealed class DataLock : IDisposable
 {
     const int Attempts = 100;
@@ -16,8 +16,8 @@ public sealed class DataLock : IDisposable
         m_ports = ports;
     }
 
-    /// <summary>Takes the lock, or gives the game port and the web port of the realm that holds it.</summary>
-    /// <exception cref="StoreException">Somebody holds it who says nothing, or nothing can be written there.</exception>
+    /// <summary>Takes the lock. If another realm holds it, returns null and that realm's game port and web port.</summary>
+    /// <exception cref="StoreException">The process that holds the lock doesn't answer, or the folder isn't writable.</exception>
     public static DataLock? TryTake(string folder, out int[] running)
     {
         running = [];
@@ -35,7 +35,7 @@ public sealed class DataLock : IDisposable
             {
                 throw StoreException.Unwritable(folder, e);
             }
-            // The other process may still be starting, or just ending.
+            // The other process may still be starting or just ending, so try again.
             if (ReadPorts(folder) is { } ports)
             {
                 running = ports;
@@ -47,18 +47,18 @@ public sealed class DataLock : IDisposable
         }
     }
 
-    /// <summary>What tells one build of the realm from another.</summary>
+    /// <summary>Identifies the build of the program.</summary>
     static string Version { get; } = typeof(DataLock).Assembly.ManifestModule.ModuleVersionId.ToString("N");
 
-    /// <summary>Whether the realm that listens there is of the same version as this game.</summary>
+    /// <summary>Whether the realm that uses the folder was started from the same build.</summary>
     internal static bool IsOwnVersion(string folder) => ReadWords(folder) is [_, _, var version] && version == Version;
 
-    /// <summary>Where the realm of a folder listens; null while none does.</summary>
+    /// <summary>Returns the game port and web port of the realm that uses the folder; null if there is none.</summary>
     public static int[]? ReadPorts(string folder) =>
         ReadWords(folder) is [var first, var second, ..] && ushort.TryParse(first, out ushort game) && ushort.TryParse(second, out ushort web)
             ? [game, web] : null;
 
-    /// <exception cref="StoreException">Another user's realm listens there, and only that user may read where.</exception>
+    /// <exception cref="StoreException">The realm belongs to another user of this computer.</exception>
     static string[] ReadWords(string folder)
     {
         try
@@ -75,10 +75,12 @@ public sealed class DataLock : IDisposable
         }
     }
 
-    /// <summary>Whoever could read it could hold it, too, and keep games from finding the realm.</summary>
+    /// <summary>
+    /// Writes the ports to a file that only this user can read. Another user could otherwise keep the file locked, so that clients wouldn't find the realm.
+    /// </summary>
     public void Announce(int game, int web) => PrivateFile.Write(m_ports, $"{game} {web} {Version}");
 
-    /// <summary>From now on nobody new finds the realm.</summary>
+    /// <summary>Deletes the file with the ports, so that no new client connects.</summary>
     public void Hide() => File.Delete(m_ports);
 
     public void Dispose()

@@ -4,7 +4,7 @@ using Ardo.Realm.Web;
 
 namespace Ardo.Realm;
 
-/// <summary>The servers of the game on this machine: game server, patch server and server list.</summary>
+/// <summary>The local servers of the game: game server, patch server and server list.</summary>
 public sealed class LocalRealm : IDisposable
 {
     readonly string m_folder;
@@ -56,14 +56,14 @@ public sealed class LocalRealm : IDisposable
         }
     }
 
-    /// <summary>Waits until no game runs here any more, or until it is told to end.</summary>
+    /// <summary>Waits until no game client runs on this computer any more, or until <paramref name="end"/> is set.</summary>
     internal void WaitForLastGame(WaitHandle end)
     {
         while (!end.WaitOne(TimeSpan.FromSeconds(1)))
         {
             if (SharedRealm.HasGames(m_folder))
                 continue;
-            // A game that came just now has either been seen, or looks for the realm again.
+            // A client that has started in the meantime is either found by the second check, or finds no realm and searches again.
             m_owner!.Hide();
             if (!SharedRealm.HasGames(m_folder))
                 return;
@@ -71,13 +71,13 @@ public sealed class LocalRealm : IDisposable
         }
     }
 
-    /// <summary>Waits until all that has come in is done.</summary>
+    /// <summary>Waits until the game server has processed everything that it has received so far.</summary>
     internal void Settle() => m_game?.Do(() => { });
 
     /// <summary>The game server; null when another process runs the realm.</summary>
     internal GameServer? Game => m_game;
 
-    /// <summary>Ends the servers at once; everybody is told that the service closes.</summary>
+    /// <summary>Stops the servers at once. All players are told that the service closes.</summary>
     public void Dispose()
     {
         m_web?.Dispose();

@@ -3,7 +3,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm;
 
-/// <summary>The default packet key: made at random on the first run and kept with the realm's data.</summary>
+/// <summary>The default packet key. It is generated on the first run and stored with the realm's data.</summary>
 static class PacketKey
 {
     const int Length = 16;
@@ -11,7 +11,7 @@ static class PacketKey
 
     public static string Make() => RandomNumberGenerator.GetString(Letters, Length);
 
-    /// <summary>For who holds the lock on the folder: makes a key where there is none.</summary>
+    /// <summary>Returns the stored key, or generates one if there is none. Only the process that holds the lock on the folder may call this.</summary>
     public static string Load(string folder)
     {
         if (Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") is { Length: > 0 } chosen)
@@ -24,7 +24,7 @@ static class PacketKey
         return made;
     }
 
-    /// <summary>Null for a file that is missing or damaged.</summary>
+    /// <summary>Returns null if the file is missing or damaged.</summary>
     static string? Read(string file) =>
         File.Exists(file) && File.ReadAllText(file).Trim() is { Length: Length } key && key.All(Letters.Contains) ? key : null;
 }

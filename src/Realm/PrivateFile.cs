@@ -2,16 +2,16 @@ using System.Text;
 
 namespace Ardo.Realm;
 
-/// <summary>Files that only their owner may read, and that are either old or new, never half written.</summary>
+/// <summary>Files that only their owner may read. They are replaced as a whole, so that a crash never leaves half a file.</summary>
 static class PrivateFile
 {
-    /// <exception cref="StoreException">It can't be written, as on a full disk; the message tells the player so.</exception>
+    /// <exception cref="StoreException">The file can't be written, as on a full disk; the message tells the player so.</exception>
     public static void Write(string path, string text)
     {
         string beside = path + ".new";
         try
         {
-            File.Delete(beside); // a crash may have left one that others can read
+            File.Delete(beside); // a crash may have left a file that other users can read
             using (FileStream stream = Open(beside))
             {
                 stream.Write(Encoding.UTF8.GetBytes(text));
@@ -25,7 +25,7 @@ static class PrivateFile
         }
     }
 
-    /// <summary>Makes an empty file for somebody else to fill.</summary>
+    /// <summary>Creates an empty file that only its owner may read.</summary>
     public static void Create(string path) => Open(path).Dispose();
 
     static FileStream Open(string path)

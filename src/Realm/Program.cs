@@ -4,12 +4,12 @@ using System.Runtime.InteropServices;
 namespace Ardo.Realm;
 
 /// <summary>
-/// The realm on its own. It ends when it is told to, or with the last game if it was started for games. May be given the content's folder, the
-/// game port and the web port.
+/// The realm as a program of its own. It runs until it is terminated, or until the last client closes if a client has started it. Optional arguments: the
+/// content folder, the game port and the web port.
 /// </summary>
 static class Program
 {
-    /// <summary>What the first line says of a realm that can be joined.</summary>
+    /// <summary>Text in the first line of output when clients can connect.</summary>
     public const string Listening = "listens on";
 
     static int Main(string[] args)
@@ -48,7 +48,7 @@ static class Program
         }
         catch (SocketException)
         {
-            // Something else has the usual ports; games are told of others.
+            // Another program uses the default ports. Clients are told the new ones.
             return LocalRealm.Start(settings with { GamePort = 0, WebPort = 0 });
         }
     }
@@ -56,7 +56,7 @@ static class Program
     static void Wait(LocalRealm realm, bool forGames)
     {
         using ManualResetEventSlim end = new();
-        // What ends the first game's terminal is no reason to leave the others alone.
+        // Closing the terminal of the first client must not end the realm for the other clients.
         using PosixSignalRegistration interrupt = On(PosixSignal.SIGINT, !forGames), hangUp = On(PosixSignal.SIGHUP, !forGames),
             terminate = On(PosixSignal.SIGTERM, true);
         if (forGames)

@@ -31,12 +31,12 @@ public sealed class AtlasTests : IDisposable
     }
 
     [Theory]
-    [InlineData("a 8x8 0 0: fill C2 0 nocolour", "", "sprites.txt(1): error: a: nocolour is no paint")]
+    [InlineData("a 8x8 0 0: fill C2 0 nocolour", "", "sprites.txt(1): error: a: nocolour is no colour")]
     [InlineData("\na 8x8 0 0: stripes 2", "", "sprites.txt(2): error: a: no layer is named stripes")]
     [InlineData("a 8x8", "", "sprites.txt(1): error: expected: name")]
     [InlineData("a 8x8 0 0: fill C2 0 FFFFFF", "[8x8 0 0: sign {1} {2} 1]\nb Swordd FFFFFF",
         "icons.txt(2): error: Swordd is not in the icon set; near it are Sword")]
-    [InlineData("a 8x8 0 0: fill C2 0 FFFFFF", "[8x8 0 0: sign {1} {2} 1]\nb Sword", "icons.txt(2): error: b: too few words")]
+    [InlineData("a 8x8 0 0: fill C2 0 FFFFFF", "[8x8 0 0: sign {1} {2} 1]\nb Sword", "icons.txt(2): error: b: the recipe above needs more words")]
     [InlineData("a 8x8 0 0: fill C2 0 FFFFFF", "[8x8 0 0: sign {1} FFFFFF 1]\na Sword", "icons.txt(2): error: a: there is a sprite a already")]
     public void Errors_tell_file_and_line(string sprites, string icons, string error)
     {

@@ -33,15 +33,15 @@ public sealed class CodeDependenciesTests : IDisposable
     {
         var book = new CodeDependencies(Directory.EnumerateDirectories(Path.Combine(ProjectFolder.Find("src"), "Builder")));
         string Made<T>() => string.Join('\n', book.CodeOf(typeof(T)));
-        Assert.Contains("class Tailor", Made<PeopleStep>());
-        Assert.Contains("class Numbers", Made<PeopleStep>());
+        Assert.Contains("class ClothesBuilder", Made<PeopleStep>());
+        Assert.Contains("class ShapeMath", Made<PeopleStep>());
         Assert.Contains("class House", Made<PropsStep>());
         Assert.Contains("class Stoker", Made<FoesStep>());
         Assert.DoesNotMatch("class (House|Stoker|ZoneRows) ", Made<PeopleStep>());
-        Assert.DoesNotMatch("class (Tailor|Stoker|ZoneRows) ", Made<PropsStep>());
+        Assert.DoesNotMatch("class (ClothesBuilder|Stoker|ZoneRows) ", Made<PropsStep>());
         Assert.DoesNotMatch("class (House|ZoneRows) ", Made<FoesStep>());
-        Assert.DoesNotMatch("class (House|Tailor|Stoker) ", Made<ZoneRowsStep>());
-        Assert.DoesNotMatch("class (House|Tailor|Stoker) ", Made<LightMap>());
+        Assert.DoesNotMatch("class (House|ClothesBuilder|Stoker) ", Made<ZoneRowsStep>());
+        Assert.DoesNotMatch("class (House|ClothesBuilder|Stoker) ", Made<LightMap>());
     }
 
     void Write(string file, string code) =>

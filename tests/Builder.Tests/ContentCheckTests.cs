@@ -26,7 +26,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("box*2 sprite 5x5 sprite=plate{i}", null)]
     [InlineData("box sprite 5x5 sprite=stone", "there is no sprite stone")]
     [InlineData("box label 5x5 #6", "there is no text 6")]
-    [InlineData("box texture 5x5 mainTexture=look/sea", "there is no look/sea")]
+    [InlineData("box texture 5x5 mainTexture=look/sea", "there is no file look/sea")]
     [InlineData("box label 5x5 text=20008", null)]
     [InlineData("box label 5x5 text=20007", "20007 would be shown as a number: write #20007")]
     [InlineData("box label 5x5 \"20007\"", "20007 would be shown as a number: write #20007")]
@@ -43,7 +43,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData(": TimerComponent", null)]
     [InlineData("plate texture 5x5 mainTexture=look/Sky", null)]
     [InlineData(": TimrComponent", "there is no component class TimrComponent")]
-    [InlineData(": UIReuseGrid", "UIReuseGrid is an old way")]
+    [InlineData(": UIReuseGrid", "UIReuseGrid is obsolete")]
     [InlineData("m_lbTitel label 5x5", "no component above has a field m_lbTitel")]
     [InlineData("box label 5x5 fnt=3", "a label has no setting fnt")]
     [InlineData("box texture 5x5 mainTexture=look/sea", "mainTexture can't be \"look/sea\"")]
@@ -79,7 +79,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("const int YES = 20005, NO = 20006; Ask(NO, 1);", "Code.cs(2): error: there is no text 20006. If NO is the number of something else")]
     [InlineData("const int YES = 20005, ITEM_ID = 20006; Give(ITEM_ID);", null)]
     [InlineData("const int First = 20001; Ask(First + answer);", null)]
-    [InlineData("Ask(1);", "b.txt(1): error: nothing names text 20005")]
+    [InlineData("Ask(1);", "b.txt(1): error: text 20005 is used nowhere")]
     public void Code_may_show_only_texts_that_there_are_and_shows_all(string code, string? fault)
     {
         m_content.Write("text/English/b.txt", "20005 Yes");
@@ -97,15 +97,15 @@ public sealed class ContentCheckTests : IDisposable
         m_content.Write("text/English/b.txt", text);
         m_content.Write("Code.cs", "\nRefuse(ResultCode_e.CHARACTER_NOT_FOUND, ResultCode_e.SUCCESS);");
         Assert.Equal(fine, m_content.Build(new ResultTextCheck("Code.cs")));
-        if (!fine) Assert.Contains("Code.cs(2): error: CHARACTER_NOT_FOUND has no words of its own", m_content.Log);
+        if (!fine) Assert.Contains("Code.cs(2): error: CHARACTER_NOT_FOUND has no text of its own", m_content.Log);
     }
 
     [Theory]
-    [InlineData("m_btnGo.isEnabled = open;", "", "Code.cs(1): error: m_btnGo turns grey without a word")]
+    [InlineData("m_btnGo.isEnabled = open;", "", "Code.cs(1): error: m_btnGo can be disabled without telling the player the reason")]
     [InlineData("m_btnGo.isEnabled = m_btnBack.isEnabled = true;", "", null)]
-    [InlineData("m_btnGo.isEnabled = false; m_btnGo.Why = LocalizeText.Translation(CLOSED);", "", null)]
+    [InlineData("m_btnGo.isEnabled = false; m_btnGo.DisabledReason = LocalizeText.Translation(CLOSED);", "", null)]
     [InlineData("m_btnGo.isEnabled = open;", "It waits:\n    Code.m_btnGo", null)]
-    [InlineData("m_btnGo.Active = open;", "It waits:\n    Code.m_btnGo", "Code.m_btnGo is never grey without a word")]
+    [InlineData("m_btnGo.Active = open;", "It waits:\n    Code.m_btnGo", "Code.m_btnGo needs no exception any more")]
     public void Grey_buttons_say_why(string code, string silent, string? fault)
     {
         m_content.Write("Code.cs", code);
@@ -119,7 +119,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("pl{name} Farm - stone", null)]
     [InlineData("st{name} 5 - -", "there is no sprite st{name}")]
     [InlineData("= 6 - -", "there is no text 6")]
-    [InlineData("- - look/sea -", "there is no look/sea")]
+    [InlineData("- - look/sea -", "there is no file look/sea")]
     public void Lookups_may_name_only_what_there_is(string results, string? fault)
     {
         m_content.Write("Lookups.txt", "# Signs\nSigns int n: GetSign text.GetName file.GetPicture word.GetWord\n    * " + results);
@@ -153,7 +153,7 @@ public sealed class ContentCheckTests : IDisposable
         m_content.Write("tables/quest.txt", $"meta_id\n7 type={type}");
         m_content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);
         Assert.Equal(can, m_content.Build(new AtlasStep(), new TextStep(), new TablesStep(), new ReferenceCheck()));
-        if (!can) Assert.Contains("quest.txt(2): error: nobody can get errand 7", m_content.Log);
+        if (!can) Assert.Contains("quest.txt(2): error: nobody can start quest 7", m_content.Log);
     }
 
     [Theory]
@@ -165,7 +165,7 @@ public sealed class ContentCheckTests : IDisposable
         m_content.Write("tables/reward.txt", "meta_id\n7\n60009");
         m_content.Write("tables/unit.txt", "meta_id\n1 unit_ex_meta_id=9 " + fields);
         Assert.Equal(can, m_content.Build(new AtlasStep(), new TextStep(), new TablesStep(), new ReferenceCheck()));
-        if (!can) Assert.Contains("reward.txt(2): error: nobody can get reward 7", m_content.Log);
+        if (!can) Assert.Contains("reward.txt(2): error: reward 7 is never given", m_content.Log);
     }
 
     [Theory]
@@ -178,7 +178,7 @@ public sealed class ContentCheckTests : IDisposable
         m_content.Write("tables/contentsmilestone.txt", "* open_type=character_level ui_type=Mail\nmeta_id open_value\n7 " + opening);
         m_content.Write("tables/contentsopenlevel.txt", $"meta_id open_level openlevel_list\n5 5 [{told}]");
         Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new TablesStep(), new ReferenceCheck()));
-        if (!fine) Assert.Contains("contentsmilestone.txt(3): error: Mail opens without a word: add (slotopen 7) to level 5", m_content.Log);
+        if (!fine) Assert.Contains("contentsmilestone.txt(3): error: Mail unlocks at a level without an announcement: add (slotopen 7) to level 5", m_content.Log);
     }
 
     [Theory]
@@ -188,21 +188,21 @@ public sealed class ContentCheckTests : IDisposable
     {
         m_content.Write("bundle/ardo/rules.json", json);
         Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new ReferenceCheck()));
-        if (!fine) Assert.Contains("size stands twice", m_content.Log);
+        if (!fine) Assert.Contains("\"size\" occurs twice in one object", m_content.Log);
     }
 
     [Theory]
     [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7); Badges.RemoveBadge(eBadgeType.MenuMail, 0);", "MenuMail", null)]
-    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuPets", "MenuPets is shown, but nothing lights it")]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuPets", "MenuPets has a badge on the screen, but nothing adds it")]
     [InlineData("Badges.AddBadgeData(eBadgeType.Other, 7); Badges.RemoveBadge(eBadgeType.Other, 0);", "Other", null)]
     [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7); Badges.RemoveBadge(eBadgeType.MenuMail, 0);", "NewLetter", null)]
-    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuMail", "NewLetter is lit, but nothing puts it out")]
-    [InlineData("Badges.RemoveBadge(eBadgeType.NewLetter, 7);", "MenuMail", "MenuMail is shown, but nothing lights it")]
-    [InlineData("Badges.AddBadgeData(eBadgeType.MenuPets, 7);", "", "MenuPets is lit, but neither it nor any dot above it is shown")]
+    [InlineData("Badges.AddBadgeData(eBadgeType.NewLetter, 7);", "MenuMail", "NewLetter is added, but nothing removes it")]
+    [InlineData("Badges.RemoveBadge(eBadgeType.NewLetter, 7);", "MenuMail", "MenuMail has a badge on the screen, but nothing adds it")]
+    [InlineData("Badges.AddBadgeData(eBadgeType.MenuPets, 7);", "", "MenuPets is added, but neither it nor a badge above it is on the screen")]
     public void Each_red_dot_has_a_light_and_a_place(string code, string shown, string? fault)
     {
         m_content.Write("Dots.cs",
-            "enum eBadgeType\n{\n    MenuMail = 600000,\n    NewLetter = 610000,\n    MenuPets = 700000,\n    [Alone] Other = 800000,\n}");
+            "enum eBadgeType\n{\n    MenuMail = 600000,\n    NewLetter = 610000,\n    MenuPets = 700000,\n    [RootBadge] Other = 800000,\n}");
         m_content.Write("Code.cs", code);
         m_content.Write("Lookups.txt", "");
         m_content.Write("tables/notice.txt", "meta_id key");
@@ -214,11 +214,11 @@ public sealed class ContentCheckTests : IDisposable
     [Theory]
     [InlineData("MoneyChanged(int value)", "MessageSender.Instance.MoneyChanged(5); On<Message.MoneyChanged>(Show);", null)]
     [InlineData("Money = MoneyChanged(int value) <- Tell | TellAll", "Clicked.Add(MessageSender.Instance.TellAll); On<Message.MoneyChanged>(Show);", null)]
-    [InlineData("MoneyChanged(int value)", "On<Message.MoneyChanged>(Show);", "MoneyChanged is heard, but nobody posts it")]
-    [InlineData("MoneyChanged(int value) <- Tell", "MessageSender.Instance.Tell(5);", "MoneyChanged is posted, but nobody hears it")]
-    [InlineData("MoneyChanged() <- none", "", "MoneyChanged is neither posted nor heard")]
+    [InlineData("MoneyChanged(int value)", "On<Message.MoneyChanged>(Show);", "MoneyChanged has a handler, but nothing posts it")]
+    [InlineData("MoneyChanged(int value) <- Tell", "MessageSender.Instance.Tell(5);", "MoneyChanged is posted, but has no handler")]
+    [InlineData("MoneyChanged() <- none", "", "MoneyChanged is neither posted nor handled")]
     [InlineData("alone MoneyChanged()", "On<Message.MoneyChanged>(Show);", null)]
-    [InlineData("alone MoneyChanged()", "MessageSender.Instance.MoneyChanged(); On<Message.MoneyChanged>(Show);", "take 'alone' away")]
+    [InlineData("alone MoneyChanged()", "MessageSender.Instance.MoneyChanged(); On<Message.MoneyChanged>(Show);", "MoneyChanged is both posted and handled: delete 'alone'")]
     public void Each_message_is_posted_and_heard(string message, string code, string? fault)
     {
         m_content.Write("Messages.txt", "[Money 4]\n" + message);
@@ -229,12 +229,12 @@ public sealed class ContentCheckTests : IDisposable
 
     [Theory]
     [InlineData("  put tree 1 2", null)]
-    [InlineData("  putt tree 1 2", "a place has no line \"putt\"")]
-    [InlineData("  put tree 1 2 trun=90", "a put has no \"trun\"")]
-    [InlineData("  put tree 1 2 aflaot", "a put has no \"aflaot\"")]
-    [InlineData("  put tree 1 2 afloat\n    turn 90", "a put has no line \"turn\"")]
+    [InlineData("  putt tree 1 2", "a line \"putt\" isn't allowed below \"place\"")]
+    [InlineData("  put tree 1 2 trun=90", "\"trun\" isn't allowed in a line \"put\"")]
+    [InlineData("  put tree 1 2 aflaot", "\"aflaot\" isn't allowed in a line \"put\"")]
+    [InlineData("  put tree 1 2 afloat\n    turn 90", "a line \"turn\" isn't allowed below \"put\"")]
     [InlineData("  zone 21808009 Field", null)]
-    [InlineData("  zone 21808009 Field\n    strat 0 0", "a zone has no line \"strat\"")]
+    [InlineData("  zone 21808009 Field\n    strat 0 0", "a line \"strat\" isn't allowed below \"zone\"")]
     public void Places_are_written_in_known_words(string lines, string? fault)
     {
         m_content.Write(PlaceCheck.Words, File.ReadAllText(Path.Combine(ProjectFolder.Find("content"), PlaceCheck.Words)));

@@ -62,7 +62,7 @@ public sealed class SoundTests : IDisposable
     }
 
     [Theory]
-    [InlineData("song a form=A\npart A C\n  ping : c4 e4", "(3): error: 2 beats where the part has 4")]
+    [InlineData("song a form=A\npart A C\n  ping : c4 e4", "(3): error: this voice lasts 2 beats, but its part 4")]
     [InlineData("sound a\n  pong : c4", "(2): error: no instrument is named pong")]
     [InlineData("sound a\n  ping : h4", "(2): error: h4 is no note")]
     [InlineData("song a form=A,B\npart A C\n  ping : c4:4", "error: there is no part B")]

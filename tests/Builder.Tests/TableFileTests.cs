@@ -59,14 +59,14 @@ public sealed class TableFileTests : IDisposable
     }
 
     [Theory]
-    [InlineData("meta_id gold\n1..3 <1 | 2>", "(2): error: <1 | 2> has nothing for row 3")]
+    [InlineData("meta_id gold\n1..3 <1 | 2>", "(2): error: <1 | 2> has only 2 values, but this is row 3")]
     [InlineData("meta_id jobTyp\n", "(1): error: character_meta.character_data has no field jobTyp")]
     [InlineData("meta_id jobType\n1 Archr", "(2): error: jobType: Archr is none of Warrior, Archer")]
-    [InlineData("meta_id gold\n1 many", "(2): error: gold: many is no i32")]
+    [InlineData("meta_id gold\n1 many", "(2): error: gold: many is no value of type i32")]
     [InlineData("meta_id gold\n1", "(2): error: the column gold has no value")]
     [InlineData("meta_id gold\n1 2 3", "(2): error: 3: more values than columns")]
     [InlineData("meta_id\n1\n1", "(3): error: there is a row 1 already")]
-    [InlineData("meta_id\n1 items=[(1 2)", "(2): error: [ without ]")]
+    [InlineData("meta_id\n1 items=[(1 2)", "(2): error: [ is never closed: ] is missing")]
     public void Faults_are_told_with_their_place(string table, string error)
     {
         m_content.Write("tables/character.txt", table);

@@ -32,12 +32,12 @@ public sealed class TextTests : IDisposable
 
     [Theory]
     [InlineData("5 a\n7 c\n5 b", "", "English/a.txt(3): error: text 5 stands in a.txt(1) already; 8 to 27 are free")]
-    [InlineData("5 {0", "", "English/a.txt(1): error: a brace without its twin")]
-    [InlineData("5", "", "English/a.txt(1): error: 5 has no text")]
-    [InlineData("20005 a\n20006 20005\n20007 20000", "", "English/a.txt(2): error: text 20006 is only the number of another one")]
+    [InlineData("5 {0", "", "English/a.txt(1): error: { or } outside a placeholder")]
+    [InlineData("5", "", "English/a.txt(1): error: nothing follows the id 5")]
+    [InlineData("20005 a\n20006 20005\n20007 20000", "", "English/a.txt(2): error: text 20006 consists only of 20005, the id of another text")]
     [InlineData("5 a\tb", "", "English/a.txt(1): error: a tab")]
-    [InlineData("5 {0} a", "\n5 {1} a", "Thai/a.txt(2): error: text 5 asks for other values")]
-    [InlineData("5 a", "6 a", "Thai/a.txt(1): error: text 6 does not exist in English")]
+    [InlineData("5 {0} a", "\n5 {1} a", "Thai/a.txt(2): error: text 5 must have the same placeholders as in English")]
+    [InlineData("5 a", "6 a", "Thai/a.txt(1): error: text 6 doesn't exist in English")]
     public void Faults_are_told_with_their_place(string english, string thai, string error)
     {
         m_content.Write("text/English/a.txt", english);

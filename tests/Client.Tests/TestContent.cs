@@ -7,7 +7,7 @@ namespace Ardo;
 /// <summary>The project's templates and texts, packed for the tests as the content builder packs them.</summary>
 static class TestContent
 {
-    /// <summary>The root of the sources.</summary>
+    /// <summary>The root folder of the source tree.</summary>
     public static string Project { get; } = FindProject();
 
     static string Packed { get; } = Directory.CreateTempSubdirectory("ardo").FullName;
@@ -22,7 +22,7 @@ static class TestContent
         Environment.SetEnvironmentVariable("ARDO_CONTENT", Packed);
     }
 
-    /// <summary>Puts the bundles where a finished patch would have put them, and opens them.</summary>
+    /// <summary>Copies the bundles to where the patcher downloads them, and registers them.</summary>
     public static void Patch()
     {
         BuildUtil.SaveJsonFile(ABFactoryListManager.GetAssetListPath(), new ABFactoryFileList { RootPath = [new() { path = "" }] });

@@ -86,7 +86,7 @@ public sealed class InputTests : TestHost
         Assert.Contains(new KeyStroke("A", Shift: true, Control: false), Input.Strokes);
         Assert.Equal(0, Input.Axis("Joystick_Left_Horizontal"));
         int strokes = 0;
-        for (int i = 0; i < 40; i++) // one second
+        for (int i = 0; i < 40; i++)
         {
             Step();
             strokes += Input.Strokes.Count(stroke => stroke.Key == "A");

@@ -4,7 +4,10 @@ namespace Ardo.Engine.Tests;
 
 public sealed class KeyOrderTests
 {
-    /// <summary>A name, the way to the next field, a secret and its end, all in one slow frame.</summary>
+    /// <summary>
+    /// In one slow frame the player types a name, Tab, a password and Enter. The queue spreads them over several frames, or the letters would all land in the
+    /// first field.
+    /// </summary>
     [Fact]
     public void LettersStayInTheFieldInWhichTheyWereWritten()
     {

@@ -35,7 +35,7 @@ public sealed class NodeCopyTests : TestHost
         Assert.Null(copy.Told);
         Assert.Equal((4, 0), (copy.Number, copy.Hidden));
         copy.Clicked.Invoke();
-        Assert.Equal((14, 4), (copy.Number, settings.Number)); // the wired handler went along, the added one did not
+        Assert.Equal((14, 4), (copy.Number, settings.Number)); // a handler set by the template is copied, one added in code isn't
     }
 
     [Fact]

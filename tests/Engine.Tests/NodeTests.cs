@@ -22,7 +22,7 @@ public sealed class NodeTests : TestHost
         Near(new(2), child.LocalScale);
         child.SetParent(parent, keepWorld: false);
         Near(new(0, 0, -12), child.Position);
-        parent.SetParent(child); // refused
+        parent.SetParent(child); // refused, since it would close a circle
         Assert.Null(parent.Parent);
     }
 

@@ -23,7 +23,7 @@ public sealed class PhysicsTests : TestHost
         Assert.False(Physics.Cast(ray, 8, m_monster, out _));
         Assert.False(Physics.Cast(ray, 100, Layers.Mask("player"), out _));
 
-        box.Node.LocalPosition = new(50, 0, 10); // queries see a move at once
+        box.Node.LocalPosition = new(50, 0, 10); // a moved collider counts at once, before the next frame
         Assert.True(Physics.Cast(ray, 100, m_monster, out hit));
         Assert.Equal(ball, hit.Collider);
         ball.Node.Active = false;
@@ -70,7 +70,7 @@ public sealed class PhysicsTests : TestHost
     [InlineData(10, -10)]
     public void GroundIsFoundWhereItsTrianglesMeetToo(float x, float z)
     {
-        // Squares of five metres, as terrain has them.
+        // Squares of 5 m, as terrain meshes have them.
         Vector3[] corners = [.. Enumerable.Range(0, 25).Select(i => new Vector3((i % 5 - 2) * 5, 0, (i / 5 - 2) * 5))];
         int[] faces = [.. Enumerable.Range(0, 16).Select(i => i % 4 + i / 4 * 5).SelectMany(i => (int[])[i, i + 5, i + 6, i, i + 6, i + 1])];
         At<MeshCollider>("ground", default, c => c.Mesh = new() { Vertices = corners, Triangles = faces });

@@ -31,7 +31,7 @@ public sealed class RoutineTests : TestHost
     }
 
     [Theory]
-    [InlineData(0.35f, 0.02f, 1 / 30f, 7)] // each wait ends on the next frame
+    [InlineData(0.35f, 0.02f, 1 / 30f, 7)] // each wait of 0.02 s ends in the next frame, after 0.033 s
     [InlineData(0.5f, 0.1f, 1 / 40f, 4)]
     public void TimedWaitsEndOnTheFirstFrameAfterTheirTime(float time, float interval, float frame, int kicks)
     {
@@ -91,7 +91,7 @@ public sealed class RoutineTests : TestHost
         {
             m_heard.Add("failing");
             throw new InvalidOperationException();
-#pragma warning disable CS0162 // makes this an iterator
+#pragma warning disable CS0162 // without this unreachable line the method would be no iterator
             yield break;
 #pragma warning restore CS0162
         }

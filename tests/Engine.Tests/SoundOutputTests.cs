@@ -5,7 +5,7 @@ namespace Ardo.Engine.Tests;
 
 public sealed class SoundOutputTests : TestHost
 {
-    /// <summary>Also where no device exists: then the game says so once and goes on.</summary>
+    /// <summary>Plays sounds on the system's sound device. Without a device the engine logs this once and goes on.</summary>
     [Fact]
     public void TheSystemsDevicePlaysShortLongAndEndlessSounds()
     {
@@ -23,7 +23,7 @@ public sealed class SoundOutputTests : TestHost
         Assert.Equal(2, source.Voices);
         source.Stop();
         source.PlayOnce(brief);
-        Pass(70); // long enough to forget what was unpacked
+        Pass(70); // long enough for the cache to drop the decoded sound
         source.PlayOnce(brief);
         Assert.Equal(!heard, Messages.Any(message => message.Text.Contains("no sound device", StringComparison.Ordinal)));
     }

@@ -16,7 +16,7 @@ public sealed class SoundTests : TestHost
         App.System<Sounds>().Device = null;
         m_source.Clip = Tone(0.5f);
         m_source.Play();
-        Clock.Scale = 0; // sounds follow real time
+        Clock.Scale = 0; // sounds play in real time, whatever the clock's scale
         Pass(0.475f);
         Assert.True(m_source.Playing);
         Step();
@@ -83,7 +83,7 @@ public sealed class SoundTests : TestHost
     {
         byte[] vorbis = [.. "OggS"u8, .. new byte[24], .. "\u0001vorbis"u8, 0, 0, 0, 0, 2, .. BitConverter.GetBytes(48000), .. new byte[20], .. "OggS"u8, 0, 4,
             .. BitConverter.GetBytes(120_000L), .. new byte[14]];
-        byte[] frame = [0xFF, 0xFB, 0x90, 0, .. new byte[413]]; // 1152 samples at 44.1 kHz and 128 kbit/s
+        byte[] frame = [0xFF, 0xFB, 0x90, 0, .. new byte[413]]; // an MP3 frame: 1152 samples at 44.1 kHz and 128 kbit/s
         byte[] mp3 = [.. "ID3"u8, 4, 0, 0, 0, 0, 0, 5, .. new byte[5], .. Enumerable.Repeat(frame, 100).SelectMany(f => f)];
         Assert.Equal(2.5f, new AudioClip("", ".ogg", vorbis).Length, 1e-4f);
         Assert.Equal(1152 * 100 / 44100f, new AudioClip("", ".mp3", mp3).Length, 1e-3f);

@@ -12,7 +12,7 @@ public sealed class StorageTests : TestHost
         Preferences.Set("volume", 0.25f);
         Preferences.Set("name", "Đạt 달");
         Step();
-        PreferenceStore again = new(); // as another run reads the file
+        PreferenceStore again = new(); // reads the file anew, as the next start does
         Assert.Equal((39, 0.25f, "Đạt 달"), (again.Get("ZanLanguage", 0), again.Get("volume", 0f), again.Get("name", "")));
         Assert.Equal("none", Preferences.GetString("ZanLanguage", "none"));
         Preferences.Set("ZanLanguage", "text");
@@ -77,7 +77,7 @@ public sealed class StorageTests : TestHost
         Secrets.Set("guest", "open sesame");
         Assert.Equal("open sesame", Secrets.Get("guest"));
         Assert.Equal(open, !File.Exists(Path.Combine(Device.DataFolder, "secrets.key")));
-        SecretKey again = new() { Store = store }; // as another run finds it
+        SecretKey again = new() { Store = store }; // reads the store anew, as the next start does
         Assert.Equal(App.System<SecretKey>().Find(), again.Find());
     }
 

@@ -5,7 +5,7 @@ namespace Ardo.Engine.Tests;
 
 public sealed class TestHostTests : TestHost
 {
-    /// <summary>Without the host's care the test runner would wait for ever.</summary>
+    /// <summary>Calls that still wait for frames when a test ends are abandoned. Otherwise the test runner would wait for them for ever.</summary>
     [Fact]
     public void ATestEndsWhileItsCallsStillWaitForFrames()
     {

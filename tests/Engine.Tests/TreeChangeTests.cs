@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Ardo.Engine.Tests;
 
-/// <summary>Objects that make, move, switch and destroy each other from within their hooks.</summary>
+/// <summary>Components that create, move, deactivate and destroy each other's nodes at random from within their callbacks.</summary>
 public sealed class TreeChangeTests : TestHost
 {
     static readonly List<Meddler> s_all = [];

@@ -6,7 +6,7 @@ namespace Ardo.Gallery;
 [Trait("Category", "Drawn")]
 public sealed class GalleryTests : TestHost
 {
-    /// <summary>Each scene is drawn once, without an error, and shows more than its ground.</summary>
+    /// <summary>Draws each scene once. Fails if one logs an error or shows hardly more than its background.</summary>
     [Fact]
     public void Every_scene_draws()
     {
@@ -16,14 +16,14 @@ public sealed class GalleryTests : TestHost
         {
             Texture picture = Stage.Draw(window, scene);
             HashSet<Color> colors = [];
-            // Close enough for thin things, too.
+            // Samples lie close enough together to hit thin lines, too.
             for (int i = 0; i < 9600; i++) colors.Add(picture.At(i % 120 / 120f, i / 9600f));
             Assert.True(colors.Count > 20, $"{scene.Name} shows {colors.Count} colours");
             Stage.Clear(scene);
         }
     }
 
-    /// <summary>Other languages have words that are a third longer than the English ones.</summary>
+    /// <summary>Translations can be a third longer than the English texts. Fails if such a text would be cut off in a window.</summary>
     [Fact]
     public void Longer_words_find_room_in_every_window()
     {
@@ -32,7 +32,7 @@ public sealed class GalleryTests : TestHost
         Assert.Empty(TextOverflowCheck.FindCut(window, []));
     }
 
-    /// <summary>One that has just come isn't answered by a key; then the back key closes the uppermost, or asks it, and nothing else.</summary>
+    /// <summary>Enter must not close a window that has only just opened, and Escape may close only the topmost window.</summary>
     [Fact]
     public void Every_window_hears_the_keys_that_are_meant_for_it()
     {
@@ -70,7 +70,7 @@ public sealed class GalleryTests : TestHost
             Wait(0.2f);
         }
 
-        // From the lowest to the uppermost; notices come and go by themselves.
+        // Sorted from bottom to top, without notices, which come and go by themselves.
         static eUI_TYPE[] Windows() => [.. UIManager.Instance!.UIRepository2D.All
             .Where(open => !open.IsHide && open.GetUIType() is not (eUI_TYPE.MenuCommonForm or eUI_TYPE.InGameNotice or eUI_TYPE.CombatPowerPopUp))
             .OrderBy(open => open.GetDepth()).Select(open => open.GetUIType())];

@@ -1,9 +1,10 @@
 namespace Ardo.Gallery;
 
 /// <summary>
-/// Without arguments a browser of all scenes; "--picture NAME FILE [WIDTHxHEIGHT]" draws one into a PNG, "--pictures FOLDER
-/// [WIDTHxHEIGHT] [NAME…]" all whose names begin so, "--longer [NAME…]" tells which texts of windows would be cut off or tiny in
-/// a language with longer words, and draws them with "--longer --pictures".
+/// Without arguments: opens a browser of all scenes.
+/// "--picture NAME FILE [WIDTHxHEIGHT]" draws one scene into a PNG file.
+/// "--pictures FOLDER [WIDTHxHEIGHT] [NAME…]" draws all scenes whose names begin with one of the given ones.
+/// "--longer [NAME…]" lists the texts in windows that would be cut off or tiny in a language with longer words; with "--pictures" it draws them.
 /// </summary>
 static class Program
 {

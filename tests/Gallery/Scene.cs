@@ -1,9 +1,9 @@
 namespace Ardo.Gallery;
 
-/// <summary>Something to look at. Each derived class is a scene of the gallery under its own name.</summary>
+/// <summary>A picture of the gallery. Each derived class is listed under its own name.</summary>
 public abstract class Scene
 {
-    /// <summary>All scenes by name.</summary>
+    /// <summary>All scenes, sorted by name, followed by the windows and cut-scenes.</summary>
     public static IReadOnlyList<Scene> All { get; } =
     [
         .. typeof(Scene).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Scene)) && !type.IsAbstract && type.GetConstructor([]) != null)
@@ -14,21 +14,21 @@ public abstract class Scene
 
     public virtual string Name => GetType().Name;
 
-    /// <summary>How long it runs before its picture is taken.</summary>
+    /// <summary>Simulated seconds before the picture is taken.</summary>
     public virtual float Seconds => 0.5f;
 
-    /// <summary>A scene by name, else a window of the game by its type, else the template of that key or file name.</summary>
+    /// <summary>Finds a scene by its name, a window by its type or a template by its key or file name; null if there is none.</summary>
     public static Scene? Find(string name) =>
         All.FirstOrDefault(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) ?? WindowScene.Find(name) ?? TemplateScene.Find(name);
 
     public abstract void Build(Node ui);
 
-    /// <summary>Takes away what it built outside of the stage.</summary>
+    /// <summary>Removes what the scene has created outside of the node `ui`.</summary>
     public virtual void Clear(Node ui)
     {
     }
 
-    /// <summary>Reads a template that lies beside the scenes.</summary>
+    /// <summary>Reads a template from the folder of the scenes.</summary>
     internal static Node Read(string file, Node ui)
     {
         List<TemplateProblem> problems = [];

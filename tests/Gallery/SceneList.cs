@@ -1,6 +1,6 @@
 namespace Ardo.Gallery;
 
-/// <summary>Lists the scenes and shows the one that is clicked, from its start.</summary>
+/// <summary>Lists the scenes and starts the one that is clicked.</summary>
 [Needs(typeof(Panel))]
 public sealed class SceneList : Component
 {

@@ -1,14 +1,14 @@
 namespace Ardo.Gallery;
 
-/// <summary>What a scene stands on: the interface with its camera.</summary>
+/// <summary>Sets up the user interface and its camera for a scene, and draws it.</summary>
 static class Stage
 {
     const float Frame = 1 / 40f;
 
-    /// <summary>Sets up the interface as the game does and gives the object that windows go below.</summary>
+    /// <summary>Creates the root of the user interface as the client does, and returns it.</summary>
     public static Node SetUp()
     {
-        _ = typeof(Main).Assembly; // from here on templates know the game's components
+        _ = typeof(Main).Assembly; // loads the client's assembly, whose components the templates use
         Node root = new("ui") { Layer = Layers.Index("UI") };
         root.Add<UiRoot>();
         Camera camera = new Node("camera", root) { LocalPosition = new(0, 0, -500) }.Add<UiCamera>().Camera;
@@ -16,17 +16,17 @@ static class Stage
         return root;
     }
 
-    /// <summary>Builds a scene, lets its time pass and gives the picture.</summary>
+    /// <summary>Builds a scene, runs it for its time and returns the last frame.</summary>
     public static Texture Draw(Window window, Scene scene)
     {
         scene.Build(SetUp());
-        App.System<Engine.RenderScene>().Screen = null; // nobody sees the frames before the last
+        App.System<Engine.RenderScene>().Screen = null; // only the last frame is needed
         for (float passed = 0; passed < scene.Seconds; passed += Frame) window.Frame(Frame);
         window.Attach();
         return window.Picture();
     }
 
-    /// <summary>Makes room for the next scene.</summary>
+    /// <summary>Removes the scene and the user interface.</summary>
     public static void Clear(Scene scene)
     {
         Node ui = Node.Find("ui")!;
@@ -34,7 +34,7 @@ static class Stage
         ui.Destroy(now: true);
     }
 
-    /// <summary>Prints what went wrong so far; true if anything did.</summary>
+    /// <summary>Prints all warnings and errors so far. Returns whether there was an error.</summary>
     public static bool Report()
     {
         bool wrong = false;

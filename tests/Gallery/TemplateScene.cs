@@ -1,14 +1,14 @@
 namespace Ardo.Gallery;
 
-/// <summary>A template of the game's content, shown as it comes from its file.</summary>
+/// <summary>A single template of the client's content.</summary>
 sealed class TemplateScene(string key) : Scene
 {
     static string Sources => Path.Combine(Path.GetDirectoryName(Path.GetDirectoryName(App.ContentFolder))!, "content");
 
-    /// <summary>Where the text of a template lies.</summary>
+    /// <summary>Returns the path of a template's source file.</summary>
     public static string SourceOf(string key) => Path.Combine(Sources, key.StartsWith("bundle/") ? "" : "builtin", key + ".ui");
 
-    /// <summary>Keys of all templates among the content's sources.</summary>
+    /// <summary>The keys of all templates in the content folder.</summary>
     public static IEnumerable<string> Keys
     {
         get

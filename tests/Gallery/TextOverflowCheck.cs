@@ -3,15 +3,13 @@ using Ardo.Data;
 
 namespace Ardo.Gallery;
 
-/// <summary>
-/// Shows all windows with words that are a third longer than the English ones, as other languages have them, and looks for texts that are cut off.
-/// </summary>
+/// <summary>Shows all windows with words that are a third longer than the English ones, as in other languages, and finds texts that are cut off.</summary>
 static partial class TextOverflowCheck
 {
-    /// <summary>Enough for what is filled after a window has opened.</summary>
+    /// <summary>Frames for each window: enough for content that is filled in after the window has opened.</summary>
     const int FRAMES = 4;
 
-    /// <summary>From here on all words are longer.</summary>
+    /// <summary>Starts the client with lengthened texts.</summary>
     public static void Begin()
     {
         Stage.SetUp().Destroy(now: true);
@@ -19,7 +17,7 @@ static partial class TextOverflowCheck
         StringManager.Instance.Rewrite(Longer);
     }
 
-    /// <summary>A line for each text that doesn't fit, with its window and its place there.</summary>
+    /// <summary>Returns one line for each text that doesn't fit, with the names of the window and the label.</summary>
     public static List<string> FindCut(Window window, string[] names)
     {
         Begin();
@@ -37,7 +35,7 @@ static partial class TextOverflowCheck
         return [.. found.Distinct()];
     }
 
-    /// <summary>"{0}" and "[ffffff]" stay as they are.</summary>
+    /// <summary>Makes each word a third longer. Placeholders like "{0}" and colour codes like "[ffffff]" stay as they are.</summary>
     internal static string Longer(string text) =>
         Words().Replace(text, static word => word.Value[0] is '[' or '{' ? word.Value : word.Value + word.Value[^((word.Length + 1) / 3)..].ToLowerInvariant());
 
@@ -49,7 +47,7 @@ static partial class TextOverflowCheck
             || layout.Width > label.Width + 1;
     }
 
-    /// <summary>It takes the room that its text needs, and so has grown into its neighbour.</summary>
+    /// <summary>Whether the label, which grows with its text, has grown into the other one.</summary>
     static bool IsCovered(Label label, Label other)
     {
         if (label == other || label.Fit != LabelFit.Grow || label.Node.Parent != other.Node.Parent || label.Text == "" || other.Text == "") return false;
@@ -57,7 +55,7 @@ static partial class TextOverflowCheck
         return Math.Min(a.X + a.Width, b.X + b.Width) - Math.Max(a.X, b.X) > 2 && Math.Min(a.Y + a.Height, b.Y + b.Height) - Math.Max(a.Y, b.Y) > 8;
     }
 
-    /// <summary>Where the letters stand, beside the common parent.</summary>
+    /// <summary>The area that the text covers, in the parent's coordinates.</summary>
     static Rect Printed(Label label)
     {
         Vector2 start = label.LineStart(0);

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Gallery;
 
-/// <summary>A scene in the world: the interface only lies over it.</summary>
+/// <summary>A scene in the 3D world, over which the user interface is drawn.</summary>
 public abstract class WorldScene : Scene
 {
     public sealed override void Build(Node ui)
@@ -19,10 +19,10 @@ public abstract class WorldScene : Scene
         camera.Depth = -1;
     }
 
-    /// <summary>Puts everything below the world, a camera too.</summary>
+    /// <summary>Creates the scene's objects below `world`, including a camera.</summary>
     protected abstract void Fill(Node world);
 
-    /// <summary>A place of the game with its light and all that stands there.</summary>
+    /// <summary>Loads a zone's map with all of its objects.</summary>
     protected static Node Place(string name, Node world)
     {
         Node place = Engine.Assets.Load<Node>("bundle/scenes/" + name)!.Copy(world);
@@ -33,7 +33,7 @@ public abstract class WorldScene : Scene
         return place;
     }
 
-    /// <summary>A unit that plays one of its clips.</summary>
+    /// <summary>Loads a unit and plays one of its clips.</summary>
     protected static Node Unit(string key, Node parent, Vector3 place, float yaw, string clip)
     {
         Node unit = Engine.Assets.Load<Node>("bundle/unit/" + key)!.Copy(parent);
@@ -48,7 +48,7 @@ public abstract class WorldScene : Scene
         (camera.FieldOfView, camera.Near) = (lens, .2f);
     }
 
-    /// <summary>Takes its world along when the scene ends.</summary>
+    /// <summary>Destroys the world together with the user interface, below which this component sits.</summary>
     sealed class Owner : Component
     {
         [NotCopied]

@@ -9,14 +9,14 @@ using ardo_define;
 
 namespace Ardo;
 
-/// <summary>Presents for coming back, from the button on the screen to the thing in the bag.</summary>
+/// <summary>Attendance rewards, from the menu to the item in the inventory.</summary>
 public sealed class AttendanceFlowTests : GamePlayer
 {
     static AccessRewardUI Gifts => Shown<AccessRewardUI>(eUI_TYPE.AccessReward)!;
 
     Character Brenna => Realm.Game!.Accounts.FindCharacter("Brenna")!;
 
-    /// <summary>In Soup Week somebody comes back after three weeks: the day's present, and the way to a bowl that was put aside.</summary>
+    /// <summary>A player returns after three weeks, during an event. The rewards for returning players and the event's gift have to arrive.</summary>
     [Fact]
     public void Who_was_away_is_thanked_and_finds_the_way_to_the_soup()
     {
@@ -78,7 +78,7 @@ public sealed class AttendanceFlowTests : GamePlayer
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.AccessReward));
     }
 
-    /// <summary>Goes as fast as the machine's clock, on another day.</summary>
+    /// <summary>The real clock, moved to another day.</summary>
     sealed class OtherDays(TimeSpan away) : TimeProvider
     {
         public override DateTimeOffset GetUtcNow() => base.GetUtcNow() + away;

@@ -15,7 +15,7 @@ using Inventory = Ardo.Realm.Rules.Inventory;
 
 namespace Ardo;
 
-/// <summary>A player's way through the auction house: trade diamonds, a thing for them, and a thing of his own for others.</summary>
+/// <summary>A player buys auction diamonds, buys an item for them, and sells an item.</summary>
 public sealed class AuctionFlowTests : GamePlayer
 {
     const int OPENS = 1015, MATERIALS = 6;
@@ -45,7 +45,7 @@ public sealed class AuctionFlowTests : GamePlayer
         Visit(level: 20);
         GameServer game = Realm.Game!;
 
-        // Whoever has no trade diamonds buys some for gold.
+        // Without auction diamonds the player first buys some for gold.
         Press("money", () => House.m_tgTab.GetToggle(1));
         Press("the first offer", () => House.m_money.m_sales.Rows.FirstOrDefault()?.Node.GetAll<Button>(below: true).FirstOrDefault());
         Look("diamonds");
@@ -86,7 +86,7 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("take it", () => House.m_history.m_trades.Rows.Cast<AuctionTradeRow>().FirstOrDefault()?.m_btnDo);
         Await("it is in the bag", () => Inventory.CountOf(Brenna, wish.Item_info.Item_meta_id) == held + wish.Item_info.Item_count);
 
-        // And from the bag it goes on offer again.
+        // The item is offered for sale again, from its details in the inventory.
         Ui.Back(eUI_TYPE.Auction);
         long id = Brenna.Items.Find(item => item.MetaId == wish.Item_info.Item_meta_id)!.Id;
         Await("it has come", () => !Ui.IsOpenUI(eUI_TYPE.Auction) && ItemManager.GetElement(id, out _));
@@ -100,7 +100,7 @@ public sealed class AuctionFlowTests : GamePlayer
         Press("yes", () => Yes(Shown<AuctionMsgBoxUI_Check>(eUI_TYPE.AuctionPopupCheck)));
         Await("it is on offer", () => Brenna.Get<AuctionState>().Sales.Count == 1);
 
-        // Somebody buys it while she looks.
+        // Another player buys the item while the window is open.
         game.Do(() =>
         {
             AuctionOffer auctionOffer = Brenna.Get<AuctionState>().Sales[0];

@@ -14,12 +14,12 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>The character does by itself what its player wants, as long as he wants it, and nothing else.</summary>
+/// <summary>Auto-play does what the player has started, for as long as the player wants it.</summary>
 public sealed class AutoPlayPlanTests : WarriorPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
 
-    /// <summary>Errands: one where somebody is guarded, one with company, one that is done on the way, and one that leads to town.</summary>
+    /// <summary>Quests: one to protect an NPC, one with a companion, one that is completed on the way, and one that leads to the town.</summary>
     const int GLASS = 1112, SPOT = 1106, WARDROBE = 1111, SPOTS = 40106, REPORT = 1105;
 
     Character m_brenna = null!;
@@ -32,7 +32,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
 
     Avatar Avatar => Realm.Game!.PlayerOf(m_brenna)!.Avatar!;
 
-    /// <summary>In a great part of the story a way out asks what he gives up for it.</summary>
+    /// <summary>Leaving the zone of a boss quest by auto-play asks for a confirmation, since the quest would fail.</summary>
     [Fact]
     public void Who_says_no_to_leaving_stays_and_is_not_asked_again()
     {
@@ -69,7 +69,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     }
 
     /// <summary>
-    /// In a great part of the story he is alone with its foe, and nobody could make him stronger there. He leaves it, also for an errand elsewhere.
+    /// After three deaths in a boss quest auto-play gives the quest up, since the player can't get stronger there. It then hunts, or follows another quest.
     /// </summary>
     [Theory]
     [InlineData(0)]
@@ -109,7 +109,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.True(Auto.IsAutoQuest(SMOKE));
     }
 
-    /// <summary>After five minutes a window gives him back, and so does what he was writing: it is still there when he returns.</summary>
+    /// <summary>While the player types a chat message, auto-play waits for five minutes at most. The typed text must not get lost when it goes on.</summary>
     [Fact]
     public void Unsent_chat_text_pauses_auto_play_for_five_minutes()
     {
@@ -145,7 +145,9 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Assert.True(DataManager.Instance.Access<Quest>().IsReward(GLASS));
     }
 
-    /// <summary>He has looked into his bag just before somebody thanks him for something else, and touches nothing more.</summary>
+    /// <summary>
+    /// The player has only opened the inventory when another quest is completed. After its dialogue auto-play has to return to the chosen quest.
+    /// </summary>
     [Fact]
     public void What_he_has_chosen_goes_on_after_somebody_thanks_him()
     {
@@ -165,7 +167,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
     protected override void RunFrame(float seconds)
     {
         base.RunFrame(seconds);
-        // Nobody falls before he shall.
+        // Heals the character all the time, so that it dies only when a test wants it.
         if (m_brenna is null || ++m_frames % 8 != 0) return;
         Realm.Game!.Do(() =>
         {

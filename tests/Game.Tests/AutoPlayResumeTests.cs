@@ -17,16 +17,16 @@ using zone_meta;
 namespace Ardo;
 
 /// <summary>
-/// Something comes in between while the character fights, walks or follows a quest by itself: it defends itself meanwhile, and then goes on.
+/// Auto-play is interrupted while the character fights, walks or follows a quest. The character has to defend itself meanwhile and go on afterwards.
 /// </summary>
 public sealed class AutoPlayResumeTests : WarriorPlayer
 {
     const int MEADOW = 21102001, FEN = 21102002, LIGHT = 1014, NO_ROOM = 84970, SMOKE = 1005, RAIDER = 30104, STAG = 30000101, STONE = 30000009;
 
-    /// <summary>Frames.</summary>
+    /// <summary>Frames without a window or dialogue before a test starts auto-play.</summary>
     const int QUIET = 80;
 
-    /// <summary>Two errands, and whom or what they are about.</summary>
+    /// <summary>Two quests and their targets.</summary>
     const int SPOT = 1106, SPOTS = 40106, REPORT = 1105, LISBET = 20106;
 
     Character m_brenna = null!;
@@ -55,14 +55,14 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         });
         IAutoControllerData run = LookAround(type, SMOKE);
 
-        // Each row: why he waits, what begins that, and what ends it.
+        // Each entry: what the player does, why auto-play waits then, and what begins and ends it.
         (string What, eAUTO_WAIT Why, Action Begin, Action End)[] reasons =
         [
             ("he looks into his bag", eAUTO_WAIT.Hands, LookIntoBag, () => Leave(eUI_TYPE.Inventory)),
             ("he sits down", eAUTO_WAIT.Hands, Sit, static () => { }),
             ("he writes", eAUTO_WAIT.Hands, Write, () => Press("Escape")),
         ];
-        // On a long walk he would ride by himself.
+        // On a long walk auto-play mounts the vehicle by itself, so riding is no interruption there.
         if (type != eAUTO_TYPE.Move) reasons = [.. reasons, ("he rides", eAUTO_WAIT.Hands, () => Ride(on: true), () => Ride(on: false))];
         foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
         {
@@ -72,7 +72,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
             Creature foe = Bite();
             Await($"{what}: he strikes back", () =>
             {
-                // Whoever has lost interest is made angry again.
+                // A monster may lose its target in between, and is made to attack again.
                 if (foe is { IsDead: false, Enemy: null }) foe = Bite();
                 return foe.IsDead || foe.Hp < foe.MaxHp - 1;
             });
@@ -80,7 +80,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
             Await($"{what}: he goes on", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
         }
 
-        // He closes his bag in the middle of a fight, and somebody waits for its end to thank him.
+        // The inventory is closed during a fight, while a completed quest's dialogue waits for the fight's end.
         SetOut(run);
         LookIntoBag();
         Achieve(QuestCategory_e.Active, SPOTS, 3);
@@ -94,27 +94,27 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Listen();
         Await("he goes on after that", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
 
-        // Nobody strikes him between two places.
+        // While the character is moved within the zone nothing attacks it.
         SetOut(run);
         Realm.Game.Do(() => Avatar.Warp(m_here));
         Await("he is put elsewhere", () => Auto.WaitReason == eAUTO_WAIT.Gate);
         Await("he goes on from there", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
 
-        // Nor while he lies there, and he gets up by himself.
+        // After death the character revives by itself and goes on.
         SetOut(run);
         Realm.Game.Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER), 1_000_000));
         Await("he lies there", () => Auto.WaitReason == eAUTO_WAIT.Fall);
         Await("he goes on after his fall", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
 
-        // Nor while he listens.
+        // Auto-play waits while a dialogue is open.
         SetOut(run);
         Achieve(QuestCategory_e.Meeting, LISBET, 1);
         Listen();
-        // Behind the reward's window he has walked on, and may be there already.
+        // The character may have walked on behind the reward window, and have arrived already.
         Await("he goes on after the thanks", () => Auto.WaitReason == eAUTO_WAIT.None && (Auto.IsAutoType(type)
             || (run is IWalkData walk && Vector3.Distance(walk.GoalPosition, UnitManager.Instance!.PC!.p_Transform.Position) < 3)));
 
-        // Through a gate only what leads on from there goes along.
+        // After a change of zone only auto-play of quests goes on, since a fight or a walk belongs to its zone.
         Realm.World.Position there = Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<zone_data>(FEN)!.StartPosition);
         SetOut(run);
         Realm.Game.Do(() => Travel.Send(Avatar, FEN, there));
@@ -122,7 +122,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Await("what he is up to there", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type) == (type == eAUTO_TYPE.Quest));
     }
 
-    /// <summary>In a duel he fights himself, and after it he goes on.</summary>
+    /// <summary>During a duel the player fights by hand. Afterwards auto-play goes on.</summary>
     [Theory]
     [InlineData(eAUTO_TYPE.Battle)]
     [InlineData(eAUTO_TYPE.Move)]
@@ -142,7 +142,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Await("he goes on after the duel", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
     }
 
-    /// <summary>The great parts of the story ask first, and nobody says yes to them who has no room for what they bring.</summary>
+    /// <summary>A boss quest asks before it begins. With a full inventory auto-play must not accept it, since the rewards would have no room.</summary>
     [Fact]
     public void With_a_full_bag_he_hunts_on_until_there_is_room()
     {
@@ -153,7 +153,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         });
         InventoryManager bag = InventoryManager.Instance;
         int room = bag.InvenCapacity.Value;
-        // Whatever he finds, wears or uses up, there is no room.
+        // Keeps the inventory full, whatever the character finds or uses.
         IDisposable full = bag.InvenCapacity.Subscribe(_ => bag.InvenCapacity.Value = bag.InvenCount.Value),
             stillFull = bag.InvenCount.Subscribe(count => bag.InvenCapacity.Value = count);
         Assert.True(Auto.PlayQuest());
@@ -165,7 +165,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Await("the story goes on", () => QuestHandler.MainQuestInfo is { MetaId: LIGHT, Fail: false });
     }
 
-    /// <summary>A great foe that was led off the ground, and has lost sight of him there, is where he looks for it when he comes back.</summary>
+    /// <summary>After a death auto-play has to find the boss where it spawned, though the fight had led it elsewhere.</summary>
     [Fact]
     public void After_his_falls_he_finds_the_great_foe_again()
     {
@@ -173,7 +173,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         {
             character.Level = 15;
             character.MoveTo(FEN, Ardo.Realm.World.Position.Of(Realm.Game!.Data.Find<zone_data>(FEN)!.StartPosition));
-            // Whoever gets up elsewhere has lost this part, and meets her anew.
+            // Items for a revival on the spot. Reviving elsewhere would fail the quest, and it would begin again with a new boss.
             Realm.Game.Inventory.Give(character, STONE, 2);
         });
         Assert.True(Auto.PlayQuest());
@@ -204,7 +204,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
     {
         base.RunFrame(seconds);
         if (m_brenna is null || ++m_frames % 8 != 0) return;
-        // He falls only when he shall, and his quest isn't done before that.
+        // Heals the character and resets the quest's count all the time, so that death and completion come only when a test wants them.
         Realm.Game!.Do(() =>
         {
             if (Realm.Game.PlayerOf(m_brenna)?.Avatar is not { IsDead: false } avatar) return;
@@ -213,7 +213,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         });
     }
 
-    /// <summary>From the raiders' place, as soon as nobody has anything to say.</summary>
+    /// <summary>Moves the character to the monsters' place, waits until no window or dialogue is open, and starts auto-play.</summary>
     void SetOut(IAutoControllerData run)
     {
         Auto.StopQuest();
@@ -229,7 +229,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Pass(0.3f);
     }
 
-    /// <summary>Where the raiders live, and what he sets out for from there.</summary>
+    /// <summary>Finds the monsters' place, and returns what auto-play has to do from there.</summary>
     IAutoControllerData LookAround(eAUTO_TYPE type, int quest)
     {
         Vector3 far = default;
@@ -263,7 +263,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Type("Has anybody seen");
     }
 
-    /// <summary>Asked again and again: in the middle of a blow, and just after a ride, nobody gets on.</summary>
+    /// <summary>Mounts or dismounts. Tries again until it works, since mounting is refused during an attack and just after a ride.</summary>
     void Ride(bool on) => Await(on ? "he rides" : "he is off", () =>
     {
         PCController pc = UnitManager.Instance!.PC!;
@@ -271,7 +271,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         return pc.p_UnitData.IsVehicle() == on;
     });
 
-    /// <summary>A neighbour comes by and says yes to a duel.</summary>
+    /// <summary>Spawns a bot beside the character, which accepts a duel.</summary>
     Avatar Challenge()
     {
         Avatar rival = null!;
@@ -286,7 +286,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         return rival;
     }
 
-    /// <summary>A foe beside him is angry with him.</summary>
+    /// <summary>Makes the nearest monster attack the character, and returns it.</summary>
     Creature Bite()
     {
         Creature foe = null!;

@@ -3,7 +3,7 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>One press of a button, and the character plays the story while its player looks on.</summary>
+/// <summary>Auto-play has to complete the first chapter after a single click.</summary>
 public sealed class AutoStoryTests
 {
     [Fact]

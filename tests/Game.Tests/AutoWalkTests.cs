@@ -6,7 +6,7 @@ using Ardo.World;
 
 namespace Ardo;
 
-/// <summary>The character finds its way by itself, against a living realm.</summary>
+/// <summary>Walks to quests and gathering places by auto-play, against a running server.</summary>
 public sealed class AutoWalkTests : GamePlayer
 {
     const int FIELD = 21102001;
@@ -29,7 +29,7 @@ public sealed class AutoWalkTests : GamePlayer
         HearOut();
         Await("its music", () => Plays("bgm_lanternhill"));
 
-        // Between the gate's tower and the fence.
+        // A corner between the gate's tower and the fence, out of which the path must lead.
         Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(new(-6, 0, -24.5f), 0)));
         Await("the corner", () => !AutoPlayManager.Instance.IsAuto);
         Press("the quest", () => Ui.Node.GetBelow<GameBoardQuestItem>()?.m_btnSelect);

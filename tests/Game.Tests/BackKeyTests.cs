@@ -9,14 +9,12 @@ using Menu = ardo_define.DisplayUIType_e;
 
 namespace Ardo;
 
-/// <summary>
-/// Windows as a player comes to them: the back key closes the uppermost one and nothing else, and Enter answers what it asks, or does nothing.
-/// </summary>
+/// <summary>Opens every window as a player does. Escape has to close only the topmost one, and Enter may only answer a question.</summary>
 public sealed class BackKeyTests : FighterPlayer
 {
     /// <summary>
-    /// What the menu opens, and from there what is pressed, by the ends of the buttons' paths or the numbers of tabs, and the window
-    /// that comes of it. With "!" Enter answers it.
+    /// For each menu entry the windows that can be opened from there: the buttons to click, separated by ">" and given by the end of their path or by "#" with
+    /// a tab's index, and after ":" the window's type. "!" means that Enter answers the window.
     /// </summary>
     static readonly (Menu Menu, string[] Ways)[] s_table =
     [
@@ -63,20 +61,20 @@ public sealed class BackKeyTests : FighterPlayer
         (Menu.Option, ["#3 > language/change: OptionLanguage"]),
     ];
 
-    /// <summary>Boxes that a button opens inside of a window: the back key puts them away first.</summary>
+    /// <summary>Panels that a button opens inside a window. Escape has to close the panel before the window.</summary>
     static readonly (Menu Menu, string Button)[] s_boxes =
     [
         (Menu.Pet, "toys"), (Menu.Vehicle, "m_vehicleCombatInfo/m_objOpneInfo/m_btnOpen"), (Menu.Costume, "#1 > class"), (Menu.Costume, "#5 > gives"),
     ];
 
-    /// <summary>What has a button of its own on the screen.</summary>
+    /// <summary>Windows that open from a button on the main screen.</summary>
     static readonly string[] s_screen =
         ["m_btnChannel: ChannelChangePopup", "m_cbWorldMap: WorldMap", "m_ChatNotice/chat: ChatUI", "m_btnUIOff: Picture"];
 
-    /// <summary>Frames.</summary>
+    /// <summary>Frames to wait for a button.</summary>
     const int PATIENCE = 300;
 
-    /// <summary>What comes and goes by itself.</summary>
+    /// <summary>Windows that open and close by themselves.</summary>
     static readonly eUI_TYPE[] s_passing = [eUI_TYPE.MenuCommonForm, eUI_TYPE.InGameNotice, eUI_TYPE.CombatPowerPopUp, eUI_TYPE.FadeScreen];
 
     static eUI_TYPE[] Windows => [.. Ui.UIRepository2D.All.Select(window => window.GetUIType()).Except(s_passing).Order()];
@@ -106,7 +104,7 @@ public sealed class BackKeyTests : FighterPlayer
         Assert.True(m_wrong.Count == 0, string.Join('\n', m_wrong));
     }
 
-    /// <summary>Goes a way, and back again.</summary>
+    /// <summary>Clicks the buttons, checks the window that opens, and closes all again.</summary>
     void Go(string menu, string way)
     {
         eUI_TYPE[] start = Windows;
@@ -144,7 +142,7 @@ public sealed class BackKeyTests : FighterPlayer
             || Top.Node.GetBelow<ClosesOnBackKey>() is not null) m_wrong.Add($"{menu}: the back key doesn't put {box} away alone");
     }
 
-    /// <summary>What Enter does to the uppermost window.</summary>
+    /// <summary>Presses Enter. The topmost window has to close if `answers` is set, and otherwise nothing may change.</summary>
     void Check(string what, bool answers)
     {
         eUI_TYPE top = Top.GetUIType();
@@ -154,7 +152,7 @@ public sealed class BackKeyTests : FighterPlayer
         if (answers ? Windows.Contains(top) : !Windows.SequenceEqual(before)) m_wrong.Add($"{what}: Enter leads to {string.Join(", ", Windows)}");
     }
 
-    /// <param name="to">What is open then; without it all but the uppermost.</param>
+    /// <param name="to">The windows that have to be open afterwards; null means all except the topmost one.</param>
     void GoBack(string what, eUI_TYPE[]? to)
     {
         to ??= [.. Windows.Where(window => window != Top.GetUIType())];
@@ -162,7 +160,7 @@ public sealed class BackKeyTests : FighterPlayer
         Calm();
         if (Windows.SequenceEqual(to)) return;
         m_wrong.Add($"{what}: the back key leads to {string.Join(", ", Windows)}");
-        // The next one begins where it should all the same.
+        // Closes the remaining windows, so that the next case begins in the right state.
         for (int i = 0; i < 5 && Windows.Except(to).Any(); i++)
         {
             Press("Escape");
@@ -171,7 +169,7 @@ public sealed class BackKeyTests : FighterPlayer
         Assert.True(!Windows.Except(to).Any(), string.Join('\n', m_wrong));
     }
 
-    /// <summary>Presses a button of the uppermost window; whether another one has come of it.</summary>
+    /// <summary>Clicks a button of the topmost window. Returns whether another window has opened.</summary>
     bool Open(string button)
     {
         UIBase2D window = Top;
@@ -194,7 +192,7 @@ public sealed class BackKeyTests : FighterPlayer
     Button? Find(UIBase2D window, string button) => (window.GetLayer() == eUI_LAYER.ROOT ? Ui.Node : window.Node).GetAll<Button>(below: true)
         .Find(found => PathOf(found.Node).EndsWith("/" + button, StringComparison.Ordinal) && IsInReach(found));
 
-    /// <summary>Lets the player see what has come; he knows it all, and needs no guide.</summary>
+    /// <summary>Waits until the screen has been still for 30 frames, and skips tutorials.</summary>
     void Calm()
     {
         for (int quiet = 0; quiet < 30; quiet++)
@@ -206,7 +204,7 @@ public sealed class BackKeyTests : FighterPlayer
 
     static string PathOf(Node node) => node.Parent is { } parent ? $"{PathOf(parent)}/{node.Name}" : node.Name;
 
-    /// <summary>Enough of everything that something can be done with it.</summary>
+    /// <summary>Gives the character enough money and a guild, so that all buttons are enabled.</summary>
     void Furnish(Character fighter)
     {
         GameServer game = Realm.Game!;

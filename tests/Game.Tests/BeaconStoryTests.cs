@@ -10,7 +10,9 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>The best minute of the first hour: somebody lights the cold beacon, and it burns for good, under a morning's sky.</summary>
+/// <summary>
+/// The main quest in which the player lights a beacon. The beacon must stay lit, and the light of the zone must be the same after the cut-scene.
+/// </summary>
 public sealed class BeaconStoryTests : WarriorPlayer
 {
     const int MEADOW = 21102001, FIRE = 1007, BEACON = 40104, BLOOM = 30000035, FLAME = 240304;
@@ -35,7 +37,7 @@ public sealed class BeaconStoryTests : WarriorPlayer
         });
         Await("the part of the story", () => QuestHandler.MainQuestInfo?.MetaId == FIRE && IsPlaying() && !Ui.IsOpenUI(eUI_TYPE.Dialog));
 
-        // Without its flowers there is nothing to do at the bowl, and the board says so.
+        // Without the required item the quest leads to the item, not to the beacon.
         AwaitText("Fetch first");
         Assert.False(Says("Light the cold beacon"));
         Vector3 way = QuestManager.GetAutoQuestLocation(FIRE).AsVector3();
@@ -48,7 +50,7 @@ public sealed class BeaconStoryTests : WarriorPlayer
         Realm.Game!.Do(() =>
         {
             Avatar avatar = Realm.Game.PlayerOf(character)!.Avatar!;
-            // Whoever has come so far has sent the Keeper home.
+            // At this point of the story the zone's boss has been killed.
             foreach (Creature foe in avatar.Zone.Creatures.Where(foe => foe is { Roams: true, IsDead: false }).ToArray()) avatar.Zone.Kill(foe);
             avatar.Warp(s_below with { X = 10.6, Z = 52 });
         });
@@ -62,7 +64,7 @@ public sealed class BeaconStoryTests : WarriorPlayer
         Await("his greeting", () => hero.p_UnitState.IsGather(), atMost: 5);
         Await("fire", () => Burns);
         Await("Sanna speaks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
-        // She takes her time.
+        // The dialogue stays open for a while. The beacon must not go out meanwhile.
         Pass(20);
         Assert.True(Burns);
 

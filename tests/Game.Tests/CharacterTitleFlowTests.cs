@@ -26,7 +26,7 @@ using vehicle_meta;
 
 namespace Ardo;
 
-/// <summary>A fighter of level 24 looks at herself: from her portrait to the titles that her deeds have earned.</summary>
+/// <summary>A player of level 24 opens the character window, edits the introduction and chooses a title.</summary>
 public sealed class CharacterTitleFlowTests : FighterPlayer
 {
     const int SOUP = 4, DEEDS = 1;
@@ -54,7 +54,7 @@ public sealed class CharacterTitleFlowTests : FighterPlayer
         Await("her page", () => Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation) && Says("Level 24"));
         Look("page");
 
-        // What others read is kept when the page closes.
+        // The introduction is saved when the window closes.
         Write("her words", () => Page.m_customIntroduce, "Asks first.");
         Press("all values", () => Page.m_objInfo.GetAll<Button>(below: true).First(button => button.Node.Name == "values"));
         Await("the values", () => Page.m_objDetail.Active && Says("Piercing"));
@@ -81,7 +81,7 @@ public sealed class CharacterTitleFlowTests : FighterPlayer
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.TitleMain) && !Ui.IsOpenUI(eUI_TYPE.ShowMyInforMation));
         Await("her words are kept", () => character.Get<ProfileState>().Introduction == "Asks first.");
 
-        // Too weak for a great part of the story, she reads what helps.
+        // Before a boss quest that is too hard, a button leads to the growth guide.
         quest_data great = Data.MetaTable.Instance.All<quest_data>().MaxBy(row => row.Quest_start_recommended)!;
         Ui.Open<MainQuestAskUI, MainQuestAskUI.MainQuestAskParam>(eUI_TYPE.QuestMainAsk, new(great));
         Press("grow stronger", () => Shown<MainQuestAskUI>(eUI_TYPE.QuestMainAsk)?.m_btnThreeGuide.Get<Button>());
@@ -89,12 +89,12 @@ public sealed class CharacterTitleFlowTests : FighterPlayer
         int? Steps() => Areas()?.Data.Where(area => area.Area == CharacterGrowSetting.eGROWTH.REINFORCE).Select(area => (int?)area.Score).FirstOrDefault();
         Await("what helps", () => Steps() is not null && Areas()!.Rows.Any());
         int? before = Steps();
-        // She does it, and sees when she comes back that it has helped.
+        // After an improvement the guide shows a higher score.
         GoThere();
         Realm.Game.Do(() => character.Items.Find(character.Equips.Values.First())!.ReinforceLevel++);
         Press("Escape");
         Await("it has helped", () => Steps() == before + 1);
-        // From there the cross of the window leads into the game, and nowhere else.
+        // The close button closes the guide, too, and leads back to the game.
         GoThere();
         Press("the cross", () => Ui.Node.GetAll<MenuCommonFormUI>(below: true).FirstOrDefault()?.m_btnClose);
         Pass(1);
@@ -104,7 +104,7 @@ public sealed class CharacterTitleFlowTests : FighterPlayer
         {
             Press("the way there", () => Areas()?.Rows.Cast<GuideGrowUpRow>().FirstOrDefault()?.m_btnWays.Find(way => way.DisabledReason == ""));
             Await("the way leads elsewhere", () => Shown<GuideGrowUpUI>(eUI_TYPE.GuideGrowUp) is { IsHide: true });
-            // She knows the way about there.
+            // Skips the tutorials of the window.
             for (int quiet = 0; quiet < 60; quiet++)
             {
                 Step();
@@ -113,7 +113,7 @@ public sealed class CharacterTitleFlowTests : FighterPlayer
         }
     }
 
-    /// <summary>Nobody of a level can have more than this, and the page of growth asks for no more.</summary>
+    /// <summary>The growth guide's best grade must be reachable at each level with the items and skills that exist.</summary>
     [Fact]
     public void The_best_grade_can_be_reached_at_each_level()
     {
@@ -161,7 +161,7 @@ public sealed class CharacterTitleFlowTests : FighterPlayer
 
         int Power(item_data thing) => data.Find<ability_meta.ability_data>(thing.Basic_ability_meta_id)?.Combat_power ?? 0;
 
-        // The greatest sum that the points of a level pay; callings only put one skill in the place of another.
+        // Returns the largest sum of skill points that can be spent at this level. Skills of a job change are left out, since they only replace others.
         int Spendable(character_data who, int level)
         {
             HashSet<int> sums = [0];
@@ -188,7 +188,7 @@ public sealed class CharacterTitleFlowTests : FighterPlayer
             Assert.True(data.Find<ability_meta.ability_data>(title.Ability_meta_id) is not null, $"{title.Meta_name} gives something");
             if (title.Progress_quest_meta_id == 0)
             {
-                // No deed of one's own, but a place on a board brings it.
+                // Titles without a quest come from rankings.
                 Assert.Contains(data.Rows<reward_meta.reward_data>().Values,
                     row => (row.Reward_type_value_list ?? []).Any(reward => reward.Type == RewardType_e.title && reward.Value == title.Meta_id));
                 continue;

@@ -17,7 +17,7 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>Into the Round and out again: from the menu to a match, its winner, its result and home.</summary>
+/// <summary>Colosseum matches, from the menu over the match and its result back to the town.</summary>
 public sealed class ColosseumFlowTests : FighterPlayer
 {
     const int FALLS = 20, PATIENCE = 1000, DUEL = 21606101, WENT_ON = 20038;
@@ -37,7 +37,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Look("winner");
         GoHome();
 
-        // Whoever has lost isn't asked to get up.
+        // After a defeat the revival window must not open.
         Enter(GuildWarType_e.Bot_Dualmatch);
         Realm.Game.Do(() => HitResolver.Damage(Ring, Own, Other, 1_000_000));
         Await("the other one has won", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerDual));
@@ -52,14 +52,14 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Enter(GuildWarType_e.TeamDeathmatch);
         Assert.Equal(8, Count(avatar => true));
         Look("teams");
-        // Pushed to the stands behind her she still looks at the others, and not at her feet.
+        // Beside the stands the camera still has to look at the opponents, not at the ground.
         Realm.Game!.Do(() => Own.Warp(Own.Position with { X = Math.Sign(Own.Position.X) * EDGE }));
         int frames = 0;
         Await("the edge", () => Math.Abs(UnitManager.Instance!.PC!.p_Transform.Position.X) > EDGE - 1 && frames++ > 60);
         Assert.InRange(CameraHandler.Instance!.MainCamera!.Node.Forward.Y, -0.6f, 0.2f);
         Look("stands");
 
-        // She falls, sees who it was, and is up again without being asked.
+        // The player dies, sees who it was, and revives automatically.
         Realm.Game.Do(() => HitResolver.Damage(Ring, Own, Other, 1_000_000));
         Await("who it was", () => Shown<ColosseumUI_Die>(eUI_TYPE.ColosseumDie)?.m_reuseGrid.Data.Count > 0);
         Look("fallen");
@@ -79,7 +79,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         GoHome("teams");
     }
 
-    /// <summary>She fells most, also across a broken line, and is the best of eight.</summary>
+    /// <summary>A free-for-all match of eight players, with a reconnect in between. The player with the most kills wins.</summary>
     [Fact]
     public void Eight_fight_for_themselves()
     {
@@ -98,7 +98,9 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Assert.Equal(80, Wallet.AmountOf(fighter, money_type_e.colosseum_point));
     }
 
-    /// <summary>She is about to lose and closes her game; with it the realm ends. It is lost all the same, and she reads so.</summary>
+    /// <summary>
+    /// Closing the client during a match counts as a defeat, also if the local server ends with it, and the player is told at the next login.
+    /// </summary>
     [Fact]
     public void Closing_the_game_is_no_way_out_of_a_defeat()
     {
@@ -122,7 +124,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         for (int i = 0; i < count; i++) Realm.Game!.Do(() => HitResolver.Damage(Ring, Other, Own, 1_000_000));
     }
 
-    /// <summary>Against another player, with a line that breaks: she is still herself when she wins, and once more finds the result.</summary>
+    /// <summary>A duel against another player, with reconnects before and during the fight and at the result.</summary>
     [Fact]
     public void A_broken_line_changes_nothing()
     {
@@ -149,7 +151,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
         Assert.False(Ui.IsOpenUI(eUI_TYPE.InGameInfo));
         GoHome("after a break");
 
-        // Nobody strikes the other until time is over.
+        // If neither player does damage before the time is over, the match is a draw.
         bert.Tell(new cq_zone_leave());
         Come(bert, 0);
         Meet(bert);
@@ -164,11 +166,11 @@ public sealed class ColosseumFlowTests : FighterPlayer
     protected override void RunFrame(float seconds)
     {
         base.RunFrame(seconds);
-        // Whoever answers no clock is thought to be gone.
+        // The server disconnects a client that doesn't answer its time requests.
         if (++m_frames % 100 == 0) m_other?.Send(new ca_server_time_sync());
     }
 
-    /// <summary>Both sign up, and find each other.</summary>
+    /// <summary>Both players register for the duel and are matched.</summary>
     void Meet(TestClient other)
     {
         PressMenu("the Round", DisplayUIType_e.Colosseum);
@@ -195,7 +197,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
     static ColosseumUI_Slot? SlotOf(GuildWarType_e kind) =>
         Shown<ColosseumUI>(eUI_TYPE.Colosseum)?.m_Slots.Rows.Cast<ColosseumUI_Slot>().FirstOrDefault(slot => slot.Data.Guild_war_type == kind);
 
-    /// <summary>Teams meet in the first half of an hour, eight for themselves in the second.</summary>
+    /// <summary>The server's schedule opens team matches in the first half of each hour and free-for-all matches in the second.</summary>
     protected override RealmSettings Set(RealmSettings settings)
     {
         RealmClock.Is(new(2026, 12, 28, 13, m_minute, 0, DateTimeKind.Utc));
@@ -220,9 +222,9 @@ public sealed class ColosseumFlowTests : FighterPlayer
         PressMenu("the Round", DisplayUIType_e.Colosseum);
         Press("a match", () => SlotOf(kind)?.m_btnStart);
         if (kind == GuildWarType_e.Bot_Dualmatch) Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
-        // Whoever rests meanwhile is woken up, and doesn't sleep through the fight.
+        // The entry has to end the sleep mode, or the player would miss the fight.
         Ui.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
-        // People are waited for by the realm's clock, which is slower than the game's.
+        // The search for players follows the server's clock, which is slower than the client's here, so this takes many frames.
         Await("the ring", () => IsIn(AreaType_e.Colosseum), PATIENCE);
         Assert.False(Ui.IsOpenUI(eUI_TYPE.SleepMode));
         Await("the fight", () => PvpManager.Instance?.Processor?.ProcessStep == Event_Zone_Step_e.Started, PATIENCE);

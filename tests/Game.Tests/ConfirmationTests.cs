@@ -13,7 +13,7 @@ using Inventory = Ardo.Realm.Rules.Inventory;
 
 namespace Ardo;
 
-/// <summary>What can't be had back goes only when the player means it.</summary>
+/// <summary>Actions that can't be undone need a deliberate confirmation.</summary>
 public sealed class ConfirmationTests : FighterPlayer
 {
     const int CRYSTAL = 30000036, PATIENCE = 300901, BLADE = 21010402, CALLINGS_OPEN = 1003;
@@ -45,7 +45,7 @@ public sealed class ConfirmationTests : FighterPlayer
         Press("Enter");
         Await("it is sent", () => Used().Count == 1 && !Ui.IsOpenUI(eUI_TYPE.CouponPopup));
 
-        // One writes at once, without a touch.
+        // The input field has the focus as soon as the window opens.
         void Ask()
         {
             Press("the codes", () => Shown<StoreUI>(eUI_TYPE.Store)?.Node.GetAll<OpensWindow>(below: true).Find(way => way.m_window == eUI_TYPE.CouponPopup));
@@ -93,7 +93,7 @@ public sealed class ConfirmationTests : FighterPlayer
         Thing good = null!, plain = null!;
         game.Do(() =>
         {
-            // The better one comes first, as it does for whoever has worn it for long.
+            // The better item is listed first, as for a player who has owned it for long.
             game.Inventory.Give(fighter, good = new Thing { Id = game.Accounts.NextId(), MetaId = BLADE, Transcend = 2 });
             game.Inventory.Give(fighter, plain = new Thing { Id = game.Accounts.NextId(), MetaId = BLADE });
             game.Wallet.Earn(fighter, money_type_e.gold, 50_000);
@@ -118,7 +118,7 @@ public sealed class ConfirmationTests : FighterPlayer
         Await("the plain one is chosen", () => Sale.IsContainDbID(plain.Id));
         Assert.False(Sale.IsContainDbID(good.Id));
 
-        // Who means it adds it by hand, and reads what goes.
+        // The better item can be added by hand. The confirmation then names it with its upgrades.
         Press("the good one", () => Shown<InventoryUI>(eUI_TYPE.Inventory)!.m_list.m_slots.Rows.FirstOrDefault(row => row.Data == good.Id));
         Press("the sale", () => Sale.m_sellButton);
         Await("its full name", () => Question is not null && Says(MetaTableName(BLADE) + ", star 2"));

@@ -16,18 +16,18 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>What players find is what they were told, and lies where they can get it.</summary>
+/// <summary>Rewards and places in the game data match what the client tells the player.</summary>
 public sealed class ContentPromiseTests
 {
     const int BOXES = 100_000, KEEPER = 30105;
 
-    /// <summary>The parts of the story that lead to the first great foe.</summary>
+    /// <summary>The main quests up to the first boss.</summary>
     static readonly int[] s_firstHour = [1001, 1002, 1003, 1005, 1006];
 
     static readonly EquipType_e[] s_worn = [EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Weapon, EquipType_e.Necklace,
         EquipType_e.Earring, EquipType_e.Ring, EquipType_e.Bracelet];
 
-    /// <summary>Metres from the middle of a place in which its errand goes on.</summary>
+    /// <summary>Largest distance in metres between a local quest's start and its targets.</summary>
     const double NEAR = 14;
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class ContentPromiseTests
         }
     }
 
-    /// <summary>An errand of a place ends for whoever leaves it.</summary>
+    /// <summary>A local quest ends when the player leaves its area, so all of its targets have to be within the area.</summary>
     [Fact]
     public void Nobody_has_to_leave_a_place_for_what_it_asks()
     {
@@ -112,7 +112,7 @@ public sealed class ContentPromiseTests
         }
     }
 
-    /// <summary>From one thing to the next, too, as whoever follows the arrow goes.</summary>
+    /// <summary>Checks the paths between a quest's targets. Fails if one leads so close to a boss that it attacks.</summary>
     [Fact]
     public void No_errand_leads_past_a_great_foe_that_strikes_first()
     {

@@ -16,7 +16,7 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>The wardrobe from the button on the screen: something is worn, something is bought, a trunk is opened, and somebody else sees it.</summary>
+/// <summary>The costume window: a player wears, buys and draws costumes, and another player sees them.</summary>
 public sealed class CostumeFlowTests : GamePlayer
 {
     const int WARRIOR = 101, WARDROBE_OPENS = 1017, TEAPOT = 22000101, NIGHTCAP = 22000102, WAISTCOAT = 22000203, COAT = 22000201, TICKET = 30000642;
@@ -54,7 +54,7 @@ public sealed class CostumeFlowTests : GamePlayer
         Press("a waistcoat",
             () => Window.m_singles.m_costumeShopList.m_Grid.Rows.FirstOrDefault(row => row.Data.First.Meta_id == WAISTCOAT)?.Node.Get<Button>());
         Look("shop");
-        // Whatever is tried on is added up. Another coat can be tried from its details, which name what it replaces.
+        // The stats panel adds up all pieces that are tried on. A piece's details name the worn piece that it would replace.
         CostumeStatsPanel gives = Window.m_stage.m_gives;
         Assert.Equal((true, "2"), (gives.Node.ActiveInTree, gives.m_labelPower.Text));
         Press("what the nine-pocket coat is", () => Window.m_singles.m_costumeShopList.m_Grid.Rows.OfType<CostumeUI_ItemSlot>()
@@ -83,13 +83,13 @@ public sealed class CostumeFlowTests : GamePlayer
         Turn(4);
         Turn(5);
         Look("collections");
-        // What is missing there leads to where it can be got.
+        // A missing piece of a collection links to where it can be got.
         Press("a garment", () => Window.m_collect.m_itemIcons.Rows.FirstOrDefault()?.Node.Get<Button>());
         Press("where it comes from", () => (Ui.GetUI(eUI_TYPE.ItemDetail_Renewal) as Component)?.Node.GetBelow<CostumeDetailInfo>()?.m_btnWay);
         Await("the trunks", () => Window.GetPhase() == CostumeUI.ePHASE.Summon);
         Turn(5);
         Press("the special ones", () => Window.m_collect.m_toggleGroup.GetToggle(1));
-        // What came out of the trunk may have put another one first.
+        // The drawn costume may have changed the order of the list.
         Press("one with a pet", () => Window.m_collect.m_itemList.Rows
             .FirstOrDefault(row => row.Data.Collections?.Exists(entry => entry.Collection_type == collectionType_e.pet) == true));
         Press("a pet", () => Window.m_collect.m_itemIcons.Rows.Cast<CollectionEntryRow>()
@@ -102,7 +102,7 @@ public sealed class CostumeFlowTests : GamePlayer
         Ui.Back(eUI_TYPE.Costume);
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Costume));
 
-        // What a ticket does to a name is for others to see.
+        // Other players see the name colour that an item grants.
         Combat.UnitStatusBarItem? Name() => Ui.Node.GetAll<Combat.UnitStatusBarItem>(below: true).Find(bar => bar.m_lbName.Text == "Bert");
         Await("Bert's name", () => Name()?.m_lbName.Color == ConfigData.UIColor.UNIT_NAME_OTHER_MEMBER);
         Character owner = Realm.Game.Accounts.FindCharacter("Bert")!;
@@ -111,7 +111,7 @@ public sealed class CostumeFlowTests : GamePlayer
         Await("Bert's name glows", () => Name()?.m_lbName.Color == new Color(1, 0xB7 / 255f, 0x4F / 255f));
     }
 
-    /// <summary>Whoever presses twice in haste has paid, and nothing else: what came out still waits for his choice.</summary>
+    /// <summary>The player goes on pressing Enter after paying. This must not choose one of the extracted stats: the player has to click one.</summary>
     [Fact]
     public void What_came_out_of_a_garment_waits_for_a_choice()
     {
@@ -136,7 +136,7 @@ public sealed class CostumeFlowTests : GamePlayer
         Await("its price", () => Ui.IsOpenUI(eUI_TYPE.MoneyMsgBox));
         Pass(1);
         long dust = Wallet.AmountOf(brenna, money_type_e.powder);
-        // A hand that goes on pressing.
+        // Enter is pressed again and again, as by an impatient player.
         Await("three values", () =>
         {
             Press("Enter");
@@ -162,7 +162,7 @@ public sealed class CostumeFlowTests : GamePlayer
 
     void Turn(int tab) => Press($"tab {tab}", () => Window.m_tabGroup.GetToggle(tab));
 
-    /// <summary>Another player beside the first one.</summary>
+    /// <summary>Logs in another player, who enters the town, too.</summary>
     TestClient Join(string name)
     {
         TestClient client = new(Realm);

@@ -31,7 +31,7 @@ using Guild = Ardo.Realm.Guilds.Guild;
 
 namespace Ardo;
 
-/// <summary>Down the stairs and up again: from the menu through the hall into a dungeon, to its result and home.</summary>
+/// <summary>Plays dungeons: from the menu through the selection into the dungeon, to its result and back to the town.</summary>
 public sealed class DungeonFlowTests : FighterPlayer
 {
     const int MINT = 321, SACK = 30000652, IN_THE_DARK = 3104, LAMPS_OUT = 21303203, MINT_STEP = 21303002, TAP = 40701;
@@ -58,7 +58,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         ComeBack();
         Await("her friends", () => DataManager.Instance.Access<Friend>()[ardo_msg_define.social_relationship._friend].Count > 0);
         Assert.Same(run, Realm.Game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single());
-        // The run doesn't wait for a game that hangs.
+        // The dungeon's timer has to run on while the client hangs.
         double left = TimeLeft();
         Hang(36);
         Step();
@@ -66,7 +66,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Win();
         Await("the way out", () => Shown<DungeonResultUI>(eUI_TYPE.DungeonResult) is { m_btnExit.Node.ActiveInTree: true });
         Look("result");
-        // A result is for the player's eyes, however long he is away.
+        // The sleep mode must not cover a result, however long the player is away.
         DataManager.Instance.Access<SystemOption>().SetGameOption(new() { SleepMode = true, SleepModeTime = 2 });
         InputManager.Instance!.SetSleepModeOption();
         Pass(5);
@@ -80,7 +80,7 @@ public sealed class DungeonFlowTests : FighterPlayer
     static double TimeLeft() => double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[0], CultureInfo.InvariantCulture) * 60
         + double.Parse(Ui.Node.GetBelow<DungeonBaseUI>()!.m_lbTime.Text.Split(':')[1], CultureInfo.InvariantCulture);
 
-    /// <summary>A refill changes how often she may go in, and nothing that she has chosen.</summary>
+    /// <summary>Buying another entry must not reset the chosen difficulty or the selected ticket.</summary>
     [Fact]
     public void The_chosen_step_and_the_sack_stay_through_a_refill()
     {
@@ -102,14 +102,14 @@ public sealed class DungeonFlowTests : FighterPlayer
         Press("its price", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.btnInfo1.btnObject);
         AwaitText("1/1");
         Assert.Equal((step, true), (card.m_lbDungeonStep.Text, card.m_objCheckTicket.Active));
-        // Neither does a new day.
+        // A new day mustn't reset the chosen difficulty and ticket, either.
         Realm.Game.Do(() => fighter.Get<DungeonLog>().Entries[MINT] = 1);
         MessageSender.Instance.SystemNewDay();
         AwaitText("0/1");
         Assert.Equal((step, true), (card.m_lbDungeonStep.Text, card.m_objCheckTicket.Active));
     }
 
-    /// <summary>Whoever goes up the stairs of the mint before the time is over takes along what the purse shows.</summary>
+    /// <summary>A player who leaves the mint before the time is over still gets the gold that was shown.</summary>
     [Fact]
     public void The_mint_pays_whoever_leaves_early_and_ends_when_the_purse_is_full()
     {
@@ -167,7 +167,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Assert.Equal(4, room.Creatures.Where(thing => thing.Row.UnitType == UnitType_e.Gimmick).DistinctBy(lamp => (lamp.Position.X, lamp.Position.Z)).Count());
     }
 
-    /// <summary>Whoever is slow stands in rising water, and still shuts the taps.</summary>
+    /// <summary>The timed tasks of this dungeon can still be completed after its water has begun to rise.</summary>
     [Fact]
     public void Taps_are_shut_in_rising_water()
     {
@@ -192,7 +192,7 @@ public sealed class DungeonFlowTests : FighterPlayer
                 comes = own.Zone.Creatures.Any(foe => foe.Row.UnitType == UnitType_e.Boss);
                 foreach (Creature foe in own.Zone.Creatures.Where(foe => !foe.IsDead && foe.Row.UnitType == UnitType_e.Monster).ToArray())
                     HitResolver.Damage(own.Zone, foe, own, 1_000_000);
-                // She has draughts enough, and runs from one to the next.
+                // Heals the character, since this test doesn't use potions.
                 if (own.Hp < own.MaxHp / 2) own.Hp = own.MaxHp;
                 static bool IsClosed(Creature tap) => tap.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open;
                 if (frames % 200 == 0 && own.Zone.Creatures.FirstOrDefault(thing => thing.Row.Meta_id == TAP && IsClosed(thing)) is { } tap)
@@ -228,7 +228,9 @@ public sealed class DungeonFlowTests : FighterPlayer
         Look("cellar_swept");
     }
 
-    /// <summary>He has pressed the same a moment before, so that she is asked while she presses it.</summary>
+    /// <summary>
+    /// Both players choose the same dungeon. The other one has registered just before, so the invitation arrives while the player presses the button.
+    /// </summary>
     [Fact]
     public void Two_who_choose_the_same_nest_at_once_go_together()
     {
@@ -260,7 +262,7 @@ public sealed class DungeonFlowTests : FighterPlayer
                 && DataManager.Instance.Access<Matching>().GetMatchingMemberCount() == 2);
         Look("together");
 
-        // One of them wasn't ready, and the search comes up again while she reads something.
+        // Another player has declined, and the search window returns while a message box is open. It must show up once the box is closed.
         TeamMember[] team = [.. Enumerable.Range(0, 2).Select(i => DataManager.Instance.Access<Matching>().GetMatchingMember(i)!)];
         Ui.Close(eUI_TYPE.DungeonMatching);
         MsgBoxUI.Show("", "The mill is shut.");
@@ -305,7 +307,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Await("the dark", () => IsIn(AreaType_e.Dungeon));
         Await("four people", () => UnitManager.Instance!.Units.Count(unit => unit.p_UnitData.UnitMetaData.UnitType == unit_meta.UnitType_e.Pc) >= 4);
         Look("garden_board");
-        // He gives up, and she knows why he stands there no more.
+        // The other player leaves, and the remaining one is told.
         Await("the fight", () => DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started);
         bert.Ask<sa_zone_leave>(new cq_zone_leave());
         Enter(bert, 0);
@@ -323,7 +325,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
     }
 
-    /// <summary>A guild that is old enough for a cellar, and has some keys.</summary>
+    /// <summary>Creates a guild with the level and keys for guild raids.</summary>
     void Found(Character master)
     {
         Realm.Game!.Do(() =>
@@ -351,7 +353,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Press("a door", () => Hall.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().FirstOrDefault(door => door.Data.Group.Type == kind)?.m_btnSelect);
     }
 
-    /// <summary>Everybody falls as soon as he comes.</summary>
+    /// <summary>Kills all monsters as soon as they spawn, until the result opens.</summary>
     void Win() => Await("the end", () =>
     {
         Realm.Game!.Do(() =>
@@ -363,7 +365,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         return Ui.IsOpenUI(eUI_TYPE.DungeonResult);
     });
 
-    /// <summary>The game dies without a word, and a new one finds the character where it was.</summary>
+    /// <summary>Simulates a crash of the client, after which a new client finds the character in the same place.</summary>
     void StartAnew()
     {
         NetworkManager.Instance!.Disconnect(needReConnect: false);
@@ -380,7 +382,7 @@ public sealed class DungeonFlowTests : FighterPlayer
         Await("the abyss again", () => IsIn(AreaType_e.Dungeon) && IsPlaying());
     }
 
-    /// <summary>The line breaks, and the game finds the way back by itself.</summary>
+    /// <summary>Breaks the connection on the server's side and waits until the client has reconnected.</summary>
     void BreakLine()
     {
         Player? before = null;

@@ -13,7 +13,9 @@ using dungeon_meta;
 
 namespace Ardo;
 
-/// <summary>Behind the doors, before one goes in: the boxes on the dark lair's stair, and a room of the garden that somebody fills.</summary>
+/// <summary>
+/// What happens before a dungeon is entered: the reward boxes of the dark lair, and a room of the time-space garden that another player joins.
+/// </summary>
 public sealed class DungeonLobbyFlowTests : FighterPlayer
 {
     const int THIRD = 21303206, PIN = 30000653, GLASS = 30000654, BY_DAYLIGHT = 6;
@@ -43,7 +45,7 @@ public sealed class DungeonLobbyFlowTests : FighterPlayer
         Press("the floor's box",
             () => Stair.m_reuseScroll.Rows.Cast<DungeonUI_DarkLairFloorItem>().FirstOrDefault(row => row.Data.Number == 3)?.m_btnReward.Get<Button>());
         Press("the glass", () => Boxes?.m_btnShow);
-        // Among what is shown the player takes what he likes, not its tip.
+        // The player may take any of the rewards that have been revealed.
         Pick(2);
         Look("boxes");
         Press("the pin", () => Boxes?.m_btnAgain);
@@ -87,7 +89,7 @@ public sealed class DungeonLobbyFlowTests : FighterPlayer
         Await("he is there", () => RoomManager.Instance.roomInfo!.Members!.Count == 2);
         Leave(eUI_TYPE.PartyInvite);
 
-        // He goes on playing, and is called in.
+        // The other player hides the room's window, and the master calls all members.
         bert.Tell(new cq_hide_room { Is_hide = true });
         Press("the bell", () => Places.FirstOrDefault(place => place.m_btnAlarm.Node.ActiveInTree)?.m_btnAlarm);
         bert.Expect<sn_notify_entrance>();
@@ -103,7 +105,7 @@ public sealed class DungeonLobbyFlowTests : FighterPlayer
         Await("she is out of it", () => !RoomManager.Instance.bexistRoom && Garden!.m_uiStep.Node.ActiveInTree);
     }
 
-    /// <summary>She has come up three floors, and left the last boxes closed.</summary>
+    /// <summary>A character who has cleared three floors of the dark lair and not opened the last reward boxes.</summary>
     protected override void Grow(Character character)
     {
         base.Grow(character);

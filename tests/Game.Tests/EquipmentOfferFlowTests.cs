@@ -10,7 +10,7 @@ using Thing = Ardo.Realm.Accounts.Item;
 
 namespace Ardo;
 
-/// <summary>Gear that somebody has just found: put on where he stands, with the steps of the old piece.</summary>
+/// <summary>The offer to equip a better item as soon as the player gets it. The upgrades of the old item are passed on.</summary>
 public sealed class EquipmentOfferFlowTests : GamePlayer
 {
     const int BETTER = 21010402, BEST = 21010403, SIGN = 30001003;
@@ -52,7 +52,7 @@ public sealed class EquipmentOfferFlowTests : GamePlayer
         Await("put on in the bag, it is offered no longer", () => Sword.MetaId == BEST && Offer(BEST) is null);
     }
 
-    /// <summary>While he follows his quests, better finds are put on by themselves, but none in the place of what he has chosen.</summary>
+    /// <summary>During auto-play better items are equipped automatically, but not in place of an item that the player has equipped by hand.</summary>
     [Fact]
     public void What_he_has_chosen_stays_on()
     {
@@ -77,7 +77,7 @@ public sealed class EquipmentOfferFlowTests : GamePlayer
         Await("now he wants it", () => Sword.MetaId == BEST);
     }
 
-    /// <summary>But for salts, which lie ready at the pool, and what is thrown in races.</summary>
+    /// <summary>Every usable item has a button to use it. Bath salts and racing items are left out, since they are used elsewhere.</summary>
     [Fact]
     public void Whatever_the_realm_lets_one_use_has_its_button()
     {

@@ -8,7 +8,7 @@ using Ardo.World;
 
 namespace Ardo;
 
-/// <summary>In the real town: up to a bed, a seed into it, and it comes up before one's eyes.</summary>
+/// <summary>A player plants a seed in the town's farm, and the plant grows.</summary>
 public sealed class FarmFlowTests : GamePlayer
 {
     static PCController Pc => UnitManager.Instance!.PC!;

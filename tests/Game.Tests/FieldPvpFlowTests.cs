@@ -15,7 +15,7 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>Outside town a neighbour is asked for a duel by the menu of players, says yes, and both go on as if nothing had been.</summary>
+/// <summary>Duels with bots and other players, started from the menu about other players.</summary>
 public sealed class FieldPvpFlowTests : WarriorPlayer
 {
     const int FEN = 21102002;
@@ -40,7 +40,7 @@ public sealed class FieldPvpFlowTests : WarriorPlayer
         Await("they fight", () => PvpManager.IsPvpPC() && own.IsEnemy(other));
         Look("duel");
         Await("he strikes", () => own.Hp < own.MaxHp);
-        // Whoever lets the game fight for her doesn't run away to her quests.
+        // Auto-play has to fight the duel, not to go on with the quests.
         Press("the round arrow", () => Ui.Node.GetBelow<InGameInfoAutoButton>()?.m_btnAuto);
         Await("she strikes", () => other.Hp < other.MaxHp && PvpManager.IsPvpPC());
         AutoPlayManager.Instance.StopQuest();
@@ -52,7 +52,10 @@ public sealed class FieldPvpFlowTests : WarriorPlayer
         Assert.Equal((false, false), (own.IsDead, own.IsEnemy(other)));
     }
 
-    /// <summary>With another player: he says no, loses the line while they count, and wins when she loses hers. Each time both can go on.</summary>
+    /// <summary>
+    /// The opponent declines, then disconnects during the countdown, and then wins because the player disconnects. Each time both players have to be free
+    /// afterwards.
+    /// </summary>
     [Fact]
     public void However_a_duel_ends_nobody_is_left_in_it()
     {
@@ -90,7 +93,7 @@ public sealed class FieldPvpFlowTests : WarriorPlayer
         Assert.Equal(AvatarOf(other).Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Look("free");
 
-        // Whoever searches in the auction says yes to nobody by that, and whoever lies on the ground calls for help.
+        // Enter must not accept a duel while the player uses the auction. A dead player can't accept one, either, and Enter opens the chat.
         Ui.Open(eUI_TYPE.Auction);
         Await("the auction", () => Ui.IsOpenMenu());
         bert.Tell(new cq_field_pvp_ask { Challenger_instant_id = AvatarOf(other).Id, Defender_instant_id = AvatarOf(brenna).Id });

@@ -15,7 +15,7 @@ using warppoint_meta;
 
 namespace Ardo;
 
-/// <summary>How hard the meadow is for those who have just come into the valley: a player who only strikes, against a living realm.</summary>
+/// <summary>How hard the first field's monsters are for a new character, whose player only attacks, against a running server.</summary>
 public sealed class FightBalanceTests : GamePlayer
 {
     const int MOSSLING = 30101, KEEPER = 30105, AXE = 21010411, FIELD = 21102001;
@@ -29,7 +29,7 @@ public sealed class FightBalanceTests : GamePlayer
         (UnitManager.Instance?.Units ?? []).Where(unit =>
             unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Monster or UnitType_e.Boss && !unit.p_UnitState.IsDead());
 
-    /// <summary>One mossling is a morning's walk, three of them hurt, and nobody stands before the keeper who doesn't step aside.</summary>
+    /// <summary>One of the weakest monsters costs little health, three of them hurt, and a player who never dodges loses against the boss.</summary>
     [Theory]
     [InlineData(ASSASSIN, MOSSLING, 1, 0.6, 1)]
     [InlineData(SORCERESS, MOSSLING, 3, 0, 0.95)]
@@ -43,7 +43,10 @@ public sealed class FightBalanceTests : GamePlayer
         Assert.Equal(most > 0, !Foes.Any());
     }
 
-    /// <summary>With the strength that the quests before him give, though with the first skills only.</summary>
+    /// <summary>
+    /// A player who dodges and uses both weapons defeats the first boss. The character has the stats of the level that it reaches before this boss, but only
+    /// its first skills.
+    /// </summary>
     [Fact]
     public void The_keeper_falls_to_who_steps_aside_and_uses_both_weapons()
     {
@@ -66,7 +69,7 @@ public sealed class FightBalanceTests : GamePlayer
         Assert.Equal(["Halt. Is it time?", "They said that somebody would come.", "Is it you?"], calls.Select(call => call["[FFF3D6]".Length..]));
     }
 
-    /// <summary>Bolts fan out, an anchor drags foes together, pages fall on each, and runes leap from one to the next.</summary>
+    /// <summary>Projectiles that split, pull or jump have to hit each monster exactly once.</summary>
     [Theory]
     [InlineData(ARCHER, CROSSBOW, FAN, 5)]
     [InlineData(ARCHER, CROSSBOW, ANCHOR, 8)]
@@ -97,7 +100,7 @@ public sealed class FightBalanceTests : GamePlayer
         Pc!.CommandMiniGameSkill(skill);
         Await("all are struck", () => foes.All(foe => foe.Hp < HEALTH), 8);
         Pass(1);
-        // A critical blow is half as strong again.
+        // A critical hit does half as much damage again, so a factor below 1.9 excludes a second hit.
         Assert.True(foes.Max(foe => HEALTH - foe.Hp) < 1.9 * foes.Min(foe => HEALTH - foe.Hp));
         if (skill == ANCHOR) Assert.InRange(foes.Max(foe => foe.Position.DistanceTo(foes[0].Position)), 0, 2.5);
     }
@@ -118,7 +121,7 @@ public sealed class FightBalanceTests : GamePlayer
         if (!pc.CommandActiveSkill(0)) pc.CommandNormalAttack();
     }
 
-    /// <summary>Leaves nobody in the meadow but these, three steps from where one arrives.</summary>
+    /// <summary>Removes all other monsters from the field and places these near the point of arrival.</summary>
     static void Meet(GameData data, int foe, int count, float away = 4)
     {
         warppoint_data point = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD);
@@ -135,7 +138,7 @@ public sealed class FightBalanceTests : GamePlayer
         }
     }
 
-    /// <summary>Comes into the meadow and acts once in so many frames, until one side has fallen.</summary>
+    /// <summary>Enters the field and calls `act` every so many frames, until one side is dead.</summary>
     void Fight(int character, int count, GameData data, Action<PCController> act, int every = 8)
     {
         Enter(character, count, data);
@@ -148,7 +151,7 @@ public sealed class FightBalanceTests : GamePlayer
 
     void Enter(int character, int count, GameData data, int level = 1)
     {
-        // Nobody speaks while blades are out.
+        // Without dialogues, which would interrupt the fight.
         foreach (quest_data quest in data.Rows<quest_data>().Values) quest.Begin_dialog_group = 0;
         StartRealm(settings => settings with { Data = data });
         Make(character, data);

@@ -9,15 +9,15 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>Plays a fighter of level 24 who has the first part of the story behind her, so that nearly all is open.</summary>
+/// <summary>Base of tests with a character of level 24 who has completed the first chapter, so that nearly all menus are unlocked.</summary>
 public abstract class FighterPlayer : GamePlayer
 {
     const int WARRIOR = 101, LAST = 1018;
 
-    /// <summary>The last thing that her past has opened.</summary>
+    /// <summary>The last menu that the character's past has unlocked. The test waits for it before it begins.</summary>
     protected virtual DisplayUIType_e Opened => DisplayUIType_e.Title;
 
-    /// <param name="deeds">What she has done besides: of which kind, to whom, how often.</param>
+    /// <param name="deeds">Quest objectives that the character has fulfilled: type, target id and count.</param>
     protected Character Begin(params (QuestCategory_e Kind, int Id, int Count)[] deeds)
     {
         StartRealm(Set);
@@ -49,16 +49,13 @@ public abstract class FighterPlayer : GamePlayer
         return character!;
     }
 
-    /// <summary>How her realm differs from others.</summary>
+    /// <summary>Lets a test change the server's settings.</summary>
     protected virtual RealmSettings Set(RealmSettings settings) => settings;
 
-    /// <summary>Gives her a past, before she comes into the world.</summary>
+    /// <summary>Prepares the character before it enters the game.</summary>
     protected virtual void Grow(Character character) => Grow(character, 24, 850_000, LAST);
 
-    /// <param name="character">Who she is.</param>
-    /// <param name="level">How far she is.</param>
-    /// <param name="exp">What she has learned.</param>
-    /// <param name="next">The part of the story that comes next.</param>
+    /// <param name="next">The main quest that comes next; all before it are completed.</param>
     protected void Grow(Character character, int level, long exp, int next)
     {
         (character.Level, character.Exp, character.Hp) = (level, exp, 0);

@@ -18,7 +18,7 @@ using unit_meta;
 
 namespace Ardo;
 
-/// <summary>Somebody comes to the fen, is asked for five fish, and learns by the water how they are caught.</summary>
+/// <summary>A player takes a fishing quest and learns from the guide at the water how to fish.</summary>
 public sealed class FishingFlowTests : FighterPlayer
 {
     const int WORM = 30000500, FEN = 21102002, CORIN = 20203, ERRAND = 1129, TENCH = 1108, NEXT = 1013;
@@ -44,13 +44,13 @@ public sealed class FishingFlowTests : FighterPlayer
         Realm.Game!.Do(() => Realm.Game.Inventory.Give(angler, WORM, 40));
         Take(ERRAND);
 
-        // The quest leads to the water, and there somebody tells how it is done.
+        // The quest leads to the water, where the fishing guide opens.
         Press("the quest",
             () => Ui.Node.GetAll<GameBoardQuestItem>(below: true)
                 .Find(item => item.m_lbTitle.Text.Contains("Any fish but her") || item.m_lbContents.Text.Contains("Any fish but her"))?.m_btnSelect);
         Await("the water", () => FishingManager.Instance!.p_IsEnterFishing);
         AwaitText("There are fish here");
-        // There is nothing to choose.
+        // There is only one sort of bait, so the key starts fishing at once.
         Press("G");
         Await("a worm on the hook", () => Panel.m_objSlotOn.Active && Pc.p_UnitState.IsFishing());
         for (int fish = 1; fish <= 5; fish++)
@@ -65,10 +65,10 @@ public sealed class FishingFlowTests : FighterPlayer
             AwaitRodAway();
             Press("G");
         }
-        // On a slow line a pull may come late: that fish is gone, and its worm, too.
+        // On a slow machine a pull can come too late. Then the fish and its bait are lost.
         Assert.InRange(Inventory.CountOf(angler, WORM), 40 - m_bites, 35);
         Await("no lesson any more", () => !IsGuided());
-        // She is thanked when she has put the rod away, or still by the water: whatever lies over it takes the key first.
+        // The dialogue of the completed quest opens either at the water or after the player has stopped fishing. Windows above the water take the keys first.
         bool thanked = false;
         int frames = 0;
         Await("she is thanked, and has had enough", () =>
@@ -82,7 +82,10 @@ public sealed class FishingFlowTests : FighterPlayer
         AwaitRodAway();
     }
 
-    /// <summary>Two waters have it, and each of them is nearer for a while.</summary>
+    /// <summary>
+    /// For a quest that asks for a certain fish, auto-play leads to the water and leaves the fishing to the player. Two waters have this fish, and auto-play
+    /// must not turn back between them.
+    /// </summary>
     [Fact]
     public void To_a_certain_fish_the_game_only_leads()
     {
@@ -120,7 +123,7 @@ public sealed class FishingFlowTests : FighterPlayer
         m_bBites = bites;
     }
 
-    /// <summary>Old enough for the fen, and at Corin's smokehouse.</summary>
+    /// <summary>A character with the level for this zone, beside the NPC who gives the quests.</summary>
     protected override void Grow(Character character)
     {
         Grow(character, 12, 115_000, NEXT);
@@ -130,7 +133,7 @@ public sealed class FishingFlowTests : FighterPlayer
     void Take(int errand)
     {
         Await("Corin", () => UnitManager.Instance!.GetUnitByUnitMetaID(CORIN) is not null);
-        // The story goes on with him.
+        // The main quest continues at the same NPC, and its dialogue comes first.
         HearOut();
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(CORIN)!), bForceStart: false);
         Press("the errand", () => Row(errand)?.m_btnConfirm.Get<Button>());

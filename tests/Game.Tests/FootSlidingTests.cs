@@ -6,16 +6,16 @@ using unit_meta;
 
 namespace Ardo;
 
-/// <summary>Whoever runs does so over ground that stays where it is.</summary>
+/// <summary>Compares the speed of units with that of their feet in the running animation. If they differ, the feet slide over the ground.</summary>
 public sealed class FootSlidingTests : TestHost
 {
-    /// <summary>Moments of a round at which the feet are looked at, and corners that carry at each.</summary>
+    /// <summary>Samples per cycle of the animation, and the number of lowest vertices that count as standing in each.</summary>
     const int MOMENTS = 96, CARRY = 6;
 
-    /// <summary>The share of somebody's height below which a foot is on the ground, and that of his speed by which it may slip.</summary>
+    /// <summary>A foot is on the ground if it is below this share of the unit's height. The speeds may differ by this share.</summary>
     const float GROUND = 0.04f, SLIP = 0.3f;
 
-    /// <summary>They fly, spring or swim.</summary>
+    /// <summary>Units that fly, jump or swim.</summary>
     static readonly string[] s_aloft = ["moth", "lampmother", "mossling", "duck"];
 
     static readonly Regex s_foot = new("foot|leg|calf|hind", RegexOptions.IgnoreCase);
@@ -42,7 +42,7 @@ public sealed class FootSlidingTests : TestHost
         Assert.True(glides.Count == 0 && runs.Length > 20, string.Join('\n', glides));
     }
 
-    /// <summary>How fast the ground would have to pass below whatever stands on it; none for who has no feet.</summary>
+    /// <summary>Returns the speed in m/s at which the feet on the ground move backwards; null for units without feet.</summary>
     static float? PaceOf(Node figure, string clip)
     {
         ClipPlayer player = figure.Get<ClipPlayer>()!;

@@ -16,7 +16,7 @@ using FriendList = Ardo.Realm.Social.FriendList;
 
 namespace Ardo;
 
-/// <summary>Two players become friends and whisper, and somebody of the coast says yes to whoever plays alone.</summary>
+/// <summary>Friends, private messages, chat and invitations to bots.</summary>
 public sealed class FriendFlowTests : WarriorPlayer
 {
     static FriendUI Window => Shown<FriendUI>(eUI_TYPE.FriendMain)!;
@@ -33,11 +33,11 @@ public sealed class FriendFlowTests : WarriorPlayer
         bert.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = id });
         bert.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
 
-        // He asks; a lamp in the menu says so.
+        // Another player sends an invitation, and the menu shows a badge.
         bert.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = brenna.Id });
         Await("the lamp", () => BadgeManager.Instance.GetBagdeCount(eBadgeType.MenuFriend, 0) > 0);
         PressMenu("friends", DisplayUIType_e.Friend);
-        // The window opens where he waits.
+        // The window opens on the page with the invitation.
         Await("Bert", () => Window.m_FriendInfo.m_plate.Node.ActiveInTree && Says("Bert"));
         Look("asked");
         Press("yes", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
@@ -46,12 +46,12 @@ public sealed class FriendFlowTests : WarriorPlayer
         AwaitText("1/50");
         Look("friends");
 
-        // A slow machine is no reason to lose him.
+        // Keeps the other client's connection alive: on a slow machine the server would close it.
         bert.Send(new ca_server_time_sync());
-        // Whispering leads into the chat, and what he answers comes there at once.
+        // The button for a private message opens the chat, where the answer appears, too.
         Press("whisper", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
         Await("the conversation", () => Ui.IsOpenUI(eUI_TYPE.ChatUI) && !Ui.IsOpenUI(eUI_TYPE.FriendMain) && Says("Bert"));
-        // In a conversation he hears everything, whoever is named.
+        // In a private conversation everything goes to the other player, even if the line begins with "/" and another name.
         Write("the line", () => Chatting.m_inputText, "/Ann Is there soup?");
         Press("Enter");
         sn_chatting heard = bert.Expect<sn_chatting>();
@@ -65,21 +65,21 @@ public sealed class FriendFlowTests : WarriorPlayer
         Assert.NotNull(Ardo.Social.Emoticons.Read(bert.Expect<sn_chatting>().Contents));
         Look("whisper");
 
-        // Elsewhere words for somebody reach nobody but him.
+        // In the other channels a line that begins with "/" and a name goes only to that player.
         Breathe();
         Press("here", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Normal));
         Write("the line", () => Chatting.m_inputText, "/Nobody He never has soup.");
         Press("Enter");
         AwaitText("Nobody of that name is here.");
 
-        // With the window closed a lamp on the screen tells of the next word.
+        // While the chat window is closed, a badge shows that there is a new private message.
         Leave(eUI_TYPE.ChatUI);
         Assert.False(DataManager.Instance.Access<Data.Chat>().isWhisperNewMessage());
         bert.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "Two spoons." });
         Await("the lamp on the screen", () => Ui.Node.GetAll<WhisperBadge>(below: true).Exists(lamp => lamp.m_objNew.ActiveInTree));
     }
 
-    /// <summary>Bert reads his code aloud from his options, and she types it where one looks for friends.</summary>
+    /// <summary>The other player's friend code, as shown in the options, finds this player in the search.</summary>
     [Fact]
     public void A_friend_code_finds_its_owner()
     {
@@ -93,7 +93,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Await("Bert alone", () => Window.m_FriendInfo.m_FriendList.Data is [{ Name: "Bert" }]);
     }
 
-    /// <summary>Enter, the words, Enter: whoever stands there hears them. With Escape nobody does.</summary>
+    /// <summary>Enter opens the input field on the main screen and sends the line, and Escape discards it.</summary>
     [Fact]
     public void What_one_writes_on_the_screen_is_heard()
     {
@@ -114,7 +114,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Assert.Equal("hello there", bert.Expect<sn_chatting>().Contents);
         AwaitText("hello there");
 
-        // In the big window one writes on at once, and each line goes out when its moment has come.
+        // In the chat window the input field keeps the focus after each line. Lines that come too quickly are sent a little later.
         Press("the chat", () => Ui.Node.GetAll<OpensWindow>(below: true)
             .Find(way => way.m_window == eUI_TYPE.ChatUI && way.Node.ActiveInTree)?.Node.Get<Button>());
         Press("here", () => Chatting.m_Categories.GetToggle((int)ChatUI.eCATEGORY.Normal));
@@ -131,7 +131,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         foreach (string line in lines) Assert.Equal(line, bert.Expect<sn_chatting>().Contents);
         Await("one may speak again", () => Chatting.m_btnSendInput.isEnabled);
 
-        // Under a new name, too, only what nobody has heard comes back.
+        // After a change of the player's name, only unsent lines may return to the input field.
         Realm.Game!.Do(() => Realm.Game.Wallet.Earn(brenna, money_meta.money_type_e.diamond, 5000));
         NetworkManager.Instance!.cq_change_name(ChangeNameType.PC, ChangeNameStepType.proc, "Brennagh", 0);
         Await("her new name", () => DataManager.Instance.Player!.UnitName == "Brennagh");
@@ -143,7 +143,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         }
         Await("her words", () => Chatting.m_inputText.Value == "/Nobody Are you there?");
 
-        // With nothing begun, one Escape means the window.
+        // With an empty input field a single Escape closes the window.
         Press("the line", () => Chatting.m_inputText);
         Press("LeftControl", "A");
         Press("Backspace");
@@ -151,7 +151,10 @@ public sealed class FriendFlowTests : WarriorPlayer
         Await("it closes", () => !Ui.IsOpenUI(eUI_TYPE.ChatUI), atMost: 5);
     }
 
-    /// <summary>The second line waits for its second when the connection breaks, or when she goes elsewhere, where others would hear it.</summary>
+    /// <summary>
+    /// The second line is still waiting to be sent when the connection breaks, or when the player changes the zone. After a reconnect it is sent. In another
+    /// zone other players would read it, so there it returns to the input field.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -175,19 +178,19 @@ public sealed class FriendFlowTests : WarriorPlayer
         else NetworkManager.Instance!.cq_local_channel_enter(2);
         Await("she is away", () => !IsPlaying());
         Await("she is back", IsPlaying);
-        // Nobody can have read it before.
+        // A line sent now proves that the client receives messages again.
         AwaitText("The mill is shut.");
         Press("Escape");
         if (breaks) AwaitText("At the gate.");
         for (int i = 0; i < 120; i++) Step();
         Assert.Equal(breaks, Says("At the gate."));
 
-        // Whatever she reads as said, he has heard, and no line twice.
+        // The other player must have received exactly the lines that the player's chat shows, and none twice.
         bert.Ask<sa_platform_info>(new cq_platform_info());
         List<string> heard = [];
         while (bert.Has(ardo_msg.Id_e.sn_chatting)) heard.Add(bert.Expect<sn_chatting>().Contents);
         Assert.Equal(breaks ? ["Wait for me.", "At the gate."] : ["Wait for me."], heard);
-        // The shop may have something to say.
+        // A shop's offer may have opened.
         Leave(eUI_TYPE.StorePackagePopup);
         Await("the keys are free", () => !Input.Writing);
         Press("Enter");
@@ -195,7 +198,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Assert.Equal(breaks ? "" : "At the gate.", Field().Value);
     }
 
-    /// <summary>The realm passes over what is said at once, and here the game is faster than its clock.</summary>
+    /// <summary>The server ignores lines that follow each other too quickly, and the client's clock is faster than the server's here.</summary>
     static void Breathe() => Thread.Sleep(600);
 
     [Fact]
@@ -214,7 +217,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Press("ask", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
         AwaitText($"You have asked {neighbour.Name}.");
         Assert.Contains(neighbour.DbId, brenna.Get<FriendList>().Waiting);
-        // Thinking it over takes a while; he says yes now.
+        // Bots take a while to answer, so the test accepts for this one.
         Realm.Game!.Do(() => Realm.Game.Get<Friends>().Join(Realm.Game.Accounts.FindCharacter(neighbour.DbId)!, brenna));
         Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
         AwaitText("1/50");

@@ -3,7 +3,7 @@ using Ardo.Builder;
 
 namespace Ardo;
 
-/// <summary>These tests play with the content that players get, so it is built before the first of them.</summary>
+/// <summary>Builds the game's real content before the first of these tests.</summary>
 static class GameContent
 {
     [ModuleInitializer]

@@ -12,19 +12,19 @@ using ardo_define;
 
 namespace Ardo;
 
-/// <summary>Plays the whole game beside a realm of its own: reads what stands on the screen, and touches only what a player could.</summary>
+/// <summary>Plays the whole client against a local server. The test reads the texts on the screen and uses only controls that a player could reach.</summary>
 public abstract class GamePlayer : TestHost, IDisposable
 {
-    /// <summary>Real time for the servers in each frame; the game's own time runs several times as fast.</summary>
+    /// <summary>Milliseconds that each frame leaves to the server. The client's clock runs several times as fast as the real one.</summary>
     const int BREATH = 2;
 
-    /// <summary>Frames between seeing something and touching it.</summary>
+    /// <summary>Frames for which a control has to be reachable before the test clicks it.</summary>
     const int HAND = 8;
 
     /// <summary>Frames that a window gets to close.</summary>
     const int SECOND = 60;
 
-    /// <summary>With a folder in ARDO_PICTURES, every road is played in a real window, and each screen on it is kept there as a picture.</summary>
+    /// <summary>If the environment variable ARDO_PICTURES names a folder, the tests run in a real window and save a picture of each new screen there.</summary>
     static readonly string? s_pictures = Environment.GetEnvironmentVariable("ARDO_PICTURES");
 
     readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm-").FullName;
@@ -33,7 +33,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     string m_over = "";
     Window? m_window;
 
-    /// <summary>What failed first in the realm's turn, where it would only be logged.</summary>
+    /// <summary>The first exception on the server's thread, where it would otherwise only be logged.</summary>
     Exception? m_failed;
 
     protected GamePlayer()
@@ -42,12 +42,12 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (s_pictures is not null) OpenWindow();
     }
 
-    /// <summary>Hours are played as fast as the machine can; the servers get no time of their own in each frame.</summary>
+    /// <summary>Whether frames run as fast as possible, without time for the server in between.</summary>
     protected virtual bool Hurries => false;
 
     protected LocalRealm Realm { get; private set; } = null!;
 
-    /// <summary>The realm's time goes on with the frames that are played.</summary>
+    /// <summary>The server's clock, which advances with the frames of the client.</summary>
     private protected TestClock RealmClock { get; } = new();
 
     protected static UIManager Ui => UIManager.Instance!;
@@ -62,7 +62,7 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected static List<LobbyUI_SelectSlot> Slots => Selection.Node.GetAll<LobbyUI_SelectSlot>(below: true);
 
-    /// <summary>What the player can read now.</summary>
+    /// <summary>All texts that are visible on the screen.</summary>
     protected IEnumerable<string> Texts => UIManager.Instance?.Node.GetAll<Label>(below: true).Where(IsSeen).Select(label => label.Text) ?? [];
 
     void IDisposable.Dispose() => EndGame();
@@ -85,12 +85,12 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (m_failed is not null) throw new InvalidOperationException("Something failed in the realm's turn.", m_failed);
     }
 
-    /// <summary>Starts the realm; it runs in this process unless it shall be killed later.</summary>
+    /// <summary>Starts the server in this process, or in a process of its own if the test wants to kill it later (`apart`).</summary>
     protected void StartRealm(Func<RealmSettings, RealmSettings>? change = null, bool apart = false)
     {
         m_settings = change?.Invoke(m_settings) ?? m_settings;
         if (apart) m_process = new(m_settings);
-        // Off the game's thread, whose turns it must not wait for.
+        // The server's tasks must not run on the client's thread, or the server would stop whenever the test doesn't step the client.
         Realm = Result(Task.Run(() => LocalRealm.Start(m_settings)));
         Assert.Equal(apart, !Realm.IsOwner);
         if (!apart) Realm.Game!.Faulted += e => m_failed ??= e;
@@ -99,12 +99,12 @@ public abstract class GamePlayer : TestHost, IDisposable
         (LaunchSettings.Server, LaunchSettings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
     }
 
-    /// <summary>Ends the realm as a crash would: nobody is told.</summary>
+    /// <summary>Kills the server's process, as a crash would.</summary>
     protected void KillRealm() => m_process!.Dispose();
 
     protected void FreezeRealm(bool on) => m_process!.Freeze(on);
 
-    /// <summary>Her line breaks, and the game finds its way back.</summary>
+    /// <summary>Breaks the connection and waits until the client has reconnected.</summary>
     protected void BreakTheLine()
     {
         Await("there is a line", () => NetworkManager.Instance is { IsConnected: true, p_ReConnect: 0 });
@@ -115,7 +115,7 @@ public abstract class GamePlayer : TestHost, IDisposable
                 && UnitManager.Instance?.PC is { p_UnitParts: not null });
     }
 
-    /// <summary>From now on her words take a way on which they can get lost, or be late.</summary>
+    /// <summary>Routes the connection through a proxy that can delay or lose packets.</summary>
     private protected StallingProxy Relay()
     {
         StallingProxy line = new(TheGlobal.nPort);
@@ -129,7 +129,7 @@ public abstract class GamePlayer : TestHost, IDisposable
     protected bool Says(string text) => Texts.Any(shown => shown.Contains(text, StringComparison.Ordinal));
 
     /// <summary>
-    /// Plays on until something is so. Both clocks have to run out: the game's runs ahead of the real one, by as much as the machine is quick.
+    /// Runs frames until the condition is true. The test fails only after `atMost` seconds on both clocks, since the client's clock runs ahead of the real one.
     /// </summary>
     protected void Await(string what, Func<bool> isSo, float atMost = 90)
     {
@@ -139,26 +139,26 @@ public abstract class GamePlayer : TestHost, IDisposable
             if (passed > atMost && Stopwatch.GetElapsedTime(start).TotalSeconds > atMost)
                 Assert.Fail(
                     $"Not within {atMost} s: {what}\nScene: {SceneNow}\nTexts: {string.Join(" | ", Texts)}\nIn reach: {m_over}\n{string.Join('\n', Messages)}");
-            Thread.Sleep(BREATH); // Nobody is in a hurry.
+            Thread.Sleep(BREATH); // time for the server
             Step();
         }
     }
 
     protected void AwaitText(string text) => Await($"the text \"{text}\"", () => Says(text));
 
-    /// <summary>Touches a control once it has stood in reach for a moment, as long as a hand needs.</summary>
+    /// <summary>Clicks a control after it has been reachable for a moment.</summary>
     protected void Press(string what, Func<Component?> control)
     {
         int frames = 0;
         Await($"{what} can be touched",
             () => (frames = !IsGuided() && control() is { Node.ActiveInTree: true } found && IsInReach(found) ? frames + 1 : 0) > HAND);
         if (Touch(control()!)) return;
-        // What opened, moved or waited just then took the touch away: a player presses again.
+        // A window that opened or moved at that moment has taken the click, so this clicks once more, as a player would.
         for (int i = 0; i < SECOND; i++) Step();
         if (control() is { Node.ActiveInTree: true } still && IsInReach(still)) Touch(still);
     }
 
-    /// <summary>Whether a button has heard it, or a toggle is on now; other controls don't say.</summary>
+    /// <summary>Clicks the control. Returns whether a button has received the click or a toggle is on afterwards; always true for other controls.</summary>
     bool Touch(Component control)
     {
         bool heard = false;
@@ -172,22 +172,22 @@ public abstract class GamePlayer : TestHost, IDisposable
         return heard || (button is null && (toggle is null || wasOn || toggle.Value));
     }
 
-    /// <summary>Whoever knows what he wants leaves the guide through a new window.</summary>
+    /// <summary>Skips the tutorial of a new window, if one is open. Returns whether there was one.</summary>
     protected bool IsGuided()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) != true) return false;
-        // It asks once whether he is sure.
+        // The tutorial asks for a confirmation.
         if (Shown<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.m_objQuit is { ActiveInTree: true } asks)
         {
             Tap(asks.GetAll<Button>(below: true).Single(button => button.Node.Name == "leave").Node.Get<UiRect>()!);
-            // Whoever goes on pressing in haste isn't heard.
+            // Clicks in quick succession are ignored.
             for (int i = 0; i < SECOND; i++) Step();
         }
         else Press("Escape");
         return true;
     }
 
-    /// <summary>Goes back until a window has closed: news that arrives in between may lead to another page of it.</summary>
+    /// <summary>Presses the key until the window has closed. More than once, since a message in between may open another page of the window.</summary>
     protected void Leave(eUI_TYPE window, string key = "Escape")
     {
         int frames = 0;
@@ -198,7 +198,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         });
     }
 
-    /// <summary>Takes the way from the screen into a content, through the menu when it isn't at hand.</summary>
+    /// <summary>Opens a window from its button on the main screen, or from the menu if there is no such button.</summary>
     protected void PressMenu(string what, DisplayUIType_e content)
     {
         InGameInfoMenu? Menu() => Ui.Node.GetAll<InGameInfoMenu>(below: true).Find(menu => menu.Node.ActiveInTree);
@@ -216,17 +216,17 @@ public abstract class GamePlayer : TestHost, IDisposable
         Assert.True(text == field().Value, $"{what} holds \"{field().Value}\" instead of \"{text}\"; written to: {UiCamera.Focus?.Name}");
     }
 
-    /// <summary>From the start to the title screen, as on a new machine.</summary>
+    /// <summary>Starts the client on a new machine and waits for the title screen.</summary>
     protected void GoToTitle()
     {
         if (Realm is null) StartRealm();
         new Node(nameof(Main)).Add<Main>().Node.Keep();
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
-        // A realm whose clock goes with the frames says nothing while a busy machine is at one of them: its line is no worse for it.
+        // The server's clock stops while a busy machine draws a frame, so silence doesn't mean that the connection is lost.
         if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
     }
 
-    /// <summary>She closes the game by the cross of its window, and starts it again; perhaps it was the last one, with which the realm ends.</summary>
+    /// <summary>Closes the client and starts it again. With `isLast` the local server ends with it and is started anew, too.</summary>
     protected void CloseAndStart(bool isLast = false)
     {
         bool drawn = m_window is not null;
@@ -254,7 +254,7 @@ public abstract class GamePlayer : TestHost, IDisposable
 
     protected void Confirm() => Press("the message's button", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_OneButton.Buttons.First().btnObject);
 
-    /// <summary>Chooses a class by its place in the row, and a name.</summary>
+    /// <summary>Creates a character with the class at this index, a sex and a name.</summary>
     protected void Create(int job, int sex, string name)
     {
         Press("a class", () => Creation.m_tabJob.GetToggle(job));
@@ -264,7 +264,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         Press("the making", () => Creation.m_btnCreate);
     }
 
-    /// <summary>The whole road: patch, login, and a character that is made, let go and kept.</summary>
+    /// <summary>Goes through patching and login to the lobby, and creates a character.</summary>
     protected void WalkToTheLobby()
     {
         GoToTitle();
@@ -277,7 +277,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         Look("characters");
     }
 
-    /// <summary>Goes into the world with the chosen character.</summary>
+    /// <summary>Enters the world with the selected character.</summary>
     protected void Start()
     {
         Press("the start", () => Selection.m_BtnStart);
@@ -288,7 +288,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         && UnitManager.Instance?.PC is { p_UnitParts: not null } && InputManager.Instance is { bInputBlock: false }
         && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError);
 
-    /// <summary>The story begins with somebody who speaks; who knows it already passes it over.</summary>
+    /// <summary>Skips the dialogue that opens next.</summary>
     protected void HearOut()
     {
         Await("somebody speaks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
@@ -296,12 +296,12 @@ public abstract class GamePlayer : TestHost, IDisposable
         Await("the talk is over", () => !Ui.IsOpenUI(eUI_TYPE.Dialog));
     }
 
-    /// <summary>Asks whoever speaks for what he has.</summary>
+    /// <summary>Chooses the first answer of the NPC's dialogue, which opens the shop.</summary>
     protected void AskForWares() =>
         Press("what he has",
             () => Shown<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.Node.GetAll<TalkAnswerRow>(below: true).FirstOrDefault()?.Node.Get<Button>());
 
-    /// <summary>From now on all is drawn.</summary>
+    /// <summary>Draws all further frames in a real window.</summary>
     protected void OpenWindow()
     {
         if (m_window is not null) return;
@@ -317,7 +317,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         RealmClock.Advance(TimeSpan.FromSeconds(seconds));
     }
 
-    /// <summary>Takes a picture of the window.</summary>
+    /// <summary>Saves a picture of the window and returns it.</summary>
     protected Texture Draw(string screen, string folder)
     {
         Texture picture = m_window!.Picture();
@@ -325,19 +325,19 @@ public abstract class GamePlayer : TestHost, IDisposable
         return picture;
     }
 
-    /// <summary>Called where a new screen stands.</summary>
+    /// <summary>Called by the tests at each new screen. Checks its texts, and saves a picture if that is wanted.</summary>
     protected virtual void Look(string screen)
     {
         if (s_pictures is not null) Draw(screen, s_pictures);
         string[] texts = [.. Texts];
         Assert.NotEmpty(texts);
-        // A text that is missing in the tables shows as its number or its mark.
+        // A missing text would be shown as its id or with its placeholders.
         Assert.DoesNotContain(texts, text => text.StartsWith('#') || text.Contains("{0}", StringComparison.Ordinal));
     }
 
     static T Page<T>(ILobbyPage.ePAGE page) where T : ILobbyPage => (T)Shown<LobbyUI>(eUI_TYPE.Lobby)!.GetPage(page)!;
 
-    /// <summary>Whether nothing lies over it.</summary>
+    /// <summary>Whether a click at the control's position would hit this control.</summary>
     protected bool IsInReach(Component control)
     {
         if (control.Node.Get<UiRect>() is not { } rect || Node.Find<UiCamera>() is not { } eye) return false;

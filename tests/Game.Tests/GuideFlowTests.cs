@@ -12,7 +12,7 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>What one learns by doing it with somebody who has time.</summary>
+/// <summary>Tutorials that are shown while the player plays.</summary>
 public sealed class GuideFlowTests : WarriorPlayer
 {
     const int FOX = 30000102, TOWN = 21401001, WILDS = 21102001, STABLEMAN = 20114, RISE = 77175;
@@ -30,15 +30,15 @@ public sealed class GuideFlowTests : WarriorPlayer
         Realm.Game!.Do(() =>
         {
             Avatar avatar = Realm.Game.PlayerOf(character)!.Avatar!;
-            // Whoever is hurt is told about draughts first.
+            // With less than full health the potion tutorial would come first.
             avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.MaxHp));
             Position stable = avatar.Zone.Creatures.First(one => one.Row.Meta_id == STABLEMAN).Position;
             Travel.Send(avatar, TOWN, stable with { Z = stable.Z + 3 });
         });
-        // Everything at its time: riding was being taught.
+        // The tutorial about riding runs already and has to end first.
         Await("the ride", () => character.Get<GuideState>().Now == "ride" && Says(Input.KeyOf(8)!));
         Press(Input.KeyOf(8)!);
-        // She has nothing to ride yet, and is told so.
+        // The character has no vehicle yet, and a message says so.
         Confirm();
         Await("somebody with a pet",
             () => Guide is not null && Partner is { } partner && PetHandler.Instance.GetPetAgent(partner.p_UnitData.InstantID) is not null);
@@ -54,7 +54,10 @@ public sealed class GuideFlowTests : WarriorPlayer
         Assert.NotEqual(0, character.Get<PetBuffState>().Buff);
         Assert.Contains("pet_playing", character.Get<GuideState>().Steps);
     }
-    /// <summary>One lies until one has read how to get up, though not for ever, and strikes while rising.</summary>
+    /// <summary>
+    /// A character that is knocked down for the first time stays down until the player has read how to get up, but only for a few seconds. The attack key gets
+    /// up at once.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -68,7 +71,7 @@ public sealed class GuideFlowTests : WarriorPlayer
             Travel.Send(Avatar(), WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!));
         });
         Await("the wilds", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
-        // A shop's offer would have the keys for itself.
+        // A shop's offer would take the keys, so it is closed first.
         int quiet = 0;
         Await("free hands", () =>
         {

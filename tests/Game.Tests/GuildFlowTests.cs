@@ -18,12 +18,12 @@ using GuildStorage = Ardo.Guilds.Pages.GuildStorage;
 
 namespace Ardo;
 
-/// <summary>A player founds a guild, takes somebody in, and uses every room of the house; another one knocks at a neighbours' door.</summary>
+/// <summary>A player founds a guild, accepts a member and uses every page of the guild window. Then the player applies to another guild.</summary>
 public sealed class GuildFlowTests : WarriorPlayer
 {
     static GuildUI House => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
 
-    /// <summary>Asked between the realm's steps, which change it.</summary>
+    /// <summary>Returns the player's guild. Runs on the server's thread, which changes guilds.</summary>
     Guild? GuildOf(Character who)
     {
         Guild? guild = null;
@@ -176,7 +176,7 @@ public sealed class GuildFlowTests : WarriorPlayer
         Await("it's ours now", () => GuildOf(brenna)?.Name == "Ferrymice" && Page<GuildInfo>(GuildUI.ePAGE.InfoMain)!.m_btnDonation.Node.ActiveInTree);
         Look("ours");
 
-        // Founding one's own is possible at once, and its house says when what guilds do together opens.
+        // A player who has just left a guild can found one at once. Its page tells when the guild's shared activities open for the player.
         Press("about us", () => House.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "more" && button.Node.ActiveInTree));
         Press("me", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)?.m_tab.GetToggle(1));
         Press("going",
@@ -199,7 +199,7 @@ public sealed class GuildFlowTests : WarriorPlayer
 
     static long PointsOf(Character character) => Ardo.Realm.Rules.Wallet.AmountOf(character, money_meta.money_type_e.guild_point);
 
-    /// <summary>Guilds open at 18, and cost something.</summary>
+    /// <summary>Guilds open at level 18, and founding one costs gold.</summary>
     static void Grow(Character character)
     {
         character.Level = 18;
@@ -214,7 +214,7 @@ public sealed class GuildFlowTests : WarriorPlayer
 
     void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
-    /// <summary>Somebody else knocks.</summary>
+    /// <summary>Another player applies to the guild.</summary>
     TestClient Visit(long guild)
     {
         TestClient bert = new(Realm);

@@ -18,7 +18,7 @@ using GuildInfo = Ardo.Guilds.Pages.GuildInfo;
 
 namespace Ardo;
 
-/// <summary>The wars of a guild as one of its people lives them: the challenge, the way in, the fight, what it brings, and home.</summary>
+/// <summary>Guild wars and territories: the challenge, the way in, the fight, the result and the way back.</summary>
 public sealed class GuildWarFlowTests : FighterPlayer
 {
     const int WINDROW = 502, LAMP = 30604;
@@ -51,7 +51,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Await("home, not the opponents again", () => Page<GuildInfo>(GuildUI.ePAGE.InfoMain) is { Node.ActiveInTree: true });
     }
 
-    /// <summary>One after the other, as on a long evening.</summary>
+    /// <summary>All types of war one after the other with the same client, so that leftovers of one war would show in the next.</summary>
     [Fact]
     public void Each_kind_of_war_is_called_fought_won_and_left()
     {
@@ -85,7 +85,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Await("the pad", () => Ui.IsOpenUI(eUI_TYPE.KeyPad));
         Type("12000");
         Pass(1);
-        // The first keeps the number, and whoever presses twice has sent nothing yet.
+        // The first Enter only closes the key pad and keeps the number, and the second comes too soon: nothing may be sent yet.
         Press("Enter");
         Press("Enter");
         Assert.Equal((false, "12,000"), (Ui.IsOpenUI(eUI_TYPE.KeyPad), Bid()?.m_lbInputCost.Text));
@@ -95,7 +95,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Assert.Equal(8_000, Ours(fighter).Gold);
         Look("beacon bid");
 
-        // The bids end, and soon after they gather.
+        // The bidding ends, and soon after it the territory opens for the fighters.
         At(TimeSpan.FromMinutes(40));
         Await("who fights", () => Realm.Game.Get<Realm.Guilds.Territories>().Plan.Phase == TerritoryPhase.Ready);
         At(TimeSpan.FromMinutes(45) - TimeSpan.FromSeconds(40));
@@ -153,17 +153,17 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Look("alliance joined");
     }
 
-    /// <summary>Ten past an even hour, when bids are taken.</summary>
+    /// <summary>Starts ten minutes after an even hour, when the server accepts bids.</summary>
     protected override RealmSettings Set(RealmSettings settings)
     {
         RealmClock.Is(new(2026, 10, 7, 18, 10, 0, DateTimeKind.Utc));
         return settings;
     }
 
-    /// <summary>Lets the round of the beacons have gone on for so long.</summary>
+    /// <summary>Moves the start of the territory's schedule back by this time.</summary>
     void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Territories>().Plan.Round = Realm.Game.Now - time);
 
-    /// <summary>Asked between the realm's steps, which change it.</summary>
+    /// <summary>Returns the player's guild. Runs on the server's thread, which changes guilds.</summary>
     Guild Ours(Character fighter)
     {
         Guild? guild = null;
@@ -178,7 +178,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
         game.Do(() => war = game.Get<GuildWars>().Add(kind, game.Now.AddSeconds(30), game.Get<BotGuilds>().All.First(), Ours(fighter)).Id);
         Await("somebody calls", () => InGameButton() is { Node.ActiveInTree: true });
         Look(kind + " called");
-        // It says why it has come, until one has read it.
+        // The button shows a text until the player has closed it.
         Node words = InGameButton()!.Node.Get<Combat.ShortCutMenuButton>()!.m_objNotice!;
         Press("read", () => InGameButton()?.Node.Get<Combat.ShortCutMenuButton>()?.m_btnNoticeClose);
         Assert.False(words.Active);
@@ -194,7 +194,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
             game.Get<GuildWars>().Find(war)!.RedPoints += 100;
             Run run = game.Get<Ardo.Realm.Runs.RunRegistry>().All.Single();
             Avatar ours = run.Zone.Avatars.Single(avatar => avatar.Character.Id == fighter.Id);
-            // Without a blow nobody wins.
+            // Without any damage the war would be a draw.
             HitResolver.Damage(run.Zone, run.Zone.Avatars.First(ours.IsEnemy), ours, 1);
             run.End();
         });
@@ -206,7 +206,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
             () => IsIn(AreaType_e.Town) && GuildManager.Instance.BattleProcessor is null && GuildManager.Model.BattleSlotInfo is null);
     }
 
-    /// <summary>Nobody else is waited for: what is left until they begin passes at once.</summary>
+    /// <summary>Waits for the war's map, and skips the time that is left until the fight begins.</summary>
     void Gather(AreaType_e ground, string name)
     {
         Await("the ground", () => IsIn(ground));
@@ -227,7 +227,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
 
     void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
-    /// <summary>Her game ends in the middle of it all, and she starts it anew.</summary>
+    /// <summary>The client is disconnected by another login during the fight, and the player logs in again.</summary>
     void StartAnew()
     {
         using (TestClient other = new(Realm)) other.Login("anna");
@@ -239,20 +239,20 @@ public sealed class GuildWarFlowTests : FighterPlayer
         Press("the start", () => Selection.m_BtnStart);
     }
 
-    /// <summary>The guilds at the beacon.</summary>
+    /// <summary>The rows of the other guilds on the territory's board.</summary>
     static IEnumerable<GuildTerritoryTeamItem> Sides =>
         Shown<GuildTerritoryUI_InGameBoard>(eUI_TYPE.GuildTerritoryInGameBoard)?.m_otherTeams.Rows.Cast<GuildTerritoryTeamItem>() ?? [];
 
-    /// <summary>The first of them that offers this.</summary>
+    /// <summary>Returns the first guild whose row shows this button; null if none does.</summary>
     static GuildTerritoryTeamItem? Side(Func<GuildTerritoryTeamItem, Button> deed) => Sides.FirstOrDefault(row => deed(row).Node.ActiveInTree);
 
     static T? Page<T>(GuildUI.ePAGE page) where T : GuildBase => House?.m_menus.GetValueOrDefault(page) as T;
 
-    /// <summary>Below the menu, as long as a battle is open.</summary>
+    /// <summary>The button below the menu that is shown while a war is open.</summary>
     static Button? InGameButton() => Shown<Combat.InGameInfoUI>(eUI_TYPE.InGameInfo)?.Node.GetAll<Combat.ShortCutMenuButton>(below: true, inactive: true)
         .Find(button => button.ShortCutType == Combat.InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR)?.Node.Get<Button>();
 
-    /// <summary>She leads a guild that knows all wars.</summary>
+    /// <summary>Creates a guild that can take part in all wars, with the player as its master.</summary>
     Guild Settle(Character fighter)
     {
         Guild guild = null!;

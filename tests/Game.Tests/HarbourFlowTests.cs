@@ -12,7 +12,7 @@ using Ardo.World;
 
 namespace Ardo;
 
-/// <summary>What there is to do between adventures: a voyage, some lamp oil for the others, a warm bath.</summary>
+/// <summary>Sea fishing, donations and the hot spring.</summary>
 public sealed class HarbourFlowTests : WarriorPlayer
 {
     const int BAIT = 30000500, COPPERDEEP = 21102003, MINT = 30000881, MINT_BATH = 9041;
@@ -52,7 +52,7 @@ public sealed class HarbourFlowTests : WarriorPlayer
     public void Warm_water_waits_beside_a_kiln()
     {
         Character brenna = Begin();
-        // Copperdeep opens with the story.
+        // Completes the main quest that unlocks this zone.
         Realm.Game!.Do(() => brenna.Get<QuestLog>().Done[1015] = new(1, Realm.Game.Now));
         NetworkManager.Instance!.cq_move_warppoint(Realm.Game!.Data.Rows<warppoint_data>().Values.First(point => point.Zone_meta_id == COPPERDEEP).Meta_id,
             COPPERDEEP);
@@ -63,7 +63,7 @@ public sealed class HarbourFlowTests : WarriorPlayer
         AwaitText("Step 2:");
         Give(brenna, MINT, 1);
         InGameInfoHotSpotItem Water() => Ui.Node.GetAll<InGameInfoHotSpotItem>(below: true).Single();
-        // What a shop offers to whoever has just come in.
+        // A shop's offer may open after the change of zone.
         Leave(eUI_TYPE.StorePackagePopup);
         Press("what there is for the water", () => Water().m_btnSelect);
         Press("the salt", () => Water().m_reuseGrid.Rows.FirstOrDefault()?.Node.Get<Button>());

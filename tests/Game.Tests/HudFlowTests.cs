@@ -7,7 +7,7 @@ using ardo_define;
 
 namespace Ardo;
 
-/// <summary>A fighter finds her way by the screen alone: the bell tells what is new, and one button leads to the field and home.</summary>
+/// <summary>The main screen: the bell lists what is new, and the menu leads to the field and back to the town.</summary>
 public sealed class HudFlowTests : FighterPlayer
 {
     static BadgeAlarmUI Bell => InGameInfoUI.Current!.Node.GetBelow<BadgeAlarmUI>()!;
@@ -18,7 +18,7 @@ public sealed class HudFlowTests : FighterPlayer
     public void The_bell_leads_to_what_is_new_and_the_menu_home_and_back()
     {
         Begin();
-        // Two lists unfold there, and each makes room for the other.
+        // Two lists open at the same place, so opening one has to close the other.
         HottimeContents_QuickButton hours = InGameInfoUI.Current!.Node.GetBelow<HottimeContents_QuickButton>()!;
         hours.OnClick_Hottime();
         Assert.True(hours.m_HottimePopup.Node.Active);

@@ -22,20 +22,20 @@ using zone_meta;
 namespace Ardo;
 
 /// <summary>
-/// Whatever a player is at, something else befalls him: the line breaks, somebody invites him, or his hand presses twice. Afterwards the screen is lit, the
-/// back key leads home, he walks, strikes and is heard, and has what the realm says.
+/// In each situation something interrupts the player: the connection breaks, an invitation arrives, or a key or button is pressed twice. Afterwards the screen
+/// must not be dark, Escape must lead back to the main screen, and the character must be able to move, attack and chat, in the state that the server has.
 /// </summary>
 public sealed class InterruptionTests : FighterPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, HIDING = 21808005, BEANS = 1012, SLEEPY = 2, AXE = 21010411;
 
-    /// <summary>Frames between two presses of the back key.</summary>
+    /// <summary>Frames between two presses of Escape.</summary>
     const int HAND = 24;
 
-    /// <summary>What comes and goes by itself.</summary>
+    /// <summary>Windows that open and close by themselves.</summary>
     static readonly eUI_TYPE[] s_passing = [eUI_TYPE.MenuCommonForm, eUI_TYPE.InGameNotice, eUI_TYPE.CombatPowerPopUp, eUI_TYPE.RoleSkill];
 
-    /// <summary>With the usual blow he would speak to whoever stands near.</summary>
+    /// <summary>Keys of skills. The normal attack's key would talk to an NPC that stands near.</summary>
     static readonly string[] s_skills = ["One", "Two", "Three"];
 
     Character m_fighter = null!;
@@ -55,7 +55,7 @@ public sealed class InterruptionTests : FighterPlayer
 
     protected override DisplayUIType_e Opened => DisplayUIType_e.Inventory;
 
-    /// <summary>What he is at, how he comes there, and how one sees it.</summary>
+    /// <summary>The situations: name, how the player gets there, and how the test recognises it.</summary>
     (string What, Action Begin, Func<bool> IsSo)[] Moments =>
     [
         ("stands", static () => { }, IsPlaying),
@@ -111,7 +111,7 @@ public sealed class InterruptionTests : FighterPlayer
             foreach (Blow blow in Enum.GetValues<Blow>())
             {
                 (m_case, m_last, m_place) = ($"{what}, {blow}", "", ScreenSize / 2);
-                Pass(0.2f); // A hand needs a moment for the next thing.
+                Pass(0.2f); // time before the next key
                 if (Here != TOWN) Travel();
                 Await($"{m_case}: the town", () => Here == TOWN && IsPlaying());
                 begin();
@@ -122,7 +122,10 @@ public sealed class InterruptionTests : FighterPlayer
         }
     }
 
-    /// <summary>Else she holds one weapon and the realm believes in the other, and none of her blows counts any more.</summary>
+    /// <summary>
+    /// The player switches weapons while equipping another one. If client and server disagreed afterwards, the server would ignore all of the character's
+    /// attacks.
+    /// </summary>
     [Fact]
     public void Who_changes_hands_while_she_puts_something_on_holds_what_the_realm_says()
     {
@@ -175,7 +178,7 @@ public sealed class InterruptionTests : FighterPlayer
 
     bool IsHome => IsPlaying() && !Input.Writing && CameraHandler.Instance!.MainCamera!.Enabled && !Windows.Except(m_home).Any();
 
-    /// <summary>With the back key, and what only a button can do.</summary>
+    /// <summary>Returns to the main screen with Escape, or with the button of windows that Escape doesn't close.</summary>
     void ComeHome()
     {
         int frames = 0, quiet = 0;
@@ -245,7 +248,7 @@ public sealed class InterruptionTests : FighterPlayer
         }));
     }
 
-    /// <summary>Somebody thanks him, again and again for the same.</summary>
+    /// <summary>Completes the same quest again, so that its dialogue opens.</summary>
     void Thank() => Do(() =>
     {
         quest_data row = Realm.Game!.Data.Find<quest_data>(BEANS)!;

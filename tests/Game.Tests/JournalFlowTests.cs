@@ -8,12 +8,12 @@ using ardo_define;
 
 namespace Ardo;
 
-/// <summary>Somebody takes the day's jobs from the journal, leaves one, may do another once more, and is thanked for what she did by the way.</summary>
+/// <summary>Daily quests in the journal: the player takes and abandons them, draws new ones, and takes the rewards of local quests.</summary>
 public sealed class JournalFlowTests : FighterPlayer
 {
     const int ENOUGH = 1018, END = 1099, WICKS = 1201, APPLES = 1202, LAMP = 40001, PLACES = 1, TODAY = 3;
 
-    /// <summary>By the ways of the meadow, and one of today's.</summary>
+    /// <summary>Two completed local quests and a daily one.</summary>
     static readonly int[] s_done = [1451, 1452, APPLES];
 
     int m_next = ENOUGH;
@@ -26,7 +26,7 @@ public sealed class JournalFlowTests : FighterPlayer
 
     static readonly DateTime s_night = new(2026, 12, 28, 4, 40, 0, DateTimeKind.Utc);
 
-    /// <summary>The last word of the story leads nowhere: neither an arrow nor the character's own play.</summary>
+    /// <summary>The last main quest only says that there are no more. Neither an arrow nor auto-play may lead anywhere.</summary>
     [Fact]
     public void Whoever_has_heard_all_of_the_story_is_sent_nowhere()
     {
@@ -67,11 +67,11 @@ public sealed class JournalFlowTests : FighterPlayer
 
         Press("the same jobs once more", () => Journal.m_resetPanel.m_btnResetQuest);
         Press("pay for them", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButtonMoney!.Buttons.First().btnObject);
-        // What goes on isn't lost by it.
+        // Drawing new daily quests must not remove the running one.
         Await("the first of three draws", () => Journal.m_resetPanel.m_lbResetCount.Text == "1/3" && Says("0 of 7") && Says("Under way"));
 
         QuestLog log = character.Get<QuestLog>();
-        // At five in the morning the day's jobs are new, and hers goes on where it was.
+        // At five in the morning the daily quests are renewed, but the running one keeps its progress.
         Realm.Game!.Do(() => Realm.Game.ReportDeed(Realm.Game.PlayerOf(character)!.Avatar!, QuestCategory_e.Active, LAMP, 5));
         RealmClock.Advance(TimeSpan.FromMinutes(30));
         Await("the new day", () => log.Find(1751)?.Began > s_night.AddMinutes(25));

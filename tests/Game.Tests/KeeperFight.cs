@@ -8,13 +8,13 @@ using action_meta;
 
 namespace Ardo;
 
-/// <summary>The story's first great foe before somebody with two eyes and two hands, who sees everything a third of a second late and has keys only.</summary>
+/// <summary>Fights the first boss like a human player, with the keyboard only and a reaction time of a third of a second.</summary>
 sealed class KeeperFight : FighterPlayer
 {
     const int KEEPER = 30105, PART = 1004, LEVEL = 7, MEADOW = 21102001, FRIGHT = 13;
     const float PRESS = 0.2f, REACH = 1.6f, LAST_MOMENT = 0.25f, HURT = 0.8f, SIP = 2, LONGEST = 480;
 
-    /// <summary>The eight ways that four keys lead, from straight ahead to the right.</summary>
+    /// <summary>The eight directions of the movement keys, clockwise from straight ahead.</summary>
     static readonly string[][] s_ways = [["W"], ["W", "D"], ["D"], ["D", "S"], ["S"], ["S", "A"], ["A"], ["A", "W"]];
 
     static readonly string[] s_strikes = ["One", "Space", "Space", "Two", "Space", "Space", "Three", "Space", "Space"];
@@ -24,7 +24,7 @@ sealed class KeeperFight : FighterPlayer
     float m_busy, m_thirst;
     int m_strikes;
 
-    /// <summary>What a ring on the ground tells: where it lies, and how long one has to leave it.</summary>
+    /// <summary>What the player sees: the positions, the marked area of the next attack, and the seconds until it hits.</summary>
     readonly record struct Sight(Vector3 Foe, Vector3 Front, timeline_event? Ring, float Left);
 
     protected override DisplayUIType_e Opened => DisplayUIType_e.Inventory;
@@ -34,7 +34,7 @@ sealed class KeeperFight : FighterPlayer
     static UnitController? Keeper =>
         UnitManager.Instance?.Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.Meta_id == KEEPER && !unit.p_UnitState.IsDead());
 
-    /// <summary>Fights until one of them has fallen, and says whether it was the keeper.</summary>
+    /// <summary>Fights until one side is dead. Returns whether the player has won.</summary>
     public bool Win()
     {
         Meet();
@@ -46,7 +46,7 @@ sealed class KeeperFight : FighterPlayer
         return Keeper is null && !Pc.p_UnitState.IsDead();
     }
 
-    /// <summary>Goes up to him and strikes, until she has fallen.</summary>
+    /// <summary>Attacks without dodging until the character is dead.</summary>
     public void Fall()
     {
         Meet();
@@ -110,7 +110,7 @@ sealed class KeeperFight : FighterPlayer
         Press(s_strikes[m_strikes++ % s_strikes.Length]);
     }
 
-    /// <summary>Runs where the ring ends soonest, and jumps when that takes too long.</summary>
+    /// <summary>Runs in the direction that leaves the marked area soonest, and dodges if there isn't enough time.</summary>
     void Flee(Sight seen, Vector3 here)
     {
         (Vector3 way, float time) = Enumerable.Range(0, s_ways.Length).Select(i => new Vector3(MathF.Sin(i * MathF.PI / 4), 0, MathF.Cos(i * MathF.PI / 4)))

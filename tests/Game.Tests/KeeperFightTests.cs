@@ -1,9 +1,9 @@
 namespace Ardo;
 
-/// <summary>The story's first great foe before somebody with two eyes and two hands.</summary>
+/// <summary>The first boss against a simulated human player.</summary>
 public sealed class KeeperFightTests
 {
-    /// <summary>In the first clothes, with the first sword. One unlucky fight says nothing: whoever can do it wins two of three.</summary>
+    /// <summary>A player with the starting equipment has to win two of three fights, since one can be lost by bad luck.</summary>
     [Fact]
     public void The_keeper_falls_to_a_persons_hands()
     {
@@ -17,7 +17,7 @@ public sealed class KeeperFightTests
         Assert.Equal(2, won);
     }
 
-    /// <summary>Who has never stepped aside is told of it before, and who falls reads why.</summary>
+    /// <summary>Before the fight a player who has never dodged is told how to, and after a defeat the reason is shown.</summary>
     [Fact]
     public void Who_stands_before_the_keeper_learns_what_helps()
     {

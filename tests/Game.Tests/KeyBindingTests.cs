@@ -6,7 +6,7 @@ using Ardo.World;
 
 namespace Ardo;
 
-/// <summary>The keys that the guide names, each pressed once and played to its effect.</summary>
+/// <summary>Presses each key that the tutorials mention and checks its effect.</summary>
 public sealed class KeyBindingTests : FighterPlayer
 {
     const int MEADOW = 21102001, STAG = 30000101;
@@ -71,7 +71,7 @@ public sealed class KeyBindingTests : FighterPlayer
         AwaitText("Is there soup?");
         Await("the keys are hers again", () => !Engine.Input.Writing);
 
-        // Before the blows: they finish an errand, and then somebody comes to say thanks.
+        // Dodging and drinking come before the attacks, since killing monsters completes a quest, whose dialogue would take the keys.
         Vector3 from = Here;
         Press("LeftShift");
         Await("she dodges", () => Vector3.Distance(from, Here) > 1);
@@ -93,7 +93,7 @@ public sealed class KeyBindingTests : FighterPlayer
                 && Vector3.Distance(foe.p_Transform.Position, Here) < 2 * BESIDE);
             Await($"{key} strikes {m_foe!.Row.Meta_id}", () =>
             {
-                // It may step aside.
+                // The monster may step aside, so the key is pressed again once a second.
                 if (frames++ % 60 == 0) Press(key);
                 Realm.Game.Do(() => hurt |= m_foe!.Hp < m_foe.MaxHp);
                 return hurt;
@@ -105,7 +105,7 @@ public sealed class KeyBindingTests : FighterPlayer
     protected override void RunFrame(float seconds)
     {
         base.RunFrame(seconds);
-        // She doesn't fall.
+        // Keeps the character alive.
         if (m_foe is not null) Realm.Game!.Do(() => Own.Hp = Math.Max(Own.Hp, Own.MaxHp / 2));
     }
 

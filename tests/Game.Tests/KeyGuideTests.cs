@@ -11,7 +11,7 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>The keys of the first hour, for somebody who has passed the tale over: each is taught when it is first of use, and none twice.</summary>
+/// <summary>The tutorials for keys in the first hour: each key is taught when it is first needed, and only if the player hasn't used it yet.</summary>
 public sealed class KeyGuideTests : GamePlayer
 {
     const int WILDS = 21102001, MEADOW = 1001, LAMPS = 1002, KEEPER = 1004, BAG_GUIDE = 1501, LEVEL_GUIDE = 1506;
@@ -38,7 +38,7 @@ public sealed class KeyGuideTests : GamePlayer
         Devices.Key("S", down: true);
         Await("running", () => Learned.Contains("tutorial01"));
         Devices.Key("S", down: false);
-        // Whoever finds a key himself is told nothing about it.
+        // A key that the player has used already isn't taught.
         Press("M");
         Await("the map", () => Ui.IsOpenMenu() || Ui.IsOpenPopup() || Ui.IsOpenUI(eUI_TYPE.WorldMap));
         Press("Escape");
@@ -48,7 +48,7 @@ public sealed class KeyGuideTests : GamePlayer
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
         Realm.Game.Do(() => Avatar.Position = Avatar.Zone.Creatures.First(creature => creature.Roams).Position);
         Await("how to strike", () => Says(Words(STRIKE, "Space")));
-        // A window over it has the keys for itself.
+        // While another window is open, the tutorial is hidden and the key doesn't reach it.
         Ui.Open(eUI_TYPE.OptionMain);
         Await("silence", () => !Says(Words(STRIKE, "Space")));
         Press("Space");
@@ -74,11 +74,11 @@ public sealed class KeyGuideTests : GamePlayer
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
             return Says(Words(BAG, "B"));
         });
-        // Whom the game leads is led on when he has closed what he opened.
+        // Auto-play has to go on after the player has closed the inventory and its tutorial.
         Assert.True(AutoPlayManager.Instance.PlayAuto(new QuestControllerData(LAMPS)));
         Press("B");
         Await("the guide through it", () => TutorialManager.Instance.IsGuide && Says(Words(77211)));
-        // The first press only brings the words at once.
+        // The first Enter completes the text that is still appearing, the second one turns the page.
         Press("Enter");
         Press("Enter");
         Await("its next words", () => Says(Words(77212)));
@@ -89,7 +89,7 @@ public sealed class KeyGuideTests : GamePlayer
         Press("Escape");
         Await("free hands", () => !Ui.IsOpenMenu() && Learned.IsSupersetOf(["bag", "map"]) && AutoPlayManager.Instance.IsAutoQuest());
 
-        // The first time that the story waits for a level the player sees why; later he knows.
+        // The explanation of the required level opens only the first time that a main quest waits for a level.
         AutoPlayManager.Instance.StopQuest();
         Wait();
         Await("what brings a level", () => Ui.IsOpenUI(eUI_TYPE.GuideLevelUp));

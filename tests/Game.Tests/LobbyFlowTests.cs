@@ -6,7 +6,7 @@ using result_code;
 
 namespace Ardo;
 
-/// <summary>From the start of the game to the lobby and back, against a living realm.</summary>
+/// <summary>Login and lobby: creating, deleting and restoring characters, and errors of the connection.</summary>
 public sealed class LobbyFlowTests : GamePlayer
 {
     [Fact]
@@ -52,7 +52,7 @@ public sealed class LobbyFlowTests : GamePlayer
         if (why == "password")
             using (TestClient owner = new(Realm)) owner.Login("anna");
         GoToTitle();
-        // The list of realms and the game's files are still there.
+        // Only the game server ends. The servers for the server list and the patch still answer.
         if (why == "gone") Realm.Game!.Dispose();
         LogIn("anna", "wrong");
         AwaitText(words);

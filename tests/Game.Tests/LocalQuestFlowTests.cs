@@ -13,7 +13,7 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>What lies by the way asks nobody to stop: it begins, is done and pays while one walks on.</summary>
+/// <summary>Local quests, which begin when the player comes near and are completed without a dialogue, and zones that are still locked.</summary>
 public sealed class LocalQuestFlowTests : FighterPlayer
 {
     const int ITEM_NINE = 1451, TEASEL = 20202, MANNERS = 1013, BEANS = 1012, ABOVE_COPPERDEEP = 1015, MEADOW = 21102001;
@@ -27,7 +27,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Realm.Game.Do(() => Travel.Send(Avatar(), row.StartZone, new(row.StartPos_X + 20, 0, row.StartPos_Z)));
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == row.StartZone && IsPlaying());
         Assert.True(DataManager.Instance.Access<Data.Quest>().GetTryProvideQuest(ITEM_NINE, out _));
-        // A few steps on.
+        // Warps the character into the quest's area.
         Realm.Game.Do(() => Avatar().Warp(new(row.StartPos_X + 8, 0, row.StartPos_Z)));
         Await("its name and what it asks for", () => Says(row.Meta_name) && Says(row.Objective_string1));
         Await("what one reads there", () => Says("one traveller"));
@@ -42,7 +42,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Look("places");
     }
 
-    /// <summary>Nobody has to know where gestures are kept: who waits for one asks for it.</summary>
+    /// <summary>When an NPC asks for a gesture, the window with the gestures opens by itself.</summary>
     [Fact]
     public void Whoever_speaks_to_Teasel_is_asked_to_bow()
     {
@@ -55,7 +55,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
             log.Running.RemoveAll(record => Realm.Game.Get<QuestTracker>().RowOf(record.Id)!.Type == QuestType_e.Main);
             foreach (quest_data later in Realm.Game.Data.Rows<quest_data>().Values.Where(later => later.Type == QuestType_e.Main && later.Order >= row.Order))
                 log.Done.Remove(later.Meta_id);
-            // She stands where one is asked about the way home.
+            // The warp point beside the character is its respawn point already. Otherwise a message would ask whether to make it that.
             Ardo.Realm.World.Position hers = new(-12, 0, -9);
             character.SavedWarpPoint = Realm.Game.Data.Find<zone_meta.zone_data>(row.Zone_meta_id)!.WarpPointLists!
                 .MinBy(id => Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<warppoint_meta.warppoint_data>(id)!.Position!).DistanceTo(hers));
@@ -78,7 +78,10 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Await("manners", () => QuestManager.IsComplete(MANNERS));
     }
 
-    /// <summary>Tuskers live on the ferry's pier: who fights there isn't told that it doesn't leave, and who waits for it reads where it goes.</summary>
+    /// <summary>
+    /// Monsters live beside the ferry to a locked zone. A player who fights there gets no message about it, but a player who waits at the ferry is told which
+    /// quest unlocks the zone.
+    /// </summary>
     [Fact]
     public void Whoever_wants_to_go_reads_which_part_of_the_story_opens_the_way()
     {
@@ -103,7 +106,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Look("pier");
     }
 
-    /// <summary>Nobody stops on the spot: he runs to the end of the pier, or up to the copper door, as far as it goes.</summary>
+    /// <summary>A player who runs to the end of the way, without stopping at the exact spot, is told as well.</summary>
     [Theory]
     [InlineData(18.2, -9.6, 21102002, "Greywater Fen")]
     [InlineData(26.5, 58, 21102003, "Copperdeep")]
@@ -127,7 +130,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
             Vector3 here = runner.p_Transform.Position;
             stands = Vector3.Distance(last, here) < 0.01f ? stands + 1 : 0;
             last = here;
-            // Once there he runs on, as one does.
+            // After the arrival the key stays pressed, as a player would do.
             there |= Vector3.Distance(way, here) < 1;
             if (!there) Hold(CameraHandler.Instance!.TurnToCamera(way - here));
             return stands > 10;

@@ -11,7 +11,7 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>From a recipe over what is missing for it to a piece with one's own name on it.</summary>
+/// <summary>Crafting, from the recipe over its missing materials to the finished item.</summary>
 public sealed class MakingFlowTests : GamePlayer
 {
     const int OPENS = 1008, SWORD = 21010402, COPPER = 30000033, ORE = 30000036, BRISTLE = 30000031;
@@ -65,7 +65,9 @@ public sealed class MakingFlowTests : GamePlayer
         Assert.Equal(brenna.Id, brenna.Items.Find(item => item.MetaId == SWORD)!.MakerId);
     }
 
-    /// <summary>The workshop opens with the filters "My class" and "For quests" on.</summary>
+    /// <summary>
+    /// The crafting window opens with the filters "My class" and "For quests" switched on. They must not hide learned recipes or those that a quest needs.
+    /// </summary>
     [Fact]
     public void What_scrolls_teach_and_errands_ask_for_lies_in_the_workshop()
     {

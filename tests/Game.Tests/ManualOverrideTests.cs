@@ -14,7 +14,7 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>The game plays by itself, and its player does something of his own in between: that is his until he ends it.</summary>
+/// <summary>The player does something by hand during auto-play. Auto-play has to wait until that is finished.</summary>
 public sealed class ManualOverrideTests : WarriorPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, STORY = 1015, MIRA = 20101, HOME = 30000020, CHEER = 300803;
@@ -48,15 +48,15 @@ public sealed class ManualOverrideTests : WarriorPlayer
     public void What_he_opens_writes_or_shows_is_his_until_he_ends_it()
     {
         Begin(TOWN);
-        // Whoever speaks to somebody can ask for his wares, though his quests lead elsewhere.
+        // A player who talks to an NPC by hand can open the shop, although auto-play's quest leads elsewhere.
         Realm.Game!.Do(() => Avatar.Warp(Avatar.Zone.Creatures.First(one => one.Row.Meta_id == MIRA).Position.Towards(Avatar.Position, 3)));
         Await("Mira is near", () => UnitManager.Instance!.GetUnitByUnitMetaID(MIRA) is not null && IsPlaying());
         Follow();
         Await("her errands", () =>
         {
-            // The story may have something to say first.
+            // The main quest may open a dialogue first.
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
-            // Once: whoever speaks to her again while she answers is answered again after her wares.
+            // Only once: a second request during the answer would open the dialogue again over the shop.
             else if (!Auto.IsHeld && !Auto.IsApproach)
                 ByHand(() => Auto.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(MIRA)!)));
             return Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog);
@@ -90,7 +90,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
     [Fact]
     public void Where_he_goes_himself_he_stays()
     {
-        // On this day it breaks out in the meadow.
+        // At this time an outbreak quest begins in the meadow.
         RealmClock.Is(new(2026, 12, 29, 13, 44, 15, DateTimeKind.Utc));
         Begin(MEADOW);
         Follow();
@@ -113,7 +113,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
         Await("he takes part", () => Auto.IsAuto && Auto.AutoQuestMetaId == FIRST_PART);
         Realm.Game.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Hunt, 30101, 100));
         Await("its chests", () => QuestManager.OutBreakQuestMetaId == SECOND_PART && !Auto.IsAutoQuest());
-        // They are for his own hands, and nothing leads him away from them.
+        // The chests are left to the player, and auto-play must not lead the character away from them.
         Vector3 here = Pc.p_Transform.Position;
         Pass(15);
         Assert.Equal((false, false), (Auto.IsAuto, Auto.IsHeld));
@@ -123,7 +123,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
     protected override void RunFrame(float seconds)
     {
         base.RunFrame(seconds);
-        // Nobody falls here.
+        // Keeps the character alive.
         if (m_brenna is not null && ++m_frames % 8 == 0)
             Realm.Game!.Do(() => Realm.Game.PlayerOf(m_brenna)?.Avatar?.Hp = Avatar.MaxHp);
     }
@@ -138,7 +138,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
         Realm.Game.Inventory.Give(character, HOME, 1);
     });
 
-    /// <summary>One press, and he follows his quests.</summary>
+    /// <summary>Starts auto-play for quests.</summary>
     void Follow()
     {
         Ui.Node.GetBelow<InGameInfoAutoButton>()!.OnClickAuto();

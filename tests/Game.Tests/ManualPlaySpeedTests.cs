@@ -12,7 +12,7 @@ using unit_meta;
 
 namespace Ardo;
 
-/// <summary>Whoever fights with his own hands, and uses what his skills are for, is at least as quick as the game that plays for him.</summary>
+/// <summary>A player who fights by hand with all skills has to be about as fast as auto-play, or faster.</summary>
 public sealed class ManualPlaySpeedTests : FighterPlayer
 {
     const int PART = 1011, LEVEL = 3, MEADOW = 21102001, FRIGHT = 10, TUSKER = 30102;
@@ -21,7 +21,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
 
     static readonly string[][] s_ways = [["W"], ["W", "D"], ["D"], ["D", "S"], ["S"], ["S", "A"], ["A"], ["A", "W"]];
 
-    /// <summary>Open ground, with no rock to run against.</summary>
+    /// <summary>An open spot without obstacles.</summary>
     static readonly Position s_middle = new(22, 0, -18, 0);
 
     static readonly (double X, double Z)[] s_around = [(-4, 3), (-5, 1), (-3, -1), (4, -3), (6, -2), (5, 1)];
@@ -44,7 +44,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
     {
         Character fighter = Come();
         List<float> hands = [], arrow = [];
-        // Both have luck and bad luck: as long as it is close, more hunts tell.
+        // Single hunts differ by chance, so more of them are compared while the result is close.
         while (hands.Count < FEWEST || (hands.Count < MOST && MathF.Abs((hands.Sum() / arrow.Sum()) - LUCK) < CLOSE))
         {
             arrow.Add(Hunt(fighter, () => { if (!AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.PlayAuto(new BattleControllerData()); }));
@@ -55,7 +55,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Assert.True(hands.Sum() <= arrow.Sum() * LUCK, $"By hand {string.Join(", ", hands)} s, by the arrow {string.Join(", ", arrow)} s");
     }
 
-    /// <summary>Compared in the frame in which they land: what the hand, the eye and the foe feel of it.</summary>
+    /// <summary>A heavier hit has to shake the camera more, push the monster farther and pause both animations longer.</summary>
     [Fact]
     public void A_heavy_blow_is_felt_more_than_a_light_one()
     {
@@ -93,7 +93,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Character fighter = Begin();
         Go(fighter, avatar => Travel.Send(avatar, MEADOW, StartPosition.Of(Realm.Game!.Data.Find<zone_meta.zone_data>(MEADOW)!)));
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
-        // Somebody may have something to say.
+        // Waits until no dialogue has been open for a second.
         for (int quiet = 0; quiet < 60; quiet++)
         {
             Step();
@@ -106,7 +106,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
 
     void Go(Character fighter, Action<Avatar> how) => Realm.Game!.Do(() => how(Realm.Game.PlayerOf(fighter)!.Avatar!));
 
-    /// <summary>Leaves nobody in the meadow but these.</summary>
+    /// <summary>Kills all monsters of the zone and spawns these instead.</summary>
     void Gather(Character fighter, (double X, double Z)[] foes)
     {
         Go(fighter, avatar =>
@@ -123,7 +123,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Await("they are there", () => Foes.Count() == foes.Length && IsPlaying() && Foes.All(foe => foe.p_UnitParts is not null));
     }
 
-    /// <summary>Seconds until all have gone home who stand around, as they do in the meadow.</summary>
+    /// <summary>Returns the seconds that it takes to kill a group of monsters, placed as in this field.</summary>
     float Hunt(Character fighter, Action act)
     {
         Gather(fighter, s_around);
@@ -139,7 +139,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
     void Tick(Character fighter)
     {
         Step();
-        // Nobody falls here, and the last hunt is as hard as the first.
+        // Keeps the character alive, and at the same level for all hunts.
         if (++m_ticks % 20 == 0) Go(fighter, avatar => (avatar.Hp, fighter.Exp) = (avatar.MaxHp, 0));
     }
 
@@ -154,11 +154,11 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Vector3 here = Pc.p_Transform.Position;
         if (Vector3.Distance(here, foe.Foe) > 1.9f + foe.Radius)
         {
-            // A step towards somebody ends in a lunge.
+            // An attack towards a distant monster becomes a lunge after a dodge.
             if (Pc.p_UnitState.IsDodgeSkill()) Press("Space");
             else
             {
-                // Nobody goes on running against a rock.
+                // Runs sideways if an obstacle is in the way.
                 bool stands = m_held.Length > 0 && Vector3.Distance(here, m_from) < STUCK;
                 m_from = here;
                 Hold(Keys(stands ? Vector3.Cross(Vector3.UnitY, foe.Foe - here) : foe.Foe - here));
@@ -167,7 +167,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
             return;
         }
         Hold([]);
-        // Whoever is thrown about answers with the same key as ever.
+        // A character that has just been hit can answer only with the normal attack.
         Press(Pc.p_UnitState.IsHitedState(bGuard: true) ? "Space" : Ready(2) ? "Three" : Ready(1) ? "Two" : Ready(0) ? "One" : "Space");
     }
 

@@ -9,12 +9,12 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>The evenings with Maribel: their rewards wait in her window.</summary>
+/// <summary>The quests of the Maribel event, whose rewards are taken in the event's window.</summary>
 public sealed class MaribelQuestFlowTests : WarriorPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, MOON = 1301, WOLF = 1303;
 
-    /// <summary>The character brings the evening to its end by itself, wherever that was, and then stands before the person who pays for it.</summary>
+    /// <summary>Auto-play completes the event's quest in any zone, and then walks to the NPC where its reward is taken.</summary>
     [Theory]
     [InlineData(MOON, TOWN)]
     [InlineData(WOLF, MEADOW)]
@@ -43,8 +43,8 @@ public sealed class MaribelQuestFlowTests : WarriorPlayer
     }
 
     /// <summary>
-    /// A finished evening stays on the quest board after a new login, in the next zone and after the list has come anew. Automatic play goes for its
-    /// reward as soon as the story has to wait, and only once when the player leaves the reward there.
+    /// A completed quest of the event stays on the quest board after a login, after a change of zone and after a new quest list. Auto-play fetches its reward
+    /// once the main quest has to wait. If the player doesn't take the reward, auto-play doesn't try again.
     /// </summary>
     [Fact]
     public void The_reward_of_an_evening_is_fetched_after_a_new_login_and_from_another_zone()
@@ -76,7 +76,7 @@ public sealed class MaribelQuestFlowTests : WarriorPlayer
         static bool IsListed() => GameBoardQuest.GetQuests().Exists(quest => quest.MetaId == WOLF) && QuestManager.IsReward(WOLF);
     }
 
-    /// <summary>Opened after several evenings, the greater rewards of all of them wait.</summary>
+    /// <summary>When the player buys the premium rewards, those of all completed quests can be taken at once.</summary>
     [Fact]
     public void All_greater_rewards_are_taken_at_once()
     {

@@ -13,7 +13,7 @@ using MiniGame = Ardo.Realm.MiniGames.MiniGame;
 
 namespace Ardo;
 
-/// <summary>An evening off: a dance round the tree, and cakes for the town, from the start to the way home.</summary>
+/// <summary>The dance game and the delivery game, from the start to the way back.</summary>
 public sealed class MiniGameFlowTests : FighterPlayer
 {
     const int DANCE = 21808002, CAKES = 21808004;
@@ -25,11 +25,11 @@ public sealed class MiniGameFlowTests : FighterPlayer
         Realm.Game!.Do(() => Realm.Game.Data.Find<minigame_data>(802)!.Time_play = 25_000);
         MiniGame game = Play(fighter, DANCE, (server, zone, people) => new FunkyFunky(server, zone, people, []));
         DanceARound();
-        // A line that breaks while she looks at the next arrows costs her these, and no others.
+        // A lost connection costs the player only the notes that are shown at that moment.
         Await("the next arrows", () => Board is { m_objPad.ActiveInTree: true });
         BreakTheLine();
         Look("back in the dance");
-        // A hand with a mouse is there before the arrows, and loses none of them.
+        // Clicks before the notes appear must not count as wrong answers.
         Await("a pause", () => Board is { m_objPad.ActiveInTree: false });
         Tap(Place(Board!.m_btnLeft));
         Tap(Place(Board.m_btnRigth));
@@ -91,7 +91,7 @@ public sealed class MiniGameFlowTests : FighterPlayer
         return game!;
     }
 
-    /// <summary>Goes there and uses it, and once more when a neighbour was quicker.</summary>
+    /// <summary>Walks to the object and uses it. Tries again if another player was faster.</summary>
     void Use(string what, int gimmick, Func<bool> isDone)
     {
         const int patience = 900;

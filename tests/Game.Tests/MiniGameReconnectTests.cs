@@ -14,7 +14,7 @@ using MiniGame = Ardo.Realm.MiniGames.MiniGame;
 
 namespace Ardo;
 
-/// <summary>Two people from two games meet in one of the coast's; one of them loses the line in the middle, and once more at the result.</summary>
+/// <summary>Two players are in the same mini-game, and one of them loses the connection during the game and again at the result.</summary>
 public sealed class MiniGameReconnectTests : FighterPlayer
 {
     const int LOOK = 20;
@@ -32,7 +32,7 @@ public sealed class MiniGameReconnectTests : FighterPlayer
         Await("the arrows", () => Board is { m_objPad.ActiveInTree: true });
         Look("dance_two");
         LoseTheLine();
-        // The old board stands until the game has entered anew.
+        // The old board stays open until the client has entered the game again.
         Await("the dancer is back", () => Played.Entrants.Single(miniGamePlayer => miniGamePlayer.Character.Name == "Fighter").IsHere);
         Await("arrows again", () => Board is { m_objPad.ActiveInTree: true });
         Look("dance_back");
@@ -62,7 +62,7 @@ public sealed class MiniGameReconnectTests : FighterPlayer
         client.Ask<sa_zone_loading_complete>(new cq_zone_loading_complete());
     }
 
-    /// <summary>Both sign up for a game at its hour, and it begins for both.</summary>
+    /// <summary>Registers both players for a game at the time when it is open, and waits until it has begun.</summary>
     TestClient Meet(int minute, minigame_type kind)
     {
         RealmClock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(minute));
@@ -80,7 +80,7 @@ public sealed class MiniGameReconnectTests : FighterPlayer
             () => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_uiSelect.m_listItems.Rows.Cast<DungeonUI_SelectItem>().LastOrDefault()?.m_btnSelect);
         Await("the way in", () => Games()?.m_uiInfo.m_btnStart is { Node.ActiveInTree: true });
         Press("P");
-        // Soon after him, or neighbours take the places.
+        // Registers soon after the first player. Otherwise bots would take the place.
         bert.Ask<sa_matching_register>(new cq_matching_register { Zone_meta_id = zone });
         Await("both are asked",
             () => Hears(bert, Id_e.sn_matching_state) && bert.Expect<sn_matching_state>() is { Teamstate: MatchingTeamState_e.Match, Members.Count: > 1 });
@@ -92,7 +92,9 @@ public sealed class MiniGameReconnectTests : FighterPlayer
         return bert;
     }
 
-    /// <summary>Looks now and then: what has arrived is known only after a question.</summary>
+    /// <summary>
+    /// Whether the test client has received this message. Sends a request now and then, since the client reads messages only while it waits for an answer.
+    /// </summary>
     bool Hears(TestClient who, Id_e id)
     {
         if (m_nFrames++ % LOOK == 0) who.Ask<sa_platform_info>(new cq_platform_info());

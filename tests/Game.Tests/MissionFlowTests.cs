@@ -9,7 +9,7 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>Somebody who has done a lot takes what it earns: for good, for today, and from the town.</summary>
+/// <summary>The player takes the rewards for achievements, daily missions and the town's reputation.</summary>
 public sealed class MissionFlowTests : FighterPlayer
 {
     const int RAIDER = 30104, WALKS = 1701, UP_EARLY = 1751, QUIET_ROAD = 1804, TODAY = 1;

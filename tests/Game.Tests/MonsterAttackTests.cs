@@ -8,13 +8,15 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo;
 
-/// <summary>Whoever is wild can strike, with moves of its own, and nobody is felled without a sign.</summary>
+/// <summary>Each monster has attacks of its own, and strong ones are announced long enough for a player to avoid them.</summary>
 public sealed class MonsterAttackTests
 {
-    /// <summary>From so many percent on, a blow shows for half a second before it lands.</summary>
+    /// <summary>
+    /// Attacks that do at least `HARD` percent damage must be visible for `HALF_A_SECOND` frames before they hit. `HERO` is the id of the player's unit.
+    /// </summary>
     const int HARD = 200, HALF_A_SECOND = 15, HERO = 10101;
 
-    /// <summary>Seconds in which a person sees a ring and takes fright, and metres from a great one's skin at which he strikes.</summary>
+    /// <summary>The reaction time of a player in seconds, and the distance in metres from a boss's body at which a player fights.</summary>
     const double FRIGHT = 0.33, AT_HIS_FEET = 1.2;
 
     [Fact]
@@ -31,7 +33,7 @@ public sealed class MonsterAttackTests
             Assert.All(moves, move => Assert.Contains(move.Events, IsBlow));
             Assert.All(moves.SelectMany(move => move.Events).Where(blow => IsBlow(blow) && blow.Damage_rate >= HARD),
                 blow => Assert.True(blow.Event_frame >= HALF_A_SECOND));
-            // Nobody has to dodge those of the story in the right moment: whoever runs gets away, too.
+            // A player who runs must be able to leave the area of every attack of the story's bosses, without dodging at the right moment.
             if (foe.ExceptionType == UnitExceptionType_e.FieldBoss)
             {
                 foreach (timeline_event blow in moves.SelectMany(move => move.Events).Where(IsBlow))
@@ -41,7 +43,7 @@ public sealed class MonsterAttackTests
         }
     }
 
-    /// <summary>From before his feet some way leads out in time.</summary>
+    /// <summary>Whether a player who stands before the boss can run out of the attack's area in time, in any direction.</summary>
     static bool CanBeLeft(unit_data foe, timeline_event blow, unit_data hero)
     {
         double way = hero.Run_speed * ((blow.Event_frame / 30.0) - FRIGHT), from = foe.Radius + hero.Radius + AT_HIS_FEET;

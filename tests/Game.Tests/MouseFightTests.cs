@@ -6,19 +6,21 @@ using Ardo.World;
 
 namespace Ardo;
 
-/// <summary>Whoever strikes the slots on the screen fights as quickly as by keys.</summary>
+/// <summary>A player who clicks the skill slots on the screen has to fight as fast as one who uses the keys.</summary>
 public sealed class MouseFightTests : FighterPlayer
 {
     const int MEADOW = 21102001, HAND = 8, BLOWS = 50;
 
-    /// <summary>From one press to the next, and the press itself.</summary>
+    /// <summary>Seconds from one click to the next, including the click itself.</summary>
     const float SOON = (HAND + 3) * Frame;
 
     static PCController Pc => UnitManager.Instance!.PC!;
 
     static InGameInfoBottom Belt => InGameInfoUI.Current!.m_bottomInfo;
 
-    /// <summary>He presses on and on, also while the slot cools down, or isn't there.</summary>
+    /// <summary>
+    /// The player clicks a slot again and again, also while it cools down or is hidden. The skill has to start with the first click after the slot is ready.
+    /// </summary>
     [Fact]
     public void A_skill_or_an_answer_is_struck_as_soon_as_it_stands_there()
     {
@@ -31,7 +33,7 @@ public sealed class MouseFightTests : FighterPlayer
         });
     }
 
-    /// <summary>Sitting down is one key beside the others, and a hand slips in a fight.</summary>
+    /// <summary>A seated character has to stand up for attacks, skills and dodging, since a player can hit the key for sitting by mistake in a fight.</summary>
     [Fact]
     public void Who_sits_gets_up_to_strike_and_to_evade()
     {

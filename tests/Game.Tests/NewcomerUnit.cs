@@ -5,7 +5,7 @@ using unit_meta;
 
 namespace Ardo;
 
-/// <summary>A newcomer of some class, for what asks only who plays.</summary>
+/// <summary>A player's unit of level 1, for code that only asks for class and level.</summary>
 sealed class NewcomerUnit(character_data row) : IPlayerUnit
 {
     public unit_data UnitMetaData { get; } = new() { Meta_id = row.Unit_meta_id, Unit_ex_meta_id = row.Meta_id };

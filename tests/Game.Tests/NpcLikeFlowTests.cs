@@ -7,7 +7,7 @@ using ardo_define;
 
 namespace Ardo;
 
-/// <summary>Somebody becomes a friend: a gift from the bag, a note in return, and back to the shelf where it lies.</summary>
+/// <summary>The player gives an NPC a gift, gets a reward for the friendship, and looks at the next rewards.</summary>
 public sealed class NpcLikeFlowTests : WarriorPlayer
 {
     const int MIRA = 1, BUN = 30000869;
@@ -32,7 +32,7 @@ public sealed class NpcLikeFlowTests : WarriorPlayer
         Press("the note is read", () => Shown<LibraryBookRewardUI>(eUI_TYPE.LibraryBookReward)?.m_btnClose);
         AwaitText("I keep you the second-best one.");
 
-        // What comes next lies on the shelf of gifts, and from there one comes back to her.
+        // The next reward opens the page of gifts, and Escape leads back to the NPC.
         Press("what comes next", () => Window.m_pNPCInfoUI.m_pLikeInfo.m_btnShowReward);
         AwaitText("From under the counter");
         Look("gifts");
@@ -43,6 +43,6 @@ public sealed class NpcLikeFlowTests : WarriorPlayer
         Await("the screen", () => !Ui.IsOpenUI(eUI_TYPE.Favorite));
     }
 
-    /// <summary>The game asks for its friends when it arrives; here they came later.</summary>
+    /// <summary>Requests the friendship list again, which the client does otherwise only when it enters the world.</summary>
     static void NetworkSays() => Net.NetworkManager.Instance!.cq_npclike_list();
 }

@@ -7,7 +7,7 @@ using Ardo.World;
 
 namespace Ardo;
 
-/// <summary>Whoever of the town is several things offers them all.</summary>
+/// <summary>An NPC with several functions offers all of them in the dialogue.</summary>
 public sealed class NpcMenuTests : GamePlayer
 {
     const int WENNA = 20104, ANSEL = 20103, LISBET = 20106;
@@ -16,7 +16,7 @@ public sealed class NpcMenuTests : GamePlayer
     [Fact]
     public void Whoever_is_several_things_offers_them_all()
     {
-        // Soup Week, when Wenna's stall takes spoons and Lisbet has put a bowl aside.
+        // At this time an event gives two of the NPCs an additional function.
         RealmClock.Is(new(2026, 12, 28, 12, 0, 0, DateTimeKind.Utc));
         WalkToTheLobby();
         GameServer game = Realm.Game!;

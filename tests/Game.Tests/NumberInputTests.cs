@@ -16,15 +16,15 @@ using Inventory = Ardo.Realm.Rules.Inventory;
 
 namespace Ardo;
 
-/// <summary>Wherever one can write how many: what was written is what the realm takes or gives, and no key sends more, or sends it unseen.</summary>
+/// <summary>All number fields: the number that the player types is the number that the server receives, and no further key sends another one.</summary>
 public sealed class NumberInputTests : FighterPlayer
 {
     const int RED_DRAUGHT = 30000001, DEEP_RED_DRAUGHT = 30000002, WHETSTONE = 30000702, BEAN = 30000300, TUSKER = 30000115, SLIPPER = 30000121;
 
-    /// <summary>The last one is more than there is of anything.</summary>
+    /// <summary>The last number is larger than any amount that the player owns.</summary>
     static readonly string[] s_numbers = ["7", "12", "", "987654"];
 
-    /// <summary>Sent by the mouse, with the pad still open.</summary>
+    /// <summary>With this number the player clicks the button while the key pad is still open, instead of pressing Enter.</summary>
     const string BY_MOUSE = "12";
 
     readonly List<string> m_wrong = [];
@@ -106,7 +106,9 @@ public sealed class NumberInputTests : FighterPlayer
 
     static AuctionUI House => Shown<AuctionUI>(eUI_TYPE.Auction)!;
 
-    /// <summary>Here two numbers stand on one page, and a press on the other one means that one.</summary>
+    /// <summary>
+    /// Offers an item in the auction house, where the page has two number fields. A click on the second one has to end the input in the first.
+    /// </summary>
     void Offer()
     {
         Press("sell", () => House.m_tgTab.GetToggle(2));
@@ -114,12 +116,12 @@ public sealed class NumberInputTests : FighterPlayer
         Press("how many", () => Find(eUI_TYPE.Auction, "pad"));
         Type("7");
         Press("for how much", () => Find(eUI_TYPE.Auction, "pricepad"));
-        // What is usual comes late.
+        // The server's answer with the usual price comes late and must not replace the typed one.
         House.m_sell.ShowPrices(new Message.AuctionItemPrice(WHETSTONE, 5, 20, 30, 25));
         Press("3", () => Shown<KeyPadUI>(eUI_TYPE.KeyPad)?.m_listNumberBtns[3]);
         Press("offer them", () => House.m_sell.m_btnSell);
         Pass(1);
-        // He has been asked about these, whatever he types now.
+        // Once the confirmation is open, further digits must not change the offer.
         Press("Backspace");
         Type("2");
         Press("Enter");
@@ -128,7 +130,7 @@ public sealed class NumberInputTests : FighterPlayer
         Assert.Equal((7, 21), (m_fighter.Get<AuctionState>().Sales[0].Item?.Count, m_fighter.Get<AuctionState>().Sales[0].Price));
     }
 
-    /// <summary>Asks for the window, writes each number there, and presses Enter once too often each time.</summary>
+    /// <summary>Opens the window, types each number, and presses Enter once more than needed. `has` returns the amount on the server.</summary>
     void Write(eUI_TYPE window, Func<Component?> way, string field, long most, Func<long> has)
     {
         long first = has();

@@ -3,7 +3,7 @@ using Ardo.Realm.Guilds;
 
 namespace Ardo;
 
-/// <summary>A player from long ago comes back with the game of today.</summary>
+/// <summary>A saved game of an older version can still be played.</summary>
 public sealed class OldSaveTests : GamePlayer
 {
     [Fact]
@@ -14,7 +14,7 @@ public sealed class OldSaveTests : GamePlayer
             File.Copy(Path.Combine(AppContext.BaseDirectory, "Saved/realm.db"), Path.Combine(settings.DataFolder, "realm.db"));
             return settings with { Clock = new ThatEvening() };
         });
-        // Nobody remembers the password.
+        // Sets a known password for the old account.
         Realm.Game!.Do(() => Realm.Game.Accounts.Find("upgrade")!.Password = Password.Of("secret"));
         Character anna = Realm.Game.Accounts.FindCharacter("Anna")!;
         (int things, long gold, int level) = (anna.Items.Count, anna.Gold, anna.Level);
@@ -34,7 +34,7 @@ public sealed class OldSaveTests : GamePlayer
         });
     }
 
-    /// <summary>The store's last evening goes on.</summary>
+    /// <summary>The real clock, moved to the evening on which the game was saved.</summary>
     sealed class ThatEvening : TimeProvider
     {
         readonly TimeSpan m_away = new DateTime(2026, 12, 28, 20, 0, 0) - DateTime.UtcNow;

@@ -8,7 +8,7 @@ using Ardo.Ui;
 
 namespace Ardo;
 
-/// <summary>A package that helps on is shown where it does, and never again once it is bought.</summary>
+/// <summary>Packages of the shop are offered when they are useful, and not again after they have been bought.</summary>
 public sealed class PackageOfferFlowTests : GamePlayer
 {
     const int OFFER = 1941, DRAWER = 5321602, STRAW = 30000703;
@@ -18,14 +18,14 @@ public sealed class PackageOfferFlowTests : GamePlayer
     [Fact]
     public void Who_is_far_enough_is_shown_what_helps_on()
     {
-        // She reached the level yesterday.
+        // The offer's condition was met before the login.
         Begin(() => Brenna.Get<QuestLog>().Running.Add(new() { Id = OFFER, Counts = [7, 0], Began = Realm.Game!.Now }));
-        // Nobody sells anything before the story has spoken.
+        // The offer opens only after the dialogue of the main quest.
         HearOut();
         Await("the package", () => Ui.IsOpenUI(eUI_TYPE.StorePackagePopup) && Says("Ansel’s spare drawer"));
         Press("a look at it", () => Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)?.m_btnBuy);
         Vector2 there = Place(Shown<StorePackagePopupUI>(eUI_TYPE.StorePackagePopup)!.m_btnBuy);
-        // Whoever presses two or three times by habit has only looked: the price stands in what has just come.
+        // Further clicks at the same place must not buy the package, although the confirmation's button has appeared there.
         Await("the price", () => Ui.IsOpenUI(eUI_TYPE.StoreMsgBox));
         Assert.Same(Shown<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm.Node, World.InputManager.WidgetAt(there));
         for (int press = 0; press < 3; press++)

@@ -12,7 +12,7 @@ using ardo_msg_area;
 
 namespace Ardo;
 
-/// <summary>A party is founded beside the quests; a neighbour and another player come, fight and leave.</summary>
+/// <summary>A player founds a party, which a bot and another player join and leave.</summary>
 public sealed class PartyFlowTests : WarriorPlayer
 {
     const int MOSSLING = 30101;
@@ -40,7 +40,7 @@ public sealed class PartyFlowTests : WarriorPlayer
         Await("and is to be seen", () => UnitManager.Instance?.GetUnit(Slot(neighbour.Name)?.NetworkId ?? 0) is not null);
         Look("with a neighbour");
 
-        // He helps against what the player strikes, and earns nothing for it himself.
+        // The bot helps in the fight.
         Realm.Game!.Do(() =>
         {
             Avatar own = Realm.Game.PlayerOf(brenna)!.Avatar!;
@@ -50,7 +50,7 @@ public sealed class PartyFlowTests : WarriorPlayer
         Await("the foe is gone",
             () => Ask(() => !Realm.Game.PlayerOf(brenna)!.Avatar!.Zone.Creatures.Any(creature => creature.Row.Meta_id == MOSSLING && !creature.IsDead)));
 
-        // Another player is asked, and leaves in the middle.
+        // Another player joins and then loses the connection.
         using (TestClient bert = new(Realm))
         {
             bert.Login("Bert");

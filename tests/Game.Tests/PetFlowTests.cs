@@ -14,7 +14,7 @@ using ardo_msg_inventory;
 
 namespace Ardo;
 
-/// <summary>A fox comes to a warrior: it gets a name and something to eat, another one goes out, and both of two players look on when pets meet.</summary>
+/// <summary>Pets: naming, feeding, summoning, exploring, and playing or breeding with another player's pet.</summary>
 public sealed class PetFlowTests : WarriorPlayer
 {
     const int FOX = 30000102, PUPPY = 30000111, FROG = 30000112, BISCUIT = 30000430, BALL = 30000440, YOUNG = 30000114;
@@ -48,7 +48,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Await("it has grown", () => Says("Lv.3 Cinder") && ItemManager.GetItemTotalCount(BISCUIT) == 0);
         Look("pets");
 
-        // A puppy that is old enough goes to the meadow.
+        // A pet with the required level goes exploring.
         long puppy = Give(character, PUPPY);
         Realm.Game!.Do(() =>
         {
@@ -82,7 +82,7 @@ public sealed class PetFlowTests : WarriorPlayer
             () => (other = UnitManager.Instance!.Units.FirstOrDefault(unit => unit.p_UnitData.UnitName == "Bert")?.p_UnitData.InstantID ?? 0) != 0
                 && PetHandler.Instance.GetPetAgent(other) is not null);
 
-        // Those who pick and those who dig have no young ones, but they can play.
+        // The two pets are of kinds that can't breed with each other, but they can play.
         PlayerTap.SetNextPopup(other);
         Await("it may be asked", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu) is { m_btnMating.isEnabled: true });
         Press("a young one", () => Shown<UserChoiceMenuUI>(eUI_TYPE.UserChoiceMenu)?.m_btnMating);
@@ -103,7 +103,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Assert.Equal((1, 9301, 9301), (ItemManager.GetItemTotalCount(BALL), character.Get<PetBuffState>().Buff, friend.Get<PetBuffState>().Buff));
         Press("yes", () => Shown<PlayPetSuccessUI>(eUI_TYPE.PlayPetSuccess)?.m_btnCancel);
 
-        // The good mood is over, they want to play again, and Bert's cable is pulled.
+        // The buff from playing has ended, the player asks again, and the other player loses the connection.
         Realm.Game!.Do(() =>
         {
             foreach (Avatar avatar in Realm.Game.Players.Select(player => player.Avatar!)) Realm.Game.Get<PetBuffs>().End(avatar);
@@ -119,7 +119,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Assert.False(Ui.IsHide(eUI_TYPE.InGameInfo));
     }
 
-    /// <summary>Both have the question before them: whoever puts it second says yes with it, and whoever closes it says no.</summary>
+    /// <summary>Both players have opened the window for playing together. The second one who asks thereby accepts, and closing the window declines.</summary>
     [Fact]
     public void Two_who_are_about_to_ask_each_other_agree()
     {
@@ -190,7 +190,7 @@ public sealed class PetFlowTests : WarriorPlayer
         });
         cq_pet_mating_ask ask = new() { Target_instant_id = Pc.p_UnitData.InstantID };
 
-        // No is no, and who was asked can say it by walking away from the question too.
+        // The invited player can decline with the button or by closing the window.
         bert.Ask<sa_pet_mating_ask>(ask);
         Press("no", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnCancel);
         Assert.False(bert.Expect<sn_pet_mating_response>().Accept);
@@ -204,7 +204,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Look("mating");
         Press("yes", () => Shown<MatingPetUI>(eUI_TYPE.MatingPet)?.m_btnRequest);
         sn_pet_mating_result result = bert.Expect<sn_pet_mating_result>();
-        // He goes at once; the result is there all the same, for both.
+        // The other player disconnects at once, but both still get the result.
         bert.Dispose();
         Await("what came of it", () => Ui.IsOpenUI(eUI_TYPE.MatingPetSuccess));
         int young = result.Petbaby_item_info is null ? 0 : 1;
@@ -229,7 +229,7 @@ public sealed class PetFlowTests : WarriorPlayer
         Assert.Equal(character.PetId, character.Items.Find(item => item.MetaId == FOX)!.Id);
     }
 
-    /// <summary>A second player comes to where the first one stands.</summary>
+    /// <summary>Logs in another player, who is placed beside the first one.</summary>
     TestClient Join(string name, out Character character)
     {
         TestClient client = new(Realm);

@@ -12,12 +12,12 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>In the fen somebody turns the collar up, fells another player for buttons, is looked for, and falls.</summary>
+/// <summary>A PK zone: the player takes part, kills another player for points, becomes wanted, and dies.</summary>
 public sealed class PkZoneFlowTests : FighterPlayer
 {
     const int WARRIOR = 101, FEN = 21102002;
 
-    /// <summary>An hour in which it is the fen's turn, five minutes before.</summary>
+    /// <summary>`s_before` is five minutes before the PK zone opens, `s_soon` 45 seconds before.</summary>
     static readonly DateTime s_before = new(2026, 12, 28, 13, 40, 0, DateTimeKind.Utc), s_soon = s_before.AddSeconds(255);
 
     const int HARDY = 1_000_000_000;
@@ -31,7 +31,7 @@ public sealed class PkZoneFlowTests : FighterPlayer
     {
         RealmClock.Is(s_before);
         Character fighter = Begin();
-        // Whoever doesn't answer for so long is gone, and comes again.
+        // The server disconnects the client because of the jump in time, and the client reconnects.
         RealmClock.Is(s_soon);
         Await("the clock", () => TimeManager.ServerTicks >= s_soon.Ticks && UnitManager.Instance?.PC is { p_UnitParts: not null });
         Await("the way to it", () => InGameInfoUI.Current?.Node.GetBelow<FieldPVP_QuickButton>()?.m_btnFieldPvp.Node.ActiveInTree == true);
@@ -50,11 +50,11 @@ public sealed class PkZoneFlowTests : FighterPlayer
         Await("now", () => Banner?.m_twRoots[1].ActiveInTree == true, atMost: 600);
         Await("now for everybody", () => RealmClock.GetUtcNow().UtcDateTime > s_before.AddMinutes(5));
         (Avatar own, Avatar other) = (Of(fighter), Of(Realm.Game.Accounts.FindCharacter(id)!));
-        // Neighbours hunt, too; she has to last until the end.
+        // Bots attack the player, too, who has to survive until the end.
         Realm.Game.Do(() => own.Hp = own.MaxHp = HARDY);
         Realm.Game.Do(() => HitResolver.Damage(own.Zone, other, own, 1_000_000));
         Realm.Game.Do(() => Revival.Raise(other, other.Position));
-        // The same one is worth nothing more.
+        // A second kill of the same player gives no points.
         Realm.Game.Do(() => HitResolver.Damage(own.Zone, other, own, 1_000_000));
         Realm.Game.Do(() => Revival.Raise(other, other.Position));
         Realm.Game.Do(() =>
@@ -65,7 +65,7 @@ public sealed class PkZoneFlowTests : FighterPlayer
         });
         Await("buttons", () => Banner?.m_lblCost.Text.StartsWith("20", StringComparison.Ordinal) == true);
         Look("hunt");
-        // It saves nobody, and costs nobody what he has.
+        // A lost connection neither ends the player's participation nor costs points.
         BreakTheLine();
         Await("it is still up", () => UnitManager.Instance?.PC?.p_UnitData.IsPKState == true);
         own = Of(fighter);

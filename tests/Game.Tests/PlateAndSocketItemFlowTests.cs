@@ -10,7 +10,7 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>Plates and jewels in the hands of a player, from the button on the screen to what they become.</summary>
+/// <summary>Skill plates and socket items: equipping, upgrading and composing.</summary>
 public sealed class PlateAndSocketItemFlowTests : GamePlayer
 {
     const int SIGNS = 30001001, PLATES = 1016, SPLINTER = 30002001, PEAR = 30002007, STONE = 30000210, JEWELS = 1014;
@@ -85,7 +85,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
 
     static int KindOf(long id) => ItemManager.GetElement(id, out Data.Item.Element item) ? item.MetaId : 0;
 
-    /// <summary>Comes into the town with some things, and opens what they are for.</summary>
+    /// <summary>Enters the town with these items, unlocks the window with the quest and opens it.</summary>
     void Enter(int quest, DisplayUIType_e window, params (int Kind, int Count)[] things)
     {
         WalkToTheLobby();
@@ -93,7 +93,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
         game.Do(() =>
         {
             Character brenna = game.Accounts.FindCharacter("Brenna")!;
-            // Its new health would have it drink in haste.
+            // Without automatic potions, which would change the inventory.
             (brenna.Level, brenna.AutoPotion) = (20, 0);
             game.Wallet.Earn(brenna, money_type_e.gold, 5000);
             foreach ((int kind, int count) in things) game.Inventory.Give(brenna, kind, count);
@@ -106,11 +106,11 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
 
     void Agree() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
-    /// <summary>Lets a result play to its end, and closes it.</summary>
+    /// <summary>Waits for the end of the result's animation and closes it.</summary>
     void Finish(eUI_TYPE result)
     {
         Await("a result", () => Ui.IsOpenUI(result));
-        // A press that comes too soon doesn't close it.
+        // Clicks during the animation are ignored, so this clicks again.
         while (Ui.IsOpenUI(result))
         {
             Press("the way on", () => Shown<UIBase2D>(result)?.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "on"));

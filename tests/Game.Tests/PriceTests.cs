@@ -5,10 +5,10 @@ using storeproduct_meta;
 
 namespace Ardo;
 
-/// <summary>What things cost and what they bring, in the tables that players get.</summary>
+/// <summary>Prices in the game data: what can be bought must not be sold at a profit.</summary>
 public sealed class PriceTests
 {
-    /// <summary>The auction house pays about four times what traders do, so whoever carries things there from a shop must not earn by it.</summary>
+    /// <summary>The auction house pays about four times as much as NPCs, so buying in a shop and selling there must not pay, either.</summary>
     const int TRADERS_SHARE = 4;
 
     [Fact]

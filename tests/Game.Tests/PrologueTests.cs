@@ -9,7 +9,7 @@ using unit_meta;
 
 namespace Ardo;
 
-/// <summary>How every character begins: a talk, a scene, and a night on the hill that nobody was there for.</summary>
+/// <summary>The prologue that every new character plays: a dialogue, a cut-scene and a fight.</summary>
 public sealed class PrologueTests : GamePlayer
 {
     const int TALE = 1000, FIRST = 1001;
@@ -21,18 +21,18 @@ public sealed class PrologueTests : GamePlayer
         Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
         Press("Space");
         Await("how long until there is a way past it", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_lbSkipDesc.Node.ActiveInTree == true);
-        // A broken line in the middle of it takes nothing away.
+        // The tutorials go on after the cut-scene has been stopped, as by a lost connection.
         TimelineCutSceneManager.Instance!.CutSceneStop();
         AwaitText(LocalizeText.Translation(77151));
         Lead(avatar => avatar.Position = Foe(avatar).Position);
         AwaitText(LocalizeText.Translation(77152));
-        // Past the fire and out into the night: somebody shows the way back.
+        // If the character leaves the area, the tutorial shows the way back.
         Lead(avatar => avatar.Position = Foe(avatar).Position with { X = Foe(avatar).Position.X + 30 });
         AwaitText(LocalizeText.Translation(77151));
         Lead(avatar => avatar.Position = Foe(avatar).Position);
         AwaitText(LocalizeText.Translation(77152));
         Press("Space");
-        // Whoever is beaten lies there for a moment, whatever he presses.
+        // A defeated character lies on the ground for a moment, whatever keys the player presses.
         Lead(avatar => HitResolver.Damage(avatar.Zone, avatar, Foe(avatar), 1_000_000));
         Await("he lies there", IsDown);
         foreach (string key in (string[])["Space", "LeftShift", "One"]) Press(key);
@@ -53,7 +53,7 @@ public sealed class PrologueTests : GamePlayer
     {
         ComeToTheHill();
         Await("the scene before it", () => TimelineCutSceneManager.Instance!.IsPlay());
-        // The key first tells that there is a way past the scene, and takes it once it is open.
+        // The first Escape shows the button that skips the cut-scene, the second one uses it.
         Press("Escape");
         Await("the way past the scene", () => Shown<CutSceneSkipUI>(eUI_TYPE.CutSceneSkip)?.m_btnSkip.Active == true);
         Press("Escape");

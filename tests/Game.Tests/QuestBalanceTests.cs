@@ -18,12 +18,10 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>
-/// The main quests and what else there is to do on the way, with no other hunting, make a player strong enough for the one who waits at their end.
-/// </summary>
+/// <summary>The quests up to the first boss give enough experience for the fight, without any other hunting.</summary>
 public sealed class QuestBalanceTests
 {
-    /// <summary>The place in the story of the first great foe.</summary>
+    /// <summary>The first boss's position in the order of main quests.</summary>
     const int KEEPER = 60;
 
     [Fact]
@@ -71,7 +69,7 @@ public sealed class QuestBalanceTests
         }
     }
 
-    /// <summary>The last part only closes the row; the one before it is still told then.</summary>
+    /// <summary>Every main quest has a text for the loading screen, except for the last one, which only closes the list.</summary>
     [Fact]
     public void Each_part_of_the_story_is_told_while_a_place_loads()
     {
@@ -83,7 +81,7 @@ public sealed class QuestBalanceTests
 
     static bool CanBeDone(GameData data, Dictionary<int, HashSet<int>> living, quest_data quest, QuestCategory_e aim, int target, List<QuestObjective>? others)
     {
-        // Whoever asks for no place means any.
+        // Quests without a zone can be completed in any zone.
         bool Lives(int unit) => living.Any(zone => (quest.Zone_meta_id == 0 || zone.Key == quest.Zone_meta_id) && zone.Value.Contains(unit));
         IEnumerable<int> units = (others ?? []).Select(other => other.Objective_meta_id);
         return aim switch
@@ -92,12 +90,12 @@ public sealed class QuestBalanceTests
             QuestCategory_e.Move => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null,
             QuestCategory_e.Collect or QuestCategory_e.Give =>
                 units.Any(unit => Lives(unit) && Drops(data, data.Find<unit_data>(unit)!.Reward_meta_id, target)),
-            // What an outbreak leaves behind lies there only then.
+            // The chests of an outbreak quest are spawned by the quest, so the spawner tables don't contain them.
             QuestCategory_e.TreasureBox when quest.Type == QuestType_e.Outbreak => units.All(unit => data.Find<unit_data>(unit) is not null),
-            // Whoever goes along or is guarded comes for it, and so do those who disturb him.
+            // Companions, protected NPCs and their attackers are spawned by the quest, too.
             QuestCategory_e.With or QuestCategory_e.Protect => data.Find<questextension_data>(quest.Questextension_meta_id)?.Position is not null
                 && units.Append(target).All(unit => data.Find<unit_data>(unit) is not null),
-            // Each class has a way of its own to show it.
+            // Each class has its own version of the gesture.
             QuestCategory_e.Gesture => Lives(target) && data.Rows<gesture_data>().Values.SelectMany(gesture => gesture.Gesture_skills).All(skill =>
                 Wire.GestureOrder.Next(data.Find<questextension_data>(quest.Questextension_meta_id), skill.Character_meta_id, 0) is not null),
             QuestCategory_e.AbyssDungeon => data.Find<dungeon_data>(target) is { Type: DungeonType_e.Abyss },
@@ -111,7 +109,7 @@ public sealed class QuestBalanceTests
         || (entry.Type == RewardType_e.rewardgroup_meta_id && (data.Find<rewardgroup_data>(entry.Value)?.Rewardgroup_list ?? [])
             .Any(list => (data.Find<rewarditem_data>(list.Rewarditem_meta_id)?.Reward_items ?? []).Any(thing => thing.Item_meta_id == item))));
 
-    /// <summary>Whom one has to fell for it, be it for its own sake or for what it carries.</summary>
+    /// <summary>Returns the monster to kill for the quest, either as its target or because it drops the quest's item.</summary>
     static unit_data Quarry(GameData data, quest_data quest) => data.Rows<unit_data>().Values.First(unit => quest.Objective_type1 == QuestCategory_e.Hunt
         ? unit.Meta_id == quest.Objective_meta_id1
         : Earns(data, unit.Reward_meta_id).Any(entry => entry.Type == RewardType_e.item_meta_id && entry.Value == quest.Objective_meta_id1));

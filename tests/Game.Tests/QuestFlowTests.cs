@@ -10,12 +10,12 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>Errands, from the person who asks for them to the person who says thanks.</summary>
+/// <summary>Quests of NPCs, from accepting them to the reward.</summary>
 public sealed class QuestFlowTests : WarriorPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001;
 
-    /// <summary>Apples for Mira, a talk with Lisbet, and a walk with Davo and his wardrobe.</summary>
+    /// <summary>Three quests (collecting, reporting, escorting) and their NPCs.</summary>
     const int APPLES = 1101, REPORT = 1105, WARDROBE = 1111, MIRA = 20101, LISBET = 20106, DAVO = 20121;
 
     Character m_brenna = null!;
@@ -53,7 +53,7 @@ public sealed class QuestFlowTests : WarriorPlayer
         Await("Lisbet talks on", () => Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
     }
 
-    /// <summary>A companion who is too far behind stands still, and would never arrive.</summary>
+    /// <summary>An escorted NPC stops if the player is too far ahead, so auto-play has to go back.</summary>
     [Fact]
     public void The_character_goes_back_for_whom_it_has_left_behind()
     {

@@ -17,15 +17,15 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>Nobody has to ask where a quest goes on: the board, its arrow, the map and the journal say the same, and a tap leads there.</summary>
+/// <summary>The quest board, its arrow, the map and the journal show the same place for a quest, and a click on each of them leads there.</summary>
 public sealed class QuestGuidanceTests : FighterPlayer
 {
-    /// <summary>Metres between two ideas of one place.</summary>
+    /// <summary>Largest difference in metres between two positions that count as the same.</summary>
     const float SAME = 0.5f;
 
     const int BLOOM = 30000035;
 
-    /// <summary>What is done in a window, wherever one is, and in which.</summary>
+    /// <summary>Quest types that are completed in a window, and that window.</summary>
     static readonly Dictionary<QuestCategory_e, eUI_TYPE> s_windows = new()
     {
         [QuestCategory_e.ItemMake] = eUI_TYPE.Making, [QuestCategory_e.AbyssDungeon] = eUI_TYPE.DungeonUI, [QuestCategory_e.NestOrHell] = eUI_TYPE.DungeonUI,
@@ -47,7 +47,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
     {
         Character character = Begin();
         GameServer game = Realm.Game!;
-        // Whoever lacks them is sent for these first.
+        // A main quest needs this item first. Without it the quest would lead to the item.
         game.Do(() => game.Inventory.Give(character, BLOOM, 1));
         quest_data[] rows = [.. game.Data.Rows<quest_data>().Values
             .Where(row => !row.Prologue && row.Type is QuestType_e.Main or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel)
@@ -79,7 +79,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
         Assert.True(m_wrong.Count == 0, string.Join('\n', m_wrong));
     }
 
-    /// <summary>Gives the character these quests instead of all others.</summary>
+    /// <summary>Replaces all of the character's quests by these.</summary>
     void Hold(Character character, quest_data story, quest_data[] errands)
     {
         GameServer game = Realm.Game!;
@@ -88,20 +88,20 @@ public sealed class QuestGuidanceTests : FighterPlayer
             QuestLog log = character.Get<QuestLog>();
             log.Running.Clear();
             log.Done.Clear();
-            // Nothing lies by the way that the character would do first, and he knows his way through the windows.
+            // Local quests and tutorials count as completed, since auto-play would do them first.
             foreach (quest_data row in game.Data.Rows<quest_data>().Values
                 .Where(row => row.Type is QuestType_e.Guide or QuestType_e.Local || (row.Type == QuestType_e.Main && row.Order < story.Order)))
                 log.Done[row.Meta_id] = new(1, game.Now);
             foreach (quest_data row in errands.Prepend(story))
                 log.Running.Add(new() { Id = row.Meta_id, Began = game.Now, Counts = [.. Objective.Of(row).Select(_ => 0)] });
-            // Nobody may die of so much company.
+            // Heals the character, which is attacked meanwhile.
             game.PlayerOf(character)!.Avatar!.Hp = game.PlayerOf(character)!.Avatar!.MaxHp;
             game.Get<QuestTracker>().SendAll(game.PlayerOf(character)!.Avatar!);
         });
         Await("the quests",
             () => Book.GetQuestInfo(story.Meta_id) is { StartQuest: true } && errands.All(row => Book.GetQuestInfo(row.Meta_id) is { StartQuest: true }));
         Await("the board", () => Entry(story) is not null);
-        // The arrows look round a few times a second.
+        // The arrows are updated a few times per second.
         Pass(8);
     }
 
@@ -133,7 +133,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
         if (!away && marks is [var here]) Expect(Vector3.Distance(arrow, Flat(here.Place)) < SAME, "arrow and map agree");
     }
 
-    /// <summary>Where it can be done, by the realm's own tables.</summary>
+    /// <summary>Returns the places where the quest can be completed, according to the game data.</summary>
     IEnumerable<Vector3> HomesOf(quest_data row)
     {
         GameData data = Realm.Game!.Data;
@@ -146,7 +146,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
 
     static bool IsHere(quest_data row) => row.Zone_meta_id == Here;
 
-    /// <summary>One tap on the board, and one in the journal.</summary>
+    /// <summary>Clicks the quest on the board and in the journal, and checks where each click leads.</summary>
     void Follow(quest_data row)
     {
         Tapped(row, "the board", () => Entry(row)?.m_btnSelect);

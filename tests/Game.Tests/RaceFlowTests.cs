@@ -10,7 +10,7 @@ using minigame_meta;
 
 namespace Ardo;
 
-/// <summary>From the menu into a race, once round with the keys of the keyboard, to the result, and back to the town.</summary>
+/// <summary>The racing game: from the menu into a race, one lap with the keyboard, the result and the way back.</summary>
 public sealed class RaceFlowTests : FighterPlayer
 {
     const int STAG = 30000101;
@@ -24,7 +24,7 @@ public sealed class RaceFlowTests : FighterPlayer
     [Fact]
     public void A_race_is_found_ridden_and_left()
     {
-        // The race has the first quarter of each hour.
+        // The race is open in the first quarter of each hour.
         RealmClock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(1));
         Character rider = Begin();
         Realm.Game!.Do(() => Realm.Game.Inventory.Give(rider, STAG, 1));
@@ -51,7 +51,7 @@ public sealed class RaceFlowTests : FighterPlayer
         Assert.Equal(view, BattleSetting.Instance!.m_VehicleRideFov);
     }
 
-    /// <summary>Holds the keys that lead along the track, as somebody does who looks ahead.</summary>
+    /// <summary>Steers along the track with the keys, by looking at a point six metres ahead.</summary>
     void Ride()
     {
         RaceTrack track = new(ConfigManager.Instance.config.minigame.racing.track);

@@ -11,7 +11,7 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>A player looks how he does beside the others of the realm, takes what that has earned him, and looks at somebody who is ahead.</summary>
+/// <summary>The player looks at the rankings, takes the reward for a rank, and opens other players' pages.</summary>
 public sealed class RankingFlowTests : GamePlayer
 {
     static RankingUI Boards => Shown<RankingUI>(eUI_TYPE.RankingMain)!;
@@ -44,7 +44,7 @@ public sealed class RankingFlowTests : GamePlayer
                 && Shown<CharacterInfoUI>(eUI_TYPE.ShowInforMation)!.m_characterRankSetting.m_rankingSet[1].m_labelRank.Text == "No. 1");
         Look("first");
 
-        // From a page one comes to a board, and from there to the next page.
+        // A player's page links to the rankings, and a ranking links to the next player's page.
         CharacterInfoUI page = Shown<CharacterInfoUI>(eUI_TYPE.ShowInforMation)!;
         string Whose() => DataManager.Instance.Access<CharacterInfo>().OtherInfo?.Name ?? "";
         string first = Whose();

@@ -1,10 +1,10 @@
 namespace Ardo;
 
-/// <summary>The same road in the real window. What stands there is read and compared; the pictures are kept in build/pictures for people.</summary>
+/// <summary>Goes from the start to the lobby in a real window. The pictures are checked roughly and kept in build/pictures.</summary>
 [Trait("Category", "Drawn")]
 public sealed class RealWindowTests : GamePlayer
 {
-    /// <summary>A screen that shows fewer colours than this shows nothing.</summary>
+    /// <summary>A picture with fewer colours than this counts as empty.</summary>
     const int LEAST_COLOURS = 100;
 
     public RealWindowTests() => OpenWindow();

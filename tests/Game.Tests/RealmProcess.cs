@@ -3,7 +3,7 @@ using Ardo.Realm;
 
 namespace Ardo;
 
-/// <summary>A realm in a process of its own, which dies without a word.</summary>
+/// <summary>A local server in a process of its own, which can be killed or frozen like one that crashes or hangs.</summary>
 sealed class RealmProcess : IDisposable
 {
     readonly Process m_process;
@@ -18,7 +18,7 @@ sealed class RealmProcess : IDisposable
         Assert.StartsWith("The realm listens", m_process.StandardOutput.ReadLine());
     }
 
-    /// <summary>Holds it still, or lets it go on: its connections stand, and nothing comes over them.</summary>
+    /// <summary>Freezes the process or lets it go on. While it is frozen, its connections stay open, but no data arrives.</summary>
     public void Freeze(bool on)
     {
         using Process signal = Process.Start("kill", [on ? "-STOP" : "-CONT", $"{m_process.Id}"]);

@@ -7,11 +7,11 @@ using Ardo.Ui;
 namespace Ardo;
 
 /// <summary>
-/// Plays while the line breaks again and again, whatever the character does just then: each time the game must find back, or offer the title.
+/// Plays while the connection breaks again and again in different situations. Each time the client has to reconnect or to return to the title screen.
 /// </summary>
 public sealed class ReconnectPlayer : GamePlayer
 {
-    /// <summary>Seconds that the game has for it: ten attempts, and the way through a zone.</summary>
+    /// <summary>Seconds until the client must have reconnected: enough for ten attempts and for loading a zone.</summary>
     const float GIVEN = 90;
 
     const float LONGEST_PLAY = 6, LONGEST_GONE = 80;
@@ -25,20 +25,20 @@ public sealed class ReconnectPlayer : GamePlayer
 
     enum Harm { Cut, CutTwice, Travels, Window, Hangs, Gone }
 
-    /// <summary>Hears how each one ended.</summary>
+    /// <summary>Receives a line of text about each reconnect.</summary>
     public Action<string> Told { get; init; } = static _ => { };
 
-    /// <summary>How often the title was the way out.</summary>
+    /// <summary>How often the client returned to the title screen.</summary>
     public int Titles { get; private set; }
 
-    /// <summary>The longest way back, in seconds.</summary>
+    /// <summary>The longest reconnect in seconds.</summary>
     public float Longest { get; private set; }
 
     static NetworkManager Network => NetworkManager.Instance!;
 
     static bool IsBack => Network is { IsConnected: true, p_ReConnect: 0, p_ConnectError: 0 } && IsPlaying();
 
-    /// <summary>Gives the cuts that led nowhere.</summary>
+    /// <summary>Plays with this many interruptions, and returns a description of those after which the client was stuck.</summary>
     public IReadOnlyList<string> Play(int cuts, int seed)
     {
         Random random = new(seed);
@@ -97,7 +97,7 @@ public sealed class ReconnectPlayer : GamePlayer
                 Until(() => !Network.IsConnected || Network.p_ConnectError != 0 || Network.p_ReConnect != 0);
                 break;
             case Harm.Gone:
-                // As when it crashes: nobody is told.
+                // As in a crash, the clients get no message that the server ends.
                 Cut();
                 Realm.Dispose();
                 Play(random.NextSingle() * LONGEST_GONE);
@@ -108,7 +108,7 @@ public sealed class ReconnectPlayer : GamePlayer
 
     void Cut() => Realm.Game!.Do(() => Realm.Game.Players.ToList().ForEach(player => player.Close()));
 
-    /// <summary>Plays on for a while.</summary>
+    /// <summary>Plays on for this many seconds.</summary>
     void Play(float seconds)
     {
         for (float end = m_now + seconds; m_now < end;) Breathe();
@@ -119,7 +119,7 @@ public sealed class ReconnectPlayer : GamePlayer
         for (float end = m_now + GIVEN; !isSo() && m_now < end;) Breathe();
     }
 
-    /// <summary>The game's time is as long as the realm's here.</summary>
+    /// <summary>Runs one frame in real time, since the server uses the real clock here.</summary>
     void Breathe()
     {
         Thread.Sleep((int)(Frame * 1000));
@@ -129,7 +129,7 @@ public sealed class ReconnectPlayer : GamePlayer
     void Return(string cut)
     {
         float began = m_now;
-        // It takes a moment until the game notices.
+        // The client notices the lost connection only after a moment.
         Play(0.5f);
         Until(() => IsBack || Says(LocalizeText.Translation(GIVEN_UP)) || SceneNow == eSCENE_TYPE.Login);
         float took = m_now - began;

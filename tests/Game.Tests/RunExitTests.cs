@@ -21,14 +21,16 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>However a run ends, and whatever befalls the line just then: there is a way out, and everything behind it is as it was.</summary>
+/// <summary>
+/// A dungeon, match or mini-game can always be left, however it ends and whatever happens to the connection, and afterwards everything works as before.
+/// </summary>
 public sealed class RunExitTests : FighterPlayer
 {
     const int STONE = 30000009;
     const int ABYSS = 21303001, MINT = 21303002, NEST = 21303004, NEST_TOGETHER = 21303104, LAIR = 21303006, DARKNEST = 21303007, PRACTICE = 21606301;
     const int RACE = 21808001, DANCE = 21808002, DUCKS = 21808003, CAKES = 21808004, HIDING = 21808005;
 
-    /// <summary>What the doors of nests and lairs take.</summary>
+    /// <summary>The items that dungeons cost as an entry.</summary>
     static readonly int[] s_keys = [30000050, 30000651];
 
     static NetworkManager Network => NetworkManager.Instance!;
@@ -37,7 +39,7 @@ public sealed class RunExitTests : FighterPlayer
 
     static SystemOptionUI? Options => Shown<SystemOptionUI>(eUI_TYPE.OptionMain);
 
-    /// <summary>What she pressed over a dead line is void, and she is asked again.</summary>
+    /// <summary>The player's choice in the revival window is lost with the connection. After the reconnect the window has to open again.</summary>
     [Fact]
     public void Who_has_fallen_over_a_dead_line_is_asked_again()
     {
@@ -59,7 +61,6 @@ public sealed class RunExitTests : FighterPlayer
         void Fall()
         {
             Realm.Game.Do(() => HitResolver.Damage(AvatarOf(fighter).Zone, AvatarOf(fighter), AvatarOf(fighter), 1_000_000));
-            // The line still brings her the news.
             Await("what she will do", () => UnitManager.Instance!.PC!.p_UnitState.IsDead() && Question is not null);
         }
 
@@ -70,7 +71,10 @@ public sealed class RunExitTests : FighterPlayer
         }
     }
 
-    /// <summary>A game, its result and a match's are left by whoever presses again; until then nothing of them is gone.</summary>
+    /// <summary>
+    /// The player leaves a mini-game or a result while the connection is dead. The window has to stay open, so that the player can leave again after the
+    /// reconnect.
+    /// </summary>
     [Fact]
     public void Who_leaves_over_a_dead_line_can_leave_on_the_next()
     {
@@ -136,13 +140,13 @@ public sealed class RunExitTests : FighterPlayer
             Await($"whether she leaves {zone}, again", () => Ui.IsOpenUI(question));
             Pass(1);
             Press("Enter");
-            // Nobody ends the game by one key.
+            // A single key must not close the client.
             if (zone != 0) Await("the town", () => IsIn(AreaType_e.Town));
             else Assert.True(Ui.IsOpenUI(question));
         }
     }
 
-    /// <summary>Looking for others outlives a short break, and ends with the back key.</summary>
+    /// <summary>The search for players goes on after a short loss of the connection, and ends with Escape.</summary>
     [Fact]
     public void A_search_goes_on_over_a_short_break()
     {
@@ -160,7 +164,9 @@ public sealed class RunExitTests : FighterPlayer
         Assert.False(Ui.IsOpenUI(eUI_TYPE.MsgBox_Patch));
     }
 
-    /// <summary>Whoever goes on with a nest is back in the town, and people are looked for at once; who gives that up stays there.</summary>
+    /// <summary>
+    /// With automatic repetition the client returns to the town and searches for players again at once. A player who cancels the search stays in the town.
+    /// </summary>
     [Fact]
     public void The_same_nest_begins_again_by_itself()
     {
@@ -172,7 +178,7 @@ public sealed class RunExitTests : FighterPlayer
         Enter(fighter, NEST);
         End(eUI_TYPE.DungeonResult);
         base.Leave(eUI_TYPE.DungeonResult);
-        // With the way out every choice for dungeons is forgotten.
+        // The client resets its dungeon settings when the player leaves, so this is set again.
         Await("the way home", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town);
         DungeonManager.Instance.bNestAutoPlay = true;
         Await("people are looked for", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
@@ -183,7 +189,7 @@ public sealed class RunExitTests : FighterPlayer
         Assert.False(DungeonManager.Instance.bNestAutoPlay);
     }
 
-    /// <summary>From each kind of run to the lobby, there to another character, and into the next run.</summary>
+    /// <summary>From each type of dungeon and game back to the lobby, there to another character, and into the next one.</summary>
     [Fact]
     public void Every_run_leads_back_to_the_lobby_and_into_the_next()
     {
@@ -215,14 +221,14 @@ public sealed class RunExitTests : FighterPlayer
             });
             Enter(who, zone);
             End(result);
-            // "Back" is lit in the games.
+            // In mini-games the result's exit button has the focus, so Enter leaves.
             Leave(result, Array.IndexOf([RACE, DANCE, DUCKS, CAKES, HIDING], zone) < 0 ? "Escape" : "Enter");
             Settle();
             ToTheLobby($"after {zone}");
         }
     }
 
-    /// <summary>The lobby would cost her the run, which has a way out of its own that asks.</summary>
+    /// <summary>The lobby can't be opened during a dungeon, since the run would be lost. The dungeon's own exit asks for a confirmation.</summary>
     [Fact]
     public void Lobby_is_blocked_inside_a_run()
     {
@@ -237,7 +243,7 @@ public sealed class RunExitTests : FighterPlayer
         Assert.False(Options!.m_listOption.OfType<OptionAccount>().Single().Node.Active);
     }
 
-    /// <summary>Somebody may have something to say, and so may the shop.</summary>
+    /// <summary>Closes dialogues and shop offers until none has been open for a second.</summary>
     void Settle()
     {
         for (int quiet = 0; quiet < 40; quiet++)
@@ -251,7 +257,7 @@ public sealed class RunExitTests : FighterPlayer
         }
     }
 
-    /// <summary>The list and its button lie before everything that the lobby shows.</summary>
+    /// <summary>Goes to the lobby with the button in the options, and checks that no other camera draws over the lobby.</summary>
     void ToTheLobby(string when)
     {
         if (Options is null) PressMenu("the options", DisplayUIType_e.Option);
@@ -265,12 +271,12 @@ public sealed class RunExitTests : FighterPlayer
 
     Avatar AvatarOf(Character who) => Realm.Game!.PlayerOf(who)!.Avatar!;
 
-    /// <summary>She does something while nobody hears her, and the game finds back.</summary>
+    /// <summary>Does something while the connection is dead, and waits until the client has reconnected.</summary>
     void OverADeadLine(StallingProxy line, Action deed)
     {
         line.FallSilent();
         deed();
-        // It would notice by itself after a while.
+        // Otherwise the client would notice the dead connection only after a while.
         Network.ForceReConnect();
         Await("the game notices", () => Network.p_ReConnect != 0);
         Await("the line is back", () => Network is { IsConnected: true, p_ReConnect: 0 } && !Ui.IsOpenUI(eUI_TYPE.MsgBoxNetworkError));
@@ -298,7 +304,7 @@ public sealed class RunExitTests : FighterPlayer
             && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE);
     }
 
-    /// <summary>It is won or over, and its result can be left.</summary>
+    /// <summary>Ends the player's run on the server and waits for its result.</summary>
     void End(eUI_TYPE result)
     {
         Await("it runs", () => Step() >= Event_Zone_Step_e.Started);
@@ -318,7 +324,7 @@ public sealed class RunExitTests : FighterPlayer
         }
     }
 
-    /// <summary>How far somebody's run is.</summary>
+    /// <summary>Returns how far the character's run is; 0 if there is none.</summary>
     Event_Zone_Step_e StepOf(Character who)
     {
         Event_Zone_Step_e step = 0;
@@ -328,7 +334,7 @@ public sealed class RunExitTests : FighterPlayer
 
     new void Leave(eUI_TYPE result, string key = "Escape")
     {
-        // The back key means nothing there.
+        // Escape doesn't close this window.
         if (result == eUI_TYPE.DarklairResult) Press("the way out", () => Shown<DungeonDarklairResultUI>(result)?.m_btnExit);
         else base.Leave(result, key);
         Await($"the town after {result}", () => IsIn(AreaType_e.Town));

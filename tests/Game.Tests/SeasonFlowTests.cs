@@ -15,7 +15,9 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>The last evening of a season: lamp oil for the others, a look at the podium, and at midnight the wreath by letter and a new beginning.</summary>
+/// <summary>
+/// The end of a ranking season: the player donates and looks at the rankings. At midnight the reward arrives by mail and a new season begins.
+/// </summary>
 public sealed class SeasonFlowTests : FighterPlayer
 {
     const int SEASON = 14, WREATH = 22000105;
@@ -31,7 +33,7 @@ public sealed class SeasonFlowTests : FighterPlayer
     {
         Character fighter = Begin();
         Assert.Equal(SEASON, RankingManager.Instance.GetSeasonInfo?.Season);
-        // Close by: the game's time runs ahead of the realm's, which believes no long walk.
+        // Places the character beside the NPC. The client's clock runs ahead of the server's, which would refuse a long walk as too fast.
         Realm.Game!.Do(() => Realm.Game.PlayerOf(fighter)!.Avatar!.Warp(new(10, 0, 3)));
         Await("she stands there", () => UnitManager.Instance!.PC!.p_Transform.Position.X > 9 && !Ui.IsOpenUI(eUI_TYPE.FadeScreen));
         Press("the last day for oil", () => InGameInfoUI.Current?.Node.GetBelow<DonationContents_QuickButton>()?.m_btnLink);
@@ -66,7 +68,7 @@ public sealed class SeasonFlowTests : FighterPlayer
         Await("she owns it", () => fighter.Get<CostumeState>().Owned.ContainsKey(WREATH));
         Leave(eUI_TYPE.MailBoxBoard);
         OpenBoard();
-        // The people of the coast have begun already.
+        // Bots are in the new ranking already.
         Await("everybody begins anew",
             () => Board?.m_award.m_awards is [{ Node.ActiveInTree: true }, ..] first && first.TrueForAll(place => place.lbName.Text != "Fighter"));
         Look("new season");

@@ -10,7 +10,7 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>A player's way through the shop, from the button on the screen.</summary>
+/// <summary>The shop, opened from the main screen.</summary>
 public sealed class ShopFlowTests : GamePlayer
 {
     const int DRAUGHT = 30000001, MIRA = 20101, PARCEL = 30000040, JEWEL = 30002001;
@@ -44,7 +44,7 @@ public sealed class ShopFlowTests : GamePlayer
         Buy("Red draught", amount: 3);
         Await("three draughts", () => Inventory.CountOf(Brenna, DRAUGHT) == held + 13);
 
-        // The first draw of the day costs nothing.
+        // The first draw of each day is free.
         Choose("Lucky dip");
         long gold = Brenna.Gold;
         Await("a present", () => Says("Free today"));
@@ -95,7 +95,7 @@ public sealed class ShopFlowTests : GamePlayer
         static void Turn(StoreUI.eTAB tab) => Shop.m_tgTab.Check((int)tab);
     }
 
-    /// <summary>Also by "once more", when the bag has filled up meanwhile.</summary>
+    /// <summary>Random boxes can only be opened while the inventory has room, also with the button that opens another one.</summary>
     [Fact]
     public void Parcels_are_opened_as_far_as_the_bag_has_room()
     {
@@ -138,7 +138,7 @@ public sealed class ShopFlowTests : GamePlayer
         }
     }
 
-    /// <summary>The button of the product with this name, wherever it stands now.</summary>
+    /// <summary>Returns the purchase button of the product with this name; null if it isn't shown.</summary>
     static Button? Cell(string name) =>
         Shop.Node.GetAll<StoreItemInfo>(below: true).Find(cell => cell.Node.ActiveInTree && cell.m_lbName.Text == name)?.m_btnPurchase;
 

@@ -10,7 +10,7 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>A warrior of level 24 sits down over his skills: every side of the window, with the keys and fingers of a player.</summary>
+/// <summary>All pages of the skill window, used by a player of level 24.</summary>
 public sealed class SkillFlowTests : GamePlayer
 {
     const int WARRIOR = 101, SKILLS_OPEN = 1003, EMBER_CUT = 300111, FORGE_CUT = 301111, TWIN_ARC = 300112, HEARTH = 1;
@@ -24,7 +24,7 @@ public sealed class SkillFlowTests : GamePlayer
         Press("T");
         Await("the skills", () => Ui.IsOpenUI(eUI_TYPE.Skill) && Says("Ember Cut"));
 
-        // All that level and points allow, and what the skills say to that.
+        // Raises the skill as far as level and points allow, which unlocks a reward.
         Raise(character, EMBER_CUT);
         Press("the thanks", () => Shown<SkillUI_LevelUpReward>(eUI_TYPE.SkillLevelUpReward)?.m_btnClose);
         Press("Twin Arc",
@@ -35,7 +35,7 @@ public sealed class SkillFlowTests : GamePlayer
         Raise(character, TWIN_ARC);
         Press("more thanks", () => Shown<SkillUI_LevelUpReward>(eUI_TYPE.SkillLevelUpReward)?.m_btnClose);
 
-        // A calling, and the skill that it brings.
+        // A job change and the skill that it brings.
         Press("the callings", () => Window.m_tabType.GetToggle((int)SkillUI.eTabType.Ex));
         Press("the calling", () => Window.m_ex.m_btnExChange);
         Press("the answer", Yes);
@@ -47,7 +47,7 @@ public sealed class SkillFlowTests : GamePlayer
         Press("Escape");
         Await("the window again", () => !Ui.IsOpenUI(eUI_TYPE.SkillExOpenPopup));
 
-        // What the others have taught.
+        // The union skills, which depend on the levels of all characters of the account.
         Press("the souls", () => Window.m_tabType.GetToggle((int)SkillUI.eTabType.Soul));
         Press("kinship", () => Window.m_soul.Node.GetAll<OpensWindow>(below: true).FirstOrDefault());
         Press("learn", () => Shown<UnionSkillUI>(eUI_TYPE.UnionSkillPopup)?.m_btnOpen);
@@ -59,7 +59,7 @@ public sealed class SkillFlowTests : GamePlayer
         Press("forget all", () => Window.m_btnSkillReset);
         Press("yes", () => Shown<SkillUI_SkillResetPopup>(eUI_TYPE.SkillResetPopup)?.m_btnReset);
         Await("all forgotten", () => character.Skills.TrueForAll(skill => skill.Level == 1));
-        // In the realm's own turn: it may not be through with the points yet.
+        // Asked on the server's thread, which may still be returning the points.
         long points = 0;
         Realm.Game!.Do(() => points = Wallet.AmountOf(character, money_type_e.skillpoint_basic));
         Assert.Equal(3 * (character.Level - 1), points);
@@ -68,7 +68,7 @@ public sealed class SkillFlowTests : GamePlayer
         Await("the town", () => !Ui.IsOpenUI(eUI_TYPE.Skill));
     }
 
-    /// <summary>It fights on by itself while its player reads.</summary>
+    /// <summary>A level gained while the window is open has to unlock its skills there.</summary>
     [Fact]
     public void A_new_level_opens_skills_in_the_open_window()
     {

@@ -12,12 +12,12 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>The realm takes its time between two parts of the story: whoever lets his character follow it need not press anything again.</summary>
+/// <summary>Auto-play has to go on by itself when the server answers late.</summary>
 public sealed class SlowServerTests : WarriorPlayer
 {
     const int MASKS = 1016, THREAD = 1017, ENOUGH = 1018, LINES = 21102003, MEADOW = 21102001, STAG = 30000101;
 
-    /// <summary>Seconds; he would go on after one.</summary>
+    /// <summary>Seconds by which the server is late. Without a delay auto-play goes on after one second.</summary>
     const float LATE = 6;
 
     Character m_brenna = null!;
@@ -67,7 +67,9 @@ public sealed class SlowServerTests : WarriorPlayer
         Await("he follows it", () => Auto.IsAutoQuest() && Auto.AutoQuestMetaId == ENOUGH && QuestHandler.MainQuestInfo is { Fail: false });
     }
 
-    /// <summary>He fights on while somebody waits to thank him, and presses the round arrow just then.</summary>
+    /// <summary>
+    /// The player stops auto-play during a fight, while the dialogue of a completed quest waits. Auto-play must not start again after the dialogue.
+    /// </summary>
     [Fact]
     public void Who_stops_him_while_the_thanks_wait_has_stopped_him()
     {
@@ -102,7 +104,7 @@ public sealed class SlowServerTests : WarriorPlayer
         Assert.Equal((false, false), (Auto.IsAutoQuest(), Auto.IsAuto));
     }
 
-    /// <summary>The realm has taken him elsewhere already when he asks for his mount.</summary>
+    /// <summary>The server is already moving the character to another zone when auto-play wants to mount the vehicle. The refusal must not be shown.</summary>
     [Fact]
     public void Nobody_hears_that_he_may_not_ride_when_a_journey_begins()
     {
@@ -131,7 +133,7 @@ public sealed class SlowServerTests : WarriorPlayer
     protected override void RunFrame(float seconds)
     {
         base.RunFrame(seconds);
-        // Nobody falls here.
+        // Keeps the character alive.
         if (m_brenna is not null && ++m_frames % 8 == 0) Realm.Game!.Do(() => Realm.Game.PlayerOf(m_brenna)?.Avatar?.Hp = Avatar.MaxHp);
     }
 

@@ -9,7 +9,7 @@ using Thing = Ardo.Realm.Accounts.Item;
 
 namespace Ardo;
 
-/// <summary>Gear in the hands of a player who makes it better, from the button on the screen to how it ends.</summary>
+/// <summary>The smelting window: a player upgrades equipment in each way.</summary>
 public sealed class SmeltingFlowTests : GamePlayer
 {
     const int WHETSTONE = 30000701, OIL = 30000704, OPENS = 1006;
@@ -41,14 +41,14 @@ public sealed class SmeltingFlowTests : GamePlayer
         PressMenu("the anvil", DisplayUIType_e.Smelting);
         Await("the workbench", () => Ui.IsOpenUI(eUI_TYPE.Smelting));
 
-        // It opens on the way that costs no gear.
+        // The window opens with the upgrade, which never destroys the item.
         Assert.True(Window.m_objSet.Active);
         Press("the sword", () => Row(Sword.Id));
-        // A stone that fits lies ready.
+        // A suitable material is selected already.
         Dare(eUI_TYPE.ItemUpgradeSuccess);
         Assert.Equal("+1", Window.m_bench.m_from.Text);
 
-        // Further up it fails as often as not.
+        // On higher levels the upgrade can fail, so it is repeated until it has succeeded.
         do
         {
             game.Do(() =>
@@ -76,7 +76,7 @@ public sealed class SmeltingFlowTests : GamePlayer
 
     void Turn(SmeltingUI.ePHASE way) => Press($"{way}", () => Window.m_tabGroup.GetToggle((int)way));
 
-    /// <summary>Tries it, lets the end play, and goes back to the bench. The first stroke of each kind asks whether he means it.</summary>
+    /// <summary>Starts the upgrade, waits for one of these results and closes it. The first upgrade of each type asks for a confirmation.</summary>
     void Dare(params eUI_TYPE[] ends)
     {
         Press("the fire", () => Window.m_bench.m_btnDare);

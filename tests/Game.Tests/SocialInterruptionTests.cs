@@ -20,7 +20,7 @@ using Party = Ardo.Data.Party;
 
 namespace Ardo;
 
-/// <summary>Others come and go just while the player writes, reads or decides something.</summary>
+/// <summary>Changes by other players that arrive while the player types or decides something.</summary>
 public sealed class SocialInterruptionTests : WarriorPlayer
 {
     static ChatUI Chatting => Shown<ChatUI>(eUI_TYPE.ChatUI)!;
@@ -35,7 +35,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         AwaitText("Your party hears you.");
         Write("the line", () => Chatting.m_inputText, "The key is under the mat.");
 
-        // The leader ends it in that very moment.
+        // The leader disbands the party before the line is sent.
         bert.Ask<sa_party_command_result>(new cq_party_disband());
         AwaitText("You are in no party.");
         bert.Forget();
@@ -50,7 +50,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Press("Enter");
         Assert.Equal("Is there soup?", bert.Expect<sn_chatting>().Contents);
 
-        // What is meant for one friend doesn't stand ready for another. What nobody has heard comes back.
+        // An unsent line belongs to its recipient and must not appear in another conversation. A line that couldn't be delivered returns to the input field.
         ChatUI.Whisper("Bert", 0, 1, "");
         Await("Bert", () => Says("Bert"));
         Write("the line", () => Chatting.m_inputText, "You snore.");
@@ -63,7 +63,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         ChatUI.Whisper("Bert", 0, 1, "");
         Await("his own words", () => Chatting.m_inputText.Value == "You snore.");
 
-        // A short break takes nothing away either.
+        // After a short loss of the connection the unsent line is still there.
         Press("near", () => Tab(ChatUI.eCATEGORY.Normal));
         Await("a line of its own", () => Chatting.m_inputText is { Value: "", Node.ActiveInTree: true });
         Write("the line", () => Chatting.m_inputText, "Where was");
@@ -72,7 +72,10 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Await("she goes on writing", () => IsPlaying() && Shown<ChatUI>(eUI_TYPE.ChatUI) is { m_inputText.Value: "Where was" });
     }
 
-    /// <summary>The game puts the name of whoever has whispered last in front of a line. Half a line keeps the one that it had.</summary>
+    /// <summary>
+    /// The input field begins with the name of the last player who sent a private message. A line that has been started must keep its recipient, even if
+    /// another player writes in between.
+    /// </summary>
     [Fact]
     public void Half_a_line_is_for_the_same_friend_when_another_one_has_whispered()
     {
@@ -86,7 +89,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Await("the line is left", () => !field.Active && !Input.Writing);
         cara.Send(new cq_chatting { ChattingType = ChattingType_e.Whisper, Target = "Brenna", Contents = "What about him?" });
         AwaitText("What about him?");
-        cara.Expect<sn_chatting>(); // her own words
+        cara.Expect<sn_chatting>(); // the copy of the player's own message
         GoOn("a bore");
         Press("Enter");
         Assert.Equal("Bert is a bore", cara.Expect<sn_chatting>().Contents);
@@ -99,7 +102,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         }
     }
 
-    /// <summary>Nobody is led to strangers by a short break in the middle of a word.</summary>
+    /// <summary>After a reconnect the chat must still be on the same channel or conversation, or the next line would reach others.</summary>
     [Fact]
     public void Whoever_comes_back_goes_on_with_those_to_whom_he_spoke()
     {
@@ -134,7 +137,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
             (house, guild.TakesAll) = (guild.Id, true);
             Realm.Game.Get<GuildMembers>().Enter(guild, other, GuildMemberGrade_e.Master);
         });
-        // Asked between the realm's steps, which change it.
+        // Runs on the server's thread, which changes guilds.
         Guild Ours()
         {
             Guild? guild = null;
@@ -149,7 +152,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Await("one does", () => Tab(ChatUI.eCATEGORY.Guild) is { DisabledReason: "" });
         Leave(eUI_TYPE.ChatUI);
 
-        // The deputy looks at the rules; the master shuts the door meanwhile, and it stays shut.
+        // The deputy has the guild's settings open while the master changes them. Saving the deputy's change must not undo the master's.
         bert.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = brenna.Id, Grade = GuildMemberGrade_e.SemiMaster });
         PressMenu("the guild", DisplayUIType_e.Guild);
         Press("the rules", () => (House.m_menus.GetValueOrDefault(GuildUI.ePAGE.InfoMain) as Guilds.Pages.GuildInfo)?.m_btnAdmin);
@@ -160,7 +163,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Press("so be it", () => Form!.m_btnApply);
         Await("only that has changed", () => Ours() is { Introduction: "Soup at eight.", TakesAll: false, LeastLevel: 9 });
 
-        // Everybody else has left by the time she says yes to leaving: that would be the end, and is another question.
+        // While the confirmation for leaving the guild is open, all others leave. Leaving would now end the guild, which needs a new confirmation.
         Press("about us", () => House.Node.GetAll<Button>(below: true).Find(button => button.Node.Name == "more" && button.Node.ActiveInTree));
         Await("all about it", () => Ui.IsOpenUI(eUI_TYPE.GuildInfoPopup));
         Press("herself", () => Shown<GuildUI_InfoPopup>(eUI_TYPE.GuildInfoPopup)!.m_tab.GetToggle(1));
@@ -201,7 +204,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Press("yes", () => Shown<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.m_btnAccept);
         Await("she is with him", () => Realm.Game!.Get<Parties>().Of(brenna) is { } party && party == Realm.Game.Get<Parties>().Of(leader));
 
-        // The cross, pressed twice by habit, leads nowhere else.
+        // A second click on the close button must not open something else.
         Press("B");
         Button? Cross() => Shown<Items.MenuCommonFormUI>(eUI_TYPE.MenuCommonForm)?.m_btnClose;
         Await("the bag", () => Ui.IsOpenUI(eUI_TYPE.Inventory) && Cross() is not null && IsInReach(Cross()!));
@@ -212,7 +215,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Pass(1);
         Assert.True(!Ui.IsOpenMenu() && !Ui.IsOpenPopup(), string.Join(", ", Ui.UIRepository2D.All.Select(window => window.GetUIType())));
 
-        // Of two questions one is asked at a time: nobody says yes to the end of the game instead of a guild.
+        // An invitation opens above the question whether to quit. Only the topmost one may be answered.
         Press("Escape");
         Button? Quit() => Shown<Assets.PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.m_OKButton;
         Await("whether to quit", () => Quit() is not null && IsInReach(Quit()!));
@@ -228,7 +231,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
     {
         Character brenna = Begin();
         using TestClient bert = Visit("Bert", out Character leader), carla = Visit("Carla", out Character other);
-        // Two ask her; with the yes to one the other's question is gone.
+        // Two players invite this one. Joining one party closes the other invitation.
         bert.Ask<sa_party_command_result>(new cq_party_create());
         bert.Ask<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = brenna.Id });
         Await("the question", () => Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));
@@ -262,7 +265,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
 
     void Yes() => Press("yes", () => Shown<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.m_TwoButton.Buttons.First().btnObject);
 
-    /// <summary>Bert leads her party, and she has its chat open.</summary>
+    /// <summary>Creates a party with another player as its leader, and opens its chat.</summary>
     TestClient SpeakToParty(Character brenna)
     {
         TestClient bert = Visit("Bert", out Character leader);

@@ -13,7 +13,7 @@ using money_meta;
 
 namespace Ardo;
 
-/// <summary>A warrior of level 15 feeds his light, walks a path with its points, and takes them back; and a friend helps him.</summary>
+/// <summary>The specialization window: the player raises the level, spends and resets the points, and deploys a friend's character.</summary>
 public sealed class SpecializationFlowTests : GamePlayer
 {
     const int STORY = 1018, ATTACK = 101, GROWS_WILD = 1, REED = 30000200, BERRY = 30000201, ORE = 30000202;

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Ardo;
 
-/// <summary>Carries what game and realm say to each other, until it falls silent without a word, as a line does that is lost on the way.</summary>
+/// <summary>A proxy between client and server that can delay packets or drop them without closing the connection.</summary>
 sealed class StallingProxy : IDisposable
 {
     readonly TcpListener m_door = new(IPAddress.Loopback, 0);
@@ -22,10 +22,10 @@ sealed class StallingProxy : IDisposable
 
     public ushort Port => (ushort)((IPEndPoint)m_door.LocalEndpoint).Port;
 
-    /// <summary>Nothing comes through any more; whoever connects anew is heard again.</summary>
+    /// <summary>Drops all further packets of the present connections. New connections work.</summary>
     public void FallSilent() => m_silenced = m_count;
 
-    /// <summary>As long as the realm is late, its words wait; then all of them come, in their order.</summary>
+    /// <summary>Holds back the server's packets while `late` is true, and then passes them on in their order.</summary>
     public void BeLate(bool late) => m_late = late;
 
     public void Dispose()
@@ -50,7 +50,7 @@ sealed class StallingProxy : IDisposable
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            // The door is closed.
+            // The proxy was disposed.
         }
     }
 
@@ -67,7 +67,7 @@ sealed class StallingProxy : IDisposable
         }
         catch (Exception e) when (e is IOException or ObjectDisposedException or InvalidOperationException)
         {
-            // One of them has gone.
+            // One end has closed the connection.
         }
         if (number > m_silenced) to.Close();
     }

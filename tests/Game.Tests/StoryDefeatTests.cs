@@ -12,7 +12,7 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>A great part of the story that the character plays alone can be lost.</summary>
+/// <summary>A boss quest can be lost.</summary>
 public sealed class StoryDefeatTests : WarriorPlayer
 {
     const int FEN = 21102002, SEDGE = 1014, STONE = 30000009;
@@ -23,7 +23,9 @@ public sealed class StoryDefeatTests : WarriorPlayer
 
     ActiveQuest Part => m_brenna.Get<QuestLog>().Find(SEDGE)!;
 
-    /// <summary>The player who gets up elsewhere has lost it and reads how strong to become; the player who pays to get up on the spot fights on.</summary>
+    /// <summary>
+    /// A player who revives elsewhere has lost the quest and is told the recommended strength. A player who pays to revive on the spot fights on.
+    /// </summary>
     [Fact]
     public void A_fall_loses_a_great_part_unless_the_player_gets_up_on_the_spot()
     {

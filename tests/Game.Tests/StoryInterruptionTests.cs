@@ -15,7 +15,9 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>Whatever befalls a player in the middle of a talk, a scene, a reward or a guide: the story goes on where it was, and pays once.</summary>
+/// <summary>
+/// A main quest is interrupted in a dialogue, cut-scene, reward or tutorial. Afterwards it has to go on from there, and its reward is given only once.
+/// </summary>
 public sealed class StoryInterruptionTests : GamePlayer
 {
     const int FIRST = 1001, FIRE = 1007, SEDGE = 1014, GUIDE = 1501, LOST = 20034, GIVEN_UP = 20036;
@@ -53,7 +55,7 @@ public sealed class StoryInterruptionTests : GamePlayer
         foreach (quest_data quest in data.Rows<quest_data>().Values) quest.Min_level = 1;
         StartRealm(settings => settings with { Data = data });
         WalkToTheLobby();
-        // The game's own tables ask for the levels that errands would have brought.
+        // The game data requires levels that a player would have reached by other quests.
         Game.Do(() => Game.Accounts.FindCharacter("Brenna")!.Level = 20);
         Start();
         HearOut();
@@ -80,7 +82,7 @@ public sealed class StoryInterruptionTests : GamePlayer
 
     Avatar Avatar => Game.PlayerOf(m_brenna)!.Avatar!;
 
-    /// <summary>The character has come as far as this part of the story, and no further.</summary>
+    /// <summary>Sets the character's main quest to this one.</summary>
     void Hold(quest_data row)
     {
         Game.Do(() =>
@@ -99,7 +101,7 @@ public sealed class StoryInterruptionTests : GamePlayer
             () => QuestHandler.MainQuestInfo?.MetaId == row.Meta_id && QuestManager.IsProgress(GUIDE) && IsPlaying() && !Talks && !Pays && !Plays);
     }
 
-    /// <summary>Reads, looks on and takes until the moment has come.</summary>
+    /// <summary>Plays on until this moment has come.</summary>
     void PlayTo(Moment step) => Await($"{m_case}: the moment", () =>
     {
         bool comes = step switch
@@ -135,7 +137,7 @@ public sealed class StoryInterruptionTests : GamePlayer
                 NetworkManager.Instance!.ForceReConnect();
                 break;
             case Blow.Realm:
-                // It says nothing to anybody before it is gone.
+                // The client notices the lost connection before the server ends.
                 NetworkManager.Instance!.ForceReConnect();
                 HasNetwork = false;
                 Realm.Dispose();
@@ -169,7 +171,7 @@ public sealed class StoryInterruptionTests : GamePlayer
         Press("the start", () => Selection.m_BtnStart);
     }
 
-    /// <summary>Whoever was interrupted begins once more, when the place stands again.</summary>
+    /// <summary>Waits until the zone has been loaded for some time and the interrupted dialogue opens again.</summary>
     void HearAgain(quest_data next)
     {
         int quiet = 0;
@@ -182,7 +184,7 @@ public sealed class StoryInterruptionTests : GamePlayer
         });
     }
 
-    /// <summary>The player does what the screen offers, and in the end stands there with the next part and free hands.</summary>
+    /// <summary>Does what the screen offers until the next main quest has begun and no window is open.</summary>
     void GoOn(quest_data next)
     {
         int quiet = 0;

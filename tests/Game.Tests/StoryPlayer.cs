@@ -15,15 +15,14 @@ using ardo_msg_inventory;
 
 namespace Ardo;
 
-/// <summary>Presses one button, and looks on while the character plays the story by itself.</summary>
-/// <remarks>
-/// What only a player can do, such as cooking, is done for him, and the levels that he would gain by errands are given, unless he shall grow by himself.
-/// </remarks>
+/// <summary>Starts auto-play once and watches while the character plays the main quests.</summary>
+/// <remarks>This class does the quest steps that only a player can do, such as crafting. Missing levels are given to the character, unless <see cref="Grows"/>
+/// is set.</remarks>
 public sealed partial class StoryPlayer : GamePlayer
 {
     const float LONGEST_PART = 1200, LONGEST_GROWTH = 6 * 3600, ASKS = 600, HUNTS = 8;
 
-    /// <summary>The clock of a thread's own work.</summary>
+    /// <summary>Id of the clock that measures a thread's processor time.</summary>
     const int THREAD = 3;
 
     double m_work;
@@ -33,25 +32,25 @@ public sealed partial class StoryPlayer : GamePlayer
     bool m_down;
     Vector3 m_place;
 
-    /// <summary>Hears how the story goes on.</summary>
+    /// <summary>Receives lines of text about the progress.</summary>
     public Action<string> Told { get; init; } = static _ => { };
 
-    /// <summary>Changes the realm's rows before it starts.</summary>
+    /// <summary>Changes the game data before the server starts.</summary>
     public Action<GameData> Changes { get; init; } = static _ => { };
 
-    /// <summary>The parts of the story before this one are done for the character.</summary>
+    /// <summary>The main quest to begin with. All before it count as completed; 0 begins at the start.</summary>
     public int First { get; init; }
 
-    /// <summary>No levels are given: all that he learns he learns by what he does, which takes hours of the game's time.</summary>
+    /// <summary>Whether the character has to gain all levels by itself, which takes hours of game time.</summary>
     public bool Grows { get; init; }
 
-    /// <summary>The longest time for which the character stood about, in seconds.</summary>
+    /// <summary>The longest time in seconds for which the character did nothing.</summary>
     public float LongestStand { get; private set; }
 
-    /// <summary>Milliseconds that automatic play takes in a frame.</summary>
+    /// <summary>Average processor time of auto-play per frame in milliseconds.</summary>
     public double Work => m_work / Math.Max(1, m_frames);
 
-    /// <summary>Whoever begins late wants to see what happens there.</summary>
+    /// <summary>Whether the progress is reported in detail. This begins with the quest in `First`.</summary>
     bool IsWatched => First > 0 && m_present >= First;
 
     protected override bool Hurries => Grows && m_all > 0;
@@ -64,7 +63,7 @@ public sealed partial class StoryPlayer : GamePlayer
 
     static int Drunk => InventoryManager.Instance.DraughtsDrunk;
 
-    /// <summary>Plays until this part of the story is done, and says how that was; false when the character got stuck.</summary>
+    /// <summary>Plays until this main quest is completed. Returns false and a report if the character got stuck.</summary>
     public (bool Done, string Report) Play(int job, int last)
     {
         GameData data = GameData.Load(App.ContentFolder);
@@ -92,7 +91,9 @@ public sealed partial class StoryPlayer : GamePlayer
     [LibraryImport("libc.so.6")]
     private static unsafe partial int clock_gettime(int clock, long* time);
 
-    /// <summary>Milliseconds that this thread has worked: what a busy machine gives to others doesn't count, where the system tells.</summary>
+    /// <summary>
+    /// Returns the thread's processor time in milliseconds. On systems other than Linux it is the time of day, which also counts other programs.
+    /// </summary>
     static unsafe double Worked()
     {
         if (!OperatingSystem.IsLinux()) return Stopwatch.GetElapsedTime(0).TotalMilliseconds;
@@ -103,7 +104,7 @@ public sealed partial class StoryPlayer : GamePlayer
 
     protected override void RunFrame(float seconds)
     {
-        // Automatic play is called here instead of by the engine, so that it can be measured alone.
+        // Auto-play is updated here instead of by the engine, so that its processor time can be measured.
         if (Pc is not null && Node.Find("AutoPlayUpdater") is { } auto)
         {
             foreach (Component part in auto.GetAll<Component>()) part.Enabled = false;
@@ -125,7 +126,7 @@ public sealed partial class StoryPlayer : GamePlayer
         if (waits && Grows && Auto.IsAutoQuest()) return;
         if (waits && !Grows)
         {
-            // It takes a while, so that one sees how the character hunts.
+            // Levels are given with a pause, so that auto-play's hunting is tested, too.
             if (m_all < m_nextLevel) return;
             m_nextLevel = m_all + HUNTS;
             m_levels++;
@@ -151,7 +152,7 @@ public sealed partial class StoryPlayer : GamePlayer
         }
     }
 
-    /// <summary>Nobody else tidies up the bag, and a part of the story begins only when it has room.</summary>
+    /// <summary>Sells all equipment that isn't worn. A full inventory would keep the next main quest from beginning.</summary>
     void SellSpare()
     {
         List<Material_Item_Info> spare = [.. DataManager.Instance.Access<Item>().Elements
@@ -161,7 +162,7 @@ public sealed partial class StoryPlayer : GamePlayer
         if (spare.Count > 0) NetworkManager.Instance?.cq_items_sell(spare);
     }
 
-    /// <summary>The experience at which a level is complete, counted from the first one on.</summary>
+    /// <summary>Returns the total experience at which this level is complete.</summary>
     static int Needs(int level) => (48 * level * level * level) + (390 * level * level) + 1;
 
     void ForPlayer(Action<Avatar> deed) => Realm.Game!.Do(() =>
@@ -184,7 +185,7 @@ public sealed partial class StoryPlayer : GamePlayer
         m_down = down;
         if (Grows && pc.p_UnitData.Level != m_level)
             Told($"{m_all / 60:0.0} min: level {m_level = pc.p_UnitData.Level} ({m_falls} falls, {Drunk} draughts, {InventoryManager.DraughtsLeft} left)");
-        // Whoever stands neither fights, listens, works nor lies there.
+        // The character does nothing if it neither fights, gathers nor is dead, and no window is open.
         bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu()
             || Ui.IsOpenUI(eUI_TYPE.Dialog);
         m_stands = busy || WalkPath.Distance(pc.p_Transform.Position, m_place) > 0.5f ? 0 : m_stands + Frame;

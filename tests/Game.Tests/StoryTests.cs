@@ -7,14 +7,14 @@ using quest_meta;
 
 namespace Ardo;
 
-/// <summary>The story as a player sees it: talks, choices and rewards, one part after the other.</summary>
+/// <summary>Plays the main quests of the first chapter with all dialogues and rewards.</summary>
 public sealed class StoryTests : GamePlayer
 {
     [Fact]
     public void The_first_chapter_leads_from_talk_to_talk()
     {
         GameData data = GameData.Load(App.ContentFolder);
-        // The deeds are done by others here, so nobody grows by them.
+        // Objectives are reported directly to the server here, which gives no experience, so no quest may need a level.
         foreach (quest_data quest in data.Rows<quest_data>().Values) quest.Min_level = 1;
         quest_data[] chapter = [.. data.Rows<questInfo_data>()[1].Quest_lists.Select(entry => data.Find<quest_data>(entry.Quest_meta_id)!)];
         StartRealm(settings => settings with { Data = data });
@@ -26,7 +26,7 @@ public sealed class StoryTests : GamePlayer
             AwaitText(quest.Objective_string1);
             Do(quest);
             Listen($"the end of \"{quest.Meta_name}\"");
-            // The key that turns pages passes what it brought, too, though not unseen.
+            // The key that turns the dialogue's pages also closes the reward window, but not before the player has had time to see it.
             Await("the reward", () => Ui.IsOpenUI(eUI_TYPE.QuestReward));
             Press("Space");
             Assert.True(Ui.IsOpenUI(eUI_TYPE.QuestReward));
@@ -44,7 +44,7 @@ public sealed class StoryTests : GamePlayer
         Realm.Game.ReportDeed(avatar, quest.Objective_type1, quest.Objective_meta_id1, quest.Objective_count1);
     });
 
-    /// <summary>Reads all pages, and gives the first answer to each question.</summary>
+    /// <summary>Reads all pages of a dialogue, and chooses the first answer to each question.</summary>
     void Listen(string talk)
     {
         Await(talk, () => Ui.IsOpenUI(eUI_TYPE.Dialog));

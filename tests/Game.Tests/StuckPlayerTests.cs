@@ -15,7 +15,7 @@ using zone_meta;
 
 namespace Ardo;
 
-/// <summary>Whatever befalls somebody in the very moment of something else: afterwards he is free to go.</summary>
+/// <summary>Two events at the same moment must not leave the player stuck.</summary>
 public sealed class StuckPlayerTests : FighterPlayer
 {
     const int STONE = 30000009, HIDING = 21808005, SLEEPY = 2, BEANS = 1012;
@@ -38,7 +38,7 @@ public sealed class StuckPlayerTests : FighterPlayer
         Await("he stands", () => Pc.p_UnitState.IsMoveAble());
     }
 
-    /// <summary>As when all who should have hidden leave while it counts.</summary>
+    /// <summary>A mini-game can end during its countdown, for example when all others leave. Its result must still close.</summary>
     [Fact]
     public void Game_that_ends_in_its_countdown_can_be_left()
     {
@@ -52,7 +52,7 @@ public sealed class StuckPlayerTests : FighterPlayer
         Await("the count", () => game.Step == Event_Zone_Step_e.CountDown && Ui.IsOpenUI(eUI_TYPE.Countdown));
         Realm.Game.Do(game.End);
         Await("the result", () => Ui.IsOpenUI(eUI_TYPE.HideAndSeekGameResult));
-        // Later the realm would lead her home by itself.
+        // The limit is short, since the server would end the game by itself later.
         int frames = 0;
         Await("it is left", () =>
         {
@@ -61,7 +61,7 @@ public sealed class StuckPlayerTests : FighterPlayer
         }, atMost: 10);
     }
 
-    /// <summary>The realm carries her elsewhere in the same place, and the line breaks while it is dark.</summary>
+    /// <summary>The connection breaks while the screen is dark because the server moves the character. The screen has to become bright again.</summary>
     [Fact]
     public void Screen_fades_in_after_a_disconnect_during_the_fade()
     {
@@ -77,7 +77,7 @@ public sealed class StuckPlayerTests : FighterPlayer
         }
     }
 
-    /// <summary>It lies over everything, closes nothing, and leaves to the player what is his.</summary>
+    /// <summary>The sleep mode covers all windows without closing them, and doesn't start during a dialogue.</summary>
     [Fact]
     public void The_resting_screen_takes_nothing_away()
     {
@@ -107,7 +107,7 @@ public sealed class StuckPlayerTests : FighterPlayer
         Walk();
     }
 
-    /// <summary>One may have something to say after the other.</summary>
+    /// <summary>Reads dialogues and takes rewards until none has come for a while.</summary>
     void HearAll()
     {
         int quiet = 0;
@@ -126,7 +126,7 @@ public sealed class StuckPlayerTests : FighterPlayer
 
     static bool Rests => Ui.IsOpenUI(eUI_TYPE.SleepMode);
 
-    /// <summary>What the story wants of her is done.</summary>
+    /// <summary>Completes the running main quest and returns it.</summary>
     quest_data End(Character fighter)
     {
         quest_data row = null!;
@@ -157,7 +157,7 @@ public sealed class StuckPlayerTests : FighterPlayer
         Devices.Key("W", down: false);
     }
 
-    /// <summary>The story goes on in town, where she is.</summary>
+    /// <summary>The next main quest continues in the town, where the character is.</summary>
     protected override void Grow(Character character) => Grow(character, 24, 850_000, BEANS);
 
     void Fall(Character who)

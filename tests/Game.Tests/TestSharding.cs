@@ -9,15 +9,15 @@ using Xunit.Sdk;
 namespace Ardo;
 
 /// <summary>
-/// Lets several processes share these tests: each takes the next class that nobody has noted in the folder of ARDO_TAKEN. Those that took longest the
-/// last time begin, so that nobody waits for them at the end; the folder of ARDO_TIMES remembers.
+/// Distributes the tests over several processes. Each one takes the next test class that isn't yet noted in the folder ARDO_TAKEN. The slowest classes come
+/// first, so that none is left over at the end. Their times are saved in the folder ARDO_TIMES.
 /// </summary>
 public sealed class TestSharding : ITestCollectionOrderer, ITestCaseOrderer
 {
-    /// <summary>Seconds of a class that nobody has measured yet.</summary>
+    /// <summary>Assumed seconds for a class that hasn't been measured yet: one of the slow classes below, or any other.</summary>
     const double LONG = 200, SHORT = 20;
 
-    /// <summary>What takes minutes, for machines that have never run all tests.</summary>
+    /// <summary>Classes that take minutes. Used on machines that haven't measured the tests yet.</summary>
     static readonly string[] s_longest =
     [
         nameof(AutoPlayResumeTests), nameof(InterruptionTests), nameof(RunExitTests), nameof(StoryInterruptionTests), nameof(AutoStoryTests),
@@ -33,7 +33,7 @@ public sealed class TestSharding : ITestCollectionOrderer, ITestCaseOrderer
         collections.OrderByDescending(static collection => SecondsOf(collection.DisplayName[(collection.DisplayName.LastIndexOf('.') + 1)..]))
             .ThenBy(static collection => collection.DisplayName, StringComparer.Ordinal);
 
-    /// <summary>Called when the turn of a class has come.</summary>
+    /// <summary>Called by the test runner when a class is about to begin. Returns no tests if another process has taken the class.</summary>
     public IEnumerable<T> OrderTestCases<T>(IEnumerable<T> tests) where T : ITestCase
     {
         if (s_taken is null) return tests;
@@ -47,12 +47,12 @@ public sealed class TestSharding : ITestCollectionOrderer, ITestCaseOrderer
     static double SecondsOf(string name)
     {
         string note = Path.Combine(s_times ?? "", name);
-        // Another process may just be writing it.
+        // The file can't be parsed while another process writes it.
         return s_times is not null && File.Exists(note) && double.TryParse(File.ReadAllText(note), CultureInfo.InvariantCulture, out double seconds) ? seconds
             : s_longest.Contains(name) ? LONG : SHORT;
     }
 
-    /// <summary>Notes how long the class took that has just ended.</summary>
+    /// <summary>Saves how long the last class took.</summary>
     static void Remember()
     {
         if (s_running == "" || s_times is null) return;

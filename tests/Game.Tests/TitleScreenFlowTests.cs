@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo;
 
-/// <summary>The title knows the account's characters and leads straight to one of them; a place for another one is bought in the shop.</summary>
+/// <summary>The title screen lists the account's characters and can start with one of them directly. Slots for more characters are sold in the shop.</summary>
 public sealed class TitleScreenFlowTests : WarriorPlayer
 {
     const int PLACE = 60001;
@@ -24,7 +24,7 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         Await("the town", IsPlaying);
     }
 
-    /// <summary>The realm has heard no farewell, and nobody plays the account all the same.</summary>
+    /// <summary>If the connection is lost while the list is open, the client has to log in again.</summary>
     [Fact]
     public void Whoever_loses_the_line_over_the_list_of_characters_starts_again()
     {
@@ -40,7 +40,9 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
     }
 
-    /// <summary>She mistypes the password, and types on: in the field below, and over the list of characters, which she has closed before.</summary>
+    /// <summary>
+    /// After a wrong password the field is selected, so that the player can type the next one at once, also if the list of characters had been open.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -69,7 +71,7 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         Type("secret");
         Press("the login", () => Title.m_BtnLogin);
         Await("the lobby", () => SceneNow == eSCENE_TYPE.Lobby);
-        // Somebody else plays here after her.
+        // Another player uses this computer now. The password must not stay when the account's name is changed.
         NetworkManager.Instance!.cq_auth_logout(eSceneTrasition.Login);
         Await("the title again", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
         Await("her password", () => Title.m_InputPassword.Value == "secret");
@@ -77,7 +79,9 @@ public sealed class TitleScreenFlowTests : WarriorPlayer
         Assert.Equal("", Title.m_InputPassword.Value);
     }
 
-    /// <summary>Two friends have opened the game, and the title of both offers the same account. Whoever enters second isn't the end of the first.</summary>
+    /// <summary>
+    /// Two clients on one computer offer the same account. The second one must not log the first one out, unless the player types the account's name.
+    /// </summary>
     [Fact]
     public void An_account_that_another_window_plays_by_now_is_entered_only_by_who_writes_its_name()
     {

@@ -9,7 +9,7 @@ using MiniGame = Ardo.Realm.MiniGames.MiniGame;
 
 namespace Ardo;
 
-/// <summary>Into the pond and out again, and through the quarry as a kettle or a goose.</summary>
+/// <summary>The duck game and hide-and-seek, from the menu to the result.</summary>
 public sealed class TransformationGameFlowTests : FighterPlayer
 {
     static MiniGameUI_List? Games => Shown<DungeonUI>(eUI_TYPE.DungeonUI)?.m_gameList;
@@ -25,7 +25,7 @@ public sealed class TransformationGameFlowTests : FighterPlayer
         Await("she is a duck", () => IsTransformed);
         Await("the beak", () => Shown<CrazyDuckGameBoardUI>(eUI_TYPE.CrazyDuckGameBoard) is { m_SkillSlot.HasSkill: true });
         Look("pond");
-        // From the bank into the water.
+        // Moves the character from the bank into the water.
         Realm.Game!.Do(() => Played.Entrants[0].Avatar!.Warp(new(-6, 0, -2)));
         Await("she swims", () => UnitManager.Instance!.PC!.p_Transform.Position is { X: < -5, Y: > -0.6f and < -0.3f });
         Pass(1);
@@ -70,7 +70,7 @@ public sealed class TransformationGameFlowTests : FighterPlayer
         Assert.Empty(Realm.Game!.Get<Ardo.Realm.Runs.RunRegistry>().All);
     }
 
-    /// <summary>Each game has its quarter of the hour.</summary>
+    /// <summary>Opens the mini-game at this minute of the hour. Each game is open for a quarter of an hour.</summary>
     void Go(int minute, minigame_type kind)
     {
         RealmClock.Is(DateTime.UtcNow.Date.AddHours(13).AddMinutes(minute));

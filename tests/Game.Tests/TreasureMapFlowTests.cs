@@ -13,7 +13,7 @@ using spawner_meta;
 
 namespace Ardo;
 
-/// <summary>A map out of the bag, the way that it shows, and what lies at its end.</summary>
+/// <summary>Items that the player reads or follows: recipes, books, letters and treasure maps.</summary>
 public sealed class TreasureMapFlowTests : GamePlayer
 {
     const int MAP = 30000601, RECIPE = 30000621, BOOK = 30000631, LETTER = 30000611, CROSS = 40501, WILDS = 21102001, OPENS = 1002;
@@ -66,7 +66,7 @@ public sealed class TreasureMapFlowTests : GamePlayer
     {
         Press("its page", () => Bag.m_Tab.GetToggle(tab));
         Await("the page", () => Bag.m_list.Ids.Contains(ItemManager.GetItemDbID(thing)));
-        // The first one is chosen already; a second touch would open it.
+        // The first item is selected already, and another click would open its details.
         if (Bag.m_page.Id != ItemManager.GetItemDbID(thing))
             Press("the thing", () => Bag.m_list.m_slots.Rows.FirstOrDefault(row => row.Data == ItemManager.GetItemDbID(thing)));
         Press("what one does with it", () => Bag.m_page.Id == ItemManager.GetItemDbID(thing) ? Bag.m_page.m_main : null);

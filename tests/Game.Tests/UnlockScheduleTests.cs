@@ -15,12 +15,12 @@ using SystemLanguage = Ardo.Core.SystemLanguage;
 
 namespace Ardo;
 
-/// <summary>What levels and the story open, by the tables and templates that players get.</summary>
+/// <summary>Which menus are unlocked by levels and quests, checked with the real game data and templates.</summary>
 public sealed class UnlockScheduleTests : TestHost
 {
     const int LAST_LEVEL = 30, LONGEST_WAIT = 2, FIRST_ERRANDS = 8, ERRANDS = 4;
 
-    /// <summary>Where parts lie that neither have a button of their own nor bear the name of their menu.</summary>
+    /// <summary>Menus without a button of their own, with the menu in whose window they are.</summary>
     static readonly Dictionary<Menu, Menu> s_dicHome = new()
     {
         [Menu.RidingPet] = Menu.Vehicle, [Menu.PetPlay] = Menu.Pet, [Menu.Change_Jop] = Menu.Skill, [Menu.UNIONSKILL] = Menu.Skill,
@@ -29,10 +29,10 @@ public sealed class UnlockScheduleTests : TestHost
         [Menu.TimeSpaceGardenList] = Menu.TimeSpaceGarden, [Menu.TimeSpaceGardenRoom] = Menu.TimeSpaceGarden,
     };
 
-    /// <summary>What somebody in the world offers, and who.</summary>
+    /// <summary>Menus that an NPC opens, with the NPC's name.</summary>
     static readonly Dictionary<Menu, string> s_dicPeople = new() { [Menu.SeaFishing] = "Ilse", [Menu.Donation] = "Sanna", [Menu.MaribelQuest] = "Maribel" };
 
-    /// <summary>What lies on the screen itself, and how its template calls it.</summary>
+    /// <summary>Features on the main screen, with a text that the screen's template contains for them.</summary>
     static readonly Dictionary<Menu, string> s_dicScreen = new()
     {
         [Menu.Swap] = ": HUDSwapSlot", [Menu.Fishing] = "m_FishingInfo", [Menu.field_pvp] = "pvp/collars_button",
@@ -73,10 +73,10 @@ public sealed class UnlockScheduleTests : TestHost
             .SelectMany(file => Regex.Matches(File.ReadAllText(file), @": MenuContentsOpenCheck m_Type=(\w+)"))
             .Select(line => Enum.Parse<Menu>(line.Groups[1].Value))];
         List<string> faults = [];
-        // Of several rows for one part the first tells of it.
+        // If a menu has several rows, only the first one is announced.
         foreach (contentsmilestone_data part in Parts.DistinctBy(part => part.Ui_type))
         {
-            // What the first level opens was never closed.
+            // Menus that are open at level 1 need no announcement.
             if (part.Open_value > 1 && !Announcements(part).Any()) faults.Add($"{part.Ui_type} opens without a word");
             foreach (PreviewData word in Announcements(part).Where(word => word.strText.Length == 0 || !App.System<Atlases>().Has("", word.strSprite)))
                 faults.Add($"{part.Ui_type} is announced as \"{word.strText}\" with the picture {word.strSprite}");
@@ -88,7 +88,7 @@ public sealed class UnlockScheduleTests : TestHost
             if (!isOffered && !buttons.Contains(home) && !tabs.Contains(part.Ui_type) && !sharesWindow
                 && !m_strScreen.Contains(s_dicScreen.GetValueOrDefault(part.Ui_type, "nowhere"), StringComparison.Ordinal))
                 faults.Add($"{part.Ui_type} can't be found");
-            // The window of kinship is never locked: it says itself what it asks for.
+            // The window of union skills is never locked, and shows itself what it requires.
             if (part.Open_type != open_type_e.total_level && ContentsOpenManager.Instance.GetNotContentsOpenMessage(part.Ui_type).Length == 0)
                 faults.Add($"{part.Ui_type} is locked without a reason");
         }
@@ -100,7 +100,10 @@ public sealed class UnlockScheduleTests : TestHost
             button => MetaTable.Instance.All<contentsmilestone_data>().Any(part => part.Ui_type == button && !part.Milestone.IsReached()));
     }
 
-    /// <summary>New skills, places for them and parts of the game; gear, errands and what the story brings come besides.</summary>
+    /// <summary>
+    /// Each class must get something new at least every second level, and no skills of other classes. Skills, skill slots and menus count as new; equipment and
+    /// quests don't.
+    /// </summary>
     [Fact]
     public void Each_class_gets_something_new_every_second_level_and_only_its_own()
     {
@@ -123,7 +126,7 @@ public sealed class UnlockScheduleTests : TestHost
         }
     }
 
-    /// <summary>Between the parts of the story errands carry the levels, and whoever has just been helped doesn't ask at once.</summary>
+    /// <summary>At each level several quests of NPCs must be available, since their experience carries the player from one main quest to the next.</summary>
     [Fact]
     public void Somebody_always_asks_for_something()
     {
@@ -135,7 +138,9 @@ public sealed class UnlockScheduleTests : TestHost
     static Menu HomeOf(contentsmilestone_data part) =>
         s_dicHome.GetValueOrDefault(part.Ui_type, ContentsOpenManager.GetMenuTypeFromDisplayUIType(part.Ui_type));
 
-    /// <summary>What the player hears when the part opens; a smaller one may come with its menu.</summary>
+    /// <summary>
+    /// Returns the texts that are shown when the menu is unlocked, including those of the menu that contains it if both are unlocked at the same level.
+    /// </summary>
     static IEnumerable<PreviewData> Announcements(contentsmilestone_data part)
     {
         if (part.Open_type == open_type_e.quest)

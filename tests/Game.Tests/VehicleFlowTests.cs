@@ -15,12 +15,12 @@ using Inventory = Ardo.Realm.Rules.Inventory;
 
 namespace Ardo;
 
-/// <summary>A warrior with a stag looks after his stable: what turns up in the straw calls a Tusker, who eats, gets a star and is ridden.</summary>
+/// <summary>The vehicle window: the player draws, summons, feeds, upgrades and rides a vehicle.</summary>
 public sealed class VehicleFlowTests : WarriorPlayer
 {
     const int STAG = 30000101, TUSKER = 30000115, SLIPPER = 30000121, OATS = 30000433, JORY = 20114;
 
-    /// <summary>From the neck to the top of the head.</summary>
+    /// <summary>Height in metres from the head bone to the top of the hair.</summary>
     const float HAIR = .42f;
 
     static VehicleUI Window => Shown<VehicleUI>(eUI_TYPE.Vehicle)!;
@@ -34,7 +34,7 @@ public sealed class VehicleFlowTests : WarriorPlayer
         Give(character, STAG);
         Await("the stag waits", () => VehicleManager.GetEquipVehicle(out Data.Item.Element stag) && stag is { MetaId: STAG, Grade: 1 });
         Realm.Game!.Do(() => Realm.Game.Wallet.Earn(character, money_type_e.diamond, 20));
-        // Whoever asks Jory sees what he has to offer.
+        // The NPC's dialogue opens the vehicle shop.
         Realm.Game
             .Do(() => Realm.Game.PlayerOf(character)!.Avatar!.Position = Realm.Game.PlayerOf(character)!.Avatar!.Zone.Creatures
                 .First(person => person.Row.Meta_id == JORY).Position);
@@ -45,7 +45,7 @@ public sealed class VehicleFlowTests : WarriorPlayer
         PressMenu("the stable", DisplayUIType_e.Vehicle);
         Await("the stag on the stage", () => Ui.IsOpenUI(eUI_TYPE.Vehicle) && Window.m_vehicleInfoLayer.m_stage.Model is not null);
 
-        // The first round is free, the second costs diamonds in place of a ticket, after a question.
+        // The first draw is free. The second one costs diamonds instead of a ticket, after a confirmation.
         Press("the offers", () => Window.m_topMenu.GetToggle(1));
         Press("a free round", () => Window.m_vehicleStoreLayer.m_storeItems[0].m_btnFreeGacha);
         Press("the way back", () => Shown<GachaResultUI>(eUI_TYPE.GachaResult)?.m_btnConfirm);
@@ -56,7 +56,7 @@ public sealed class VehicleFlowTests : WarriorPlayer
         Await("it is paid", () => character.Diamond == 17);
         Look("offers");
 
-        // Some saddle pieces fill up what the slippers don't reach.
+        // Universal pieces replace the missing pieces of this vehicle.
         Realm.Game.Do(() =>
         {
             Realm.Game.Inventory.Take(character, SLIPPER, Inventory.CountOf(character, SLIPPER));
@@ -74,8 +74,8 @@ public sealed class VehicleFlowTests : WarriorPlayer
         Press("the way back", () => Shown<VehicleEvolveResultUI>(eUI_TYPE.VehicleEvolveResult)?.m_btnClose);
         Assert.Equal((0, 3), ((int)Inventory.CountOf(character, SLIPPER), (int)Wallet.AmountOf(character, money_type_e.vehicle_piece)));
 
-        // He eats as much as his star allows, and no crumb more.
-        // A draw may have brought food, too.
+        // The vehicle must eat only as much as it needs for its highest level.
+        // Other food, which the draws may have brought, is removed first.
         Realm.Game.Do(() =>
         {
             foreach (Realm.Accounts.Item food in character.Items
@@ -108,7 +108,7 @@ public sealed class VehicleFlowTests : WarriorPlayer
         Await("in the armchair", () => Pc.p_UnitState.p_VehicleController?.p_VehicleMetaData?.Item_meta_link == TUSKER);
         Look("ride");
 
-        // Whatever carries him, his name hangs over his hair.
+        // On every vehicle the name tag has to be above the rider's hair.
         foreach (vehicle_data mount in MetaTable.Instance.GetContainerIter<vehicle_data>().Select(row => row.Value).ToArray())
         {
             Pc.p_UnitState.ChangeVehicleMode(0);

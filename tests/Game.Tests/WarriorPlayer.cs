@@ -5,12 +5,12 @@ using ardo_msg_area;
 
 namespace Ardo;
 
-/// <summary>Plays a warrior who has got so far that somebody comes along.</summary>
+/// <summary>Base of tests with a warrior for whom pets and vehicles are unlocked.</summary>
 public abstract class WarriorPlayer : GamePlayer
 {
     const int WARRIOR = 101, OPEN = 1013;
 
-    /// <summary>Plays a character for whom pets and mounts are open; whoever needs more prepares it.</summary>
+    /// <summary>Creates the character and enters the world. `prepare` changes the character before that.</summary>
     protected Character Begin(Action<Character>? prepare = null)
     {
         StartRealm();
@@ -25,11 +25,10 @@ public abstract class WarriorPlayer : GamePlayer
         LogIn("anna", "secret");
         Await("the characters", () => SceneNow == eSCENE_TYPE.Lobby && Says("Brenna"));
         Start();
-        // Somebody may have something to say.
+        // Waits until no dialogue or shop offer has been open for a while.
         for (int quiet = 0; quiet < 60; quiet++)
         {
             Step();
-            // So may the shop.
             bool offers = Ui.IsOpenUI(eUI_TYPE.StorePackagePopup);
             if (!offers && !Ui.IsOpenUI(eUI_TYPE.Dialog)) continue;
             if (offers) Press("Escape");
@@ -52,7 +51,7 @@ public abstract class WarriorPlayer : GamePlayer
         return id;
     }
 
-    /// <summary>Somebody else stands beside her.</summary>
+    /// <summary>Logs in another player, who appears beside the character.</summary>
     private protected TestClient Visit(string name, out Character character)
     {
         TestClient client = new(Realm);
@@ -79,7 +78,7 @@ public abstract class WarriorPlayer : GamePlayer
         return character.Items.Last(one => one.MetaId == item).Id;
     }
 
-    /// <summary>Does something as the player would, who has just pressed a key that means nothing else.</summary>
+    /// <summary>Runs the action together with a key that has no function, so that auto-play recognises the player's own input.</summary>
     protected void ByHand(Action deed)
     {
         Devices.Key("F11", down: true);

@@ -13,10 +13,10 @@ using ardo_msg_social;
 
 namespace Ardo;
 
-/// <summary>Into the town and out of it again: by choice, and by what can befall a connection.</summary>
+/// <summary>Entering and leaving the world, by choice and by problems with the connection.</summary>
 public sealed class WorldEntryFlowTests : GamePlayer
 {
-    /// <summary>Metres by which the realm's idea of a place may differ from the game's.</summary>
+    /// <summary>Largest distance in metres between the character's positions on client and server.</summary>
     const float NEAR = 0.3f;
 
     static PCController Pc => UnitManager.Instance!.PC!;
@@ -54,7 +54,10 @@ public sealed class WorldEntryFlowTests : GamePlayer
         Assert.Equal((51, true, 100, false), (kept.BgmVolume, kept.BgmMute, kept.MasterVolume, kept.MasterMute));
     }
 
-    /// <summary>A wish reaches her just as she goes: what her game asks then comes too late, and costs her neither the line nor the next start.</summary>
+    /// <summary>
+    /// An invitation arrives while the player goes to the lobby, and the client's answer reaches the server too late. This must neither close the connection
+    /// nor prevent the next start.
+    /// </summary>
     [Fact]
     public void Whoever_leaves_while_somebody_asks_for_her_can_start_again()
     {
@@ -104,7 +107,7 @@ public sealed class WorldEntryFlowTests : GamePlayer
             Assert.InRange(Environment.TickCount64 - start, 0, 16_000);
             FreezeRealm(false);
         });
-        // A realm that dies knows only the place that it wrote down last.
+        // After a crash the server only knows the position that was saved last.
         Survive(null, () =>
         {
             KillRealm();
@@ -119,7 +122,7 @@ public sealed class WorldEntryFlowTests : GamePlayer
         Await("the title", () => SceneNow == eSCENE_TYPE.Login && Title is { m_BtnLogin.Node.ActiveInTree: true });
     }
 
-    /// <summary>After it the player is in the same town with the same people, and has seen no loading window.</summary>
+    /// <summary>After the interruption the player must be in the same town with the same units, without having seen the loading screen.</summary>
     void Survive(string? key, Action befall)
     {
         Vector3? place = key is null ? null : Run(key);
@@ -139,17 +142,17 @@ public sealed class WorldEntryFlowTests : GamePlayer
         Await("the same people, each once", () => Neighbours.SequenceEqual(people));
     }
 
-    /// <summary>What stands far away comes and goes with a few steps.</summary>
+    /// <summary>Distant objects appear and disappear with a few steps, so only the nearest one is compared.</summary>
     static Node NearestThing() => EveryLive<WorldPropObject>().MinBy(thing => Vector3.DistanceSquared(thing.Node.Position, Pc.p_Transform.Position))!.Node;
 
-    /// <summary>Runs a few steps, and waits until the realm has heard of it.</summary>
+    /// <summary>Runs a few steps and waits until the server knows the new position. Returns that position.</summary>
     Vector3 Run(string key)
     {
         Vector3 from = Pc.p_Transform.Position;
         Devices.Key(key, down: true);
         Await("a few steps", () =>
         {
-            // No faster than the realm's own clock, or it would call the character back.
+            // In real time, since the server would otherwise send the character back for moving too fast.
             Thread.Sleep(TimeSpan.FromSeconds(Frame));
             return Vector3.Distance(from, Pc.p_Transform.Position) > 2;
         }, atMost: 5);

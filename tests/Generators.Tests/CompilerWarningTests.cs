@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Ardo.Generators;
 
-/// <summary>Unneeded usings, long lines and names of another style are warnings while one tries something, and end here.</summary>
+/// <summary>Warnings don't stop a build, but they fail here: unneeded usings, long lines and wrongly styled names.</summary>
 public sealed class CompilerWarningTests
 {
     [Fact]

@@ -70,7 +70,7 @@ public sealed class RequestGeneratorTests
         Assert.Equal(("Social/Requests.txt", 2), (place.Path, place.StartLinePosition.Line));
     }
 
-    /// <summary>What the table makes, and the errors of the game with it.</summary>
+    /// <summary>Returns the code that is generated from the tables, and the compiler's errors for the client with that code.</summary>
     static (string Made, Diagnostic[] Problems) Run(params (string Path, string Text)[] tables)
     {
         string runtime = Path.GetDirectoryName(typeof(object).Assembly.Location)!;

@@ -95,7 +95,7 @@ public sealed class TableGeneratorTests
         Assert.Contains("no block above", Assert.Single(problems).GetMessage());
     }
 
-    /// <summary>What the tables make, and the errors of the game with it.</summary>
+    /// <summary>Returns the code that is generated from the tables, and the compiler's errors for the client with that code.</summary>
     static (string Made, Diagnostic[] Problems) Run(params (string Path, string Text)[] tables)
     {
         string runtime = Path.GetDirectoryName(typeof(object).Assembly.Location)!;

@@ -3,10 +3,10 @@ using System.Net.Sockets;
 
 namespace Ardo.Host;
 
-/// <summary>Web servers for tests, each on a port of its own.</summary>
+/// <summary>Starts web servers for tests on free ports.</summary>
 public static class LocalWebServers
 {
-    /// <summary>Starts a listener on a free port.</summary>
+    /// <summary>Starts a listener on a free port and returns its address.</summary>
     public static HttpListener Listen(out string address)
     {
         while (true)
@@ -25,7 +25,7 @@ public static class LocalWebServers
             }
             catch (HttpListenerException)
             {
-                // somebody else was quicker to take the port
+                // another program has taken the port meanwhile
             }
         }
     }

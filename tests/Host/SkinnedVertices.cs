@@ -1,9 +1,9 @@
 namespace Ardo.Host;
 
-/// <summary>Where a figure's corners are while it plays a clip, which otherwise only the graphics card knows.</summary>
+/// <summary>Calculates the vertices of an animated model, which otherwise only the graphics card does.</summary>
 public static class SkinnedVertices
 {
-    /// <summary>Those that hang on the bones that are meant.</summary>
+    /// <summary>Returns the world positions of the vertices whose main bone has a name that `isMeant` accepts.</summary>
     public static Vector3[] CornersOf(SkinnedRenderer renderer, Func<string, bool> isMeant)
     {
         if (renderer.Mesh is not { } mesh)

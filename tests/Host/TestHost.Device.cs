@@ -4,16 +4,16 @@ public partial class TestHost
 {
     readonly string m_dataFolder = Directory.CreateTempSubdirectory("ardo-test-").FullName;
 
-    /// <summary>What the made-up devices do; it shows from the next frame on.</summary>
+    /// <summary>Simulated keyboard, mouse and touch input, which takes effect in the next frame.</summary>
     public DeviceInput Devices => App.System<DeviceInput>();
 
-    /// <summary>The made-up window, in pixels.</summary>
+    /// <summary>The size of the simulated window in pixels.</summary>
     public Vector2 ScreenSize { get => App.System<DeviceState>().ScreenSize; set => App.System<DeviceState>().ScreenSize = value; }
 
-    /// <summary>Plugs the cable in or pulls it.</summary>
+    /// <summary>Whether the device has a network connection.</summary>
     public bool HasNetwork { set => App.System<DeviceState>().Reachability = value ? 2 : 0; }
 
-    /// <summary>A short touch with finger 0, in pixels from the lower left.</summary>
+    /// <summary>Clicks for one frame. Positions are in pixels from the lower left corner.</summary>
     public void Tap(Vector2 position)
     {
         Devices.Mouse(position, pressed: true);
@@ -22,7 +22,7 @@ public partial class TestHost
         Step();
     }
 
-    /// <summary>Touches, holds and lets go.</summary>
+    /// <summary>Presses for this many seconds and releases.</summary>
     public void Hold(Vector2 position, float seconds)
     {
         Devices.Mouse(position, pressed: true);
@@ -31,7 +31,7 @@ public partial class TestHost
         Step();
     }
 
-    /// <summary>Moves finger 0 evenly from one point to another.</summary>
+    /// <summary>Presses, moves evenly to the second position and releases.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         for (int i = 0; i <= frames; i++)
@@ -43,7 +43,7 @@ public partial class TestHost
         Step();
     }
 
-    /// <summary>Presses keys together and lets them go in the next frame.</summary>
+    /// <summary>Presses all of these keys together and releases them in the next frame.</summary>
     public void Press(params string[] keys)
     {
         foreach (string key in keys)
@@ -74,7 +74,7 @@ public partial class TestHost
         }
         catch (IOException)
         {
-            // a task that the test left behind still writes; the system clears its temporary folder
+            // a task that the test has left behind is still writing; the operating system deletes the temporary folder later
         }
     }
 }

@@ -4,12 +4,13 @@ using System.Text;
 namespace Ardo.Host;
 
 /// <summary>
-/// Runs the engine without a window, frame by frame, on a clock of its own. Test classes derive from it, or make one inside a test; each starts from nothing.
+/// Runs the engine without a window, frame by frame and with a simulated clock. Test classes derive from it or create one in a test; each begins with a new
+/// engine.
 /// </summary>
-/// <remarks>Errors that the engine contained fail the test at its end, unless it takes them with <see cref="TakeErrors"/>.</remarks>
+/// <remarks>Errors that the engine has caught make the test fail at its end, unless the test takes them with <see cref="TakeErrors"/>.</remarks>
 public partial class TestHost : IDisposable
 {
-    /// <summary>The length of a frame when a test names none.</summary>
+    /// <summary>The default length of a frame in seconds.</summary>
     public const float Frame = 1 / 40f;
 
     static TestHost? s_present;
@@ -20,24 +21,24 @@ public partial class TestHost : IDisposable
 
     public TestHost()
     {
-        s_present?.End(); // left behind by a test class that failed in its constructor
+        s_present?.End(); // left over from a test class whose constructor has thrown an exception
         s_present = this;
-        Loop = Begin(); // field initialisers of a derived class may have used it already
+        Loop = Begin(); // field initialisers of a derived class may have used the host already
         m_turns = new(Loop);
         m_turns.Take();
     }
 
     public Loop Loop { get; private set; }
 
-    /// <summary>All messages so far.</summary>
+    /// <summary>All log entries so far.</summary>
     public IReadOnlyList<LogEntry> Messages => App.System<LogBook>().Entries;
 
-    /// <summary>The device's clock; it goes on with the frames.</summary>
+    /// <summary>The simulated clock, which advances with the frames.</summary>
     public DateTime UtcNow { get => Loop.Clock.UtcNow; set => Loop.Clock.UtcNow = DateTime.SpecifyKind(value, DateTimeKind.Utc); }
 
     public TimeZoneInfo Zone { get => Loop.Clock.Zone; set => Loop.Clock.Zone = value; }
 
-    /// <summary>How long each frame takes the machine, in seconds.</summary>
+    /// <summary>Processor time in seconds that each frame seems to take.</summary>
     public double Busy { set => Loop.Clock.Busy = value; }
 
     public int Seed { set => Loop.Random = new(value); }
@@ -54,7 +55,7 @@ public partial class TestHost : IDisposable
         return loop;
     }
 
-    /// <summary>Closes the program, as the cross of its window does, and starts another run of it on the same device.</summary>
+    /// <summary>Closes the program as a player does, and starts it again on the same device.</summary>
     public void Reopen()
     {
         m_turns.Take();
@@ -67,28 +68,30 @@ public partial class TestHost : IDisposable
             throw new InvalidOperationException(Report("The engine contained errors", errors));
     }
 
-    /// <summary>Runs one frame of this length.</summary>
+    /// <summary>Runs one frame of this length in seconds.</summary>
     public void Step(float seconds = Frame)
     {
         m_turns.Take();
         RunFrame(seconds);
     }
 
-    /// <summary>Runs the engine's frame; a test that has a window shows it there.</summary>
+    /// <summary>Runs one frame. Tests with a real window override this and draw there.</summary>
     protected virtual void RunFrame(float seconds) => Loop.Frame(seconds);
 
-    /// <summary>Runs frames of the usual length until this much time has passed.</summary>
+    /// <summary>Runs frames of the default length for this many seconds.</summary>
     public void Pass(float seconds)
     {
         for (int frames = (int)MathF.Round(seconds / Frame); frames > 0; frames--)
             Step();
     }
 
-    /// <summary>The program hangs before the next frame, as the window would tell it: others go on, the game doesn't.</summary>
+    /// <summary>Simulates that the program hangs for this time before the next frame.</summary>
     public void Hang(double seconds) => Loop.Clock.Missed += seconds;
 
-    /// <summary>Runs frames until something is so. With <paramref name="live"/> they take real time, for what waits for sockets and files.</summary>
-    /// <remarks>Real waits end with what they wait for, so their limit only has to be beyond the slowest machine.</remarks>
+    /// <summary>
+    /// Runs frames until the condition is true. With <paramref name="live"/> they run in real time, which is needed while waiting for sockets and files.
+    /// </summary>
+    /// <remarks>In real time the limit only ends tests that would wait for ever, so it is far longer than a slow machine needs.</remarks>
     public void Until(Func<bool> condition, float atMost = 0, bool live = false)
     {
         m_turns.Take();
@@ -105,25 +108,25 @@ public partial class TestHost : IDisposable
         }
     }
 
-    /// <summary>Runs frames in real time until a task is done, and gives its result.</summary>
+    /// <summary>Runs frames in real time until the task is completed, and returns its result.</summary>
     public T Result<T>(Task<T> task)
     {
         Until(() => task.IsCompleted, live: true);
         return task.GetAwaiter().GetResult();
     }
 
-    /// <summary>All components of a kind in the loaded scenes.</summary>
+    /// <summary>Returns all components of a type in the loaded scenes.</summary>
     public static IEnumerable<T> EveryLive<T>() where T : Component =>
         App.Tree.Loaded.Append(App.Tree.Kept).SelectMany(scene => scene.Roots).SelectMany(root => root.GetAll<T>(below: true));
 
-    /// <summary>How many objects, components and routines there are now; what grows from one round to the next was left behind.</summary>
+    /// <summary>Counts nodes, components and running routines. A test that repeats something can find leaks by it.</summary>
     public (int Nodes, int Components, int Routines) CountLiving()
     {
         Component[] all = [.. EveryLive<Component>()];
         return (all.Select(component => component.Node).Distinct().Count(), all.Length, App.System<Routines>().Count);
     }
 
-    /// <summary>The errors so far, which then no longer fail the test.</summary>
+    /// <summary>Returns the errors so far. They no longer make the test fail.</summary>
     public IReadOnlyList<LogEntry> TakeErrors()
     {
         m_turns.Take();

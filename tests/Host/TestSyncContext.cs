@@ -3,8 +3,8 @@ using System.Reflection;
 namespace Ardo.Host;
 
 /// <summary>
-/// Brings what follows an await in a test's own lines into the frames that the test runs. The test runner waits until all
-/// "async void" calls of a test are over, but some wait for frames that nobody runs after the test's last line: it is let go.
+/// Runs the continuations of a test's async calls in the frames that the test runs. The test runner waits until all "async void" calls of a test have ended,
+/// but some wait for frames that never come after the test's end, so the runner is released.
 /// </summary>
 sealed class TestSyncContext(Loop loop) : SynchronizationContext, IDisposable
 {
@@ -15,10 +15,10 @@ sealed class TestSyncContext(Loop loop) : SynchronizationContext, IDisposable
 
     System.Threading.Timer? m_check;
 
-    /// <summary>The run whose frames are meant.</summary>
+    /// <summary>The engine loop whose frames run the continuations.</summary>
     public Loop Loop { get; set; } = loop;
 
-    /// <summary>Called from the test's own lines: from here on the runner does not count what they start.</summary>
+    /// <summary>Makes this the current context, so that the test runner doesn't wait for calls that begin from here on.</summary>
     public void Take()
     {
         SynchronizationContext? runner = Current;
@@ -34,7 +34,7 @@ sealed class TestSyncContext(Loop loop) : SynchronizationContext, IDisposable
     public override void Post(SendOrPostCallback d, object? state)
     {
         if (IsRunners(state) || (IsRunners(d) && Held(d.Target!).Any(IsRunners)))
-            base.Post(d, state); // the runner itself goes on without frames
+            base.Post(d, state); // the test runner's own continuations don't wait for frames
         else
             Loop.MainThread.Post(d, state);
     }
@@ -43,10 +43,10 @@ sealed class TestSyncContext(Loop loop) : SynchronizationContext, IDisposable
 
     public void Dispose() => m_check?.Dispose();
 
-    // The type of a method that goes on after an await names the class that it belongs to.
+    // The continuation of an async method has a target whose type name contains the class of the method.
     static bool IsRunners(object? call) => (call as Delegate)?.Target?.GetType().FullName?.Contains("Xunit.", StringComparison.Ordinal) == true;
 
-    // The runner wraps what a test's own lines started: only what is inside tells whose it is.
+    // The test runner wraps the test's continuations, so the fields of the wrapper have to be checked, too.
     static IEnumerable<object?> Held(object wrapper) =>
         wrapper.GetType().GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Select(field => field.GetValue(wrapper));
 }

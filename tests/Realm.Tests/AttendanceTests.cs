@@ -15,7 +15,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Whoever comes back is paid for each day once, by the realm's clock.</summary>
+/// <summary>Attendance rewards are given once for each day of the server's clock.</summary>
 public sealed class AttendanceTests : IDisposable
 {
     const int Gold = 2, Month = 4, Row = 3, EventDays = 5;
@@ -52,7 +52,7 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal((1, 0, 0, 1), List());
         Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD, RefusedMonth());
 
-        // Days pile up until somebody takes them, all at once.
+        // Rewards of several days add up until the player takes them.
         After(days: 1);
         Assert.Equal((1, 2, 0, 2), List());
         After(days: 1);
@@ -61,7 +61,7 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal(gold + 3000, Anna.Gold);
         Assert.Equal(3, m_anna.Ask<sa_continue_attendance_receive_reward>(new cq_continue_attendance_receive_reward()).ReceiveCnt);
 
-        // The row is full, so the next day begins another; a day off breaks it, and the month goes on.
+        // The weekly row is full, so the next day begins a new one. A missed day resets the row, but not the monthly calendar.
         After(days: 1);
         Assert.Equal((3, 4, 0, 1), List());
         After(days: 2);
@@ -103,7 +103,7 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal(ResultCode_e.ATTENDANCE_NOT_EXIST_REWARD,
             m_anna.Refused<sa_not_connected_time_reward_receive>(new cq_not_connected_time_reward_receive()));
 
-        // What was played for and not taken comes by mail when the day is over.
+        // Rewards for the play time that the player hasn't taken arrive by mail at the end of the day.
         Play(minutes: 10);
         After(days: 1);
         Assert.Equal((0, 0), Played());
@@ -152,7 +152,7 @@ public sealed class AttendanceTests : IDisposable
         Assert.Equal([start, start.AddDays(2)], hours.Select(hour => new DateTime(hour.Start_time)));
         Assert.All(hours,
             hour => Assert.Equal((RealmHost.Town, 300, TimeSpan.TicksPerHour), (hour.Zone_meta_id, hour.Reward_loop_count, hour.End_time - hour.Start_time)));
-        // The first one completes a quest.
+        // The first kill also completes a quest, which pays gold of its own.
         Hunt();
         Assert.Equal(0, Hunt());
         m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(20.5));
@@ -161,12 +161,12 @@ public sealed class AttendanceTests : IDisposable
         m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
         ComeBack();
         Assert.Equal(0, Hunt());
-        // Later that evening both days of the week are told all the same.
+        // Later that evening the list still contains both dates of the week.
         hours = [.. m_anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events];
         Assert.Equal([start.AddDays(2), start.AddDays(7)], hours.Select(hour => new DateTime(hour.Start_time)));
     }
 
-    /// <summary>What a fall brings beside the usual reward.</summary>
+    /// <summary>Reports a kill and returns the gold that it brings in addition to the usual reward.</summary>
     long Hunt()
     {
         long gold = Anna.Gold;
@@ -200,7 +200,7 @@ public sealed class AttendanceTests : IDisposable
     sa_not_connected_time_reward_info Rest() =>
         m_anna.Ask<sa_not_connected_time_reward_info>(new cq_not_connected_time_reward_info());
 
-    /// <summary>The game asks once a minute.</summary>
+    /// <summary>Plays for this many minutes. The client asks for its play time once a minute.</summary>
     void Play(int minutes)
     {
         for (int i = 0; i < minutes; i++)

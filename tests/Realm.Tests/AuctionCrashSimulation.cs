@@ -10,7 +10,10 @@ using money_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>Four players who offer, buy, cancel and collect whatever they come upon, in a realm that is killed again and again.</summary>
+/// <summary>
+/// Four players offer, buy, cancel and collect at random in the auction house, while the server is killed again and again. No item or money may be lost or
+/// duplicated.
+/// </summary>
 sealed class AuctionCrashSimulation : CrashSimulation
 {
     public const string Serve = "--serve-auction", ServeTraders = "--trade-auction";
@@ -21,7 +24,7 @@ sealed class AuctionCrashSimulation : CrashSimulation
 
     readonly HashSet<long> m_caps = [];
 
-    // What each of them has in his bag.
+    // The ids of the items in each player's inventory.
     readonly HashSet<long>[] m_bags = new HashSet<long>[Players];
     int m_answered, m_bought;
 
@@ -44,15 +47,15 @@ sealed class AuctionCrashSimulation : CrashSimulation
         store.Changes.Save();
     }
 
-    /// <summary>How many things were bought, as far as somebody was told.</summary>
+    /// <summary>How many items were bought, according to the answers that the players got.</summary>
     public int Bought => m_bought;
 
-    /// <summary>How many were bought inside the realm when its books were last looked through.</summary>
+    /// <summary>How many purchases the server had counted at the last call of <see cref="FindFaults"/>.</summary>
     public int Within { get; private set; }
 
     /// <summary>
-    /// The small world with some kinds of caps that may be traded. No trader knows them, so the townspeople have none; and of the crown,
-    /// which is worth 20 trade diamonds to them, there is only what players find.
+    /// Returns the test world with additional items that can be traded. No shop sells them, so bots don't own any. The item `Crown` is worth 20 auction
+    /// diamonds to bots.
     /// </summary>
     public static GameData World()
     {
@@ -65,7 +68,7 @@ sealed class AuctionCrashSimulation : CrashSimulation
         return data;
     }
 
-    /// <summary>The realm's side, in a process that is going to be killed.</summary>
+    /// <summary>Runs the server in the process that is going to be killed.</summary>
     public static void Run(string folder)
     {
         using LocalRealm realm = Start(folder, World());
@@ -74,7 +77,9 @@ sealed class AuctionCrashSimulation : CrashSimulation
 
     public override int Answered => m_answered;
 
-    /// <summary>Lets them trade by the rules alone, until about so many more things are bought.</summary>
+    /// <summary>
+    /// Lets the players trade inside the server's process, without network, until there were about this many more purchases. Then the server is killed.
+    /// </summary>
     public void RageWithin(int purchases)
     {
         int delay = Luck.Next(20);
@@ -89,7 +94,7 @@ sealed class AuctionCrashSimulation : CrashSimulation
         }
     }
 
-    /// <summary>What is wrong with what the realm has kept; empty when every coin and every cap is there once.</summary>
+    /// <summary>Returns what is wrong in the saved data; empty if all money and items exist exactly once.</summary>
     public override List<string> FindFaults()
     {
         List<string> faults = [];
@@ -174,7 +179,7 @@ sealed class AuctionCrashSimulation : CrashSimulation
     bool Collect(TestClient client, bool selling, long id) =>
         Try<sa_auction_receive>(client, new cq_auction_receive { From_selling = selling, Auction_db_id = id });
 
-    /// <summary>Whether it was granted.</summary>
+    /// <summary>Sends a request. Returns whether the server granted it.</summary>
     bool Try<T>(TestClient client, Record request) where T : Record, new()
     {
         client.Send(request);

@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>What is bought and sold in the auction house.</summary>
+/// <summary>Buying and selling in the auction house.</summary>
 public sealed class AuctionTests : IDisposable
 {
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = AuctionCrashSimulation.World() }));
@@ -36,7 +36,7 @@ public sealed class AuctionTests : IDisposable
         AuctionSelling offer = Assert.Single(Look(ben, group.Item_meta_id).Entries);
         Assert.Equal(7, offer.Item_info.Item_reinforce_level);
 
-        // The seller himself, an amount where there is none, and then two who want it.
+        // The seller can't buy his own item, and of two buyers only the first one gets it.
         Assert.Equal(ResultCode_e.AUCTION_OWN_ITEM, RefusedBuy(anna, offer.Auction_db_id));
         Buy(ben, offer.Auction_db_id);
         Assert.Equal(ResultCode_e.AUCTION_BUY_ALEADY, RefusedBuy(cora, offer.Auction_db_id));
@@ -48,13 +48,13 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1036, Diamonds("Anna"));
         Assert.Equal((cap.Id, 7, 1), Known("Benno").Items.Find(cap.Id) is { } item ? (item.Id, item.ReinforceLevel, item.TradeCount) : default);
 
-        // Nobody collects twice, whatever he names.
+        // Nothing can be collected twice.
         Assert.Equal(ResultCode_e.AUCTION_RECEIVE_STATE, RefusedReceive(anna, selling: true, offer.Auction_db_id));
         Assert.Equal(ResultCode_e.AUCTION_BUYING_NOT_FOUND, RefusedReceive(ben, selling: false, offer.Auction_db_id));
         Assert.Equal(1036, Diamonds("Anna"));
     }
 
-    /// <summary>Else somebody would make characters for what each is given, and have it by selling as well as by buying.</summary>
+    /// <summary>Characters below level 10 can't trade. Otherwise players could create characters only to sell the items that each new one gets.</summary>
     [Fact]
     public void Whoever_has_just_come_neither_sells_nor_buys_and_gold_is_never_given_away()
     {
@@ -128,7 +128,7 @@ public sealed class AuctionTests : IDisposable
         Assert.NotNull(Known("Anna").Items.Find(cap.Id));
     }
 
-    /// <summary>Else five beans, put on sale and taken back, would be a hundred at last.</summary>
+    /// <summary>Items that return from the auction house must not count as collected again, or a quest could be completed with a few of them.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -155,7 +155,7 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1, collected);
     }
 
-    /// <summary>A cap's row names the highest price; steps that it has made raise it.</summary>
+    /// <summary>The item's row limits the price, and upgrades of the item raise the limit.</summary>
     [Fact]
     public void Nothing_costs_more_than_its_kind_allows()
     {
@@ -177,7 +177,7 @@ public sealed class AuctionTests : IDisposable
             anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = item.Id, Count = 1, Price = price });
     }
 
-    /// <summary>And plain ones cost no more because of it.</summary>
+    /// <summary>A player may ask more for an upgraded item, but the limit for plain ones stays the same.</summary>
     [Fact]
     public void What_was_made_better_costs_what_it_is_worth_to_somebody()
     {
@@ -189,7 +189,9 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, anna.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = crowns[2].Id, Count = 1, Price = 61 }));
     }
 
-    /// <summary>Else a few of them forbid all others to ask what it is worth. A crown is worth 20 in town.</summary>
+    /// <summary>
+    /// The price limits follow the average price of real sales and the item's worth in shops. A few players must not be able to dictate the price.
+    /// </summary>
     [Fact]
     public void Only_what_has_been_paid_makes_a_price_and_the_town_keeps_it_within_bounds()
     {
@@ -197,7 +199,7 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MAX, Refused(anna, "Anna", 61));
         Assert.Equal(ResultCode_e.AUCTION_PRICE_MIN, Refused(ben, "Benno", 9));
         long annas = Offer(anna, "Anna", 60), bens = Offer(ben, "Benno", 60), coras = Offer(cora, "Corin", 60);
-        // Whoever only asks says nothing, and several trades of one person are no market, whichever of his characters sells.
+        // Offers don't change the average price, and neither do sales by a single account, even with several characters.
         Assert.Equal(20, Told());
         Buy(ben, annas);
         Game.Do(() =>
@@ -216,7 +218,7 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(20, Told());
         Buy(anna, coras);
 
-        // Three sellers are a market, but what is fair in town stays so, whatever friends pay each other.
+        // Three sellers are enough for an average. But it can't leave the range around the shop's value, whatever the players pay.
         Offer(anna, "Anna", 60);
         Assert.Equal(30, Told());
         Offer(ben, "Benno", 90);
@@ -237,14 +239,14 @@ public sealed class AuctionTests : IDisposable
             return Known(name).Get<AuctionState>().Sales[^1].Id;
         }
 
-        // Whoever asks what they usually go for hears the same measure.
+        // Returns the average price that the server sends to clients.
         int Told() => anna.Ask<sa_auction_item_price>(new cq_auction_item_price { Item_meta_id = AuctionCrashSimulation.Crown }).Ave_price;
 
         ResultCode_e Refused(TestClient client, string name, int price) =>
             client.Refused<sa_auction_sell>(new cq_auction_sell { Item_db_id = Give(name, AuctionCrashSimulation.Crown).Id, Count = 1, Price = price });
     }
 
-    /// <summary>Less than a coin stays with the house, but nobody sells for nothing.</summary>
+    /// <summary>Fees are rounded so that the seller gets whole coins, but at least one.</summary>
     [Theory]
     [InlineData(15, true, 0, 14)]
     [InlineData(19, false, 0, 17)]
@@ -273,7 +275,7 @@ public sealed class AuctionTests : IDisposable
             Sell(anna, cap, 100);
         Assert.Equal(ResultCode_e.AUCTION_REGISTER_MAX, Refused(caps[6], 100));
 
-        // One more place can be bought.
+        // Another slot for offers can be bought.
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_auction_expansion>(new cq_auction_expansion()));
         Game.Do(() => Game.Wallet.Earn(Known("Anna"), money_type_e.diamond, 30));
         anna.Ask<sa_auction_expansion>(new cq_auction_expansion());
@@ -329,7 +331,7 @@ public sealed class AuctionTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
             Game.Do(() => anna.Get<AuctionState>().Sales.ToList().ForEach(auctionOffer => house.Receive(anna, selling: true, auctionOffer.Id)));
         }
-        // At the first level half an hour of play brings gold for 42 trade diamonds; each day they buy for that, and once for a day before.
+        // At level 1 half an hour of play brings gold that is worth 42 diamonds. Bots buy for as much each day, and at first also for the day before.
         Assert.InRange(Diamonds("Anna") - before, 8 * 42 * 9 / 10, 12 * 42);
     }
 
@@ -348,7 +350,7 @@ public sealed class AuctionTests : IDisposable
         });
         m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(12));
         AuctionOffer money = anna.Get<AuctionState>().Sales[1];
-        // Half an hour of play brings 840 pieces of gold.
+        // Half an hour of play brings 840 gold.
         Assert.InRange(money.Earned, 800, 850);
         Assert.Equal(money.PriceOf(money.Sold), money.Earned);
         Game.Do(() => Assert.Null(Game.Get<AuctionHouse>().Offer(anna, new() { Item_db_id = crown.Id, Count = 1, Price = 10 })));

@@ -6,12 +6,10 @@ using money_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>
-/// The players of <see cref="AuctionCrashSimulation"/> inside the realm that is going to be killed: no word goes over the network, so they trade fast.
-/// </summary>
+/// <summary>The players of <see cref="AuctionCrashSimulation"/> inside the server's process. Without the network they trade much faster.</summary>
 sealed class AuctionTraders(GameServer game, Character[] players, Random random)
 {
-    /// <summary>So often the test hears how far they are.</summary>
+    /// <summary>The test is told after each this many purchases.</summary>
     public const int Report = 100;
 
     int m_told = game.Accounts.Realm.Get<TradeCounter>().Purchases / Report;
@@ -32,7 +30,7 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
         Console.WriteLine("ready");
         while (true)
         {
-            // Each deed is a step of its own, as if somebody had asked for it.
+            // Each action is posted alone, as a player's request would be.
             for (int i = 0; i < Report; i++)
                 game.Post(traders!.Act);
             game.Do(traders!.Tell);
@@ -91,7 +89,7 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
             Traded.Purchases++;
     }
 
-    /// <summary>Or the fees would soon have made them all too poor to trade.</summary>
+    /// <summary>Returns the collected fees to a player. Otherwise all players would soon be too poor to trade.</summary>
     void GiveBack(Character lucky)
     {
         CollectedFees till = game.Accounts.Realm.Get<CollectedFees>();

@@ -9,7 +9,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>What may be said, and what everybody hears from those who run the realm.</summary>
+/// <summary>Chat lines and the notices of the server's operators.</summary>
 public sealed class ChatTests : IDisposable
 {
     const int Common = 1, Earned = 2;
@@ -39,13 +39,13 @@ public sealed class ChatTests : IDisposable
         m_worldHost.Pass(1.1);
         Assert.Equal($":&{Earned}", Say(anna, $":&{Earned}"));
 
-        // Whoever belongs to nobody is heard by nobody, and told so; what nobody can see isn't said at all.
+        // Without a party or guild the player is told so. A line of invisible characters isn't sent at all.
         Assert.Equal((ResultCode_e.PARTY_NOT_MEMBER, ResultCode_e.GUILD_NOT_MEMBER), (Refused(ChattingType_e.Party), Refused(ChattingType_e.Guild)));
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Normal, Contents = " \u200B\u202E " });
         Assert.False(anna.Has(Id_e.sn_chatting));
         m_worldHost.Pass(1.1);
 
-        // Friends may talk faster, but nobody is flooded.
+        // Private messages may follow each other faster, but not without limit.
         Assert.Equal(["a", "b", "c", null], new[] { "a", "b", "c", "d" }.Select(words => Say(anna, words, "Boris")));
         foreach (string heard in new[] { "one", $":&{Common}", $":&{Earned}", "a", "b", "c" })
             Assert.Equal(heard, boris.Expect<sn_chatting>().Contents);
@@ -53,7 +53,9 @@ public sealed class ChatTests : IDisposable
         ResultCode_e Refused(ChattingType_e kind) => anna.Refused<sn_chatting>(new cq_chatting { ChattingType = kind, Contents = "hello?" });
     }
 
-    /// <summary>Their games are told of him a moment later, and he reads his own line at once.</summary>
+    /// <summary>
+    /// Players nearby have to receive the first line of a player whom their clients don't know yet, since the unit appears there a moment later.
+    /// </summary>
     [Fact]
     public void Whoever_speaks_as_soon_as_he_is_there_is_heard_by_those_around()
     {
@@ -80,12 +82,12 @@ public sealed class ChatTests : IDisposable
         GmNoticeMessage notice = Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list);
         Assert.Equal((60, true), (notice.Term, notice.Notice_message.Contains("We rest at eight.")));
 
-        // It goes on in the next zone, and doesn't begin anew there.
+        // In the next zone the notice continues with the same start time.
         m_worldHost.Pass(11);
         WorldHost.EnterZone(anna, 0);
         Assert.Equal(notice.Start_date + (60 * TimeSpan.TicksPerSecond), Assert.Single(anna.Expect<sn_gm_notice_messages>().Gm_notice_message_list).Start_date);
 
-        // A file that can't be read changes nothing; one that is written again brings no second letter.
+        // A notice file that can't be read changes nothing, and a file that is written again sends no second mail.
         foreach (string broken in new[] { "[{", """[{ "to": "2026-01-02T00:00Z", "title": null }]""" })
         {
             File.WriteAllText(file, broken);
@@ -97,7 +99,7 @@ public sealed class ChatTests : IDisposable
         Assert.Equal("We rest at eight.", Assert.Single(m_worldHost.Find("Anna").Get<Inbox>().Letters, letter => letter.Sender == "Rest").Content);
     }
 
-    /// <summary>What everybody hears; null when the speaker is told that it can't be said.</summary>
+    /// <summary>Sends a line. Returns the text that all players get, or null if the server refuses the line.</summary>
     static string? Say(TestClient speaker, string words, string? to = null)
     {
         speaker.Send(new cq_chatting { ChattingType = to is null ? ChattingType_e.All : ChattingType_e.Whisper, Target = to ?? "", Contents = words });

@@ -15,7 +15,9 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The table of lies: what a game could say so that its player gains by it, and that he gains nothing. Each trick that is found gets a row.</summary>
+/// <summary>
+/// False messages that a manipulated client could send. None of them may bring its player an advantage. Each cheat that is found gets an entry here.
+/// </summary>
 public sealed class CheatTests : IDisposable
 {
     static readonly Dictionary<string, Action<CheatTests>> s_lies = new()
@@ -48,7 +50,7 @@ public sealed class CheatTests : IDisposable
         liar.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
         m_worldHost.Pass(9);
         int foe = WorldHost.Variables(WorldHost.See(liar, 300))[Wire.SyncVar.UNIT_INSTANT_ID];
-        // Even where somebody stands who could.
+        // An NPC stands near, so a dialogue would be possible.
         Game.Do(() => Game.Players[0].Avatar!.Zone.SpawnNear(200, new(9, 0, 9), 0));
         int before = HpOf();
         for (int i = 0; i < 20; i++)
@@ -74,7 +76,7 @@ public sealed class CheatTests : IDisposable
         long id = m_worldHost.Find("Liar").Id;
         Assert.Equal(ResultCode_e.FRONT_DELETE_INVALID_TYPE,
             liar.Refused<sa_lobby_delete_character>(new cq_lobby_delete_character { Character_db_id = id, Type = delete_e.RESERVE }));
-        // An older realm let it happen: then nobody plays him any more.
+        // An older version of the server allowed the deletion of a character that is being played. Such a character must be removed from the game.
         Game.Do(() => Game.Accounts.FindCharacter(id)!.DeleteRequestDate = 1);
         Assert.Empty(liar.Ask<sa_lobby_characterlist>(new cq_lobby_characterlist()).LobbycharacterInfoList);
         Assert.Equal((null, null), (Game.Players[0].Avatar, Game.Players[0].Session!.Character));
@@ -88,7 +90,7 @@ public sealed class CheatTests : IDisposable
         using TestClient now = m_worldHost.Play("Liar", character.Id).Client;
         Game.Do(() =>
         {
-            // His farewell comes before he has heard that another game has taken his place.
+            // The old connection's logout arrives after another client has taken over the character.
             old.Session = session;
             Game.Handlers.TryRun(old, Id_e.cq_auth_logout, new cq_auth_logout().ToBytes(), Game.Now);
             Assert.NotNull(Game.PlayerOf(character)?.Avatar);
@@ -137,7 +139,7 @@ public sealed class CheatTests : IDisposable
         });
     }
 
-    /// <summary>Another character of the same account.</summary>
+    /// <summary>Adds another character to the same account and returns its id.</summary>
     long AddTwin()
     {
         long id = 0;

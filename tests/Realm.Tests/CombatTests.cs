@@ -51,14 +51,14 @@ public sealed class CombatTests : IDisposable
             fade_in_info monster = WorldHost.See(anna, 300);
             int id = WorldHost.Variables(monster)[SyncVar.UNIT_INSTANT_ID];
 
-            // Neither foreign skills nor claimed damage count.
+            // The server ignores skills of other classes, and calculates the damage itself.
             WorldHost.Strike(anna, RealmHost.Foreign, id);
             WorldHost.Strike(anna, RealmHost.Blow, id);
             HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
             Assert.InRange(hit.Damage, 50, 90);
             Assert.Equal(250 - hit.Damage, hit.CurrentHp);
 
-            // It comes and strikes back.
+            // The monster comes and attacks.
             m_worldHost.Pass(8);
             sn_skill_hit answer;
             while ((answer = anna.Expect<sn_skill_hit>()).AttackInstantId != id)
@@ -67,7 +67,7 @@ public sealed class CombatTests : IDisposable
             Assert.Equal(own, Assert.Single(answer.HitInfos).DefenderInstantId);
             Assert.True(answer.HitInfos[0].CurrentHp < 800);
 
-            // A potion helps, once; the rest of the five can be sold, but no more.
+            // A potion heals and is used up. Only the four that are left can be sold.
             long potion = self.Items.Find(i => i.Item_meta_id == RealmHost.Potion)!.Item_db_id;
             anna.Ask<sa_item_use>(new cq_item_use { Itemdbid = potion });
             Assert.Equal(4, Assert.Single(anna.Expect<sn_items_update>().Items).Item_count);
@@ -127,7 +127,7 @@ public sealed class CombatTests : IDisposable
         Assert.Equal(3, there.Length);
     }
 
-    /// <summary>Back and forth five times is one day and no more; and what was set right is right for everybody.</summary>
+    /// <summary>Setting the machine's clock back and forth must not change the server's date each time. In the end the server has the right time.</summary>
     [Fact]
     public void A_clock_that_is_put_right_again_brings_no_other_day()
     {
@@ -166,7 +166,7 @@ public sealed class CombatTests : IDisposable
             }
             m_worldHost.Pass(30);
             Assert.Equal([250, 250, 250], Foes().Select(creature => creature.Hp));
-            // What nobody could save nobody has.
+            // Gold and levels that couldn't be saved aren't kept in memory, either.
             Assert.Equal((50, 1), (m_worldHost.Find("Anna").Gold, m_worldHost.Find("Anna").Level));
         }
 
@@ -178,7 +178,7 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    /// <summary>He strikes those who fight already, in his caller's name, and is gone again.</summary>
+    /// <summary>The summoned unit attacks the enemies once in the name of its summoner, and disappears.</summary>
     [Fact]
     public void Whom_a_skill_calls_strikes_once_and_goes()
     {
@@ -228,7 +228,7 @@ public sealed class CombatTests : IDisposable
     [InlineData(false)]
     public void Whoever_listens_is_left_in_peace_where_somebody_can_speak(bool isSomebodyThere)
     {
-        // Nobody falls meanwhile.
+        // Enough health that nobody dies during the test.
         foreach (int body in new[] { 1, 2 })
             m_worldHost.Host.Settings.Data!.Find<abilitygroup_meta.abilitygroup_data>(body)!.Maxhp = 100_000;
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
@@ -246,7 +246,7 @@ public sealed class CombatTests : IDisposable
             m_worldHost.Pass(1);
             if (listens)
                 anna.Tell(new cn_event_npc_dialogue_start());
-            // A blow that it has begun still falls.
+            // An attack that has begun already still hits.
             m_worldHost.Pass(2);
             anna.Ask<sa_platform_info>(new cq_platform_info());
             anna.Forget();
@@ -256,7 +256,7 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    /// <summary>Nobody is left in peace for ever, but what is told after a film is another thing.</summary>
+    /// <summary>A player in a dialogue isn't attacked for a limited time. A dialogue after a cut-scene begins that time anew.</summary>
     [Fact]
     public void The_talk_after_a_film_is_heard_in_peace_however_long_one_has_stood_there()
     {
@@ -271,7 +271,9 @@ public sealed class CombatTests : IDisposable
         Assert.True(own.IsListening);
     }
 
-    /// <summary>Otherwise everybody else would see him walk on, while his own game has stopped him.</summary>
+    /// <summary>
+    /// A hit ends the character's movement on the server, too. Otherwise other players would see the character walk on while its own client has stopped.
+    /// </summary>
     [Fact]
     public void A_blow_ends_the_way_that_somebody_is_on()
     {
@@ -300,7 +302,9 @@ public sealed class CombatTests : IDisposable
         });
     }
 
-    /// <summary>Messages may come a little closer together than the game has sent them, but nobody drinks more often for it.</summary>
+    /// <summary>
+    /// Packets can arrive a little closer together than they were sent, so the cool-down has some tolerance, but not enough for an additional potion.
+    /// </summary>
     [Fact]
     public void A_draught_needs_its_rest_more_or_less()
     {
@@ -341,7 +345,7 @@ public sealed class CombatTests : IDisposable
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Avatar avatar = Game.Players.Single().Avatar!;
 
-            // Blows add nothing to a spirit that burns; what fills it at one stroke does, and skills are ready again.
+            // Attacks don't add fighting spirit while it is active. An effect that fills it completely does, and resets the cool-downs.
             Game.Do(() =>
             {
                 avatar.Ready[RealmHost.Slash] = Game.Now.AddMinutes(1);
@@ -377,7 +381,7 @@ public sealed class CombatTests : IDisposable
                 m_worldHost.Pass(10);
             Assert.Equal(own, anna.Expect<sn_zone_unit_dead>().Unit_instant_id);
 
-            // Nobody takes a hand that wasn't reached out.
+            // A dead player can only accept a revival that another player has offered.
             Assert.Equal(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET, anna.Refused<sa_zone_revival>(Hand(other)));
             bert.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = own });
             Assert.Equal(other, anna.Expect<sa_zone_other_revival>().Other_instant_id);
@@ -414,7 +418,7 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    /// <summary>A great foe waits for whoever stands up in time, and for whoever comes back it is no better than he left it.</summary>
+    /// <summary>A boss keeps its damage for a while, for a player who revives in time or who comes back.</summary>
     [Theory]
     [InlineData(true, 4, 0)]
     [InlineData(false, 15, 250)]

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Tests;
 
-/// <summary>Stands in for the console. The realm's threads may still be writing while somebody reads what has been said so far.</summary>
+/// <summary>Replaces the console, so that a test can read the output while the server's threads still write.</summary>
 sealed class ConsoleCapture : TextWriter
 {
     readonly StringBuilder m_text = new();
@@ -21,7 +21,7 @@ sealed class ConsoleCapture : TextWriter
             m_text.Append(value);
     }
 
-    /// <summary>A line of one thread stays whole among those of others.</summary>
+    /// <summary>Writes a line at once, so that it isn't mixed with the lines of other threads.</summary>
     public override void WriteLine(string? value) => Write(value + '\n');
 
     public override string ToString()

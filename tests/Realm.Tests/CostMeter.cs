@@ -1,9 +1,9 @@
 namespace Ardo.Tests;
 
-/// <summary>What something takes by itself: the least of some rounds, since the machine and the runtime have other things to do too.</summary>
+/// <summary>Measures time and memory. Takes the minimum of several rounds, since other programs and the runtime disturb single ones.</summary>
 static class CostMeter
 {
-    /// <summary>Milliseconds of work, not of waiting. What follows each round isn't counted.</summary>
+    /// <summary>Returns the processor time of `action` in milliseconds. `after` runs after each round and isn't measured.</summary>
     public static double Work(Action action, Action? after = null) => Enumerable.Range(0, 9).Min(_ =>
     {
         TimeSpan before = Environment.CpuUsage.TotalTime;
@@ -13,7 +13,7 @@ static class CostMeter
         return work.TotalMilliseconds;
     });
 
-    /// <summary>Bytes that are asked for, however soon they are let go.</summary>
+    /// <summary>Returns the bytes that `action` allocates, including those that are freed again.</summary>
     public static long Memory(Action action) => Enumerable.Range(0, 3).Min(_ =>
     {
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -18,7 +18,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Clothes: worn, seen, drawn, taken apart and collected.</summary>
+/// <summary>Costumes: wearing, drawing, extracting stats and collections.</summary>
 public sealed class CostumeTests : IDisposable
 {
     const int Hat = 1, Coat = 2, Dancer = 3, Wings = 4, Chair = 5, Look = 2000, Trunk = 1, Ticket = 90, Book = 1, Gold = 2;
@@ -46,13 +46,13 @@ public sealed class CostumeTests : IDisposable
         anna.Ask<sa_costume_equip>(Wish(new() { [HatSlot] = Hat, [CoatSlot] = Coat }));
         sn_items_equip seen = Seen(boris);
         while (seen.Equip_helmet == 0)
-            seen = Seen(boris); // what she came in
+            seen = Seen(boris); // skips the message about the armour in which the player arrived
         Assert.Equal((Look + Hat, Look + Coat), (seen.Equip_helmet, seen.Equip_armour));
         Assert.Equal(alone + 5 + 7, Power("Anna"));
         anna.Ask<sa_costume_equip>(Wish(new() { [HatSlot] = Hat, [CoatSlot] = Coat }, hidesHat: true));
         Assert.Equal((0, Look + Coat), Seen(boris) is var bare ? (bare.Equip_helmet, bare.Equip_armour) : default);
 
-        // A whole costume is one piece, from hat to shoes.
+        // A full-body costume replaces hat, coat and shoes.
         anna.Ask<sa_costume_equip>(Wish(new() { [CoatSlot] = Dancer, [WingSlot] = Wings }));
         Assert.Equal((0, Look + Dancer, 0, Look + Wings),
             Seen(boris) is var whole ? (whole.Equip_helmet, whole.Equip_armour, whole.Equip_shoes, whole.Equip_wing) : default);
@@ -104,7 +104,7 @@ public sealed class CostumeTests : IDisposable
         Game.Do(() => (character.Diamond, character.Get<Currencies>().Amounts[money_type_e.golden_ticket]) = (9, 1));
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, anna.Refused<sa_costumegacha_summon>(ten));
         Assert.Single(anna.Ask<sa_costumegacha_summon>(one).Costumes);
-        // The second one costs what a ticket does.
+        // Without a second ticket the draw costs diamonds.
         anna.Ask<sa_costumegacha_summon>(one);
         Assert.Equal((6, 0), (character.Diamond, Wallet.AmountOf(character, money_type_e.golden_ticket)));
         Assert.Equal(ResultCode_e.COSTUMEGACHA_REWARD_NOT_YET, anna.Refused<sa_costumegacha_reward>(certain));
@@ -152,7 +152,7 @@ public sealed class CostumeTests : IDisposable
         Assert.Equal(ResultCode_e.COSTUMEGACHA_BUY_ERROR, anna.Refused<sa_costumegacha_buy>(wish));
         Assert.Equal(45, Dust(character));
 
-        // One of the three hats is worn, so two can be taken out of, the second after a restart.
+        // One of three equal hats is worn, so stats can be extracted from the other two, here with a restart in between.
         int alone = Power("Anna");
         cq_costume_extraction spare = new() { Costume_meta_id = Hat };
         Assert.Equal(3, anna.Ask<sn_costume_extraction>(spare).Info.Extraction_abilitys.Count);

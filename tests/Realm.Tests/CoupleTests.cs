@@ -51,19 +51,19 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal("Boris", anna.Ask<sa_couple_ask_out>(Question(one, other)).Target_name);
         Assert.Equal(propose_state.askout, boris.Expect<sn_couple_modify>().Info.Couple_state);
         Assert.DoesNotContain(one.Items, item => item.MetaId == Cups);
-        // Nobody ends a friendship behind an open question.
+        // A friendship can't be ended while a proposal is open.
         Assert.Equal(ResultCode_e.COUPLE_NOT_DELETE_ASKOUT, anna.Refused<sa_remove_social>(new cq_remove_social { Target_pc_db_id = other.Id }));
 
         Item letter = SayYes(boris, other);
         Assert.Equal((one.Id, 2), (letter.MakerId, letter.LetterStyle));
         Assert.Equal((other.Id, one.Id), (anna.Expect<sa_couple_reply_ask_out>().Target_pc_db_id, boris.Expect<sa_couple_reply_ask_out>().Target_pc_db_id));
 
-        // Something each day, and something once.
+        // There is a daily reward and one that is given only once.
         long gold = one.Gold;
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(ResultCode_e.COUPLE_REWARD_NOT, anna.Refused<sa_couple_reward>(new cq_couple_reward()));
         Assert.Equal(gold + 2000, one.Gold);
-        // The next one comes with the day, not as late as the last one was taken.
+        // The daily reward is available again at the start of the next day, however late the last one was taken.
         m_worldHost.Host.Clock.Advance(Tomorrow() - Game.Now + TimeSpan.FromMinutes(1));
         anna.Ask<sa_couple_reward>(new cq_couple_reward());
         Assert.Equal(gold + 3000, one.Gold);
@@ -74,7 +74,7 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal((propose_state.none, propose_state.none), (one.Get<Couple>().State, other.Get<Couple>().State));
         GiveCups(other);
         Assert.Equal(ResultCode_e.DB_COUPLE_FAREWELL_PENALTY, boris.Refused<sa_couple_ask_out>(Question(other, one)));
-        // A letter that nobody answers is forgotten, on both sides.
+        // A proposal without an answer expires for both players.
         GiveCups(one);
         anna.Ask<sa_couple_ask_out>(Question(one, other));
         anna.Forget();
@@ -84,7 +84,7 @@ public sealed class CoupleTests : IDisposable
         Assert.Equal((propose_state.none, propose_state.none), (one.Get<Couple>().State, other.Get<Couple>().State));
     }
 
-    /// <summary>Nobody reads that the other has a promise already while her letter lies in his mail.</summary>
+    /// <summary>Both players propose at once, before they have read the other one's proposal. This makes them a couple, without an error message.</summary>
     [Fact]
     public void Two_who_ask_each_other_at_once_agree()
     {
@@ -99,14 +99,14 @@ public sealed class CoupleTests : IDisposable
         Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
         Assert.True(anna.Expect<sa_couple_reply_ask_out>().Is_apply);
         Assert.Equal((propose_state.couple, propose_state.couple), (one.Get<Couple>().State, other.Get<Couple>().State));
-        // Whoever said yes without a letter has his own cups still, and to hers it is a yes, too.
+        // The second player hasn't used up the items for a proposal, and can still accept the first one's letter.
         Assert.Contains(other.Items, item => item.MetaId == Cups);
         SayYes(boris, other);
         Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
         Assert.Equal(propose_state.couple, one.Get<Couple>().State);
     }
 
-    /// <summary>She has left him, and he asks her anew: her own old letter is no answer of hers.</summary>
+    /// <summary>Anna and Boris have separated, and he proposes again. He can't accept the proposal that she had sent before the separation.</summary>
     [Fact]
     public void An_old_letter_binds_nobody_who_has_parted()
     {
@@ -122,7 +122,7 @@ public sealed class CoupleTests : IDisposable
         boris.Ask<sa_couple_ask_out>(Question(other, one));
         Assert.Equal(ResultCode_e.COUPLE_NOT, boris.Refused<sa_couple_reply_ask_out>(Yes(TakeLetter(boris, other))));
         Assert.Equal((propose_state.askout, propose_state.askout), (one.Get<Couple>().State, other.Get<Couple>().State));
-        // She still has the last word.
+        // Anna can still accept the new proposal.
         SayYes(anna, one);
         Assert.True(boris.Expect<sa_couple_reply_ask_out>().Is_apply);
         Assert.Equal(propose_state.couple, one.Get<Couple>().State);
@@ -134,7 +134,7 @@ public sealed class CoupleTests : IDisposable
         return client.Refused<sa_couple_ask_out>(Question(from, to));
     }
 
-    /// <summary>Also to one that was written before the realm kept who had asked.</summary>
+    /// <summary>Proposals that were saved before `HasAsked` existed have to expire, too.</summary>
     [Fact]
     public void An_old_letter_gets_its_answer()
     {

@@ -7,39 +7,41 @@ using ardo_msg_lobby;
 
 namespace Ardo.Tests;
 
-/// <summary>Players who do whatever they like as fast as they can, in a realm that is killed again and again in the middle of it.</summary>
-/// <param name="serve">What the test's program is called with to be that realm.</param>
-/// <param name="players">How many there are.</param>
-/// <param name="seed">Of all that is left to chance.</param>
+/// <summary>
+/// Players who act at random as fast as they can, while the server is killed again and again. Derived classes check the saved data after each kill.
+/// </summary>
+/// <param name="serve">The argument with which the test program runs as the server.</param>
+/// <param name="players">The number of players.</param>
+/// <param name="seed">The seed of all random decisions.</param>
 abstract class CrashSimulation(string serve, int players, int seed) : IDisposable
 {
     Process? m_realm;
 
     protected string Folder { get; } = Directory.CreateTempSubdirectory("ardo-turmoil").FullName;
 
-    /// <summary>The players' characters.</summary>
+    /// <summary>The ids of the players' characters.</summary>
     protected long[] Characters { get; } = new long[players];
 
     protected Random Luck { get; } = new(seed);
 
-    /// <summary>How many of their deeds were answered.</summary>
+    /// <summary>The number of requests that the server has answered.</summary>
     public abstract int Answered { get; }
 
-    /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
+    /// <summary>Returns what is wrong in the saved data; empty if all is right.</summary>
     public abstract List<string> FindFaults();
 
-    /// <summary>The realm's side, in a process that is going to be killed.</summary>
+    /// <summary>Starts the server in the process that is going to be killed.</summary>
     public static LocalRealm Start(string folder, GameData world) =>
         LocalRealm.Start(new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = world });
 
-    /// <summary>Tells the test that the realm is there, and goes on until it is killed.</summary>
+    /// <summary>Tells the test that the server is ready, and waits to be killed.</summary>
     public static void Wait()
     {
         Console.WriteLine("ready");
         Thread.Sleep(Timeout.Infinite);
     }
 
-    /// <summary>Lets them act until so many more deeds are answered, and kills the realm in the middle of the next ones.</summary>
+    /// <summary>Lets the players act until this many more requests were answered, and then kills the server without waiting for open ones.</summary>
     public void RunAndKill(int deeds)
     {
         int goal = Answered + deeds;
@@ -52,13 +54,13 @@ abstract class CrashSimulation(string serve, int players, int seed) : IDisposabl
         Directory.Delete(Folder, true);
     }
 
-    /// <summary>What a player does next.</summary>
+    /// <summary>Sends the player's next request.</summary>
     protected abstract void Act(TestClient client, int self, Random luck);
 
-    /// <summary>He is in the world.</summary>
+    /// <summary>Called when the player has entered the world.</summary>
     protected virtual void Begin(int self, CharacterInfo2 info) { }
 
-    /// <summary>A character with an account of the same name.</summary>
+    /// <summary>Creates an account and a character with the same name.</summary>
     protected Character Add(AccountStore store, int number, Password password, long gold)
     {
         Character character = new() { Name = "Player" + number, MetaId = RealmHost.Warrior, Gold = gold, BagSize = 1000 };
@@ -67,9 +69,9 @@ abstract class CrashSimulation(string serve, int players, int seed) : IDisposabl
         return character;
     }
 
-    /// <param name="program">What the test's program is called with.</param>
-    /// <param name="deeds">What each player does, until the realm is gone.</param>
-    /// <param name="isEnough">It is killed then, in the middle of what they do.</param>
+    /// <param name="program">The argument with which the test program runs as the server.</param>
+    /// <param name="deeds">What each player does until the server is killed.</param>
+    /// <param name="isEnough">Returns true when the server shall be killed.</param>
     protected void RunAndKill(string program, IEnumerable<Action<LocalRealm>> deeds, Func<bool> isEnough)
     {
         ProcessStartInfo start = new("dotnet", [typeof(CrashSimulation).Assembly.Location, program, Folder])
@@ -95,7 +97,7 @@ abstract class CrashSimulation(string serve, int players, int seed) : IDisposabl
         m_realm = null;
     }
 
-    /// <summary>What the realm says on its way, line by line; null when it is gone.</summary>
+    /// <summary>Returns the next line of the server's output; null once the server has ended.</summary>
     protected string? Hear() => m_realm!.StandardOutput.ReadLine();
 
     Action<LocalRealm> Player(int number)
@@ -117,7 +119,7 @@ abstract class CrashSimulation(string serve, int players, int seed) : IDisposabl
         }
         catch (Exception e) when (e is System.Net.Sockets.SocketException or Xunit.Sdk.XunitException)
         {
-            // The realm was killed.
+            // The server was killed.
         }
     }
 }

@@ -7,7 +7,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Cakes: up to three of each, the right door, a goose, and friends who help up.</summary>
+/// <summary>The delivery game: carrying and delivering cakes, and players who leave or come back.</summary>
 public sealed class DeliveryKingTests : IDisposable
 {
     readonly WorldHost m_worldHost = MiniGameWorld.Open();
@@ -19,7 +19,7 @@ public sealed class DeliveryKingTests : IDisposable
 
     void Do(Action action) => m_worldHost.Host.Realm.Game!.Do(action);
 
-    /// <summary>Something stands there, and is used so often.</summary>
+    /// <summary>Uses an object of this type several times, and creates one if there is none.</summary>
     void Use(DeliveryKing game, TestClient who, int gimmick, int times = 1)
     {
         Creature? thing = null;
@@ -47,7 +47,7 @@ public sealed class DeliveryKingTests : IDisposable
         Use(game, anna, DeliveryKing.DoorOf(MiniGameWorld.Tart));
         Assert.Equal(65, game.Entrants[0].Points);
 
-        // Whoever goes leaves the town its cakes, and the prize is for what all have carried.
+        // Points are shared: those of a player who leaves stay with the others, and count for the reward.
         long before = m_worldHost.Find("Bert").Gold;
         anna.Tell(new cq_zone_leave());
         m_worldHost.Pass(1);

@@ -13,7 +13,9 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Friends and people of the guild help out: they and nobody else, for what a place costs, and better with each day that they are about.</summary>
+/// <summary>
+/// Deployed characters: who can be deployed, the cost of slots, and levels that rise with each day on which the character's owner has played.
+/// </summary>
 public sealed class DeploymentTests : OnePlayerTests
 {
     const int Rows = 100, Weak = 11, Strong = 12, Good = 13;
@@ -47,7 +49,7 @@ public sealed class DeploymentTests : OnePlayerTests
         Game.Do(() => Anna.Gold = 200);
         Open(2);
 
-        // Another character of the player's own is none either, whatever a book says.
+        // Another character of the same account can't be deployed, even if it is in the friend list.
         Game.Do(() =>
         {
             Character twin = new() { Name = "Twin", MetaId = RealmHost.Warrior };
@@ -60,7 +62,7 @@ public sealed class DeploymentTests : OnePlayerTests
         Assert.Equal((Id("Bert"), 100000, 0), (bert.Pc_db_id, bert.Unit_meta_id, bert.Deploy_level));
         Assert.Equal(ResultCode_e.SPECIALIZATION_DEPLOY_OVERLAPPED, Refused(2, Id("Bert")));
 
-        // Whoever is in the same guild, or in an allied one, may help as well, until a day begins on which he is in none.
+        // Members of the same guild or an allied one can be deployed, too. They are removed on the first day after the player has left the guild.
         foreach (bool allied in (bool[])[false, true])
         {
             Game.Do(() =>
@@ -88,24 +90,24 @@ public sealed class DeploymentTests : OnePlayerTests
         Assert.Equal((1, 1, 1), Days(1));
         Assert.Equal((1, 1, 1), Days(0));
         Assert.Equal(alone + 10, Stats.Power(Anna, Game.Data));
-        // Two days at once; the second finds him at his best. With five points they are good company.
+        // After two more days the friend's character has its highest level. From five points on there is an additional bonus.
         Assert.Equal((2, 1, 5), Days(2));
         Assert.Equal(alone + 25 + 3, Stats.Power(Anna, Game.Data));
-        // A week without him changes nothing but the points; then he loses the thread, but never all of it.
+        // If the friend doesn't play for a week, only the points grow. After a second week the level falls, but not below 1.
         Assert.Equal((2, 0, 19), Days(7, seen: false));
         Assert.Equal((1, -1, 27), Days(7, seen: false));
-        // A long sleep counts as a week, and who looks in on its last day only wasn't there on the others.
+        // A long absence counts as a week, in which the friend was seen only on the last day.
         Assert.Equal((1, 0, 34), Days(100));
         Assert.Equal((2, 1, 36), Days(1));
 
-        // Whoever takes over begins anew, unless diamonds speak for him.
+        // A replacement begins at level 0, unless the player pays diamonds to keep the level.
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refused(1, Id("Cleo"), keep: true));
         Game.Do(() => Anna.Diamond = 9);
         Assert.Equal((2, 0), Level(Invite(1, "Cleo", keep: true)));
         Assert.Equal(2, Anna.Diamond);
         Assert.Equal((0, 0), Level(Invite(1, "Bert")));
 
-        // Somebody who is gone can still be let go.
+        // A deployed character that has been deleted can still be removed.
         Game.Do(() => Game.Accounts.Remove(Game.Accounts.FindCharacter("Bert")!.Account!, Game.Accounts.FindCharacter("Bert")!));
         Assert.Equal(0, Report().Deploy_lists[1].Unit_meta_id);
         cq_specialization_deploy_del wish = new() { Slotno = 1 };
@@ -121,7 +123,9 @@ public sealed class DeploymentTests : OnePlayerTests
 
     sa_specialization_deploy_list Report() => m_anna.Ask<sa_specialization_deploy_list>(new cq_specialization_deploy_list());
 
-    /// <summary>What the first place and the points are like some days and a restart later, with or without a visit of the friend on the last one.</summary>
+    /// <summary>
+    /// Lets this many days pass with a restart, and returns the first slot's level and the points. `seen` tells whether the friend has played on the last day.
+    /// </summary>
     (int Level, int Change, int Points) Days(int days, bool seen = true)
     {
         long anna = Anna.Id;

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Commands of developers are believed by a realm that was started for them, and are talk to any other.</summary>
+/// <summary>Developer commands in the chat work only on a server that was started for developers. On others they are plain chat lines.</summary>
 public sealed class DeveloperTests
 {
     [Theory]

@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Lamp oil for the others.</summary>
+/// <summary>Donations, their ranking and its rewards.</summary>
 public sealed class DonationTests : IDisposable
 {
     const int Tea = 71, Thanks = 72;
@@ -30,7 +30,7 @@ public sealed class DonationTests : IDisposable
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = m_worldHost.Find("Anna");
         Game.Do(() => Game.Wallet.Earn(character, money_type_e.auction_diamond, 10));
-        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 3)); // too young
+        Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 3)); // refused, since the character's level is too low
         Game.Do(() => character.Level = 18);
         Assert.Equal(ResultCode_e.NOT_ENOUGH_MONEY, Refusal(anna, 11));
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refusal(anna, 0));
@@ -44,7 +44,7 @@ public sealed class DonationTests : IDisposable
         Assert.Equal((1, 5L, 5L), Board(anna).My_info is var mine
             ? (mine.My_rank, mine.My_rank_point_64, Wallet.AmountOf(character, money_type_e.auction_diamond)) : default);
 
-        // A day later there is tea, and once the week is over, thanks.
+        // The ranking's daily reward arrives by mail, and at the end of the week another one.
         int letters = 0;
         Game.Do(() =>
         {

@@ -26,7 +26,7 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>Below the copper doors: who may go in, what a run is worth, and that nobody gets stuck in one.</summary>
+/// <summary>Dungeons: who may enter, the rewards of a run, and that nobody gets stuck in one.</summary>
 public sealed class DungeonTests : IDisposable
 {
     const int Cellar = 50, Nest = 52, Rehearsal = 91, Key = 700, Floor = 61, Garden = 71, Mint = 81, Small = 310, Great = 410;
@@ -62,7 +62,7 @@ public sealed class DungeonTests : IDisposable
         anna.Tell(new cq_zone_leave());
         Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
 
-        // The second time there is no first time, and the third time the door stays shut.
+        // The reward for the first completion isn't given again, and there is no third entry per day.
         Run(anna);
         Assert.Equal((250, 1), Purse("Anna"));
         Assert.Equal(result_code.ResultCode_e.DUNGEON_USE_COUNT_OVER,
@@ -86,7 +86,10 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((150, 1), Purse("Boris"));
     }
 
-    /// <summary>One evening the machine's clock is a year ahead. When it is right again, all of that evening was today.</summary>
+    /// <summary>
+    /// While the machine's clock is a year ahead, the player enters dungeons and crafts. After the clock has been corrected, all of this has to count for
+    /// today.
+    /// </summary>
     [Fact]
     public void Dungeon_entries_under_a_wrong_clock_count_for_today()
     {
@@ -134,7 +137,7 @@ public sealed class DungeonTests : IDisposable
         m_worldHost.Pass(20);
         Assert.Equal((50, 0), Purse("Anna"));
         FullDisk.Is(false, Game);
-        // Somebody may come in anew before it is counted.
+        // The player may enter the dungeon again before the result can be saved.
         if (returns)
             WorldHost.EnterZone(anna, 0);
         m_worldHost.Pass(8);
@@ -205,7 +208,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Single(Letters(sleeper), letter => letter.Rewards.Exists(reward => reward is { Type: RewardType_e.gold, Value: 100 }));
     }
 
-    /// <summary>What others have fought for brings nothing to whoever wasn't there; a broken line costs nobody his part.</summary>
+    /// <summary>A player who was away for most of a fight gets no part of the reward, but a short loss of the connection costs nothing.</summary>
     [Theory]
     [InlineData(25, true)]
     [InlineData(50, false)]
@@ -220,13 +223,13 @@ public sealed class DungeonTests : IDisposable
         using TestClient again = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
         Game.Do(() => ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Win());
         Assert.NotEmpty(anna.Expect<sa_dungeon_complete>().Reward.Asset_rewards);
-        // He reads how it went in any case, and finds the way out.
+        // The result and the way out are shown in any case.
         Assert.Equal(isPaid, again.Expect<sa_dungeon_complete>().Reward.Asset_rewards.Count > 0);
         Assert.Equal((250, isPaid ? 150 : 50), (Purse("Anna").Item1, Purse("Bert").Item1));
         Assert.Equal(isPaid ? 1 : 0, Letters(m_worldHost.Find("Bert")).Count(letter => letter.Rewards.Count > 0));
     }
 
-    /// <summary>People come and go there. Bert is present for 40 of 100 seconds, Cleo and Dora come for the last two, and Dora strikes a blow.</summary>
+    /// <summary>Of 100 seconds Bert is present for 40, Cleo and Dora for the last two. Dora is paid, too, since she has hit a monster.</summary>
     [Fact]
     public void A_cellar_pays_whoever_was_there_for_a_third_or_has_done_something()
     {
@@ -267,7 +270,9 @@ public sealed class DungeonTests : IDisposable
         }
     }
 
-    /// <summary>It pays on the way: whoever has had something of it and closes the last game has had what he paid for.</summary>
+    /// <summary>
+    /// This dungeon pays gold during the run. A player who has got some of it and closes the client loses the entry item; otherwise it is returned.
+    /// </summary>
     [Theory]
     [InlineData(6, false, 0)]
     [InlineData(0, false, 1)]
@@ -300,7 +305,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(0, Inventory.CountOf(m_worldHost.Find("Anna"), Key));
         Sweep();
         m_worldHost.Pass(6);
-        // Nobody fights while the great one shows itself.
+        // The boss neither attacks nor loses health during its entrance.
         Assert.Equal([(UnitType_e.Boss, true)], Foes().Select(foe => (foe.Row.UnitType, foe.Hp == foe.MaxHp)));
         m_worldHost.Pass(4);
         Sweep();
@@ -346,7 +351,10 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((50, 0), Purse("Anna"));
     }
 
-    /// <summary>By the stairs he reads the result, from the lobby he finds a letter, and whoever has earned nothing gets nothing.</summary>
+    /// <summary>
+    /// A player who leaves early is paid what the display shows: at once if he returns to the town, by mail if he goes to the lobby. Without any gold there is
+    /// no result.
+    /// </summary>
     [Theory]
     [InlineData(2, false, true)]
     [InlineData(2, true, true)]
@@ -427,13 +435,13 @@ public sealed class DungeonTests : IDisposable
         });
         Assert.Contains(("Anna", 1L), season.Rank_infos.Select(rank => (rank.Name, rank.Rank_point_64)));
 
-        // From the result the way leads on, not through the town.
+        // From the result the player can go to the next floor without visiting the town.
         anna.Forget();
         Select(anna, Floor + 1);
         Assert.Equal(Floor + 1, WorldHost.EnterZone(anna, 0).Zone);
         Assert.DoesNotContain(Id_e.sn_event_zone_change, anna.Arrived);
 
-        // Here one has to hold out, whoever speaks.
+        // On this floor the player has to survive, and a dialogue must not protect from attacks.
         bool peace = true;
         Game.Do(() =>
         {
@@ -444,7 +452,7 @@ public sealed class DungeonTests : IDisposable
         Assert.False(peace);
     }
 
-    /// <summary>A floor on which one has to hold out for ten seconds.</summary>
+    /// <summary>On this floor the player has to survive for ten seconds. That time mustn't run while the player is disconnected.</summary>
     [Fact]
     public void Survival_time_stands_still_while_disconnected()
     {
@@ -484,7 +492,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(1, anna.Ask<sa_dungeon_use_count_reset>(refill).Reset_count);
         Assert.Equal(result_code.ResultCode_e.DUNGEON_RESET_MAX, anna.Refused<sa_dungeon_use_count_reset>(refill));
         Complete();
-        // The cards are gone.
+        // There are no tickets left for an instant completion.
         Assert.Equal(result_code.ResultCode_e.NOT_ENOUGH_MONEY, Refused());
         Assert.Equal(2, character.Diamond);
 
@@ -501,7 +509,7 @@ public sealed class DungeonTests : IDisposable
         anna.Ask<sa_setting_room>(new cq_setting_room { Is_public = false });
         Assert.Equal(result_code.ResultCode_e.LOBBYROOM_NOT_FOUND, bert.Refused<sa_room_info>(new cq_join_room { Room_id = room.Room_id }));
         m_worldHost.Pass(1);
-        // Whoever says that he was asked has to have been.
+        // An invitation can only be accepted if there was one.
         cq_party_invite_response yes = new() { Accept = true, Master_pc_db_id = m_worldHost.Find("Anna").Id, Room_id = room.Room_id };
         bert.Refused<sa_party_command_result>(yes);
         anna.Tell(new cq_party_invite { Target_pc_db_id = m_worldHost.Find("Bert").Id });
@@ -518,7 +526,7 @@ public sealed class DungeonTests : IDisposable
             bert.Refused<sa_room_error_result>(new cq_kick_room { Kick_pc_db_id = m_worldHost.Find("Anna").Id }));
         anna.Ask<sa_leave_room>(new cq_leave_room());
         anna.Ask<sa_room_info>(new cq_join_room { Room_id = room.Room_id });
-        // Her game forgets the room on the way into another zone, so it is told of it there.
+        // The client forgets the room during a change of zone, so the server sends it again.
         anna.Forget();
         WorldHost.EnterZone(anna, 0);
         Assert.True(anna.Expect<sa_room_info>().Room_info.Members.Find(member => member.Pc_db_id == m_worldHost.Find("Anna").Id)!.Is_hide);
@@ -529,7 +537,7 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal((Garden, Garden), (WorldHost.EnterZone(anna, 0).Zone, WorldHost.EnterZone(bert, 0).Zone));
     }
 
-    /// <summary>Both have made a room, and each asks the other one in.</summary>
+    /// <summary>Each player has made a room and invites the other one. Both have to end up in the same room.</summary>
     [Fact]
     public void Two_who_ask_each_other_into_their_rooms_sit_in_one()
     {
@@ -557,7 +565,9 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(2, bert.Ask<sa_room_info>(join).Room_info.Members.Count);
     }
 
-    /// <summary>His press crosses the news; he reads that he was sent away, and nothing about rooms in which he isn't.</summary>
+    /// <summary>
+    /// The player's request crosses the message that he was removed. The answer must say that again, instead of an error about a room he isn't in.
+    /// </summary>
     [Fact]
     public void Whoever_is_sent_out_of_a_room_while_he_presses_something_is_refused_nothing()
     {
@@ -645,7 +655,7 @@ public sealed class DungeonTests : IDisposable
         }
         ardo_msg_define.roomlist_info listed = cleo.Ask<sa_room_list_all>(new cq_room_list_all()).Rooms.Single(room => room.Room_id == first);
         Assert.Equal((3, 4), (listed.Member_count, listed.Max_member_count));
-        // The same neighbours wait with Bert, too: he sends away his own.
+        // The same bots may wait in both rooms. Removing a bot from one room must not affect the other.
         long neighbour = cleo.Ask<sa_room_info>(new cq_join_room { Room_id = first }).Room_info.Members
             .First(member => Ardo.Realm.Bots.BotCharacters.IsBot(Game.Accounts.FindCharacter(member.Pc_db_id)!)).Pc_db_id;
         anna.Forget();
@@ -666,12 +676,12 @@ public sealed class DungeonTests : IDisposable
             Game.Inventory.Give(m_worldHost.Find("Bert"), Key, 1);
         });
         m_worldHost.Pass(1);
-        // It doesn't matter who of them presses.
+        // Any member of the party may choose the dungeon.
         Select(bert, Nest);
         anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
         anna.Tell(new ardo_msg_party.ca_party_ask_dungeon { Answer = true });
         bert.Expect<ardo_msg_party.sn_party_ask_dungeon>();
-        // She leads, and he has said that he comes: nobody waits for his second yes.
+        // Bert has agreed already when he accepted the leader's question, so only the leader's vote is still needed.
         anna.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Assert.Equal(Nest, anna.Expect<ardo_msg_matching.sn_matching_gamestart>().Zone_meta_id);
         Assert.Equal(2, ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Members.Count);
@@ -695,7 +705,7 @@ public sealed class DungeonTests : IDisposable
         WorldHost.EnterZone(client, 0);
     }
 
-    /// <summary>Goes into the rehearsal, each with a key, until it begins.</summary>
+    /// <summary>Opens the dungeon with the entry items paid, enters it and waits until it has begun.</summary>
     void Rehearse(params TestClient[] clients)
     {
         string[] names = [.. new[] { "Anna", "Bert" }.Take(clients.Length)];
@@ -710,7 +720,7 @@ public sealed class DungeonTests : IDisposable
         m_worldHost.Pass(7);
     }
 
-    /// <summary>So many small ones fall by Anna's hand.</summary>
+    /// <summary>Anna kills this many monsters.</summary>
     void Fell(int count) => Game.Do(() =>
     {
         Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!;
@@ -720,7 +730,7 @@ public sealed class DungeonTests : IDisposable
 
     static sn_dungeon_state[] States(TestClient client)
     {
-        // All that was said before this answer has arrived with it.
+        // This answer comes after all earlier messages, so they have arrived by then.
         client.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
         List<sn_dungeon_state> all = [];
         while (client.Has(Id_e.sn_dungeon_state))
@@ -735,7 +745,7 @@ public sealed class DungeonTests : IDisposable
         return foes;
     }
 
-    /// <summary>Everybody who stands there falls.</summary>
+    /// <summary>Kills all monsters in the dungeon.</summary>
     void Sweep() => Game.Do(() =>
     {
         Run run = Game.Get<RunRegistry>().All.Single();
@@ -743,7 +753,7 @@ public sealed class DungeonTests : IDisposable
             HitResolver.Damage(run.Zone, foe, run.Zone.Avatars.FirstOrDefault() as Unit ?? foe, 1_000_000);
     });
 
-    /// <summary>The first of those who stand there strikes Anna down.</summary>
+    /// <summary>A monster kills Anna.</summary>
     void StrikeDown() => Game.Do(() =>
     {
         Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;

@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>What doors say to whom, the weightiest reason first.</summary>
+/// <summary>The requirements for entering a dungeon, and which of several missing ones is reported first.</summary>
 public sealed class EntryRequirementsTests
 {
     const int Quest = 1, Key = 2;

@@ -11,7 +11,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>A shop of gear shows everybody his own, now and next.</summary>
+/// <summary>The equipment shop offers each player what the class can wear, at the present level and the next one.</summary>
 public sealed class EquipmentShopTests : IDisposable
 {
     const int Shelf = 1;
@@ -43,7 +43,7 @@ public sealed class EquipmentShopTests : IDisposable
         Game.Do(() => Game.Accounts.FindCharacter("Anna")!.Level = 13);
         Assert.Equal([803, 804], Offers());
 
-        // Whatever a game asks for, nobody buys what he could never wear.
+        // An item of another class can't be bought, even if a client asks for it.
         Game.Do(() => Game.Wallet.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.gold, 100));
         Assert.Equal(ResultCode_e.STORE_CONDITION_ERROR,
             anna.Refused<sa_buy_product>(new cq_buy_product { Product_instance_id = 805, Buy_count = 1, Price1_value = 10 }));

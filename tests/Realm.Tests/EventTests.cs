@@ -23,7 +23,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Events give what they promise while they run, once, and to whom they are for.</summary>
+/// <summary>Events give their rewards only once, only while they run and only to the players for whom they are meant.</summary>
 public sealed class EventTests : OnePlayerTests
 {
     const int Gold = 2, Spoon = 604, Person = 200, Goods = 700, Mission = 81, Chained = 82, Noon = 83, LeapMission = 84, ReturnDays = 14;
@@ -83,7 +83,7 @@ public sealed class EventTests : OnePlayerTests
         Assert.Equal([Mission], m_anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Mission, Mission, Chained] }).Quest_meta_ids);
         Assert.Equal(gold + 1000, Anna.Gold);
 
-        // The next one is done too late to be taken before the event is over.
+        // The next mission is completed just before the event ends. Its reward must not get lost.
         Do(QuestCategory_e.Sampling, 1, 2);
         Assert.True(Find(Chained)!.Rewardable);
         After(days: 9);
@@ -103,7 +103,7 @@ public sealed class EventTests : OnePlayerTests
         ComeBack();
         m_anna.Tell(new cn_event_ontime_refresh());
         Assert.True(Find(Noon)!.Rewardable);
-        // It waits beyond its hour.
+        // The reward can still be taken after its hour.
         m_journey.Host.Clock.Advance(TimeSpan.FromHours(3));
         ComeBack();
         m_anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Noon });
@@ -124,7 +124,7 @@ public sealed class EventTests : OnePlayerTests
         Assert.Equal((4, true, gold + 7), (Anna.Level, QuestLog.HasDone(Anna, 1), Anna.Gold));
         Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, Leap());
 
-        // What is for those who leapt begins at once, and only for them.
+        // The event for boosted characters begins at once.
         Assert.NotNull(Find(LeapMission));
         Assert.Equal(1, List().Receivable_jumping_event_cnt);
         m_journey.Host.Restart();
@@ -162,7 +162,7 @@ public sealed class EventTests : OnePlayerTests
         After(days: 1);
         Assert.Equal((1, 2), List() is var second ? (second.Receive_return_event_cnt, second.Receivable_return_event_cnt) : default);
 
-        // The thanks end after as long as it took to earn them; what was not taken follows by mail.
+        // The rewards for returning players end after a fixed time. Those that weren't taken are sent by mail.
         for (int days = 0; days < ReturnDays; days++) After(days: 1);
         Assert.Equal((0, 0), List() is var last ? (last.Receive_return_event_cnt, last.Receivable_return_event_cnt) : default);
         Assert.NotEmpty(m_anna.Ask<sa_mail_list>(new cq_mail_list { Box_type = mail_box_type_e.mail, Count = 9 }).Mail_info_list);
@@ -184,7 +184,7 @@ public sealed class EventTests : OnePlayerTests
 
     static cq_buy_product Buy(int price) => new() { Product_instance_id = Goods, Buy_count = 1, Price1_value = price };
 
-    /// <summary>Whether the person had something beside words.</summary>
+    /// <summary>Talks to the NPC. Returns whether the NPC has given something for an event.</summary>
     bool Talk()
     {
         int person = Game.PlayerOf(Anna)!.Avatar!.Zone.Creatures.First(creature => creature.Row.Meta_id == Person).Id;
@@ -210,7 +210,7 @@ public sealed class EventTests : OnePlayerTests
         m_anna = m_journey.Play("Anna", m_id).Client;
     }
 
-    /// <summary>Most events run from the third to the eighth of January, in two years.</summary>
+    /// <summary>Returns the test world with events, most of which run from 3 to 8 January.</summary>
     static GameData World()
     {
         GameData tables = RealmHost.World();

@@ -18,7 +18,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The beds of the town, and the book that fills while one plays.</summary>
+/// <summary>The town's farm and the collection book.</summary>
 public sealed class FarmTests : IDisposable
 {
     const int Bed = 210, Bean = 1, Seed = 611, Pod = 612, Compost = 613, Page = 1, Gear = 2, Set = 3;
@@ -47,7 +47,7 @@ public sealed class FarmTests : IDisposable
             },
             new rewardstep_data { Meta_id = 1, Step_list = [new() { Complete_count = 1 }, new() { Complete_count = 1, Collection_ability_meta_id = 77 }] },
             new ability_data { Meta_id = 77, AbilityType01 = StatType_e.MaxHp_Base, Value01 = 50 },
-            // Beds belong to the zone from its beginning, so they come before anybody enters it.
+            // The beds are spawned with the zone, so their rows have to exist before anybody enters it.
             new unit_data { Meta_id = Bed, UnitType = UnitType_e.Crops });
         Game.Data.With(Enumerable.Range(11, 3).Select(id => new spawner_data
         {
@@ -84,7 +84,7 @@ public sealed class FarmTests : IDisposable
         Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, Refusal(anna, beds[2]));
         cq_making_get reap = new() { Type = making_type_e.farm, Crops_instant_id = beds[0] };
         Assert.Equal(ResultCode_e.MAKING_INVALID_TIMING, anna.Refused<sa_making_get>(reap));
-        // Half of the time goes by at once.
+        // Compost halves the remaining time.
         long compost = character.Items.Single(item => item.MetaId == Compost).Id;
         anna.Ask<sa_use_compost_item>(new cq_use_compost_item { Crop_instant_id = beds[0], Compost_item_db_id = compost });
         m_worldHost.Pass(21);
@@ -92,7 +92,7 @@ public sealed class FarmTests : IDisposable
         Assert.Equal((Pod, 3), anna.Ask<sa_making_get>(reap).Making_items.Select(item => (item.Item_meta_id, item.Item_count)).Single());
         Assert.Equal(ResultCode_e.FARM_CROPS_INSTANT_ID, anna.Refused<sa_making_get>(reap));
 
-        // What was reaped stands in the book already, and is still in the bag.
+        // Harvested items are in the collection book at once, and the reward of a collection doesn't take them away.
         sa_collectionbook_list book = anna.Ask<sa_collectionbook_list>(new cq_collectionbook_list());
         collectionbook_info farm = book.Collectionbooks.Single(info => info.Category == bookcategory_e.Farm);
         Assert.Equal([Pod], farm.Normal.Collections);
@@ -104,7 +104,7 @@ public sealed class FarmTests : IDisposable
         Assert.Equal((gold + 1000, 3), (character.Gold, character.Items.Single(item => item.MetaId == Pod).Count));
     }
 
-    /// <summary>A newcomer who only sees the beds from the square would wonder what he has got there.</summary>
+    /// <summary>A new player gets the first seeds only near the farm, where their use is obvious.</summary>
     [Fact]
     public void The_first_seeds_lie_by_the_beds()
     {

@@ -22,7 +22,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Water beside the town's start. A cast takes a second to fly and ten to end; the fish bites after four, for two.</summary>
+/// <summary>Fishing beside the town's start. A cast takes one second to fly and ends after ten. A fish bites after four seconds and stays for two.</summary>
 public sealed class FishingTests : IDisposable
 {
     const int Cast = 960, Spot = 411, Worm = 621, Hook = 622, Roach = 623, Queen = 624, Rising = 625, Errand = 71;
@@ -59,7 +59,7 @@ public sealed class FishingTests : IDisposable
             new item_data { Meta_id = Queen, Item_type = ItemType_e.Fish, StackCount = 1 },
             new item_data { Meta_id = Rising, Item_type = ItemType_e.Fish, StackCount = 99 },
             new fishing_data { Meta_id = 1, Default_reward_meta_id = 61, Activate_reward_meta_id = 62 });
-        // Whoever meets the queen meets nobody else.
+        // If the rare fish is drawn, no other fish is.
         Fish(61, (Roach, 1), (Queen, 1_000_000), (RealmHost.Potion, 1_000_000));
         Fish(62, (Rising, 1));
         Fish(63, (Roach, 1), (Queen, 1), (Rising, 1));
@@ -104,7 +104,7 @@ public sealed class FishingTests : IDisposable
             fish += hooked ? 1 : 0;
             Assert.Equal((--worms, fish), (Count(character, Worm), Count(character, Roach)));
         }
-        // A hook that holds by itself is used up where it was needed.
+        // The hook that catches by itself is used up only if the player pulls too late.
         Game.Do(() => Game.Inventory.Give(character, Hook, 2));
         long hook = character.Items.Single(item => item.MetaId == Hook).Id;
         Throw(anna, Bites + 1);
@@ -113,7 +113,7 @@ public sealed class FishingTests : IDisposable
         Assert.True(Pull(anna, spot, hook));
         Assert.Equal((1, 3), (Count(character, Hook), Count(character, Roach)));
 
-        // Whoever throws again before the line is in catches nothing.
+        // A new cast before the last one has ended catches nothing.
         anna.Ask<sa_skill_cast>(new cq_skill_cast { SkillMetaId = Cast });
         m_worldHost.Pass(Thrown + Bites + 1);
         Assert.False(Pull(anna, spot));
@@ -194,7 +194,7 @@ public sealed class FishingTests : IDisposable
 
     bool HasRod(Character character) => (Game.PlayerOf(character)!.Avatar!.Shown.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG) & 2) != 0;
 
-    /// <summary>Waits until the line is in, throws it out, and lets it lie for a while.</summary>
+    /// <summary>Waits until the last cast has ended, casts, and waits this many seconds.</summary>
     void Throw(TestClient client, double wait)
     {
         m_worldHost.Pass(1.5);
@@ -204,7 +204,7 @@ public sealed class FishingTests : IDisposable
 
     Character Find(string name) => Game.Accounts.FindCharacter(name)!;
 
-    /// <summary>Comes to the water with ten worms, one of them on the hook.</summary>
+    /// <summary>Enters the town with ten worms as bait, and goes to the water.</summary>
     TestClient Arrive(string name)
     {
         TestClient client = m_worldHost.Play(name).Client;

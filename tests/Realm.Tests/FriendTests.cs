@@ -24,7 +24,7 @@ public sealed class FriendTests : IDisposable
     public FriendTests()
     {
         GameData world = new(RealmHost.World()) { Config = new() { social = new() { max_friend = 2 } } };
-        // The people of the coast are men and women.
+        // Bots are only created for class rows with a sex, which the test world's row doesn't have.
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
         m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
     }
@@ -45,7 +45,7 @@ public sealed class FriendTests : IDisposable
                 ? (sent.Target_pc_name, sent.Target_pc_db_id) : default);
             sn_notify_add_social wish = bo.Expect<sn_notify_add_social>();
             Assert.Equal(("Anna", annas, false), (wish.Target_name, wish.Target_pc_db_id, wish.Is_cancel));
-            // The received wishes come first, and are counted.
+            // Received invitations are listed first, and counted.
             sa_social_list both = bo.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.both_invitation, Search_name = "" });
             Assert.Equal(("Anna", 1), (Assert.Single(both.Social_list).Name, both.Recv_invitation_count));
             Assert.Equal(["Boris"], Names(anna, social_relationship.send_invitation));
@@ -59,7 +59,7 @@ public sealed class FriendTests : IDisposable
         }
         m_worldHost.AwaitPlayers(1);
         Assert.Equal(social_status.offline, Assert.Single(List(anna, social_relationship._friend)).Status);
-        // Whoever sleeps can be looked at too.
+        // Offline players can be looked at, too.
         Assert.Equal("Boris", anna.Ask<sa_zone_other_character_info2>(new cq_zone_other_character_info { Pc_db_id = bos }).CharacterInfo.Name);
 
         m_worldHost.Host.Restart();
@@ -84,7 +84,7 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(ResultCode_e.SOCIAL_SEND_INIVITATION_FULL, Refused(anna, IdOf("Dario")));
         anna.Ask<sa_remove_social>(new cq_remove_social { Target_pc_db_id = IdOf("Carla") });
 
-        // Two who ask each other agree; and a full list takes nobody.
+        // If two players invite each other, they become friends. A full friend list accepts nobody.
         Game.Do(() =>
         {
             Character self = Game.Accounts.FindCharacter("Anna")!;
@@ -162,7 +162,7 @@ public sealed class FriendTests : IDisposable
             anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
         Assert.Equal(gone, new DateTime(boris.Last_login_date, DateTimeKind.Utc), TimeSpan.FromMinutes(1));
 
-        // Whoever waits for his end is nobody's new friend.
+        // A character that is about to be deleted can't be found any more.
         Game.Do(() => Game.Accounts.FindCharacter("Boris")!.DeleteRequestDate = 1);
         Assert.Empty(anna.Ask<sa_social_list>(new cq_social_list { Relationship = social_relationship.recommend_friend, Search_name = "Boris" }).Social_list);
     }
@@ -176,7 +176,7 @@ public sealed class FriendTests : IDisposable
         social_info neighbour = near[0];
         anna.Ask<sa_add_social>(new cq_add_social { Target_pc_db_id = neighbour.Pc_db_id });
         Assert.DoesNotContain(neighbour.Name, Names(anna, social_relationship.recommend_friend));
-        // What they were asked before the realm went to sleep they haven't forgotten.
+        // Bots remember invitations across a restart of the server.
         m_worldHost.Host.Restart();
         using TestClient again = m_worldHost.Play("Anna", IdOf("Anna")).Client;
         m_worldHost.Pass(41);
@@ -195,7 +195,7 @@ public sealed class FriendTests : IDisposable
         SearchCharacterInfo found = again.Ask<sa_search_character>(
             new cq_search_character { Search_character_name = neighbour.Name[1..].ToUpperInvariant(), Count = 5 }).Search_character_infos[0];
         Assert.Equal((neighbour.Name, true), (found.Pc_name, found.Is_online));
-        // The options show a code for one's friends.
+        // The friend code in the options is the character's id.
         cq_search_character code = new() { Search_character_name = $"{found.Pc_db_id}", Count = 5 };
         Assert.Equal(neighbour.Name, Assert.Single(again.Ask<sa_search_character>(code).Search_character_infos).Pc_name);
         Assert.Equal(neighbour.Name, Assert.Single(again.Ask<sa_social_list>(

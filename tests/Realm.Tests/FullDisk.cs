@@ -10,27 +10,29 @@ using Record = Ardo.Schema.Record;
 namespace Ardo.Tests;
 
 /// <summary>
-/// Lets each request of a test fail once, because the disk is full, before it is done. Whatever the realm remembers must be as before, down to the last
-/// field of each feature.
+/// Lets each request of a test fail once because the disk is full, before it succeeds. After the failure the server's memory must be as it was before, in every
+/// field of every feature. Otherwise memory and saved data would differ.
 /// </summary>
 static class FullDisk
 {
     const int Deep = 8;
     const string Somebody = "body ";
 
-    /// <summary>What is worked out anew as soon as somebody asks, or only has to grow.</summary>
+    /// <summary>Fields that may change: caches that are filled again when needed, and ids that only have to grow.</summary>
     static readonly string[] s_caches = ["GuildRegistry.m_ranks", "GuildRegistry.m_touched", "m_kinds", "Parties.m_lastId", "<Bearer>", "m_fishingSpots"];
 
-    /// <summary>What has been tried so far, by the kinds of requests that keep something.</summary>
+    /// <summary>The ids of the requests that have been tried so far and that save something.</summary>
     public static HashSet<Id_e> Tried { get; } = [];
 
-    /// <summary>What has stayed of requests that were refused.</summary>
+    /// <summary>What a refused request has changed all the same.</summary>
     public static List<string> Faults { get; } = [];
 
-    /// <summary>From now on nothing can be saved, or everything again.</summary>
+    /// <summary>Makes the database refuse all changes, or accept them again.</summary>
     public static void Is(bool full, GameServer game) => game.Do(() => game.Accounts.Database.Query($"PRAGMA query_only = {(full ? 1 : 0)}", _ => 0));
 
-    /// <summary>True when the request is done, since it keeps nothing and no full disk can stop it.</summary>
+    /// <summary>
+    /// Tries a request with a full disk. Returns true if it was successful all the same, since it saves nothing; otherwise the test has to send it again.
+    /// </summary>
     public static bool Try(GameServer game, Id_e id, Action send)
     {
         Dictionary<string, string> before = [], after = [];
@@ -50,7 +52,7 @@ static class FullDisk
         if (!failed)
             return true;
         Tried.Add(id);
-        // Whoever has come or gone meanwhile says nothing.
+        // Objects of players who came or went meanwhile aren't compared.
         string[] changed = [.. before.Keys.Union(after.Keys)
             .Where(name => Has(before, name) && Has(after, name) && !s_caches.Any(name.Contains))
             .Where(name => before.GetValueOrDefault(name) != after.GetValueOrDefault(name))
@@ -95,7 +97,7 @@ static class FullDisk
             case string or Enum or DateTime or TimeSpan or IConvertible:
                 all[path] = value.ToString() ?? "";
                 return;
-            // These work for everybody, and what they know changes nothing.
+            // Shared objects and services, whose fields don't belong to a single feature's state.
             case Delegate or GameServer or Record or Zone or Player or Random or RateLimit or Ground or MonsterAI:
                 return;
             case ITuple tuple:
@@ -110,7 +112,7 @@ static class FullDisk
             int i = 0;
             foreach (object each in many)
             {
-                // Maps have no order.
+                // The order of a dictionary's entries doesn't matter, so they are compared by key.
                 bool isEntry = each?.GetType().Name.StartsWith("KeyValuePair", StringComparison.Ordinal) == true;
                 object? key = isEntry ? each!.GetType().GetProperty("Key")!.GetValue(each) : i;
                 Look(isEntry ? each!.GetType().GetProperty("Value")!.GetValue(each) : each, $"{path}[{(key as SavedEntity)?.Id ?? key}]", all, seen, depth + 1);

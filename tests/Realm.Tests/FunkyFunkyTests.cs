@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The dance: the realm deals the arrows, and believes a round once, and not before its beat.</summary>
+/// <summary>The dance game: the server sends the notes, and accepts one result per round, near the round's beat.</summary>
 public sealed class FunkyFunkyTests : IDisposable
 {
     readonly WorldHost m_worldHost = MiniGameWorld.Open();
@@ -21,14 +21,14 @@ public sealed class FunkyFunkyTests : IDisposable
         Assert.Equal([3, 5], info.Notes!.Select(note => note.Note!.Length));
         Assert.All(info.Notes!, note => Assert.All(note.Note!, side => Assert.Contains(side, "lr")));
 
-        Say(MiniPointType_e.great); // before any round
+        Say(MiniPointType_e.great); // before the first round
         m_worldHost.Pass(6.5);
         Say(MiniPointType_e.great);
         Say(MiniPointType_e.great);
         m_worldHost.Pass(0.5);
         Assert.Equal(10, Points());
 
-        m_worldHost.Pass(5); // the second round has begun, its beat is far
+        m_worldHost.Pass(5); // the second round has begun, but its beat is still far away
         Say(MiniPointType_e.great);
         Assert.Equal(10, Points());
         m_worldHost.Pass(4);
@@ -60,7 +60,7 @@ public sealed class FunkyFunkyTests : IDisposable
         again.Login("Anna");
         Assert.Equal(MiniGameWorld.Floor, WorldHost.EnterZone(again, m_worldHost.Find("Anna").Id).Zone);
         Assert.True(funkyFunky.Entrants.Single().IsHere);
-        // Whoever goes to the lobby himself has left it.
+        // A player who goes to the lobby by choice has left the game.
         again.Tell(new ardo_msg_lobby.cq_zone_to_lobby());
         again.Expect<ardo_msg_lobby.sa_zone_to_lobby>();
         Assert.Empty(funkyFunky.Entrants);

@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>In the town: a herb and a brazier at hand, another herb far away, and two warp points.</summary>
+/// <summary>Objects that can be used: in the town a herb and a brazier within reach, a distant herb, and two warp points.</summary>
 public sealed class GimmickTests : IDisposable
 {
     const int Herb = 401, FarHerb = 402, Brazier = 403, Boss = 404, Start = 1, Well = 2;
@@ -104,7 +104,7 @@ public sealed class GimmickTests : IDisposable
         anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 2 });
         anna.Expect<sn_casting_gimmick_cancel>();
 
-        // The time of the first go doesn't count for the second.
+        // The time of the interrupted attempt doesn't count for the next one.
         Use(anna, things[Herb]);
         anna.Expect<sn_casting_gimmick_start>();
         m_worldHost.Pass(1.5);
@@ -138,7 +138,7 @@ public sealed class GimmickTests : IDisposable
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.Equal(-10, bert.Expect<sn_event_warp>().WarpArea.Z, 0.1);
 
-        // Its fall ends the call; what Anna has left is too little for another.
+        // The boss's death ends the invitation to the fight. Anna has too few items left to summon another one.
         for (int i = 0; i < 10; i++)
             WorldHost.Strike(anna, RealmHost.Blow, boss);
         m_worldHost.Pass(1);
@@ -154,12 +154,12 @@ public sealed class GimmickTests : IDisposable
         long id = m_worldHost.Find("Anna").Id;
         Use(anna, things[Brazier]);
         m_worldHost.Pass(4);
-        // Coming back to the boss brings nothing back.
+        // The items aren't returned to a player who can go back to the boss.
         anna.Dispose();
         anna = anna.Return(m_worldHost.Host.Realm);
         WorldHost.EnterZone(anna, id);
         Assert.Equal(2, Inventory.CountOf(m_worldHost.Find("Anna"), RealmHost.Potion));
-        // Nor does the end of a dungeon settle it, which has a fare of its own.
+        // The end of a dungeon doesn't affect this payment, either, since a dungeon has a payment of its own.
         Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
         game.Do(() => Realm.Runs.RunRegistry.ClearPayment(game.Accounts.FindCharacter("Anna")!));
         anna.Dispose();
@@ -183,7 +183,7 @@ public sealed class GimmickTests : IDisposable
         game.Do(() => game.PlayerOf(game.Accounts.FindCharacter("Bert")!)!.Avatar!.Hp = 0);
         bert.Tell(new cq_warp_summon_boss_pos_return());
         Assert.False(bert.Has(Id_e.sn_event_warp));
-        // Nor does a lantern take him anywhere, and he hears why.
+        // A dead player can't travel by warp point, either, and gets a message.
         bert.Tell(new cq_move_warppoint { Warppoint_meta_id = Well });
         Assert.NotEqual(0, bert.Expect<sn_showmessage>().Msg_meta_id);
         Assert.False(bert.Has(Id_e.sn_event_warp));
@@ -200,7 +200,7 @@ public sealed class GimmickTests : IDisposable
         Assert.Equal(ResultCode_e.INVALID_PARAMETER, anna.Refused<sa_save_warppoint>(new cq_save_warppoint { Save_warppoint = Well }));
         anna.Tell(new cn_zone_move_unit { Dest_x = 1, Dest_z = 22 });
         m_worldHost.Pass(6);
-        // Passing by is no wish to live here.
+        // The server offers the warp point only to a player who stays there.
         anna.Tell(new cn_zone_move_unit { Dest_x = 1.5, Dest_z = 22 });
         m_worldHost.Pass(1);
         Assert.False(anna.Has(Id_e.sn_save_warppoint));
@@ -223,7 +223,7 @@ public sealed class GimmickTests : IDisposable
 
     static void Use(TestClient client, int gimmick) => client.Tell(new cn_casting_gimmick_start { Gimmick_instant_id = gimmick });
 
-    /// <param name="things">The numbers of the units in sight, by their kinds.</param>
+    /// <param name="things">The instance ids of the units in sight, by their row's id.</param>
     TestClient Arrive(string name, out Dictionary<int, int> things)
     {
         TestClient client = m_worldHost.Play(name).Client;

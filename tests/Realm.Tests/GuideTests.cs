@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>What is taught before what.</summary>
+/// <summary>The order in which tutorials are shown.</summary>
 public sealed class GuideTests : IDisposable
 {
     const int Meadow = 1001;
@@ -29,7 +29,7 @@ public sealed class GuideTests : IDisposable
                 game.Do(() => harm(game.Players.Select(player => player.Avatar).OfType<Avatar>().Single()));
                 m_worldHost.Pass(2);
             }
-            // A newcomer who has passed the tale over learns to run.
+            // A new player who has skipped the prologue is taught how to run.
             Suffer(avatar => avatar.Character.Get<QuestLog>().Running.Add(new() { Id = Meadow, Began = game.Now, Counts = [0] }));
             Assert.Equal("tutorial01", Taught(anna));
             Suffer(avatar =>
@@ -39,7 +39,7 @@ public sealed class GuideTests : IDisposable
                 avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.MaxHp / 4));
             });
             Assert.Equal("potion", Taught(anna));
-            // The next blow doesn't talk over it.
+            // The next tutorial waits until the player has followed the present one.
             Suffer(avatar => avatar.LastHitReaction = BeAttacked_e.ATTACKED);
             anna.Tell(new cn_guide_input());
             Suffer(avatar => avatar.LastHitReaction = BeAttacked_e.ATTACKED);

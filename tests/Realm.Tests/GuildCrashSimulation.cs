@@ -13,8 +13,8 @@ using Record = Ardo.Schema.Record;
 namespace Ardo.Tests;
 
 /// <summary>
-/// Ten guilds whose masters and members do whatever comes to their minds, allowed or not, all at once, in a realm that is killed again and
-/// again. Every coin and every draught is somewhere afterwards, and everybody where both sides say that he is.
+/// The masters and members of ten guilds send random requests, allowed or not, while the server is killed again and again. Afterwards all gold and items still
+/// have to exist exactly once, and guilds and characters have to agree about the memberships.
 /// </summary>
 sealed class GuildCrashSimulation : CrashSimulation
 {
@@ -38,7 +38,7 @@ sealed class GuildCrashSimulation : CrashSimulation
             Character character = Add(store, i, password, Gold);
             if (i >= Guilds)
             {
-                // Everybody begins somewhere: doors open so often in a second only.
+                // Members begin in a guild, since the server limits how many can join per second.
                 store.Entity(m_guilds[i - Guilds]).Get<Guild>().Members.Add(new() { Id = character.Id, Name = character.Name });
                 character.Get<GuildMembership>().Guild = m_guilds[i - Guilds];
                 continue;
@@ -53,7 +53,7 @@ sealed class GuildCrashSimulation : CrashSimulation
         store.Changes.Save();
     }
 
-    /// <summary>Gold goes from hand to hand here, and nowhere else; and nobody of the coast brings any.</summary>
+    /// <summary>Returns the test world without other sources of gold, and without bots, who would donate some.</summary>
     static GameData World()
     {
         GameData data = GuildWorld.Make();
@@ -65,7 +65,7 @@ sealed class GuildCrashSimulation : CrashSimulation
         return data;
     }
 
-    /// <summary>The realm's side, in a process that is going to be killed.</summary>
+    /// <summary>Runs the server in the process that is going to be killed.</summary>
     public static void Run(string folder)
     {
         using LocalRealm realm = Start(folder, World());
@@ -74,10 +74,10 @@ sealed class GuildCrashSimulation : CrashSimulation
 
     public override int Answered => m_answered;
 
-    /// <summary>How much has gone right: gifts to the guilds, and draughts that have left their stores.</summary>
+    /// <summary>The number of donations, and of potions that were handed out from the guilds' storages.</summary>
     public (int Gifts, int Draughts) Done { get; private set; }
 
-    /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
+    /// <summary>Returns what is wrong in the saved data; empty if all is right.</summary>
     public override List<string> FindFaults()
     {
         List<string> faults = [.. m_oversteps];
@@ -121,11 +121,11 @@ sealed class GuildCrashSimulation : CrashSimulation
             Judge(self, wish);
         Interlocked.Increment(ref m_answered);
         client.Forget();
-        // Nobody is heard more than ten times in a second.
+        // The server accepts ten requests per second from each client.
         Thread.Sleep(50);
     }
 
-    /// <summary>Wanderers never lead a guild, and open doors only after somebody has made them deputies.</summary>
+    /// <summary>Records an error if a plain member was granted something that only the master or a deputy may do.</summary>
     void Judge(int self, Record wish)
     {
         lock (m_oversteps)
@@ -136,7 +136,7 @@ sealed class GuildCrashSimulation : CrashSimulation
         }
     }
 
-    /// <summary>Anything, by anybody; only masters never leave, so that their guilds go on.</summary>
+    /// <summary>Returns a random request and the id of its answer. Only masters never leave, so that their guilds continue to exist.</summary>
     (Record Wish, Id_e Answer) Wish(int self, Random random, TestClient client)
     {
         long somebody = Characters[random.Next(Characters.Length)], somewhere = m_guilds[random.Next(Guilds)];

@@ -19,7 +19,7 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>A guild's cellar, which its officers open for all, and what lies below its beacon.</summary>
+/// <summary>Guild raids, which officers open for all members.</summary>
 public sealed class GuildRaidTests : IDisposable
 {
     const int First = 61, Second = 62, Watch = 63, Later = 64, Beacon = 502;
@@ -44,15 +44,15 @@ public sealed class GuildRaidTests : IDisposable
         Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
         m_worldHost.Pass(7);
         Enter(boris, First);
-        // Asked for anew, as the realm does: what it held in memory may be gone.
+        // Loads the guild again, as the server does after the object has been collected.
         Game.Do(() => keys = Game.Get<GuildRegistry>().Find(moles)!.Keys);
         Assert.Equal((1L, 2), (keys, Game.Get<RunRegistry>().All.Single().People.Count));
 
-        // Whoever goes may come back, and it costs nothing.
+        // A member who leaves can enter again without paying.
         boris.Send(new cq_zone_leave());
         WorldHost.EnterZone(boris, 0);
         Enter(boris, First);
-        // The run outlives what the realm holds in memory of the guild.
+        // The raid must go on when the guild's object has been collected.
         GC.Collect();
         m_worldHost.Pass(16);
         Assert.Equal(guild_raid_state_e.CLEAR, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
@@ -104,7 +104,7 @@ public sealed class GuildRaidTests : IDisposable
 
     TestClient Play(string name) => m_worldHost.Play(name).Client;
 
-    /// <summary>A guild with three keys.</summary>
+    /// <summary>Creates a guild with three keys.</summary>
     long Found(string master, params string[] others)
     {
         long id = 0;
@@ -119,7 +119,7 @@ public sealed class GuildRaidTests : IDisposable
         return id;
     }
 
-    /// <summary>Nobody lives down there, so that a run is won as soon as it has begun and everybody has come.</summary>
+    /// <summary>Returns a world whose raids have no monsters, so that a raid is won as soon as it has begun and all members are there.</summary>
     static GameData World()
     {
         GameData data = new(GuildWorld.Make());

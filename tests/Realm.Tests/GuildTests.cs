@@ -20,7 +20,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Guilds from their founding to their end, by what real clients ask and hear.</summary>
+/// <summary>Guilds from founding to disbanding, tested with real client connections.</summary>
 public sealed class GuildTests : IDisposable
 {
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = GuildWorld.Make() }));
@@ -36,20 +36,21 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_NOT_MEMBER, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
         Assert.Equal(ResultCode_e.GUILD_PLAYER_NOT_FOUND, m_anna.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = 77 }));
 
-        // Nobody can say yes who wasn't asked.
+        // An invitation can only be accepted if there was one.
         carla.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true });
         foreach ((TestClient whom, long id, bool yes) in new[] { (boris, boriss, false), (boris, boriss, true) })
         {
             Assert.Equal("Boris", m_anna.Ask<sa_guild_command_result>(new cq_guild_join_invite { Friend_pc_db_id = id }).Str);
             Assert.Equal("Lamplighters", whom.Expect<sq_guild_join_invite>().Guild_name);
-            // The realm lets go of guilds that nobody looks at, and reads them anew.
+            // The server drops unused guilds from memory and loads them again.
             GC.Collect();
             whom.Send(new ca_guild_join_invite { Guild_db_id = guild, Yesno = yes });
             Assert.Equal((yes, "Boris"), m_anna.Expect<sa_guild_join_invite>() is { } answer ? (answer.Yesno, answer.Join_user_name) : default);
         }
         Assert.Equal(["Anna", "Boris"], Guild(guild).Members.Select(member => member.Name));
 
-        // The way into another zone takes the question away, and her game says no for her.
+        // A change of zone closes the invitation, and the client then declines by itself. The server ignores that answer and sends the invitation again in the
+        // next zone.
         m_anna.Ask<sa_guild_command_result>(new cq_guild_join_invite { Friend_pc_db_id = carlas });
         carla.Expect<sq_guild_join_invite>();
         carla.Ask<sa_zone_enter>(new cq_zone_enter());
@@ -60,7 +61,7 @@ public sealed class GuildTests : IDisposable
         Assert.False(m_anna.Expect<sa_guild_join_invite>().Yesno);
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_join_invite>(new cq_guild_join_invite { Friend_pc_db_id = carlas }));
 
-        // Whoever has asked her isn't an officer any more: the guild is still there, but nobody asks in its name.
+        // Boris loses his rank after he has invited Carla, so the invitation isn't valid any more.
         m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.SemiMaster });
         boris.Send(new cq_guild_join_invite { Friend_pc_db_id = carlas });
         carla.Expect<sq_guild_join_invite>();
@@ -68,7 +69,10 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_BAD_REQUEST, carla.Refused<sa_guild_command_result>(new ca_guild_join_invite { Guild_db_id = guild, Yesno = true }));
     }
 
-    /// <summary>ARDO_KILLS=50 lets them go on for 100,000 deeds.</summary>
+    /// <summary>
+    /// Random requests by ten guilds, while the server is killed again and again, must neither lose nor duplicate gold, items and members. With the environment
+    /// variable ARDO_KILLS set to 50 the test runs for 100,000 requests.
+    /// </summary>
     [Fact]
     public void Money_things_and_people_stay_whatever_ten_guilds_do_and_whenever_the_realm_is_killed()
     {
@@ -121,12 +125,12 @@ public sealed class GuildTests : IDisposable
         GuildInfoMinimal found = Assert.Single(boris.Ask<sa_guild_list>(new cq_guild_list { Name = "plight", Count = 10 }).Guilds);
         Assert.Equal(("Lamplighters", "Anna", 1), (found.Name, found.Guild_master_name, found.Guild_member_count));
 
-        // One is let in, the other one isn't, and asks elsewhere.
+        // One applicant is accepted. The other one is rejected and can apply elsewhere.
         foreach (TestClient client in new[] { boris, carla })
             client.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id, Confirm = false });
         Assert.Equal(ResultCode_e.GUILD_APPLY_ALREADY, boris.Refused<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id }));
         Assert.Equal(ResultCode_e.GUILD_NOT_MEMBER, carla.Refused<sa_guild_command_result>(new cq_guild_accept { Player_db_id = carlas, Accept = true }));
-        // She hears of each of them without asking.
+        // The master is told of each application without asking.
         m_anna.Expect<sa_guild_applicants>();
         Assert.Equal(["Boris", "Carla"], m_anna.Expect<sa_guild_applicants>().Applicants.Select(one => one.Name));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_accept { Player_db_id = boriss, Accept = true });
@@ -134,13 +138,13 @@ public sealed class GuildTests : IDisposable
         Assert.Equal("Lamplighters", carla.Expect<sn_guild_apply_reject>().Guild_name);
         Assert.Equal((GuildEvent_e.JOINED, boriss), News(boris) is { } joined ? (joined.Type, joined.Player_db_id) : default);
 
-        // Only the master gives grades; he may be neither sent away nor leave everybody without one.
+        // Only the master can change grades. He can't be removed, and can't disband the guild while it has members.
         Assert.Equal(ResultCode_e.GUILD_PERMISSION,
             boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_set_notice { Notice = "Mine" }));
         carla.Ask<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id, Confirm = false });
         m_anna.Ask<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.SemiMaster });
-        // Now that it is his business he sees who waits.
+        // As a deputy, Boris is told who has applied.
         Assert.Equal(["Carla"], boris.Expect<sa_guild_applicants>().Applicants.Select(one => one.Name));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION_REMOVE, boris.Refused<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = annas }));
         Assert.Equal("Soup at eight", boris.Ask<sa_guild_command_result>(new cq_guild_set_notice { Notice = " Soup at eight " }).Guild_info.Notice);
@@ -149,13 +153,13 @@ public sealed class GuildTests : IDisposable
         sn_guild_event free = m_anna.Expect<sn_guild_event>();
         while (free is not { Type: GuildEvent_e.BELONGS, Value: > 0 })
             free = m_anna.Expect<sn_guild_event>();
-        // She knows at once how long she waits for another one.
+        // The message contains the time until Anna may join another guild.
         Assert.Equal((0L, true), (free.Guild_db_id, free.Value > 23 * 3600));
         GuildInfo left = boris.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild.Db_id }).Guild_info;
         Assert.Equal(("Boris", GuildMemberGrade_e.Master), Assert.Single(left.Members) is { } master ? (master.Name, master.Grade) : default);
         Assert.Equal(ResultCode_e.GUILD_LEAVE_PENALTY, m_anna.Refused<sa_guild_command_result>(new cq_guild_apply { Guild_db_id = guild.Db_id }));
 
-        // What lies in the store belongs to the last one.
+        // When the last member disbands the guild, he gets the content of its storage.
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildRegistry>().Find(guild.Db_id)!, RealmHost.Potion, 7, GuildItemSrc_e.GuildWar));
         boris.Ask<sa_guild_command_result>(new cq_guild_disband());
         Assert.Equal(7, Assert.Single(Find("Boris").Get<Inbox>().Letters).Items.Sum(item => item.Count));
@@ -215,7 +219,7 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_guild_buff_use>(new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill });
         Assert.Equal(ResultCode_e.GUILD_ALREADY_HAS_BUFF, m_anna.Refused<sa_guild_buff_use>(new cq_guild_buff_use { Buff_meta_id = GuildWorld.Skill }));
         Assert.Equal((before + 50, 100L - 15 - 20), (Health("Boris"), Guild(guild).Gold));
-        // Whoever leaves leaves it there, and it ends for the others too.
+        // The buff ends for members who leave and, after its time, for all others.
         boris.Ask<sa_guild_command_result>(new cq_guild_leave());
         Assert.Equal((before, before + 50), (Health("Boris"), Health("Anna")));
         m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
@@ -245,7 +249,7 @@ public sealed class GuildTests : IDisposable
         long guild = Found("Anna", "Moths");
         using TestClient boris = Play("Boris");
         Join("Boris", guild);
-        // Two places: what finds none goes to the master.
+        // The storage has two slots. What doesn't fit goes to the master.
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildRegistry>().Find(guild)!, RealmHost.Potion, 200, GuildItemSrc_e.GuildQuest));
         ItemInfo stack = m_anna.Ask<sa_guild_storage>(new cq_guild_storage()).Items[0];
         Assert.Equal((99, 7L), (stack.Item_count, Inventory.CountOf(Find("Anna"), RealmHost.Potion)));
@@ -255,7 +259,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(4, "Boris")));
         boris.Forget();
         Assert.Equal(97, Assert.Single(m_anna.Ask<sa_guild_storage_distributions>(Wish(2, "Boris")).Update_items).Item_count);
-        // Whoever looks into the store just then sees what has gone.
+        // Members who have the storage open get its new content.
         Assert.Equal([97, 99], boris.Expect<sa_guild_storage>().Items.Select(item => item.Item_count));
         Assert.Equal(2, m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Distribute_count);
         Assert.Equal(ResultCode_e.GUILD_DISTRIBUTE_MAX, m_anna.Refused<sa_guild_storage_distributions>(Wish(2, "Boris")));
@@ -310,10 +314,10 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(10, Wallet.AmountOf(Find("Anna"), money_type_e.guild_point));
         Assert.Equal(10, Wallet.AmountOf(Find("Boris"), money_type_e.guild_point));
         Assert.Equal(10, Guild(guild).SeasonPoints);
-        // A kiln counts for what asks for nests or kilns.
+        // A quest for one type of dungeon also counts those of the other type.
         Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
         Assert.Equal(1, m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Find(quest => quest.Meta_id == GuildWorld.Hunt)!.Count);
-        // Whoever comes now has no part in it; and the next day begins anew.
+        // New members get no reward for the day's quest, which begins again the next day.
         using TestClient carla = Play("Carla");
         m_worldHost.Pass(1);
         Join("Carla", guild);
@@ -343,12 +347,12 @@ public sealed class GuildTests : IDisposable
         boris.Ask<sa_buy_product>(Buy(GuildWorld.Tea));
         Assert.Equal(ResultCode_e.DIAMOND_LACK, boris.Refused<sa_store_product_list>(new cq_store_product_list { Category = 6, Force_refresh = true }));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_buy_product>(Buy(GuildWorld.Feast)));
-        // New goods for the master grow dearer for the next one, too.
+        // Refreshing the master's products costs more each time, also for the next master.
         cq_store_product_list top = new() { Category = (int)store_meta.store_category_e.guild_metertial_master, Force_refresh = true };
         Game.Do(() => Game.Wallet.Earn(Game.Accounts.FindCharacter("Anna")!, money_type_e.diamond, 100));
         foreach (int step in new[] { 2, 3 })
         {
-            // A full shelf can't be filled, and takes nothing for it.
+            // Products can't be refreshed before one of them was bought, and the refused request costs nothing.
             long diamonds = Wallet.AmountOf(Find("Anna"), money_type_e.diamond);
             Assert.Equal(ResultCode_e.STORE_FORCE_COUNT_MAX, m_anna.Refused<sa_store_product_list>(top));
             Assert.Equal(diamonds, Wallet.AmountOf(Find("Anna"), money_type_e.diamond));
@@ -377,7 +381,7 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_alliance_accept>(new cq_alliance_accept { Guild_name = "Bees", Accept = true });
         Assert.Equal(ResultCode_e.GUILD_ALLIANCE_PERMISSION, boris.Refused<sa_alliance_set_notice>(new cq_alliance_set_notice { Notice = "Hm" }));
         Assert.Equal(ResultCode_e.GUILD_MASTER_GUILD_TRY_LEAVE, m_anna.Refused<sa_alliance_leave>(new cq_alliance_leave()));
-        // The master of each guild hands out from the store that they share; the alliance's grades don't matter there.
+        // In the shared storage of an alliance each guild's master can hand out items, whatever the guild's grade in the alliance.
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceRegistry>().Find(alliance)!, RealmHost.Potion, 4));
         ItemInfo shared = Assert.Single(boris.Ask<sa_guild_storage>(new cq_guild_storage { Alliance_storage = true }).Items);
         boris.Ask<sa_guild_storage_distributions>(new cq_guild_storage_distributions
@@ -390,7 +394,7 @@ public sealed class GuildTests : IDisposable
         m_anna.Ask<sa_alliance_change_member_grade>(new cq_alliance_change_member_grade { Guild_db_id = bees, Grade = GuildGrade_e.Master });
         AllianceInfo led = boris.Ask<sa_alliance_info>(new cq_alliance_info { Alliance_db_id = alliance }).Alliance_info;
         Assert.Equal((bees, moths, "Boris"), (led.Master_guild_dbid, led.Sub_master_guild_dbid, led.Master_pc_name));
-        // A guild that ends is missed by nobody; its own people hear of that first, and ask for nothing of it any more.
+        // A disbanded guild leaves its alliance. Its own members are told first, so that their clients don't request its data any more.
         boris.Forget();
         boris.Ask<sa_guild_command_result>(new cq_guild_disband());
         Assert.Equal(GuildEvent_e.DISBANDED, boris.Expect<sn_guild_event>().Type);
@@ -406,7 +410,7 @@ public sealed class GuildTests : IDisposable
         long guild = Found("Anna", "Moths");
         using TestClient boris = Play("Boris");
         Join("Boris", guild);
-        // Nobody gives anew because he went out and in again.
+        // Leaving and joining again doesn't reset the daily limit of donations.
         Enrich("Boris");
         boris.Ask<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 5 });
         m_anna.Ask<sa_guild_command_result>(new cq_guild_remove_member { Remove_player_db_id = Find("Boris").Id });
@@ -414,7 +418,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(ResultCode_e.GUILD_DONATE_DAILY_COUNT_OVER,
             boris.Refused<sa_guild_command_result>(new cq_guild_donation { Donate_type = money_type_e.gold, Value_count = 1 }));
 
-        // The mission's second part of the day was for him, and he slept over it.
+        // The guild mission's second reward of the day was for Boris, too. He hasn't taken it, so it comes by mail.
         Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
         m_anna.Ask<sa_guild_mission_reward>(new cq_guild_mission_reward { Meta_id = GuildWorld.Errand });
         m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
@@ -423,12 +427,12 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(new AssetReward(RewardType_e.guild_contribution, 5), Assert.Single(LastOf("Boris").Rewards));
         Assert.DoesNotContain(Find("Anna").Get<Inbox>().Letters, letter => letter.FormId == GuildMail.Unclaimed);
 
-        // What he has earned since goes with him, but for what counts only there.
+        // A member who leaves takes his rewards along, except for those that only count in the guild.
         Game.Data.Find<reward_meta.reward_data>(Game.Data.Find<guildQuest_meta.guildQuest_data>(GuildWorld.Errand)!.Steps[0].Reward_meta_id)!
             .Reward_type_value_list.Add(new() { Type = RewardType_e.gold, Value = 50 });
         Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Boris")!)!.Avatar!, QuestCategory_e.Hunt, 300, 1));
 
-        // The last guild of an alliance has what it leaves; the last player ends the guild, and has what that leaves.
+        // The last guild of an alliance gets the alliance's storage, and the last member of a guild gets the guild's.
         m_anna.Ask<sa_alliance_create>(new cq_alliance_create { Name = "Insects", Join_min_level = 1, Territorywar_req_grade = GuildGrade_e.Master });
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<AllianceRegistry>().Find("Insects")!, RealmHost.Potion, 4));
         m_anna.Ask<sa_alliance_disband>(new cq_alliance_disband());
@@ -437,7 +441,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal((GuildMail.Parted, new AssetReward(RewardType_e.gold, 50)), (LastOf("Boris").FormId, Assert.Single(LastOf("Boris").Rewards)));
         Assert.True(m_anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = guild }).Guild_info.Is_last_player);
         Game.Do(() => Game.Get<GuildStorage>().Put(Game.Get<GuildRegistry>().Find(guild)!, RealmHost.Potion, 6, GuildItemSrc_e.GuildWar));
-        // Leaving is one thing, and ending it another.
+        // The last player can't leave the guild, but has to disband it.
         Assert.Equal(ResultCode_e.GUILD_LEAVE_LAST, m_anna.Refused<sa_guild_command_result>(new cq_guild_leave()));
         m_anna.Ask<sa_guild_command_result>(new cq_guild_disband());
         Assert.Equal(6, Find("Anna").Get<Inbox>().Letters.Last(letter => letter.FormId == GuildMail.StoreRoom).Items.Sum(item => item.Count));
@@ -455,7 +459,7 @@ public sealed class GuildTests : IDisposable
         {
             Guild guild = Game.Get<GuildRegistry>().Find(coast.Db_id)!;
             (guild.Gold, guild.Find(Game.Accounts.FindCharacter("Anna")!.Id)!.Contribution) = (1000, 100);
-            // Somebody who is gone stands in its list.
+            // The list can contain a member whose character was deleted.
             guild.Members.Add(new() { Id = long.MaxValue, Contribution = 500 });
             Game.Get<GuildStorage>().Put(guild, RealmHost.Potion, 2, GuildItemSrc_e.GuildQuest);
         });
@@ -475,7 +479,7 @@ public sealed class GuildTests : IDisposable
             .Skills.Keys));
         Assert.NotEmpty(Guild(coast.Db_id).Notice);
 
-        // A deputy can neither send its people away nor shut its door for long.
+        // In a guild of bots a deputy can't remove members, and the server soon opens the guild for new ones again.
         Play("Carla").Dispose();
         Join("Carla", coast.Db_id);
         Assert.Equal(ResultCode_e.GUILD_PERMISSION_REMOVE,
@@ -507,18 +511,18 @@ public sealed class GuildTests : IDisposable
         sa_rank_list people = m_anna.Ask<sa_rank_list>(
             new cq_rank_list { Type = rank_type_e.level, Second_type = rank_second_type_e.JOB_ALL, Rank_begin = 1, Rank_end = 300 });
         Assert.Equal((moths, "Moths"), people.Rank_infos.Find(one => one.Name == "Anna") is { } anna ? (anna.Guild_db_id, anna.Guild_name) : default);
-        // She has done nothing in the second half, and has her part of the season all the same.
+        // A member who contributed only in the first half of the season still gets the season's reward.
         for (int half = 0; half < 2; half++)
         {
             m_worldHost.Pass(1);
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(14));
         }
-        // Guests of the coast may have given something again since.
+        // Bots may have contributed again meanwhile.
         Assert.Equal(Guild(moths).Members.Skip(1).Sum(guest => guest.WeekContribution), Guild(moths).SeasonPoints);
         Assert.Equal(0, Guild(bees).SeasonPoints);
         Assert.Equal([2, 0], new[] { "Anna", "Boris" }.Select(name => Find(name).Get<Inbox>().Letters.Count));
 
-        // A clock that is set back pays nobody twice, and takes nobody's points.
+        // Setting the clock back must neither pay the reward twice nor reset points.
         Game.Do(() => Game.Get<GuildTreasury>().Contribute(Game.Get<GuildRegistry>().Find(moths)!, Game.Get<GuildRegistry>().Find(moths)!.Members[0], 500));
         m_anna.Dispose();
         foreach (int days in new[] { -28, 28 })
@@ -542,7 +546,7 @@ public sealed class GuildTests : IDisposable
             new cq_alliance_create { Name = "Insects", Territorywar_req_grade = GuildGrade_e.Master }).Alliance_db_id;
         cq_alliance_apply join = new() { Alliance_name = "Insects", Confirm = false };
 
-        // Nobody who has waited stands before an open door.
+        // An application that is still open must not keep a player out once the guild accepts everybody.
         void Open(bool isOpen) => Game.Do(() =>
             Game.Get<GuildRegistry>().Find(moths)!.TakesAll = Game.Get<AllianceRegistry>().Find(alliance)!.TakesAll = isOpen);
         carla.Ask<sa_guild_command_result>(knock);
@@ -613,7 +617,7 @@ public sealed class GuildTests : IDisposable
         Assert.True(CostMeter.Work(() => anna.Ask<sa_guild_info>(new cq_guild_info { Guild_db_id = greatest })) < 50);
     }
 
-    /// <summary>What has happened in a guild; whose somebody is, he hears whenever he arrives.</summary>
+    /// <summary>Returns the next event of a guild, without the message about the player's own guild that comes after each login.</summary>
     static sn_guild_event News(TestClient client)
     {
         sn_guild_event news = client.Expect<sn_guild_event>();
@@ -636,7 +640,7 @@ public sealed class GuildTests : IDisposable
         (character.Gold, character.Diamond) = (1000, 3);
     });
 
-    /// <summary>Founds a guild, and gives its number.</summary>
+    /// <summary>Creates a guild and returns its id.</summary>
     long Found(string name, string guild)
     {
         Enrich(name);

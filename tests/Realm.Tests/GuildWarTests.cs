@@ -23,7 +23,7 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>Wars of guilds and fights for beacons, from the first word to the reward, by the realm's clock.</summary>
+/// <summary>Guild wars and territory wars, from the challenge or bid to the reward.</summary>
 public sealed class GuildWarTests : IDisposable
 {
     const int Quarry = 402, Hunt = 401, Islets = 403, Beacon = 502, Gate = 30601, Lamp = 30604, Flag = 30600;
@@ -39,7 +39,7 @@ public sealed class GuildWarTests : IDisposable
     {
         GameData data = new(GuildWorld.Make()) { Config = new() { guildwar = new() { default_elo = 400, guild_point_acc = 25 } } };
         guild_data rules = data.Find<guild_data>(52000001)!;
-        // What guests of the coast give would only be in the way here.
+        // Donations by bots would change the guilds' gold, which the tests check.
         rules.Donations[0].Reward_guild_gold = 0;
         rules.Unlocks.AddRange(new[] { Quarry, Hunt, Islets }.Select(war => new GuildUnlock { Level = 1, Type = GuildUnlockType_e.GuildWar, Value = war }));
         rules.Unlocks.Add(new() { Level = 1, Type = GuildUnlockType_e.LordWar, Value = 1 });
@@ -70,7 +70,7 @@ public sealed class GuildWarTests : IDisposable
                 new spawner_data { Meta_id = thing, Unit_meta_id = thing, Unit_count = 1, Use_zone_initialize = true });
         }
         data.With(
-            // Nobody of the coast brings it down alone.
+            // The flag, the gate and the lamp have so much health that bots can't destroy them.
             new abilitygroup_data { Meta_id = 9, Maxhp = 1_000_000_000 },
             new flag_data { Meta_id = 1, Range = 5, Value = 25 },
             new spawnerList_data { Meta_id = 5000 + Islets, Spawners = [new() { Spawner_meta_id = Flag }] },
@@ -99,7 +99,7 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal((BattleSlotState_e.Wait, true), (war.Battle_slot_state, war.Other_guild_info.Db_id != 0));
         Assert.Equal(ResultCode_e.JOIN_GUILDWAR, anna.Refused<sa_guildwar_join>(new cq_guildwar_join { Battleslot_db_id = war.Battleslotinfo_db_id }));
 
-        // The realm goes to sleep before it begins, and again in the middle of it.
+        // The server is restarted before the war and again during it.
         m_worldHost.Host.Restart();
         using TestClient again = Back("Anna");
         Pass(new DateTime(war.Start_time, DateTimeKind.Utc).AddSeconds(-20) - Game.Now);
@@ -115,16 +115,16 @@ public sealed class GuildWarTests : IDisposable
         EnterWar(third, war);
         long before = Points("Anna");
         Pass(TimeSpan.FromMinutes(5));
-        // By then the next one is coming.
+        // By now the next war is in the list, too.
         BattleSlotInfo over = Slots(third, guild).Single(slot => slot.Battleslotinfo_db_id == war.Battleslotinfo_db_id);
         Assert.Equal((BattleSlotState_e.End, true), (over.Battle_slot_state, over.Our_guild_point >= 3));
         Assert.InRange(Points("Anna") - before, 60, 125);
         Assert.Equal(over.Is_win ? 10 : 4, Guild(guild).Stamps);
         Assert.Equal(1, Guild(guild).Wars.All);
         sn_guildwar_freeforall_gameend end = third.Expect<sn_guildwar_freeforall_gameend>();
-        // Places are those after the war.
+        // The rankings in the result are those after the war.
         Assert.True(end.Win_guild_db_id != 0 && end.Blue_guild_info.Guildwar_ranking > 0 && end.Red_guild_info.Guildwar_ranking > 0);
-        // Of a guild that is gone nobody reads an empty name.
+        // If the other guild doesn't exist any more, there is no information about it instead of an empty name.
         Game.Do(() => Assert.Null(Game.Get<GuildWarRequests>().Info(new GuildWar { Blue = guild, Red = 1 }, Game.Get<GuildRegistry>().Find(guild)!)
             .Other_guild_info));
     }
@@ -141,7 +141,7 @@ public sealed class GuildWarTests : IDisposable
             Assert.Equal(code,
                 anna.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = other, Type = kind, Start_time_index = hour }));
         long war = anna.Ask<sa_guildwar_challenge>(wish).Battleslotinfo_db_id;
-        // Each guild has one place at this level, and both see the same war from their own side.
+        // Each guild has one slot for wars at this level, and both see the same war from their own side.
         Assert.Equal(ResultCode_e.GUILDWAR_BATTLESLOTS,
             boris.Refused<sa_guildwar_challenge>(new cq_guildwar_challenge { Other_guild_db_id = moths, Type = GuildWarType_e.HUNT, Start_time_index = 1 }));
         (BattleSlotInfo annas, BattleSlotInfo boriss) = (Assert.Single(Slots(anna, moths)), Assert.Single(Slots(boris, bees)));
@@ -166,7 +166,7 @@ public sealed class GuildWarTests : IDisposable
             war = Assert.Single(Slots(anna, moths));
         }
         DateTime start = new(war.Start_time, DateTimeKind.Utc);
-        // Three days later they gather, count and fight; each time the realm has ended before.
+        // Before each stage of the war the server was shut down: while they gather, during the countdown and in the fight.
         foreach (int second in new[] { -20, 5, 40, 90 })
         {
             m_worldHost.Host.Restart();
@@ -176,7 +176,7 @@ public sealed class GuildWarTests : IDisposable
             Pass(TimeSpan.FromSeconds(1));
             EnterWar(anna, war);
             EnterWar(boris, war);
-            // Whoever comes back waits for the others once more.
+            // After a restart the players gather once more.
             Pass(TimeSpan.FromSeconds(second < 40 ? 1 : 50));
             if (second >= 40)
                 Score(war, moths, 50);
@@ -192,7 +192,7 @@ public sealed class GuildWarTests : IDisposable
         Assert.InRange(Points("Boris"), 60, 85);
     }
 
-    /// <summary>Whoever goes in, waits for the start and leaves has won nothing; whoever is late still gets in.</summary>
+    /// <summary>A war without an attack has no winner and gives no reward. Players who are late can still enter.</summary>
     [Fact]
     public void A_war_without_a_blow_has_no_winner_and_pays_nobody()
     {
@@ -205,7 +205,7 @@ public sealed class GuildWarTests : IDisposable
             Pass(TimeSpan.FromSeconds(45));
             anna.Send(new ardo_msg_area.cq_zone_leave());
             WorldHost.EnterZone(anna, 0);
-            // A minute after the start there is nobody, and the war goes on.
+            // For a minute after the start nobody is there, but the war must not end because of that.
             Pass(TimeSpan.FromSeconds(20));
             EnterWar(boris, war);
             Pass(TimeSpan.FromSeconds(5));
@@ -213,7 +213,7 @@ public sealed class GuildWarTests : IDisposable
             if (fights)
             {
                 Game.Do(() => Strike("Boris"));
-                // His guild would end with him, and the war with it.
+                // Boris is the last member of his guild, so leaving would end the guild and the war.
                 Assert.Equal(ResultCode_e.GUILD_CANT_DISBAND_BATTLE, boris.Refused<sa_guild_command_result>(new cq_guild_leave()));
             }
             Pass(TimeSpan.FromMinutes(5));
@@ -224,7 +224,9 @@ public sealed class GuildWarTests : IDisposable
         }
     }
 
-    /// <summary>They fight each other meanwhile. Whoever has just risen is spared, too, until he strikes.</summary>
+    /// <summary>
+    /// Bots fight each other, but don't attack a player who stays at the start. A player who has just revived is protected for a few seconds, too.
+    /// </summary>
     [Fact]
     public void The_coasts_people_leave_alone_whoever_rests_where_his_side_begins()
     {
@@ -262,7 +264,7 @@ public sealed class GuildWarTests : IDisposable
         FullDisk.Is(false, Game);
         m_worldHost.Pass(1);
         Assert.False(AvatarOf("Anna").IsDead);
-        // Nobody rises where another stands.
+        // A revived character must not stand inside another one.
         Position own = AvatarOf("Anna").Position;
         Game.Do(() => AvatarOf("Boris").Position = own);
         Game.Do(() => HitResolver.Damage(AvatarOf("Anna").Zone, AvatarOf("Anna"), AvatarOf("Boris"), 1_000_000));
@@ -270,7 +272,10 @@ public sealed class GuildWarTests : IDisposable
         Assert.InRange(AvatarOf("Anna").Position.DistanceTo(own), 0.5, 5);
     }
 
-    /// <summary>The last blow of overtime, and the one that brings the lamp down: each counts for whoever has dealt it.</summary>
+    /// <summary>
+    /// The decisive hit lands while the disk is full: the last one of the overtime, or the one that destroys the territory's lamp. The attacker's side must
+    /// still win.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -308,7 +313,7 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal(moths, boris.Expect<sn_guildwar_freeforall_gameend>().Win_guild_db_id);
     }
 
-    /// <summary>A place is kept for a line that breaks, but not from somebody who is there.</summary>
+    /// <summary>The place of a disconnected player is kept for a while. Then another member may take it.</summary>
     [Fact]
     public void Whoever_stays_away_keeps_nobody_out_of_a_war()
     {
@@ -332,7 +337,10 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal(ResultCode_e.MAKE_GUILDWAR_ZONE, Keep(m_worldHost.Play("Carla", m_worldHost.Find("Carla").Id).Client).Refused<sa_guildwar_join>(wish));
     }
 
-    /// <summary>One strikes a blow and goes home; one is put out in the middle, and joins those who win.</summary>
+    /// <summary>
+    /// Carla leaves early. Dora is removed from her guild during the war and joins the winners. Both are paid for the time and the side for which they have
+    /// fought.
+    /// </summary>
     [Fact]
     public void A_war_pays_for_the_time_and_the_side_that_somebody_has_fought()
     {
@@ -359,19 +367,19 @@ public sealed class GuildWarTests : IDisposable
         Assert.Equal(moths, Game.Get<GuildWars>().Find(war.Battleslotinfo_db_id)!.Winner);
         (long all, long losers) = (Points("Anna"), Points("Boris"));
         Assert.True(all >= 100 && Points("Carla") is > 0 and < 30, $"{all}, {Points("Carla")}");
-        // She isn't with those any more for whom she has fought, and has her part by mail.
+        // Dora isn't in that guild any more, so her reward comes by mail.
         Ardo.Realm.Social.Letter letter = m_worldHost.Find("Dora").Get<Ardo.Realm.Social.Inbox>().Letters.Last(one => one.FormId == GuildMail.Parted);
         Assert.Equal((0L, losers), (Points("Dora"), (long)Assert.Single(letter.Rewards).Value));
         sn_guildwar_freeforall_gameend end = dora.Expect<sn_guildwar_freeforall_gameend>();
         Assert.Equal((bees, losers), (end.Own_guild_db_id, (long)end.Guild_point));
-        // The winners' things come by mail to whoever was there half of the time, as the result says.
+        // Only winners who were present for half of the time get items, by mail and as shown in the result.
         Assert.Equal([1, 0, 0], new[] { anna, boris, dora }.Select((client, i) => i == 2 ? end.Reward_meta_id
             : client.Expect<sn_guildwar_freeforall_gameend>().Reward_meta_id));
         Assert.Equal([true, false, false, false], new[] { "Anna", "Boris", "Carla", "Dora" }.Select(name =>
             m_worldHost.Find(name).Get<Ardo.Realm.Social.Inbox>().Letters.Exists(one => one.FormId == GuildMail.Spoils)));
     }
 
-    /// <summary>Anna comes as herself, and once more with another character of hers.</summary>
+    /// <summary>Anna takes part with two characters of her account.</summary>
     [Fact]
     public void One_person_is_paid_once_however_many_characters_have_fought()
     {
@@ -417,7 +425,10 @@ public sealed class GuildWarTests : IDisposable
         }
     }
 
-    /// <summary>Three rounds: nobody comes to a cold beacon, then to one that is kept; in the third whoever is late gets in by the new fight.</summary>
+    /// <summary>
+    /// Nobody fights in three territory wars: first for a territory without an owner, then for one with an owner, and in the third a player comes late. Each
+    /// time the owner stays the same and the bids are returned.
+    /// </summary>
     [Fact]
     public void A_beacon_that_nobody_fights_for_stays_as_it_is_and_bids_go_back()
     {
@@ -458,7 +469,7 @@ public sealed class GuildWarTests : IDisposable
         Game.Do(() => Territories.Add(Game.Get<Territories>().Of(Beacon), new(moths, 10, true)));
         Pass(Next(Schedule(anna).Bid_end));
         long planned = Schedule(anna).War_begin;
-        // The realm sleeps over the hour.
+        // The server is shut down at the time when the war would begin.
         m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(10));
         m_worldHost.Host.Restart();
         using TestClient again = Back("Anna");
@@ -529,13 +540,13 @@ public sealed class GuildWarTests : IDisposable
         Game.Do(() =>
         {
             annas.Position = annas.Position with { X = 40 };
-            // The second one comes too late for it, and fells it neither.
+            // The flag has just become neutral. A second hit at that moment must neither change its owner nor destroy it.
             HitResolver.Damage(annas.Zone, flag, boriss, 1_000_000);
             annas.Zone.After(TimeSpan.FromMilliseconds(100), () => HitResolver.Damage(annas.Zone, flag, boriss, 1_000_000));
         });
         Pass(TimeSpan.FromSeconds(1));
         Assert.Equal((0L, false), (flag.Side, flag.IsDead));
-        // Whoever falls is back after a while.
+        // A dead player revives at his side's start after a while.
         Game.Do(() => HitResolver.Damage(annas.Zone, annas, boriss, 1_000_000));
         Assert.True(annas.IsDead);
         Pass(TimeSpan.FromSeconds(9));
@@ -564,7 +575,7 @@ public sealed class GuildWarTests : IDisposable
         anna.Ask<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 90 });
         boris.Ask<sa_territory_bid>(new cq_territory_bid { Zone_meta_id = zone, Money = 50 });
         Assert.Equal((10L, 50L), (Guild(moths).Gold, Guild(bees).Gold));
-        // Three others want it more than the Bees, and one that wanted it most has ended.
+        // Two other guilds have bid more than the Bees, and a third one with the highest bid has been disbanded.
         Game.Do(() =>
         {
             Territory territory = Game.Get<Territories>().Of(Beacon);
@@ -594,11 +605,11 @@ public sealed class GuildWarTests : IDisposable
         Assert.True(annas.IsEnemy(lamp));
         Game.Do(() => HitResolver.Damage(annas.Zone, lamp, annas, 1_000_000_000));
         sn_guildwar_gameend end = again.Expect<sn_guildwar_gameend>();
-        // It was cold, so nobody has kept it.
+        // The territory had no owner, so this isn't counted as a defence.
         Assert.Equal((moths, GuildWarType_e.TerritoryWar, true), (end.Win_guild_db_id, end.Battleslot.Guildwar_type, end.Battleslot.Other_is_blue_team));
         territory_info kept = Assert.Single(Map(again).Infos);
         Assert.Equal(("Moths", 100L, health + 50), (kept.Owner_guild_name, Points("Anna"), annas.MaxHp));
-        // Each morning there is something for their alliance.
+        // Each morning the owner's alliance gets a reward.
         Pass(TimeSpan.FromSeconds(2));
         m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
         Pass(TimeSpan.FromSeconds(2));
@@ -611,7 +622,7 @@ public sealed class GuildWarTests : IDisposable
             again.Refused<sa_territory_facility_enhance>(new cq_territory_facility_enhance { Zone_meta_id = zone, Facility_type = FacilityType.Door1 }));
     }
 
-    /// <summary>Three outbid somebody, whose gold goes home, and change their minds, or simply don't come.</summary>
+    /// <summary>The guild has outbid others and gets a place in the war. If it withdraws or doesn't fight, its gold is lost.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -662,7 +673,7 @@ public sealed class GuildWarTests : IDisposable
         GatherAtBeacon([owls, moths, bees], anna, boris);
         Assert.Equal(ResultCode_e.TERRITORY_INVALID_STATE, anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = 4 }));
         Pass(TimeSpan.FromSeconds(45));
-        // Whoever keeps it would be the first one. Nobody does, so these are the others.
+        // Team 1 would be the territory's owner, which doesn't exist here, so the attackers are teams 2 to 4.
         const int Owls = 2, Moths = 3, Bees = 4;
         (Avatar annas, Avatar boriss) = (AvatarOf("Anna"), AvatarOf("Boris"));
         Assert.True(annas.IsEnemy(boriss));
@@ -674,19 +685,19 @@ public sealed class GuildWarTests : IDisposable
             Assert.Equal(agrees, anna.Expect<sa_territory_alliance>().Yes_no);
             Assert.Equal(!agrees, annas.IsEnemy(boriss));
         }
-        // Two are enough, and a friend isn't asked again.
+        // An alliance has only two guilds, and a partner can't be asked again.
         Assert.True(boris.Latest<sa_territory_alliance>().Yes_no);
         Assert.Equal(ResultCode_e.TERRITORY_WAR_ALLIANCE_COUNT_OVER,
             anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Owls }));
         Assert.Equal(ResultCode_e.GUILD_ALLIENCE_NOT_FIND,
             boris.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Moths }));
-        // The clock goes on once the realm has heard it.
+        // The answer to this request shows that the server has handled the last one.
         boris.Send(new cq_territory_alliance { Team_no = Moths });
         Map(boris);
         Pass(TimeSpan.FromSeconds(1));
         Assert.False(anna.Expect<sa_territory_alliance>().Yes_no);
         Assert.True(annas.IsEnemy(boriss) && boriss.IsEnemy(annas));
-        // People of the coast make up their own minds.
+        // A guild of bots decides by itself.
         anna.Send(new cq_territory_alliance { Alliance = true, Team_no = Owls });
         Map(anna);
         Pass(TimeSpan.FromSeconds(3));
@@ -695,7 +706,7 @@ public sealed class GuildWarTests : IDisposable
 
     static territorywar_schedule_info Schedule(TestClient client) => Map(client).Schedule_info;
 
-    /// <summary>As it is now: the realm tells of each change by itself, and what it has told before is older.</summary>
+    /// <summary>Returns the present state. The server also sends it after each change, and those older messages are skipped.</summary>
     static sa_territory_world_info Map(TestClient client)
     {
         client.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots());
@@ -704,7 +715,7 @@ public sealed class GuildWarTests : IDisposable
         return client.Ask<sa_territory_world_info>(new cq_territory_world_info());
     }
 
-    /// <summary>Until just after a moment of the protocol; nothing when it has passed.</summary>
+    /// <summary>Returns the time until just after this moment, or two seconds if it has passed.</summary>
     TimeSpan Next(long ticks) =>
         new DateTime(ticks, DateTimeKind.Utc) - Game.Now is var left && left > TimeSpan.Zero ? left + TimeSpan.FromSeconds(2) : TimeSpan.FromSeconds(2);
 
@@ -717,7 +728,7 @@ public sealed class GuildWarTests : IDisposable
         WorldHost.EnterZone(client, 0);
     }
 
-    /// <summary>Begins the fight for a beacon that nobody keeps, half a minute before its people fight.</summary>
+    /// <summary>Begins the war for a territory without an owner, half a minute before the fight.</summary>
     void GatherAtBeacon(long[] guilds, params TestClient[] people)
     {
         Game.Do(() =>
@@ -735,7 +746,7 @@ public sealed class GuildWarTests : IDisposable
         }
     }
 
-    /// <summary>The coast's people leave the fight to those who play.</summary>
+    /// <summary>Removes all bots from the war.</summary>
     void SendCompanyHome() => Game.Do(() =>
     {
         foreach (Avatar mate in AvatarOf("Anna").Zone.Avatars.Where(avatar => avatar.Player.IsBot).ToArray())
@@ -762,14 +773,14 @@ public sealed class GuildWarTests : IDisposable
         Strike("Anna");
     });
 
-    /// <summary>A blow that counts for nothing but being one.</summary>
+    /// <summary>Hits an enemy for one point of damage, so that the war counts as fought.</summary>
     void Strike(string name)
     {
         Avatar by = Game.PlayerOf(Game.Accounts.FindCharacter(name)!)!.Avatar!;
         HitResolver.Damage(by.Zone, by.Zone.Near(by.Position, 1000).First(by.IsEnemy), by, 1);
     }
 
-    /// <summary>Long waits go in steps of a second, which is all that clocks look at.</summary>
+    /// <summary>Advances the clock in steps of a second, as the server's timers need it.</summary>
     void Pass(TimeSpan time)
     {
         for (TimeSpan passed = TimeSpan.Zero; passed < time; passed += TimeSpan.FromSeconds(1))

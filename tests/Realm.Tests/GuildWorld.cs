@@ -12,7 +12,7 @@ using storeproduct_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>The small world with rules for guilds, in which everything opens early.</summary>
+/// <summary>The test world with the rules for guilds, in which everything is unlocked early.</summary>
 static class GuildWorld
 {
     public const int Skill = 9361, Hunt = 701, Errand = 711, Shelf = 5330, TopShelf = 5331, Tea = 62401, Feast = 62411, Price = 100;

@@ -15,7 +15,7 @@ using ActiveType_e = activate_meta.ActiveType_e;
 
 namespace Ardo.Tests;
 
-/// <summary>A warm bath gives more, the longer one sits in it; and what somebody pours into its water does good to all who sit there.</summary>
+/// <summary>Hot springs: the buff grows in steps during the stay, and bath salt gives a buff to everybody in the water.</summary>
 public sealed class HotSpotTests : IDisposable
 {
     const int Bath = 3, Pool = 4, Blessing = 9031, Mint = 9041, Salt = 40001;
@@ -47,7 +47,7 @@ public sealed class HotSpotTests : IDisposable
     [Fact]
     public void A_blessing_runs_out_only_outside_the_bath()
     {
-        // Longer than the blessing lasts, with a broken line in between, and then all of its fifteen minutes outside.
+        // A stay that is longer than the buff's duration, with a reconnect in between, and then 15 minutes outside.
         (TestClient anna, _) = m_worldHost.Play("Anna");
         m_worldHost.Pass(30);
         for (int minutes = 0; minutes < 20; minutes++)
@@ -90,7 +90,7 @@ public sealed class HotSpotTests : IDisposable
         MalformedRequests.TellAll(anna, new cq_spa_list());
         anna.Ask<sa_item_use>(pour);
         Assert.Equal(Mint, anna.Expect<sn_spa_update>().Buff_meta_id);
-        // One thing at a time.
+        // No second bath salt can be added while the first one lasts.
         Assert.Equal(ResultCode_e.ITEM_USE, anna.Refused<sa_item_use>(pour));
 
         game.Do(() => Stand("Berta", 0));

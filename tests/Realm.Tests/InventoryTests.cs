@@ -31,7 +31,7 @@ public sealed class InventoryTests : IDisposable
             Game.Do(() =>
             {
                 character.BagSize = character.Items.Count - character.Equips.Count + 1;
-                // 5 of 99 are there; one stack is free.
+                // There is a stack with 5 of 99 potions, and one free slot.
                 Game.Inventory.Give(character, RealmHost.Potion, 94 + 99 + 30);
             });
             sn_items_add added = anna.Expect<sn_items_add>();
@@ -47,7 +47,7 @@ public sealed class InventoryTests : IDisposable
             Assert.Equal(198, Inventory.CountOf(sleeping, RealmHost.Potion));
             Assert.Equal([(RealmHost.Potion, 30), (RealmHost.Sword, 1)], Rest(sleeping).Single());
 
-            // Whoever hunts on with a full bag finds no heap of letters.
+            // With a full inventory all further items are collected in as few mails as possible.
             for (int find = 0; find < 8; find++)
             {
                 Game.Inventory.Give(sleeping, RealmHost.Potion, 10);
@@ -107,7 +107,7 @@ public sealed class InventoryTests : IDisposable
             Game.Do(() => Assert.Equal((gold, 5, 0), (character.Gold, Inventory.CountOf(character, RealmHost.Potion), character.Get<Inbox>().Letters.Count)));
             anna.Tell(new cn_zone_stop_unit());
             Assert.False(anna.Has(Id_e.sn_items_add) || anna.Has(Id_e.sn_notice_new_mail) || anna.Has(Id_e.sa_plateslot_lock));
-            // What the character's game would be told next is right too.
+            // The values that the client gets with the next update have to be right, too.
             Game.Do(() => Assert.Equal((int)gold, Game.PlayerOf(character)!.Avatar!.Variables[SyncVar.PC_GOLD2]));
         }
     }

@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>What characters do with the things in their bags.</summary>
+/// <summary>Requests about items in the inventory: locking, selling, expanding and opening.</summary>
 public sealed class ItemRequestTests : IDisposable
 {
     readonly WorldHost m_worldHost = new();
@@ -42,7 +42,7 @@ public sealed class ItemRequestTests : IDisposable
             Assert.Equal((100, 10, 50), (character.BagSize, rules.expansion_inventory, rules.cost_add_inventory));
             Assert.Equal(120, anna.Ask<sa_inventory_expansion>(More(2)).Intentory_max_size);
             Assert.Equal((120, 20), (character.BagSize, character.Diamond));
-            // Too dear, too many, none, and less than none: so many that the price would turn round.
+            // These numbers of expansion steps are too expensive, too large, zero or negative, or would make the price overflow.
             foreach (int steps in (int[])[1, 9, 0, -1, int.MaxValue / 10])
                 anna.Refused<sa_inventory_expansion>(More(steps));
             Assert.Equal((120, 20), (character.BagSize, character.Diamond));

@@ -21,7 +21,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>What comes of the things that characters read, drink and follow.</summary>
+/// <summary>Using items: recipes, scrolls, potions, quest letters and treasure maps.</summary>
 public sealed class ItemUseTests : OnePlayerTests
 {
     const int Recipe = 701, Book = 702, Road = 703, Ticket = 704, Tonic = 705, Letter = 706, Map = 707, Crown = 708, Chest = 710, Cross = 711, Hoard = 712;
@@ -93,7 +93,7 @@ public sealed class ItemUseTests : OnePlayerTests
     {
         long letter = Give(Letter, 2);
         Use(letter);
-        // The story has begun before.
+        // The first main quest has begun at the login, so its message comes first.
         m_anna.Expect<sn_quest_start>();
         Assert.Equal(9, m_anna.Expect<sn_quest_start>().QuestId);
         Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(letter));
@@ -106,7 +106,7 @@ public sealed class ItemUseTests : OnePlayerTests
         Assert.Equal(0, Inventory.CountOf(Anna, Letter));
         m_anna.Ask<sa_quest_giveup>(new cq_quest_giveup { Quest_meta_id = 9 });
         Assert.Equal(1, Inventory.CountOf(Anna, Letter));
-        // So can another one of the kind, once the first is answered.
+        // After the quest has been completed, another letter of the same type can start it again.
         Use(Anna.Items.Find(item => item.MetaId == Letter)!.Id);
         Game.Do(() =>
         {
@@ -174,7 +174,7 @@ public sealed class ItemUseTests : OnePlayerTests
     {
         GoOut();
         long map = Give(Map, 1);
-        // Alone with a great foe she would find no chest.
+        // During a boss quest the character is in a phase of its own, where the chest wouldn't be visible.
         Game.Do(() => Game.PlayerOf(Anna)!.Avatar!.Phase = Anna.Id);
         Assert.Equal(ResultCode_e.ITEM_USE, Refused(map));
         Game.Do(() => Game.PlayerOf(Anna)!.Avatar!.Phase = 0);

@@ -55,11 +55,13 @@ public sealed class LobbyTests : IDisposable
         again.Ask<sa_lobby_delete_character>(Deletion(id, delete_e.RESERVE));
         m_host.Clock.Advance(TimeSpan.FromHours(12));
         Assert.Empty(List(again));
-        // The name is free again.
+        // The deleted character's name can be used again.
         again.Ask<sa_lobby_add_character>(Wish("Brenna"));
     }
 
-    /// <summary>News may reach a game on its way out of the world, and what it asks then comes too late.</summary>
+    /// <summary>
+    /// A client on its way to the lobby may still send requests that need a character in the world. They are refused, but the connection stays.
+    /// </summary>
     [Fact]
     public void Who_asks_in_the_lobby_for_something_of_the_world_keeps_the_line()
     {
@@ -82,7 +84,7 @@ public sealed class LobbyTests : IDisposable
         bert.Login("bert");
         long id = anna.Ask<sa_lobby_add_character>(Wish("Brenna")).AddLobbyCharacterInfo.Db_id;
 
-        // Whoever chooses nothing to wear gets the class's first choices, or nobody would see him.
+        // Without a chosen outfit the character gets the class's default one.
         cq_lobby_add_character bare = Wish("Bare");
         bare.AddCharacterInfo.Default_equip_items = [];
         Assert.NotEmpty(anna.Ask<sa_lobby_add_character>(bare).AddLobbyCharacterInfo.Default_equip_items);
@@ -91,7 +93,7 @@ public sealed class LobbyTests : IDisposable
         foreach ((cq_lobby_add_character wish, ResultCode_e code) in new[]
         {
             (Wish("brenna"), ResultCode_e.FRONT_DUP_NAME),
-            (Wish("wenna"), ResultCode_e.FRONT_DUP_NAME), // somebody of the coast
+            (Wish("wenna"), ResultCode_e.FRONT_DUP_NAME), // the name of a bot
             (Wish("Bo"), ResultCode_e.FRONT_PC_NAME_LENGTH),
             (Wish(new string('x', 17)), ResultCode_e.FRONT_PC_NAME_LENGTH),
             (Wish("two words"), ResultCode_e.ADD_CHARACTER),

@@ -79,7 +79,7 @@ public class LoginTests
         Assert.Equal(1, third.Expect<sn_waiting_queue>().Order);
     }
 
-    /// <summary>Who has guessed his own password wrong waits half a minute at most, whatever the machine's clock shows.</summary>
+    /// <summary>After several wrong passwords the player has to wait for half a minute at most, even if the machine's clock is set back.</summary>
     [Fact]
     public void A_clock_that_is_set_back_shuts_nobody_out()
     {
@@ -94,7 +94,7 @@ public class LoginTests
         client.Login("anna");
     }
 
-    /// <summary>On a full disk everybody is told so, whoever plays goes on playing, and there is nothing to mend when there is room again.</summary>
+    /// <summary>With a full disk nobody can log in, but players in the game can go on. Once there is room again, everything works without a repair.</summary>
     [Fact]
     public void Nobody_comes_in_while_nothing_can_be_saved()
     {
@@ -108,7 +108,7 @@ public class LoginTests
             Assert.Equal(ResultCode_e.DB_ERROR, thief.Refused<sa_auth_login>(TestClient.Request("Anna", "secret")));
         }
         anna.Ask<ardo_msg_area.sa_zone_character_info2>(new ardo_msg_area.cq_zone_character_info());
-        // Whoever steps into a gate stays before it instead of between two zones.
+        // With a full disk a player who walks through a gate stays in the old zone, instead of being stuck between two.
         anna.Tell(new ardo_msg_area.cn_zone_move_unit { Dest_x = 20, Dest_z = 2 });
         worldHost.Pass(5);
         Save(true);
@@ -126,7 +126,7 @@ public class LoginTests
         void Save(bool can) => FullDisk.Is(!can, worldHost.Host.Realm.Game!);
     }
 
-    /// <summary>The realm lets go of characters that nobody plays; what they may do only so often it must not forget with them.</summary>
+    /// <summary>The server drops characters from memory when nobody plays them. A long cool-down must not be forgotten with them.</summary>
     [Fact]
     public void A_great_skill_rests_on_while_its_character_sleeps()
     {
@@ -171,7 +171,7 @@ public class LoginTests
         Assert.Equal(RealmHost.Town, WorldHost.EnterZone(again, 0).Zone);
     }
 
-    /// <summary>The old line may not have noticed yet that it is dead; what the realm looks after meanwhile goes on for everybody.</summary>
+    /// <summary>The old connection may still seem alive when the player reconnects. The server's timers must not fail because of that.</summary>
     [Fact]
     public void A_line_that_lingers_is_nobodys_trouble()
     {
@@ -182,7 +182,7 @@ public class LoginTests
         Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
     }
 
-    /// <summary>Whoever comes from a game that his account knows isn't kept waiting by strangers.</summary>
+    /// <summary>A client that the account knows can log in at once, even if many others try at the same time.</summary>
     [Fact]
     public void A_crowd_at_the_door_keeps_nobody_out_who_is_at_home()
     {
@@ -218,17 +218,17 @@ public class LoginTests
         using RealmHost host = new();
         foreach (string hex in new[]
         {
-            "0100000066000000" + "00000000" + "00", // a login in the clear
-            "0C00004066000000" + "00112233445566778899AABBCCDDEEFF", // under a key that nobody has
-            "0500004066000000" + "001122334455667788", // no whole block
-            "FFFFFF3F72000000" + "00000000", // longer than any packet
+            "0100000066000000" + "00000000" + "00", // an unencrypted login
+            "0C00004066000000" + "00112233445566778899AABBCCDDEEFF", // encrypted with an unknown key
+            "0500004066000000" + "001122334455667788", // not a multiple of the cipher's block size
+            "FFFFFF3F72000000" + "00000000", // longer than the largest packet
         })
         {
             using TestClient client = new(host.Realm);
             client.SendBytes(Convert.FromHexString(hex));
             Assert.True(client.IsClosed());
         }
-        // In the lobby before a login, and a body that is no record.
+        // A lobby request before the login.
         using TestClient early = new(host.Realm);
         early.Send(s_list);
         Assert.True(early.IsClosed());

@@ -39,7 +39,7 @@ public sealed class MailTests : IDisposable
         Assert.Equal(gold + 500, character.Gold);
         Assert.Equal(ResultCode_e.ITEM_USE_RANDOMBOX_FULL_INVENTORY, anna.Refused<sa_mail_reward>(Take(letters)));
 
-        // What still holds something can't be thrown away.
+        // Mails that still contain rewards can't be deleted.
         cq_mail_delete all = new() { Mail_id_list = [.. letters.Select(letter => letter.Mail_id)] };
         Assert.Empty(anna.Ask<sa_mail_delete>(all).Mail_id_list ?? []);
         Game.Do(() => character.BagSize += 2);
@@ -49,7 +49,9 @@ public sealed class MailTests : IDisposable
         Assert.Equal(character.Items.Count, character.Items.Select(item => item.Id).Distinct().Count());
     }
 
-    /// <summary>All that a reward brings lies in letters, none of it goes silently into the bag, and an empty one isn't sent.</summary>
+    /// <summary>
+    /// A reward that is sent to an offline player is complete in the mails, nothing goes into the inventory directly, and an empty reward sends no mail.
+    /// </summary>
     [Fact]
     public void What_is_sent_to_somebody_who_is_away_is_named_whole()
     {

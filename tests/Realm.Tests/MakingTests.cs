@@ -52,13 +52,13 @@ public sealed class MakingTests : IDisposable
         Assert.NotNull(character.Items.Find(made.Making_items[0].Item_db_id));
         Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.Refused<sa_making_get>(new cq_making_get { Db_id = order.Db_id }));
 
-        // What it costs not to wait: a hundredth for each second, rounded down, and one.
+        // Finishing at once costs a hundredth of a diamond for each remaining second, rounded down, plus one.
         order = anna.Ask<sa_making_add>(new cq_making_add { Recipe_meta_id = Masterpiece }).Item;
         anna.Ask<sa_making_get>(new cq_making_get { Db_id = order.Db_id, Just = true });
         Assert.Equal(0, character.Diamond);
         Assert.Equal(3, character.Items.Count(item => item.MetaId == RealmHost.Sword));
 
-        // What finds no room comes by mail, and the answer doesn't say that it lies in the bag.
+        // Without room in the inventory the item comes by mail, and the answer has no item id.
         Game.Do(() =>
         {
             Game.Inventory.Give(character, RealmHost.Potion, 1);
@@ -85,7 +85,7 @@ public sealed class MakingTests : IDisposable
         Assert.Equal(3, anna.Ask<sa_making_room>(new cq_making_room()).Room_count);
         Assert.Equal(ResultCode_e.MAKING_NEED_ITEM, Refusal(anna, Draught));
 
-        // What was given up brings its materials back, once; they aren't collected anew.
+        // Cancelling returns the materials once. They don't count as collected items for quests.
         Game.Do(() => Game.DeedReported += (_, deed, _, _) => Assert.NotEqual(ardo_define.QuestCategory_e.Collect, deed));
         anna.Ask<sa_making_cancel>(new cq_making_cancel { Db_id = order.Db_id });
         Assert.Equal(ResultCode_e.MAKING_INVALID_DB_ID, anna.Refused<sa_making_cancel>(new cq_making_cancel { Db_id = order.Db_id }));

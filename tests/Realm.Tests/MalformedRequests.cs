@@ -6,8 +6,8 @@ using ValueType = Ardo.Schema.ValueType;
 namespace Ardo.Tests;
 
 /// <summary>
-/// A client that lies. From the request that an honest game would send it makes all those that none would: numbers that are none, far
-/// out or below zero, texts and lists without end, and nothing where something should be.
+/// Makes malformed requests from a valid one, to test the server's checks: NaN and infinite numbers, huge and negative values, very long texts and lists, and
+/// null.
 /// </summary>
 static class MalformedRequests
 {
@@ -15,7 +15,7 @@ static class MalformedRequests
 
     static readonly double[] s_numbers = [double.NaN, double.PositiveInfinity, -1.7e308, 1.7e308, 1e6, -1];
 
-    /// <summary>A request of which every field says something.</summary>
+    /// <summary>Returns a valid request in which every field has a value.</summary>
     public static Record Filled(RecordType type, int depth = 0)
     {
         Record record = type.Create();
@@ -27,7 +27,7 @@ static class MalformedRequests
         return record;
     }
 
-    /// <summary>The request with one lie in it, for each lie that there is.</summary>
+    /// <summary>Returns copies of the request with one malformed value each.</summary>
     public static IEnumerable<Record> Lies(Record honest)
     {
         byte[] bytes = honest.ToBytes();
@@ -37,14 +37,14 @@ static class MalformedRequests
             {
                 Record liar = Records.Read(bytes, honest.GetRecordType().Create());
                 liar.SetField(field.Index, lie);
-                // Longer ones end the connection before anybody reads them.
+                // Longer packets would close the connection before they are read.
                 if (liar.ToBytes().Length < MaxLength)
                     yield return liar;
             }
         }
     }
 
-    /// <summary>Tells every lie, and makes sure that none of them troubled the realm and that it still listens.</summary>
+    /// <summary>Sends all malformed requests. Fails if one of them causes an error on the server or if the server doesn't answer any more.</summary>
     public static void TellAll(TestClient client, Record honest) => Assert.Equal([], Troubles(() =>
     {
         foreach (Record lie in Lies(honest))
@@ -53,7 +53,7 @@ static class MalformedRequests
         client.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
     }));
 
-    /// <summary>What the realm logs as its own errors meanwhile.</summary>
+    /// <summary>Runs the action and returns the errors that the server logs meanwhile.</summary>
     public static List<string> Troubles(Action action)
     {
         TextWriter before = Console.Error;

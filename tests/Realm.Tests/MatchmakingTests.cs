@@ -49,7 +49,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal(MatchingTeamState_e.Match, Latest(carla).Teamstate);
         Vote(anna, yes: true);
         Vote(carla, yes: true);
-        // The game says no twice: by its vote and by going.
+        // Boris's client declines twice: with its vote and with the cancellation. It must get only one answer.
         Vote(boris, yes: false);
         boris.Tell(new cq_matching_cancel());
         boris.Expect<sa_matching_cancel>();
@@ -57,7 +57,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal((MatchingTeamState_e.MatchWait, 2), Latest(anna) is { } news ? (news.Teamstate, news.Members.Count) : default);
         Assert.Null(m_pit.Run);
 
-        // Nobody waits for long: neighbours come, and it begins.
+        // After a short time a bot takes the free place.
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(21));
         Assert.Equal((MatchingTeamState_e.Match, 3), Latest(anna) is { } full ? (full.Teamstate, full.Members.Count) : default);
         Vote(anna, yes: true);
@@ -67,7 +67,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal(RealmHost.Field, WorldHost.EnterZone(carla, 0).Zone);
         WorldHost.EnterZone(anna, 0);
         Assert.Equal(["Anna", "Carla"], m_pit.Run!.People.Select(person => person.Name).Order());
-        // They see each other as a party as long as it lasts.
+        // During the run the matched players form a party.
         Assert.Equal(2, LatestParty(anna).Info.Members.Count);
         carla.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Soup?" });
         Assert.Equal("Soup?", anna.Expect<sn_chatting>().Contents);
@@ -133,7 +133,7 @@ public sealed class MatchmakingTests : IDisposable
             parties.Join(party, Find("Carla"));
             Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
         });
-        // Whoever is asked has to know the place first.
+        // The question needs the dungeon's data, so that message has to come first.
         Assert.Equal((StartDungeonType_e.MatchingStart, 3),
             boris.Expect<sa_dungeon_select>() is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
         boris.Expect<sq_party_ask_dungeon>();
@@ -146,7 +146,7 @@ public sealed class MatchmakingTests : IDisposable
         boris.Tell(new cq_chatting { ChattingType = ChattingType_e.Recruit, Dungeon_meta_id = RealmHost.Field, User_count = 99 });
         sn_chatting call = dario.Expect<sn_chatting>();
         Assert.Equal(("Boris", 2), (call.Author, call.Matching_member));
-        // One who loses the line leaves the others waiting.
+        // If a player disconnects, the others go on searching.
         boris.Dispose();
         m_worldHost.AwaitPlayers(3);
         SignUp(dario);
@@ -177,7 +177,9 @@ public sealed class MatchmakingTests : IDisposable
         Assert.Equal([Find("Anna").Id], anna.Expect<sn_party_ask_dungeon>().Pc_db_ids);
     }
 
-    /// <summary>Two of a party press in the same moment: nobody is left behind, and whoever wanted something else is still asked.</summary>
+    /// <summary>
+    /// Two members of a party start a search at the same moment. For the same place this counts as agreement, and for another one the question remains.
+    /// </summary>
     [Theory]
     [InlineData(RealmHost.Field, true)]
     [InlineData(RealmHost.Town, false)]
@@ -196,13 +198,13 @@ public sealed class MatchmakingTests : IDisposable
         if (!agrees) boris.Tell(new ca_party_ask_dungeon { Answer = true });
         Assert.Equal(2, anna.Expect<sn_party_ask_dungeon>().Pc_db_ids.Count);
         Assert.Equal(["Anna", "Boris"], Latest(boris).Members.Select(member => member.Name));
-        // A game that says yes as well says nothing new.
+        // The client's own answer comes later and must not change anything.
         boris.Tell(new ca_party_ask_dungeon { Answer = true });
         Assert.True(Game.Get<Matchmaking>().IsWaiting(Find("Boris")));
         Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
     }
 
-    /// <summary>A party that parts while it is asked along asks nobody any more, and says so.</summary>
+    /// <summary>If a member leaves the party during the question, that member isn't asked any more and gets a cancellation.</summary>
     [Theory]
     [InlineData("Anna")]
     [InlineData("Boris")]
@@ -239,7 +241,7 @@ public sealed class MatchmakingTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         WorldHost.EnterZone(boris, 0);
         anna.Tell(new cq_party_remove_member { Remove_pc_db_id = Find("Boris").Id });
-        // He still sees with whom he fights.
+        // Boris was removed from the party, but the players in the run are still shown to him as his party.
         sn_party_update news = LatestParty(boris);
         Assert.Equal((party_remove_member_reason.remove, 2), (news.Reason, news.Info.Members.Count));
     }
@@ -253,7 +255,7 @@ public sealed class MatchmakingTests : IDisposable
         SignUp(boris);
         boris.Ask<ardo_msg_area.sa_zone_enter>(new ardo_msg_area.cq_zone_enter());
         SignUp(carla);
-        // What his game says for him on the way is no answer, and the others wait for him.
+        // During a change of zone Boris's client accepts by itself. This doesn't count, and the others wait until he has arrived.
         Vote(anna, yes: true);
         Vote(carla, yes: true);
         Vote(boris, yes: true);
@@ -277,7 +279,7 @@ public sealed class MatchmakingTests : IDisposable
             Parties parties = Game.Get<Parties>();
             Party party = parties.Open(Find("Anna"));
             parties.Join(party, Find("Boris"));
-            // Whoever would come last by himself.
+            // The bot that matchmaking would choose last.
             friend = Game.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(Find("Anna").Level, []).Last();
             parties.Join(party, friend);
             Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
@@ -296,7 +298,7 @@ public sealed class MatchmakingTests : IDisposable
         SignUp(boris);
         boris = Lose(9);
         Assert.Equal((MatchingTeamState_e.MatchWait, "Boris"), Latest(boris) is { } news ? (news.Teamstate, news.Members.Single().Name) : default);
-        // After a long one he hears that it is over.
+        // After a long absence the search is over, and the player is told.
         boris = Lose(100);
         Assert.NotEqual(0, boris.Expect<sa_matching_cancel>().Message_meta_id);
         boris.Dispose();
@@ -329,12 +331,12 @@ public sealed class MatchmakingTests : IDisposable
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
         using TestClient back = boris.Return(m_worldHost.Host.Realm);
         WorldHost.EnterZone(back, Find("Boris").Id);
-        // His game has forgotten his party, and with it who asks.
+        // The client has forgotten its party, so the server has to send the party before the question.
         back.Ask<sa_platform_info>(new cq_platform_info());
         List<Id_e> came = [.. back.Arrived];
         Assert.InRange(came.IndexOf(Id_e.sn_party_update), 0, came.IndexOf(Id_e.sq_party_ask_dungeon));
         back.Expect<sq_party_ask_dungeon>();
-        // From now on he has as much time as before.
+        // After the reconnect the player has the full time for an answer again.
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
         Assert.False(anna.Has(Id_e.sn_party_ask_dungeon));
         back.Tell(new ca_party_ask_dungeon { Answer = true });
@@ -360,7 +362,7 @@ public sealed class MatchmakingTests : IDisposable
         return client.Latest<T>();
     }
 
-    /// <summary>A place for three.</summary>
+    /// <summary>A match for three players.</summary>
     sealed class Pit(GameServer server) : IMatchContent
     {
         public Visit? Run { get; private set; }

@@ -13,14 +13,14 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>A dance floor and a bakery in the small world.</summary>
+/// <summary>The test world with the maps of the dance game and the delivery game.</summary>
 static class MiniGameWorld
 {
     public const int Floor = 41, Bakery = 42, Bun = 941, Tart = 943, Goose = 40961;
 
     public static WorldHost Open() => new(new(settings => settings with { Data = Grounds(settings.Data!) }));
 
-    /// <summary>Begins a game for these players, who load it and wait for its start.</summary>
+    /// <summary>Begins a game for these players, who enter it and wait for the start.</summary>
     public static T Begin<T>(WorldHost worldHost, int zone, Func<GameServer, zone_data, List<Character>, T> make, params TestClient[] players)
         where T : MiniGame
     {

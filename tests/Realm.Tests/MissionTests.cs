@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Missions in steps, those of a day and a week, and what towns think of somebody.</summary>
+/// <summary>Missions with several steps, daily and weekly missions, and reputation.</summary>
 public sealed class MissionTests : IDisposable
 {
     const int Walks = 1701, Today = 1751, Week = 1761, High = 1771, Town = 1, Known = 7301;
@@ -40,7 +40,7 @@ public sealed class MissionTests : IDisposable
         Assert.Equal((1, QuestStates_e.Progress), anna.Ask<sa_mission_reward>(wish).Quest_info is var next ? (next.Step, next.States) : default);
         Assert.Equal((power + 2, attack + 3), (Stats.Power(character, Game.Data), Stats.Of(character, Game.Data).Attackpower));
 
-        // All of the next step is done, but it waits for the level.
+        // The next step is completed, but needs a higher level.
         Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_mission_reward>(wish));
         Game.Do(() => character.Level = 5);
         Do(character, QuestCategory_e.Meeting, 1);

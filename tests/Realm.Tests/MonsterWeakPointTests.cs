@@ -15,7 +15,7 @@ public sealed class MonsterWeakPointTests
 {
     const int Breath = 5, Other = 6;
 
-    /// <summary>Looks along z, and is struck from there or from behind.</summary>
+    /// <summary>Hits a monster that looks along the z axis, from this z position. Returns the share of the damage that it takes.</summary>
     static (double Share, HitInfo Hit, Creature Struck) Strike(double from, Action<Creature>? before = null)
     {
         GameData data = new();
@@ -68,7 +68,7 @@ public sealed class MonsterWeakPointTests
         Creature foe = new(1, home.Unit, default, home) { Strikes = running, NextThought = DateTime.MaxValue };
         skill_data blow = new() { SkillType = attack };
         Assert.Equal(falls, foe.FootingAt(DateTime.MinValue).IsStaggeredBy(blow));
-        // Great skills break every armour, and whoever is shocked has no hold.
+        // Skills that break armour always stagger a monster, and so does every hit on a shocked one.
         blow.BreakArmor = true;
         Assert.True(foe.FootingAt(DateTime.MinValue).IsStaggeredBy(blow));
         blow.BreakArmor = false;
@@ -128,7 +128,7 @@ public sealed class MonsterWeakPointTests
                 SkillSummons.Answer(zone, caller, avatar, place.Meta_id, game.Data);
             Creature[] helpers = [.. zone.Creatures.Where(SkillSummons.IsCalled)];
             caller.Hp = 1;
-            // One blow meets them all.
+            // The monster and the helpers that it has called are hit at once.
             List<HitInfo> hits = [.. helpers.Prepend(caller).Select(foe => new HitInfo { DefenderInstantId = foe.Id })];
             int fallen = HitResolver.Strike(zone, avatar, new() { Attackpower = 1 }, 0, hits, game.Data, new(1)).Count;
             seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(SkillSummons.IsCalled), fallen);

@@ -6,8 +6,8 @@ namespace Ardo.Tests;
 
 public sealed class NavMeshTests
 {
-    // Seen from above: a U of squares 10 wide, open to the back, with a bridge 20 above its left arm.
-    //   0-1-2 are the corners along x at z 0, 10, 20.
+    // Seen from above: a U of squares that are 10 wide, open at the back, with a bridge at height 20 above its left arm.
+    // The first four points lie along x at z = 0, the next four at z = 10, the next four at z = 30.
     static readonly Vector3[] s_points =
     [
         new(0, 0, 0), new(10, 0, 0), new(20, 0, 0), new(30, 0, 0),
@@ -30,14 +30,14 @@ public sealed class NavMeshTests
         Assert.Equal([new(5, 0, 25), new(10, 0, 10), new(20, 0, 10), new(25, 2.25f, 25)], points[..count].ToArray());
         Assert.Equal(2, m_mesh.Path(new(1, 0, 1), new(29, 0, 9), points));
         Assert.Equal(2, m_mesh.Path(new(1, 0, 1), new(1, 0, 1), points));
-        Assert.Equal(0, m_mesh.Path(new(5, 0, 25), new(5, 20, 15), points)); // onto the bridge there is no way
+        Assert.Equal(0, m_mesh.Path(new(5, 0, 25), new(5, 20, 15), points)); // nothing leads up to the bridge
         Assert.Equal(0, m_mesh.Path(new(5, 1, 25), new(25, 9, 25), points[..3]));
     }
 
     [Fact]
     public void PathsOverManySmallSquaresHaveOnlyTheCornersThatTheyNeed()
     {
-        // 30 × 30 squares; a wall from the near edge to z 20 lies between x 14 and 16.
+        // 30 × 30 squares. Between x = 14 and x = 16 there is a wall from the front up to z = 20.
         Vector3[] places = [.. Enumerable.Range(0, 31 * 31).Select(i => new Vector3(i % 31, 0, i / 31))];
         int[] squares = [.. from z in Enumerable.Range(0, 30)
                             from x in Enumerable.Range(0, 30)
@@ -70,7 +70,7 @@ public sealed class NavMeshTests
         Assert.Equal(new(7, 7, 7), stop);
         Assert.True(m_mesh.Cast(new(5, 0, 20), new(25, 0, 20), ref stop));
         Assert.True(Vector3.Distance(new(10, 0, 20), stop) < 1e-3f);
-        Assert.False(m_mesh.Cast(new(5, 0, 5), new(5, 0, 25), ref stop)); // exactly through a corner of triangles
+        Assert.False(m_mesh.Cast(new(5, 0, 5), new(5, 0, 25), ref stop)); // exactly through a corner that several triangles share
         Assert.False(m_mesh.Cast(new(0, 0, 0), new(10, 0, 10), ref stop));
     }
 

@@ -15,7 +15,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>People remember words and gifts.</summary>
+/// <summary>Friendship with NPCs through dialogues and gifts.</summary>
 public sealed class NpcLikeTests : IDisposable
 {
     const int Card = 4, Person = 200, Bun = 701, Pebble = 702, Note = 11, Notes = 3, Steps = 403;
@@ -43,12 +43,12 @@ public sealed class NpcLikeTests : IDisposable
         Assert.Equal(NpcLikes.Word, anna.Expect<sa_npclike_update>().Favor_value);
 
         Assert.Equal(NpcLikes.Word + 20, Give(anna, bun));
-        Assert.Equal(NpcLikes.Word + 20, Give(anna, pebble)); // comes back with thanks
+        Assert.Equal(NpcLikes.Word + 20, Give(anna, pebble)); // the NPC returns a gift that it doesn't like
         Assert.Equal(NpcLikes.Word + 60, Math.Max(Give(anna, bun), Give(anna, bun)));
         Assert.Equal(ResultCode_e.ITEM_GIVE_ERROR, Refusal(anna, bun));
         Assert.Equal((2L, 5L), (Inventory.CountOf(character, Bun), Inventory.CountOf(character, Pebble)));
 
-        // What isn't a gift, or isn't his, nobody takes.
+        // Items that aren't gifts, and items of other players, are refused.
         Assert.Equal(ResultCode_e.ITEM_NOT_FOUND, Refusal(anna, character.Items.Find(item => item.MetaId == RealmHost.Potion)!.Id));
         Assert.Equal(ResultCode_e.ITEM_NOT_FOUND, Refusal(anna, -5));
 
@@ -56,7 +56,7 @@ public sealed class NpcLikeTests : IDisposable
         anna.Tell(new cq_talk_npc { Unit_instant_id = person });
         Assert.Equal(NpcLikes.Word + 65, anna.Expect<sa_npclike_update>().Favor_value);
         Give(anna, bun);
-        Assert.Equal(100, Give(anna, bun)); // nobody can like more
+        Assert.Equal(100, Give(anna, bun)); // the highest value
     }
 
     [Fact]

@@ -4,13 +4,13 @@ using Ardo.Realm.Rules;
 
 namespace Ardo.Tests;
 
-/// <summary>Tests of what befalls Anna, who plays from the start.</summary>
+/// <summary>Base of tests with a single player, who is logged in from the start.</summary>
 public abstract class OnePlayerTests : IDisposable
 {
     private protected readonly WorldHost m_journey;
     private protected TestClient m_anna;
 
-    /// <param name="data">The world in which she lives.</param>
+    /// <param name="data">The game data of the server.</param>
     protected OnePlayerTests(GameData data)
     {
         m_journey = new(new(settings => settings with { Data = data }));

@@ -20,8 +20,8 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>
-/// Four play together in the world that is played in, and the first of them loses the line at each moment that there is: when they are asked, while the place
-/// loads, in the fight, on the ground, when it is won, and over the result. She comes back to what she had, and the others go on.
+/// Four players go through a dungeon, a mini-game or a guild war with the real game data. The first one loses the connection at each stage: at the question,
+/// while loading, in the fight, while dead, at the end and at the result. Each time she must find everything as it was, and the others must be able to go on.
 /// </summary>
 public sealed class PartyDisconnectTests : IDisposable
 {
@@ -64,7 +64,7 @@ public sealed class PartyDisconnectTests : IDisposable
         Run run = Run;
         Assert.Equal(4, run.People.Count);
 
-        // Loading: nobody looks at that picture for long, and she joins them later.
+        // The first player loses the connection while loading. The others wait only for a limited time, and she joins them later.
         Enter(1, 2, 3);
         m_clients[0].Ask<sa_zone_enter>(new cq_zone_enter());
         Lose();
@@ -74,7 +74,7 @@ public sealed class PartyDisconnectTests : IDisposable
         while (run.Step < Event_Zone_Step_e.Started)
             Live(1);
 
-        // Fight.
+        // The first player loses the connection in the fight.
         Live(3);
         Avatar body = Body(run);
         Game.Do(() => (body.Totals.Harm, body.Hp) = (500, body.MaxHp / 2));
@@ -84,7 +84,7 @@ public sealed class PartyDisconnectTests : IDisposable
         body = Body(run);
         Assert.Equal((id, hp, 500), (body.Id, body.Hp, body.Totals.Harm));
 
-        // Fall.
+        // The first player loses the connection while she is dead.
         if (play is "dungeon" or "war")
         {
             Game.Do(() => HitResolver.Damage(run.Zone, body, run.Zone.Avatars.First(other => other != body), int.MaxValue));
@@ -99,14 +99,14 @@ public sealed class PartyDisconnectTests : IDisposable
             Assert.False(Body(run).IsDead);
         }
 
-        // Win.
+        // The first player loses the connection just before the run ends.
         Lose();
         Game.Do(() => Win(run));
         Live(1);
         Return(run);
         Assert.True(m_clients[0].Has(ResultOf(play)), "she doesn't read how it went");
 
-        // Result.
+        // The first player loses the connection while the result is shown.
         Lose();
         Return(run);
         Assert.True(m_clients[0].Has(ResultOf(play)), "she doesn't read any more how it went");
@@ -168,7 +168,7 @@ public sealed class PartyDisconnectTests : IDisposable
 
     Avatar Body(Run run) => run.Present.Single(avatar => avatar.Character == Anna);
 
-    /// <summary>All that a reward can be, whether it has been taken or lies in a letter.</summary>
+    /// <summary>Returns a number that grows with every type of reward, whether it has been paid out or waits in a mail.</summary>
     long Wealth(int i)
     {
         Character who = Who(i);
@@ -181,7 +181,7 @@ public sealed class PartyDisconnectTests : IDisposable
 
     void Gather(string play)
     {
-        // Each game has its quarter of the hour.
+        // Each mini-game is open for a quarter of each hour.
         int quarter = play == nameof(minigame_type.hide_seek) ? 3 : play == nameof(minigame_type.funkyfunky) ? 1 : 0;
         m_worldHost.Host.Clock.Is(new(2026, 1, 3, 12, (quarter * 15) + 1, 0, DateTimeKind.Utc));
         int mount = Game.Data.Rows<item_data>().Values.First(item => item.Item_type == ItemType_e.Vehicle).Meta_id;
@@ -194,7 +194,7 @@ public sealed class PartyDisconnectTests : IDisposable
             Game.Do(() =>
             {
                 Game.Accounts.FindCharacter(name)!.Level = 30;
-                // Nobody races on foot.
+                // The race needs a vehicle.
                 Game.Inventory.Give(Game.Accounts.FindCharacter(name)!, mount, 1);
             });
             WorldHost.EnterZone(client, id);
@@ -202,7 +202,7 @@ public sealed class PartyDisconnectTests : IDisposable
         m_worldHost.Pass(1);
     }
 
-    /// <summary>They look for company in the same place, and are asked whether they are ready; she has to be asked again.</summary>
+    /// <summary>All four search for the same match. The first one loses the connection during the question and has to be asked again.</summary>
     void Ask(string play)
     {
         zone_data place = Game.Data.Rows<zone_data>().Values.First(zone => play == "dungeon"
@@ -241,7 +241,7 @@ public sealed class PartyDisconnectTests : IDisposable
         who.Energy = 100;
     }
 
-    /// <summary>Two guilds, and two of the four on each side.</summary>
+    /// <summary>Starts a war between two guilds, with two of the players on each side.</summary>
     void Declare()
     {
         GuildWar? war = null;
@@ -265,7 +265,7 @@ public sealed class PartyDisconnectTests : IDisposable
             WorldHost.EnterZone(m_clients[i], 0);
     }
 
-    /// <summary>Time passes, and nobody falls meanwhile who isn't meant to.</summary>
+    /// <summary>Lets time pass, and heals the players meanwhile.</summary>
     void Live(int seconds)
     {
         for (int i = 0; i < seconds; i++)
@@ -287,7 +287,7 @@ public sealed class PartyDisconnectTests : IDisposable
             client.Forget();
     }
 
-    /// <summary>Over a new line, or with a new game; the others have noticed no more than that.</summary>
+    /// <summary>Reconnects, or logs in with a new client. Nobody may have been moved to another zone by that.</summary>
     void Return(Run? run)
     {
         long id = 0;

@@ -27,7 +27,7 @@ public sealed class PartyTests : IDisposable
     public PartyTests()
     {
         GameData world = RealmHost.World();
-        // The people of the coast are men and women.
+        // Bots are only created for class rows with a sex, which the test world's row doesn't have.
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
         world.With(
             new quest_data
@@ -64,7 +64,7 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(["Anna", "Boris", "Carla"], Names("Carla"));
         Assert.Equal(ResultCode_e.PARTY_PERMISSION, Refused(boris, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") }));
 
-        // Who is sent away stays so, until somebody asks him.
+        // A removed player can't join again without an invitation.
         cq_party_apply back = new() { Party_instant_id = question.Party_instant_id };
         Do(anna, new cq_party_remove_member { Remove_pc_db_id = IdOf("Carla") });
         Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(carla, back));
@@ -77,7 +77,7 @@ public sealed class PartyTests : IDisposable
         Do(boris, new cq_party_change_member_grade { Pc_db_id = IdOf("Carla") });
         carla.Forget();
         Do(carla, new cq_party_disband());
-        // News of her grade may still be on its way.
+        // The update about Carla's new grade may arrive before the one about the end of the party.
         sn_party_update end = Told(carla);
         while (end.Info.Party_instance_id != 0)
             end = Told(carla);
@@ -96,7 +96,7 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(["Anna"], Names("Anna"));
         Assert.Equal(ResultCode_e.PARTY_CANNOT_FOUND, Refused(boris, Response(question, yes: true)));
 
-        // The game says no for whoever only didn't look: nobody has declined.
+        // If the player doesn't answer in time, the client declines by itself. The leader must not be told that the player has declined.
         question = Ask(anna, boris, "Boris");
         anna.Forget();
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(10));
@@ -114,7 +114,7 @@ public sealed class PartyTests : IDisposable
             Assert.Equal([true, true], Told(again).Info.Members.Where(member => member.Name is "Anna" or "Boris").Select(member => member.Online));
             m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(200));
             Assert.Contains("Boris", Names("Anna"));
-            // He comes back from the lobby while the disk is full, and closes his game then.
+            // Boris returns from the lobby while the disk is full, and closes the client then.
             again.Ask<ardo_msg_lobby.sa_zone_to_lobby>(new ardo_msg_lobby.cq_zone_to_lobby());
             again.Ask<sa_zone_enter>(new cq_zone_enter { Character_db_id = IdOf("Boris") });
             FullDisk.Is(true, Game);
@@ -136,7 +136,7 @@ public sealed class PartyTests : IDisposable
         Game.Do(() => Game.Get<Friends>().Join(Find("Anna"), Find("Carla")));
         Ask(anna, carla, "Carla");
 
-        // Whoever finds the party on the list joins without a question; its errand comes before the answer.
+        // A party from the public list can be joined without an invitation. The update with its quest arrives before the answer.
         long party = boris.Ask<sa_party_list>(new cq_party_list { Count = 12 }).Party_list
             .Single(each => each.Members.Exists(member => member.Name == "Anna")).Party_instance_id;
         boris.Forget();
@@ -182,7 +182,7 @@ public sealed class PartyTests : IDisposable
         party_member_info neighbour = anna.Latest<sn_party_update>().Info.Members[1];
         Assert.NotEqual(0, neighbour.Instant_id);
 
-        // Sent away, they don't come back.
+        // Bots that were removed don't come back.
         Do(anna, new cq_party_remove_member { Remove_pc_db_id = neighbour.Pc_db_id });
         Wait(2, 30);
         Assert.Equal(2, Names("Anna").Length);
@@ -191,7 +191,10 @@ public sealed class PartyTests : IDisposable
         Assert.DoesNotContain(Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Avatars, avatar => avatar.Player.IsBot);
     }
 
-    /// <summary>Only who leads a party asks people along, so two friends have founded one each.</summary>
+    /// <summary>
+    /// Two players have each founded a party, since only a leader can invite. The second one can still join the first one's party, by accepting or by inviting
+    /// back.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -207,12 +210,12 @@ public sealed class PartyTests : IDisposable
         Assert.True(anna.Expect<sa_party_invite_response>().Accept);
         Assert.Equal(["Anna", "Boris"], Names("Boris"));
         Assert.Equal(question.Party_instant_id, boris.Latest<sn_party_update>().Info.Party_instance_id);
-        // Whoever goes with somebody by now stays with him.
+        // A player who is in a party with others can't be invited any more.
         Found(carla);
         Assert.Equal(ResultCode_e.PARTY_BELONGS_TO_ANOTHER_PARTY, Refused(carla, To("Boris")));
     }
 
-    /// <summary>Whoever founds a party for his friends has their places free.</summary>
+    /// <summary>While an invitation is open or was sent recently, no bot takes the free place.</summary>
     [Fact]
     public void Where_somebody_has_been_asked_nobody_comes_unasked()
     {
@@ -224,7 +227,9 @@ public sealed class PartyTests : IDisposable
         Assert.Equal(["Anna"], Names("Anna"));
     }
 
-    /// <summary>Jumps, since whoever doesn't answer the realm's clock for a minute is gone.</summary>
+    /// <summary>
+    /// Advances the clock in large steps. With small ones the server would disconnect the client, which doesn't answer its time requests here.
+    /// </summary>
     void Wait(params double[] seconds)
     {
         foreach (double time in seconds)
@@ -242,7 +247,7 @@ public sealed class PartyTests : IDisposable
         int helper = anna.Expect<sa_zone_other_revival>().Other_instant_id;
         anna.Ask<sa_zone_revival>(new cq_zone_revival { Type = (int)ReviveType_e.Other, Other_instant_id = helper });
 
-        // And the other way round: he takes the hand, or gets up by himself after a while.
+        // The player can revive a bot as well. The bot accepts, or revives by itself after a while.
         Game.Do(() => (Game.PlayerOf(Find("Anna"))!.Avatar!.Zone.Find(helper) as Avatar)!.Hp = 0);
         anna.Ask<sa_zone_req_revival>(new cq_zone_req_revival { Dest_instant_id = helper });
         m_worldHost.Pass(2);
@@ -254,7 +259,7 @@ public sealed class PartyTests : IDisposable
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Found(anna);
-        // The way takes the question away, and her game says no for her.
+        // A change of zone closes the invitation, and the client declines by itself. The server ignores that and asks again in the next zone.
         sn_party_invited before = Ask(anna, carla, "Carla");
         carla.Ask<sa_zone_enter>(new cq_zone_enter());
         Answer(carla, before, yes: false);
@@ -302,10 +307,10 @@ public sealed class PartyTests : IDisposable
         {
             Assert.Equal([("Anna", party_member_grade_e.Master, false), ("Boris", party_member_grade_e.Normal, true)],
                 Told(again).Info.Members.Select(member => (member.Name, member.Grade, member.Online)));
-            // Who was sent away before is so still.
+            // The list of removed players is kept across a restart.
             using TestClient back = m_worldHost.Play("Carla", IdOf("Carla")).Client;
             Assert.Equal(ResultCode_e.PARTY_PLAYER_IN_BLACKLIST, Refused(back, new cq_party_apply { Party_instant_id = question.Party_instant_id }));
-            // With another character she is the same person.
+            // Another character of the same account is refused, too.
             using TestClient other = new(m_worldHost.Host.Realm);
             other.Login("Carla");
             WorldHost.EnterZone(other, other.MakeWarrior("Carlotta", RealmHost.Warrior));

@@ -45,13 +45,13 @@ public sealed class PersistentBuffTests : IDisposable
             anna.Ask<sa_buff_force_detach>(shake);
             anna.Expect<sn_buff_detach>();
 
-            // So is a mood that a pet has brought.
+            // The buff that a pet gives can be ended, too.
             Do(avatar => m_worldHost.Host.Realm.Game!.Get<PetBuffs>().Apply(avatar, Warmth));
             anna.Expect<sn_buff_attach>();
             anna.Ask<sa_buff_force_detach>(shake);
             Assert.Equal(Warmth, anna.Expect<sn_buff_detach>().BuffMetaId);
 
-            // It ends with whoever has drunk it, and is only for those who are old enough.
+            // The buff ends when the player dies, and needs a minimum level.
             anna.Ask<sa_item_use>(drink);
             Do(avatar => avatar.Hp = 0);
             m_worldHost.Pass(0.5);

@@ -23,7 +23,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Pets with their owners, and two owners with each other.</summary>
+/// <summary>Pets and their owners, and what the pets of two players do together.</summary>
 public sealed class PetTests : IDisposable
 {
     const int Cat = 1, Frog = 2, CatItem = 701, FrogItem = 702, Kitten = 703, Biscuit = 704, Treat = 705, Milk = 706, Ticket = 707, Ball = 708, Herb = 709,
@@ -97,7 +97,7 @@ public sealed class PetTests : IDisposable
         {
             Character character = Find("Anna");
             long cat = Give(character, CatItem), frog = Give(character, FrogItem), biscuits = Give(character, Biscuit, 20);
-            // The first one goes along by itself.
+            // The first pet is summoned automatically.
             Assert.Equal(cat, character.PetId);
             Assert.Equal(ResultCode_e.PET_EQUIP_PET_NAME_EMPTY, anna.Refused<sa_pet_equip>(new cq_pet_equip { Pet_item_db_id = frog }));
             foreach (string bad in (string[])["", "a b", "x", "thirteenchars", "\u4e2d\u6587"])
@@ -117,14 +117,14 @@ public sealed class PetTests : IDisposable
                 Assert.Equal(ResultCode_e.PET_GROW_MATERIAL, anna.Refused<sa_pet_grow>(Meal(lie)));
             ItemInfo grown = anna.Ask<sa_pet_grow>(Meal(1)).Pet_item_info;
             Assert.Equal((2, 100), (grown.Item_reinforce_level, grown.Item_exp));
-            // Ten by itself, and a hundred because two pets have three levels together.
+            // The pet's new level gives 10 health, and 100 more come from the levels of both pets together, which have reached three.
             Assert.Equal((910, 19), (MaxHp("Anna"), Inventory.CountOf(character, Biscuit)));
             grown = anna.Ask<sa_pet_grow>(Meal(19)).Pet_item_info;
             Assert.Equal((3, 600), (grown.Item_reinforce_level, grown.Item_exp));
             biscuits = Give(character, Biscuit, 1);
             Assert.Equal(ResultCode_e.PET_GROW_ERROR, anna.Refused<sa_pet_grow>(Meal(1)));
 
-            // A treat is welcome on a full stomach too.
+            // A treat gives its buff also to a pet that can't eat any more.
             biscuits = Give(character, Treat, 1);
             anna.Ask<sa_pet_grow>(Meal(1));
             Assert.Equal((Mood, 1910), (anna.Expect<sn_buff_attach>().Info2.Buff_meta_id, MaxHp("Anna")));
@@ -149,7 +149,7 @@ public sealed class PetTests : IDisposable
             foreach (int thing in (int[])[CatItem, RealmHost.Sword, Milk])
                 Game.Mail.Send(character, new Letter { Items = [new Item { Id = Game.Accounts.NextId(), MetaId = thing }] });
         });
-        // The pet comes, and the milk joins the other jugs; the sword waits.
+        // The pet fits into the inventory of pets and the milk onto its stack, but the sword has no room.
         List<mail_info> letters = anna.Ask<sa_mail_list>(new cq_mail_list { Count = 9 }).Mail_info_list;
         cq_mail_reward take = new() { Reward_mail_infos = [.. letters.Select(letter => new reward_mail_info { Mail_id = letter.Mail_id })] };
         Assert.Equal(2, anna.Ask<sa_mail_reward>(take).Reward_mail_infos.Count);
@@ -208,7 +208,7 @@ public sealed class PetTests : IDisposable
         Assert.Equal(ResultCode_e.ITEM_NOT_SELL, anna.Refused<sa_items_sell>(new cq_items_sell { Sell_items = [new() { Itemdbid = cat, ItemCount = 1 }] }));
         cq_pet_explore_get home = new() { Explore_db_id = trip.Db_id };
         Assert.Equal(ResultCode_e.PET_EXPLORE_INVALID_TIMING, anna.Refused<sa_pet_explore_get>(home));
-        // It takes its bread along.
+        // A pet can be fed while it explores.
         Give(character, Biscuit);
         long biscuit = character.Items.Find(item => item.MetaId == Biscuit)!.Id;
         anna.Ask<sa_pet_grow>(new cq_pet_grow { Pet_item_db_id = cat, Materials = [new() { Itemdbid = biscuit, ItemCount = 1 }] });
@@ -225,7 +225,7 @@ public sealed class PetTests : IDisposable
                 ? (find.Item_meta_id, find.Item_count) : default);
             Assert.Equal(ResultCode_e.PET_EXPLORE_NOT_FOUND, anna.Refused<sa_pet_explore_get>(home));
 
-            // Whoever can't wait pays for what is left.
+            // Finishing at once costs diamonds for the time that is left.
             trip = anna.Ask<sa_pet_explore_add>(Trip(cat)).Item;
             home = new() { Explore_db_id = trip.Db_id, Just = true };
             Game.Do(() => character.Diamond = 36);
@@ -235,7 +235,7 @@ public sealed class PetTests : IDisposable
             Assert.Equal((0, 6), (character.Diamond, Inventory.CountOf(character, Herb)));
         }
 
-        // Whoever plays on into the next day has its tickets.
+        // The tickets are also renewed for a player who is in the game at midnight.
         m_worldHost.Host.Clock.Advance(Game.Calendar.Tomorrow - Game.Now - TimeSpan.FromSeconds(10));
         using (m_worldHost.Play("Anna", character.Id).Client)
         {
@@ -262,12 +262,12 @@ public sealed class PetTests : IDisposable
             sa_target_equip_pet_info seen = anna.Ask<sa_target_equip_pet_info>(new cq_target_equip_pet_info { Target_instant_id = bertId });
             Assert.Equal((CatItem, 2, 1), (seen.Target_equip_pet_info.Item_meta_id, seen.Target_equip_pet_info.Item_reinforce_level, seen.Pet_mating_count));
 
-            // Whoever wants to be asked by friends only is asked by friends.
+            // With this setting only friends can ask.
             Game.Do(() => other.Get<PetInvitationSettings>().Mating = ardo_msg_define.Invitation_e.Friends);
             Assert.Equal(ResultCode_e.PET_MATING_OPTION_DENY, anna.Refused<sa_pet_mating_ask>(ask));
             Game.Do(() => other.Get<FriendList>().Friends.Add(one.Id));
 
-            // Nobody says yes to what nobody asked, and no is no.
+            // A question that nobody has asked can't be accepted, and a refusal ends the question.
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.Refused<sa_pet_mating_response>(new cq_pet_mating_response { Accept = true }));
             anna.Ask<sa_pet_mating_ask>(ask);
             Assert.Equal(annaId, bert.Expect<sn_pet_mating_ask>().Ask_instant_id);
@@ -285,7 +285,7 @@ public sealed class PetTests : IDisposable
         }
     }
 
-    /// <summary>His game says no by itself while he asks, and that comes when both have agreed.</summary>
+    /// <summary>Both players ask at the same moment, which counts as agreement. The client's automatic refusal comes after that and must not undo it.</summary>
     [Fact]
     public void Two_who_ask_each_other_at_once_agree()
     {
@@ -309,7 +309,7 @@ public sealed class PetTests : IDisposable
                 Assert.True(client.Expect<sn_pet_mating_response>().Accept);
                 Assert.Equal(Kitten, client.Expect<sn_pet_mating_result>().Petbaby_item_info.Item_meta_id);
             }
-            // The first one who asked pays, once.
+            // Only the player who asked first pays.
             Assert.Equal((1, 1, 70, 100), (Inventory.CountOf(one, Kitten), Inventory.CountOf(other, Kitten), one.Gold, other.Gold));
 
             long ball = one.Items.Find(item => item.MetaId == Ball)!.Id;
@@ -339,7 +339,7 @@ public sealed class PetTests : IDisposable
         bert.Expect<sn_pet_play_ask>();
         (askerLeaves ? anna : bert).Dispose();
         TestClient left = askerLeaves ? bert : anna;
-        // The connection's end is noticed, or the question's time is over.
+        // Either the server notices the lost connection, or the time for an answer ends.
         m_worldHost.Pass(20);
         if (askerLeaves)
         {
@@ -350,7 +350,7 @@ public sealed class PetTests : IDisposable
             Assert.False(anna.Expect<sn_pet_play_response>().Accept);
         Assert.Equal((5, 0), (Inventory.CountOf(one, Ball), one.Get<PetBuffState>().Buff + other.Get<PetBuffState>().Buff));
 
-        // The one who is left finds another playmate.
+        // The player who is left can play with somebody else at once.
         (TestClient cara, CharacterInfo2 caraSelf) = m_worldHost.Play("Cara");
         Character third = Find("Cara");
         Give(third, FrogItem);
@@ -359,7 +359,7 @@ public sealed class PetTests : IDisposable
             ask.Target_instant_id = WorldHost.Variables(caraSelf)[SyncVar.UNIT_INSTANT_ID];
             anna.Ask<sa_pet_play_ask>(ask);
             cara.Ask<sa_pet_play_response>(new cq_pet_play_response { Accept = true });
-            // Gone right after the yes: what it brought is there all the same.
+            // The other player disconnects right after accepting, but both still get the buff.
             cara.Dispose();
             Assert.Equal(Mood, anna.Expect<sn_pet_play_result>().Buff_meta_id);
             Assert.Equal((3, Mood, Mood), (Inventory.CountOf(one, Ball), one.Get<PetBuffState>().Buff, third.Get<PetBuffState>().Buff));

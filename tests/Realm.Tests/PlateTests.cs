@@ -37,7 +37,7 @@ public sealed class PlateTests : IDisposable
         long plate = Give(character, Cutler), other = Give(character, Needle);
         int alone = Power(character);
 
-        // Each kind has its own place, and a closed page takes nothing.
+        // Each type of plate has its own slot, and a locked page takes none.
         foreach (int wrong in new[] { 31, 36 })
             Assert.Equal(ResultCode_e.ITEM_NOT_EQUIP, anna.Refused<sa_items_equip>(Wear((wrong, plate))));
         equipInfos worn = anna.Ask<sa_items_equip>(Wear((30, plate), (31, other))).Equipinfos;
@@ -52,7 +52,7 @@ public sealed class PlateTests : IDisposable
         Assert.Equal(20, character.Diamond);
         Assert.Equal(ResultCode_e.PLATE_INVALID_PAGE, anna.Refused<sa_plateslot_expansion>(new cq_plateslot_expansion()));
 
-        // One plate may hang on both pages.
+        // The same plate can be on both pages.
         anna.Ask<sa_items_equip>(Wear((30, plate), (31, other), (36, plate)));
         Assert.Equal(2, anna.Ask<sa_plate_mod_page>(new cq_plate_mod_page { Pageno = 2 }).Pageno);
         Assert.Equal(alone + 10, Power(character));
@@ -114,7 +114,7 @@ public sealed class PlateTests : IDisposable
         Assert.Equal((1.05, 1), (PlateBonus.ShareFor(Blow, character, Game.Data), PlateBonus.ShareFor(Blow + 1, character, Game.Data)));
     }
 
-    /// <summary>The shares that the game shows are those of many tries.</summary>
+    /// <summary>The chances that the client shows have to match many draws.</summary>
     [Fact]
     public void What_comes_out_is_as_likely_as_the_tables_say()
     {

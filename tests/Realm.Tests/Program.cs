@@ -1,6 +1,6 @@
 using Ardo.Tests;
 
-// Tests run this program themselves, for a realm that they may kill.
+// Some tests start this program as a server that they can kill.
 if (args is [TradeCrashSimulation.Serve, var folder])
     TradeCrashSimulation.Run(folder);
 

@@ -21,12 +21,12 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>Players against players: duels at the roadside, collars turned up, and matches in the Round.</summary>
+/// <summary>Duels, PK zones and matches in the colosseum.</summary>
 public sealed class PvpTests : IDisposable
 {
     const int Ring = 30, Duel = 602, TeamRing = 31, Teams = 601, RingForAll = 32, ForAll = 603;
 
-    // What somebody reads who is back.
+    // Ids of the messages about an interrupted match: the entry was returned, or the match was lost.
     const int GivenBack = 20037, WentOn = 20038;
 
     readonly WorldHost m_worldHost = new(new(settings => settings with { Data = Grounds(settings.Data!) }));
@@ -63,7 +63,7 @@ public sealed class PvpTests : IDisposable
         return data;
     }
 
-    /// <summary>One of two loses the line, and the realm has noticed.</summary>
+    /// <summary>Disconnects one of two players and waits until the server has noticed.</summary>
     void LoseLine(TestClient client)
     {
         client.Dispose();
@@ -77,7 +77,7 @@ public sealed class PvpTests : IDisposable
     {
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
         (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
-        // Nobody who wants to be left alone is asked, and nobody is asked by two at once.
+        // A player can refuse all duels, and can only have one open question.
         Game.Do(() => other.Character.Get<Realm.Social.InvitationSettings>().Duel = ardo_msg_define.Invitation_e.None);
         Assert.Equal(ResultCode_e.FIELD_PVP_OPTION_DENY, anna.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id }));
         Game.Do(() => other.Character.Get<Realm.Social.InvitationSettings>().Duel = ardo_msg_define.Invitation_e.All);
@@ -86,13 +86,13 @@ public sealed class PvpTests : IDisposable
         using (TestClient cleo = m_worldHost.Play("Cleo", zone: RealmHost.Field).Client)
             Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, cleo.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = one.Id }));
 
-        // Two who ask each other agree.
+        // If two players ask each other, the duel begins.
         bert.Tell(new cq_field_pvp_ask { Defender_instant_id = one.Id });
         anna.Expect<sa_field_pvp_countdown>();
         WorldHost.Strike(anna, RealmHost.Blow, other.Id);
         m_worldHost.Pass(1);
         Assert.Equal(other.MaxHp, other.Hp);
-        // Skills are ready while they fight, and nobody has them back for it.
+        // Cool-downs are reset for the duel and restored after it.
         const int Used = 7;
         DateTime rested = Game.Now.AddMinutes(1);
         Game.Do(() => one.Ready[Used] = rested);
@@ -100,7 +100,7 @@ public sealed class PvpTests : IDisposable
         anna.Expect<sa_field_pvp_start>();
         Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_DEAD, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = 1 }));
         Assert.DoesNotContain(Used, one.Ready.Keys);
-        // A foe comes between them.
+        // A monster interferes and hurts one of the players.
         Game.Do(() => HitResolver.Damage(one.Zone, one, one.Zone.Creatures.First(), one.MaxHp / 2));
         Game.Do(() => other.Hp = 1);
         WorldHost.Strike(anna, RealmHost.Blow, other.Id);
@@ -109,7 +109,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal((other.MaxHp, 0L, false), (other.Hp, other.Side, Game.Get<FieldPvp>().IsBusy(one)));
         Assert.Equal(rested, one.Ready[Used]);
         Assert.InRange(one.Hp, 1, one.MaxHp - 1);
-        // Both have fought it, and one has won it.
+        // The ranking counts the duel for both players and the victory for one.
         Assert.Equal((1, 1, 0, 1), (PointsOf(anna, rank_second_type_e.COUNT_WIN), PointsOf(anna, rank_second_type_e.COUNT_PLAY),
             PointsOf(bert, rank_second_type_e.COUNT_WIN), PointsOf(bert, rank_second_type_e.COUNT_PLAY)));
 
@@ -126,7 +126,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY, anna.Refused<sa_field_pvp_ask>(wish));
         bert.Tell(new cn_event_npc_dialogue_stop());
         anna.Ask<sa_field_pvp_ask>(wish);
-        // Somebody speaks to him before he answers.
+        // A dialogue opens before Bert accepts the duel, so the duel is cancelled.
         bert.Tell(new cn_event_npc_dialogue_start());
         bert.Tell(new cq_field_pvp_accept());
         Assert.Null(anna.ExpectAny<sa_field_pvp_cancel>());
@@ -172,7 +172,7 @@ public sealed class PvpTests : IDisposable
         sa_zone_enter way = anna.Expect<sa_zone_enter>();
         bert.Tell(new cq_zone_enter());
         sa_zone_enter other = bert.Expect<sa_zone_enter>();
-        // Each sees his own side in blue.
+        // Each player sees their own team as the blue one.
         Assert.Equal(("Anna", "Bert"), (way.Blue_team_members!.Single().Name, way.Red_team_members!.Single().Name));
         Assert.Equal(("Bert", "Anna"), (other.Blue_team_members!.Single().Name, other.Red_team_members!.Single().Name));
         Assert.Equal((way.My_team_id, other.My_team_id), (way.Blue_team_members![0].Team_id, way.Red_team_members![0].Team_id));
@@ -185,7 +185,7 @@ public sealed class PvpTests : IDisposable
             WorldHost.EnterZone(client, 0);
         Assert.False(Of("Anna").IsEnemy(Of("Cleo")));
         Assert.True(Of("Anna").IsEnemy(Of("Bert")));
-        // The board beside the game shows whoever is on one's side.
+        // The board shows the members of the player's own team.
         ardo_msg_dungeon.sn_dungeon_member_infos side = cleo.Expect<ardo_msg_dungeon.sn_dungeon_member_infos>();
         Assert.Equal([Of("Anna").Id, Of("Cleo").Id], side.Member_infos!.Select(member => member.UnitInstantId).Order());
     }
@@ -202,7 +202,7 @@ public sealed class PvpTests : IDisposable
         Assert.NotEmpty(others);
         Game.Do(() => HitResolver.Damage(others[0].Zone, others[0], Of("Anna"), 1_000_000));
         Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
-        // It is over, and they have gone home.
+        // The PK zone has closed, and the bots have left.
         m_worldHost.Pass(600);
         Assert.Single(Of("Anna").Zone.Avatars);
     }
@@ -233,7 +233,7 @@ public sealed class PvpTests : IDisposable
         WorldHost.EnterZone(bert, 0);
         (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
         Assert.True(one.IsEnemy(other));
-        // Nobody is hurt before it begins.
+        // There is no damage before the fight begins.
         WorldHost.Strike(anna, RealmHost.Blow, other.Id);
         m_worldHost.Pass(1);
         Assert.Equal(other.MaxHp, other.Hp);
@@ -250,7 +250,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(976, Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Bert"), GuildWarType_e.Dualmatch).Points);
     }
 
-    /// <summary>The fall counts, and nobody stands beside the fallen until the time is over.</summary>
+    /// <summary>A match is decided while the disk is full. The players stay in the match until the result can be saved.</summary>
     [Fact]
     public void A_match_that_ends_on_a_full_disk_pays_as_soon_as_there_is_room()
     {
@@ -268,7 +268,9 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(40, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.colosseum_point));
     }
 
-    /// <summary>What somebody has done for his side stays with it; and whoever has felled the other has won, however quickly he goes home.</summary>
+    /// <summary>
+    /// A player who leaves a team match takes no points away from the team. In a duel the winner has won even if he leaves before the result.
+    /// </summary>
     [Fact]
     public void Who_leaves_takes_neither_his_sides_points_nor_a_victory_along()
     {
@@ -332,7 +334,7 @@ public sealed class PvpTests : IDisposable
             Assert.Equal(energy - 10, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.energy));
         });
         WorldHost.EnterZone(anna, 0);
-        // Bert never comes, and loses nothing by it.
+        // Bert doesn't arrive and is replaced by a bot, which costs him nothing.
         m_worldHost.Pass(37);
         Assert.Equal((2, true), (Of("Anna").Zone.Avatars.Count, Of("Anna").Zone.Avatars.Any(avatar => avatar.Player.IsBot)));
         Assert.Null(Game.Get<Realm.Runs.RunRegistry>().Of(m_worldHost.Find("Bert")));
@@ -370,7 +372,7 @@ public sealed class PvpTests : IDisposable
         }
     }
 
-    /// <summary>The time is over and both sides have felled as many: the next fall decides, and without one nobody has won.</summary>
+    /// <summary>If both teams have the same number of kills when the time is over, the next kill decides. Without one the match is a draw.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -381,12 +383,12 @@ public sealed class PvpTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         WorldHost.EnterZone(bert, 0);
         m_worldHost.Pass(8);
-        // Whoever waits hears that the other one has come.
+        // The first player is told that the opponent has arrived.
         Assert.Equal(Of("Bert").Id, anna.Expect<sn_pvp_unit_spawn>().Unit_instant_id);
         Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         m_worldHost.Pass(10);
         Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Anna"), Of("Bert"), 1_000_000));
-        // Who lies there when the time is over rises all the same, and may fight on.
+        // A player who is dead when the time is over revives for the overtime.
         m_worldHost.Pass(110);
         anna.Forget();
         anna.Tell(new cq_colosseum_update());
@@ -396,7 +398,7 @@ public sealed class PvpTests : IDisposable
             Game.Do(() => HitResolver.Damage(Of("Anna").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         m_worldHost.Pass(falls ? 3 : 121);
         sn_colosseum_team_deathmatch_gameend end = anna.Expect<sn_colosseum_team_deathmatch_gameend>();
-        // The best of a side gets something more.
+        // The best player of a team gets additional points.
         Assert.Equal((falls ? Of("Anna").TeamId : 0, 1, (falls ? 40 : 0) + Wire.ColosseumRewards.Best),
             (end.Win_team_id, end.Contribution_rank, end.Colosseum_point));
         Assert.Equal(falls ? 1 : 0, Game.Get<Colosseum>().RecordOf(m_worldHost.Find("Anna"), GuildWarType_e.TeamDeathmatch).Wins);
@@ -418,7 +420,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(Ring, WorldHost.EnterZone(anna, 0).Zone);
         Assert.Equal((7, true), (Of("Anna").Hp, Of("Anna").IsEnemy(Of("Bert"))));
 
-        // The line breaks again, and it ends meanwhile: she still hears of it, and gets what is hers.
+        // Anna loses the connection again just before the match ends. She still gets the result and her reward.
         Game.Do(() => Of("Bert").Hp = 1);
         WorldHost.Strike(anna, RealmHost.Blow, Of("Bert").Id);
         LoseLine(anna);
@@ -428,12 +430,12 @@ public sealed class PvpTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         sn_colosseum_dualmatch_gameend end = anna.Expect<sn_colosseum_dualmatch_gameend>();
         Assert.Equal((Of("Anna").TeamId, 24), (end.Win_team_id, end.Change_rank_point_value));
-        // It was hers with the fall.
+        // The reward was paid out at the kill, before the connection was lost.
         Assert.Equal(40, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.colosseum_point));
         anna.Dispose();
     }
 
-    /// <summary>The other one waits as long as a line takes to come back, and no longer.</summary>
+    /// <summary>The opponent waits for as long as a reconnect may take. Then the absent player has lost.</summary>
     [Theory]
     [InlineData(Ring)]
     [InlineData(TeamRing)]
@@ -457,14 +459,16 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(WentOn, again.Expect<sn_showmessage>().Msg_meta_id);
     }
 
-    /// <summary>For so many seconds each, Anna is present, her game loads, or her line is broken.</summary>
+    /// <summary>
+    /// The plan says for how many seconds Anna is present, loading or disconnected. A long absence, or many short ones together, lose the match.
+    /// </summary>
     [Theory]
     [InlineData("present 8, broken 25, present 15, broken 10, present 1", true)]
     [InlineData("present 8, broken 25, loading 20, present 1", true)]
-    // Her line breaks while the match loads for the first time, and it begins meanwhile.
+    // Anna loses the connection during the first loading, and the match begins meanwhile.
     [InlineData("loading 1, broken 25, present 1", true)]
     [InlineData("present 8, broken 25, present 5, broken 25, present 5, broken 11", false)]
-    // She loads it again and again, or closes her game while it loads.
+    // Anna loads the match again and again, or closes the client while it loads.
     [InlineData("present 8, loading 25, loading 25, loading 11", false)]
     [InlineData("present 8, broken 25, loading 1, broken 5", false)]
     public void A_match_is_lost_by_one_long_absence_or_many_short_ones(string plan, bool goesOn)
@@ -492,13 +496,15 @@ public sealed class PvpTests : IDisposable
         anna.Dispose();
     }
 
-    /// <summary>With the last game the realm ends, which is no way out of a defeat. Only when it dies nobody has lost anything.</summary>
+    /// <summary>
+    /// If the last player closes the client, the local server ends, too, and the match counts as lost. After a crash of the server it doesn't count.
+    /// </summary>
     [Theory]
     [InlineData(1, 8, false, true)]
     [InlineData(2, 8, false, true)]
     [InlineData(1, 8, true, false)]
     [InlineData(1, 2, false, false)]
-    // Something else holds the line after the game is closed.
+    // The connection is still open when the server ends.
     [InlineData(2, 8, false, true, false)]
     public void Whoever_closes_the_last_game_in_a_match_has_lost_it(int people, int seconds, bool crashes, bool loses, bool closesLine = true)
     {
@@ -543,7 +549,7 @@ public sealed class PvpTests : IDisposable
         m_worldHost.Pass(8);
         Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         Realm.Runs.Run match = Game.Get<Realm.Runs.RunRegistry>().Of(who)!;
-        // In the fight, at its end, and once more before she has gone home.
+        // Disconnects during the fight, at its end, and once more at the result.
         for (int i = 0; i < 3; i++)
         {
             LoseLine(anna);
@@ -588,7 +594,7 @@ public sealed class PvpTests : IDisposable
         else
             Assert.Equal(other.Id, bert.Expect<sa_field_pvp_end>().Winner_instant_id);
         Assert.Equal((0L, false), (other.Side, Game.Get<FieldPvp>().IsBusy(other)));
-        // She comes back without it.
+        // After the reconnect Anna isn't in the duel any more.
         using TestClient again = anna.Return(m_worldHost.Host.Realm);
         WorldHost.EnterZone(again, 0);
         Assert.False(Of("Anna").IsEnemy(other));
@@ -623,7 +629,7 @@ public sealed class PvpTests : IDisposable
         Assert.Equal((5, 5), anna.Expect<sn_pkzone_update_player_info>() is var told ? (told.Recv_reward_point, told.Wanted_reward_point) : default);
         Assert.Equal(5, Wallet.AmountOf(one.Character, money_type_e.honor_coin));
 
-        // Two friends who fell each other again and again make no buttons.
+        // Killing the same player again gives no points.
         Game.Do(() =>
         {
             Revival.Raise(other, other.Position);
@@ -644,12 +650,12 @@ public sealed class PvpTests : IDisposable
         foreach (TestClient client in (TestClient[])[anna, bert])
             client.Ask<sa_change_pk_mode>(new cq_change_pk_mode { Pk_mode = true });
         m_worldHost.Pass(70);
-        // On a field the game logs in anew.
+        // In a field the client logs in again instead of reconnecting.
         LoseLine(bert);
         bert = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
         Assert.True(Of("Bert").IsEnemy(Of("Anna")));
 
-        // The one who fell and the one who felled him lose it, one after the other.
+        // First the dead player loses the connection, then the one who has killed him.
         Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         LoseLine(bert);
         bert = bert.Return(m_worldHost.Host.Realm);
@@ -661,17 +667,17 @@ public sealed class PvpTests : IDisposable
         Assert.Equal(5, anna.Expect<sn_pkzone_update_player_info>().Wanted_reward_point);
         Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
         Assert.Equal(0, Wallet.AmountOf(m_worldHost.Find("Bert"), money_type_e.honor_coin));
-        // And the same friend is worth something once.
+        // Another kill of the same player gives no points.
         Game.Do(() => HitResolver.Damage(Of("Bert").Zone, Of("Bert"), Of("Anna"), 1_000_000));
         Assert.Equal(5, Wallet.AmountOf(m_worldHost.Find("Anna"), money_type_e.honor_coin));
 
-        // Whoever stays away finds it down.
+        // After a long absence the player doesn't take part any more.
         LoseLine(bert);
         m_worldHost.Pass(310);
         bert = m_worldHost.Play("Bert", m_worldHost.Find("Bert").Id).Client;
         Assert.Equal(0, Of("Bert").Side);
 
-        // Elsewhere it is down, and stays so.
+        // In another zone the player doesn't take part, and still doesn't after coming back.
         foreach (int zone in (int[])[RealmHost.Town, RealmHost.Field])
         {
             Game.Do(() =>

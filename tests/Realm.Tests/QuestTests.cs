@@ -37,7 +37,7 @@ public sealed class QuestTests : IDisposable
             });
             Assert.False(IsInPeace());
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Hunt });
-            // What is said afterwards ends with a message of its own.
+            // The client reports the end of the dialogue that follows the reward separately.
             anna.Tell(new ardo_msg_event.cn_event_npc_dialogue_stop());
             anna.Ask<sa_open_quest_menu>(new cq_open_quest_menu());
             Assert.True(IsInPeace());
@@ -53,10 +53,10 @@ public sealed class QuestTests : IDisposable
         (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         using (anna)
         {
-            // The list comes with every arrival.
+            // The quest list is sent each time the player enters a zone.
             for (int i = 0; i < 2; i++)
                 Assert.Equal((Hunt, 0, 1), State(Assert.Single(anna.Expect<sn_quest_list>().ProgressQuests)));
-            // A newcomer hears its beginning, once.
+            // Only a new player gets the message about the first quest, once.
             Assert.Equal((Hunt, 0, 1), State(anna.Expect<sn_quest_start>().QuestInfo));
             anna.Tell(new cn_zone_move_unit { Dest_x = 8, Dest_z = 8 });
             m_worldHost.Pass(9);
@@ -67,7 +67,7 @@ public sealed class QuestTests : IDisposable
             Assert.Equal((Hunt, 1, 1), State(anna.Expect<sn_quest_update>().QuestInfo));
             Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Hunt, Success: true });
             Assert.Equal((Gather, 0, 3), State(anna.Expect<sn_quest_start>().QuestInfo));
-            // What the first one pays counts for the second one.
+            // Items from the first quest's reward count for the second quest.
             Assert.Equal((Gather, 2, 3), State(anna.Expect<sn_quest_update>().QuestInfo));
         }
         m_worldHost.Host.Restart();
@@ -80,7 +80,7 @@ public sealed class QuestTests : IDisposable
         }
     }
 
-    /// <summary>What brings its end about is kept, or it is told again: nobody stays behind in that night.</summary>
+    /// <summary>The end of the prologue is reached while the disk is full. The player must not get stuck in it.</summary>
     [Fact]
     public void The_tale_ends_as_soon_as_there_is_room_on_the_disk()
     {

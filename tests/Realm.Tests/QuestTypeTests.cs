@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Quests of all kinds, and what counts for them.</summary>
+/// <summary>Quests of all types, and the actions that count for them.</summary>
 public sealed class QuestTypeTests : IDisposable
 {
     const int Wicks = 50, Errand = 51, TooGreat = 52, Deed = 60, Further = 61, Letter = 53, Race = 54, Grown = 55, Count = 70, Chests = 71,
@@ -87,7 +87,7 @@ public sealed class QuestTypeTests : IDisposable
 
     public void Dispose() => m_worldHost.Dispose();
 
-    /// <summary>For each deed all aims that it brings nearer, besides those of its own name.</summary>
+    /// <summary>All actions that can count for a quest's objective.</summary>
     public static TheoryData<QuestCategory_e> Deeds => [.. Enum.GetValues<QuestCategory_e>().Where(deed => deed != QuestCategory_e._BEGIN)];
 
     [Theory]
@@ -111,7 +111,7 @@ public sealed class QuestTypeTests : IDisposable
         bool level = deed == QuestCategory_e.LevelUp || deed is >= QuestCategory_e.MakingLevelUpBlackSmith and <= QuestCategory_e.MakingLevelUpCooking;
         Assert.Equal(level, new Objective(deed, 7, 3, null).IsMetBy(deed, 8));
         Assert.Equal(deed != QuestCategory_e.Impossible, new Objective(deed, 0, 3, null).IsMetBy(deed, 8));
-        // Where to find a thing is not the thing.
+        // An objective can list further targets. For collecting, this list contains the places where the item is found, so they don't count as items.
         Assert.Equal(deed is not (QuestCategory_e.Impossible or QuestCategory_e.Collect),
             new Objective(deed, 7, 3, [new() { Objective_meta_id = 8 }]).IsMetBy(deed, 8));
     }
@@ -134,7 +134,7 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
-    /// <summary>The line may break in the middle of a talk, or another game of the same player take over.</summary>
+    /// <summary>The dialogue of a main quest begins again until the client has reported its end, for example after a lost connection.</summary>
     [Theory]
     [InlineData(RealmHost.Field)]
     [InlineData(0)]
@@ -207,17 +207,17 @@ public sealed class QuestTypeTests : IDisposable
             Assert.Equal((Wicks, 7), (anna.Expect<sn_quest_rewardable>() is { } reward ? (reward.QuestId, reward.Reward_group.Gold) : default));
         }
 
-        // The realm ends before the reward is taken: it waits, and is paid once.
+        // The server ends before the player takes the reward. It must still be there, and be paid only once.
         m_worldHost.Host.Restart();
         (anna, _) = m_worldHost.Play("Anna", id);
         using (anna)
         {
-            // That it waits is no news.
+            // `Show_notice` is 1 because the player knows this reward already, so the client shows no notice.
             Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Wicks, Show_notice: 1 });
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
             Assert.Equal(ResultCode_e.QUEST_REWARD_NOT_FOUND, anna.Refused<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks }));
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, Wicks));
-            // It counts for an achievement, and the next one of that row follows when its reward is taken.
+            // The quest counts for an achievement. The next achievement of the row begins when its reward is taken.
             Assert.Equal(Deed, anna.Expect<sn_quest_rewardable>().QuestId);
             Assert.Equal([Deed], anna.Ask<sa_quest_rewardall>(new cq_quest_rewardall { Quest_meta_ids = [Deed, Deed, Wicks, 4711] }).Quest_meta_ids);
             SeeBegin(anna, Further);
@@ -227,7 +227,7 @@ public sealed class QuestTypeTests : IDisposable
         {
             Assert.Equal(gold + 14, Gold(self));
             Assert.Contains(anna.Expect<sn_quest_list>().CompletedQuests, done => done.Quest_meta_id == Wicks);
-            // The next day tells by itself what has come again.
+            // At the start of the next day the server sends a new list, in which the daily quest is open again.
             m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
             Assert.DoesNotContain(anna.Expect<sn_quest_list>().CompletedQuests, done => done.Quest_meta_id == Wicks);
             Accept(anna, Wicks);
@@ -235,7 +235,7 @@ public sealed class QuestTypeTests : IDisposable
             Accept(anna, Wicks);
             Talk(anna);
             Assert.True(anna.Expect<sn_quest_rewardable>() is { QuestId: Wicks, Show_notice: 0 });
-            // Whoever takes yesterday's reward today still has today's errand before him.
+            // Taking yesterday's reward today doesn't use up today's quest.
             m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Wicks });
             Assert.True(anna.Expect<sn_quest_result>() is { QuestId: Wicks, Repeat_count: 0 });
@@ -270,7 +270,7 @@ public sealed class QuestTypeTests : IDisposable
             Assert.Equal(ResultCode_e.QUEST_NPC_GROUP, Refused(anna, Letter, person));
             Assert.Equal(ResultCode_e.QUEST_IS_NOT_PROCEEDING, anna.Refused<sa_quest_try>(new cq_quest_try { Quest_meta_id = Errand, Ok = true }));
             Accept(anna, Errand, person);
-            // A level that one has is reached.
+            // If the player has the level already, the quest is completed at once.
             Accept(anna, Grown);
             Assert.Equal(Grown, anna.Expect<sn_quest_rewardable>().QuestId);
         }
@@ -326,11 +326,11 @@ public sealed class QuestTypeTests : IDisposable
             m_worldHost.Pass(95);
             if (isDone)
                 Assert.Equal(watch, anna.Expect<sn_quest_rewardable>().QuestId);
-            // The player sees how long it takes.
+            // The client gets the remaining time.
             Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { Failed: false, RemainderTime: > 85_000 and <= 90_000 });
             if (!isDone)
                 Assert.True(anna.Expect<sn_quest_update>().QuestInfo is { QuestId: Watch, Failed: true });
-            // Only the one who lives there is left.
+            // The NPC that was protected has disappeared, and only the one who always lives there is left.
             m_worldHost.Pass(1);
             Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
             game.Do(() => Assert.Single(game.Players[0].Avatar!.Zone.Creatures, creature => creature is { Row.Meta_id: 200, IsDead: false }));
@@ -383,7 +383,7 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
-    /// <summary>They go home when he is too far away, and come back with him.</summary>
+    /// <summary>The attackers return when the player is too far away, and attack again after the player has come back.</summary>
     [Fact]
     public void Nobody_holds_a_place_by_shaking_off_the_others_once()
     {
@@ -405,7 +405,9 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
-    /// <summary>He is left in peace until it must be over. Only then it begins, and no other talk helps him.</summary>
+    /// <summary>
+    /// In an endless dialogue the player is protected only for a limited time. Then the defence begins, and another dialogue doesn't protect again.
+    /// </summary>
     [Fact]
     public void Nobody_holds_a_place_by_a_talk_that_never_ends()
     {
@@ -450,7 +452,7 @@ public sealed class QuestTypeTests : IDisposable
             Walk(-38, 12);
             SeeBegin(anna, Wayside);
             Assert.Equal(Wayside, anna.Expect<sn_quest_delete_local_quest>().QuestMetaId);
-            // Whoever comes back in time loses nothing.
+            // A player who returns in time doesn't lose the quest.
             Walk(-4, 12);
             Assert.Equal(Wayside, anna.Expect<sn_quest_leave_warning>().QuestId);
             Walk(-14, 4);
@@ -483,7 +485,7 @@ public sealed class QuestTypeTests : IDisposable
             Assert.Equal((Chests, Chests), (anna.Expect<sn_outbreak_chain>().Quest_meta_id, bert.Expect<sn_outbreak_outbreak>().Quest_meta_id));
             Achieve("Anna", QuestCategory_e.Active, 200);
             Assert.True(anna.Expect<sn_outbreak_result>() is { Quest_meta_id: Chests, Is_complete: true });
-            // One a day.
+            // The outbreak takes place once a day.
             anna.Forget();
             m_worldHost.Pass(4);
             Assert.False(anna.Has(Id_e.sn_outbreak_countdown));
@@ -505,7 +507,7 @@ public sealed class QuestTypeTests : IDisposable
                 BreakOut(anna, bert);
                 Chase("Anna");
                 Chase("Bert");
-                // Who takes part already hears of it, once.
+                // Each participant is told once about every new participant.
                 Assert.Equal("Bert", anna.Expect<sn_join_wave_quest>().Pc_name);
                 Assert.False(anna.Has(Id_e.sn_join_wave_quest) || bert.Has(Id_e.sn_join_wave_quest));
             }
@@ -572,7 +574,7 @@ public sealed class QuestTypeTests : IDisposable
             Accept(anna, SecondEvening);
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(7));
             Accept(anna, FirstEvening);
-            // What was begun goes on.
+            // The running quest of the event goes on in the next week.
             Assert.Equal(ResultCode_e.QUEST_REWARD_OVERLAP, Refused(anna, SecondEvening));
         }
     }
@@ -647,7 +649,7 @@ public sealed class QuestTypeTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(30));
             anna.Ask<sa_refresh_event_quest>(new cq_refresh_event_quest());
             Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
-            // The next one has come; only the first has to be played before it.
+            // The next quest's day has come, but the first one has to be completed before.
             m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
             Assert.Equal(ResultCode_e.QUEST_META_CONDITION, Refused(anna, SecondEvening));
         }
@@ -711,7 +713,7 @@ public sealed class QuestTypeTests : IDisposable
         }
     }
 
-    /// <summary>Waits until something happens in the field.</summary>
+    /// <summary>Waits until an outbreak quest begins in the field.</summary>
     void BreakOut(params TestClient[] clients)
     {
         m_worldHost.Pass(4);
@@ -727,7 +729,7 @@ public sealed class QuestTypeTests : IDisposable
 
     void Talk(TestClient client) => client.Tell(new cq_talk_npc { Unit_instant_id = Person(client) });
 
-    /// <summary>Lets somebody do once what quests may ask for.</summary>
+    /// <summary>Reports an action of the character that can count for quests.</summary>
     void Achieve(string name, QuestCategory_e deed, int target)
     {
         Realm.Net.GameServer game = m_worldHost.Host.Realm.Game!;
@@ -740,7 +742,7 @@ public sealed class QuestTypeTests : IDisposable
         SeeBegin(client, quest);
     }
 
-    /// <summary>The story, whose first quest is 1, has begun for a newcomer before.</summary>
+    /// <summary>Checks that this quest has begun. Skips the message about the first main quest, which a new player gets before.</summary>
     static void SeeBegin(TestClient client, int quest)
     {
         int begun = client.Expect<sn_quest_start>().QuestId;

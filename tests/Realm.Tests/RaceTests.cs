@@ -14,7 +14,7 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>The race on mounts, in the world that is played in: one player among neighbours.</summary>
+/// <summary>The racing game with the real game data: a player among bots.</summary>
 public sealed class RaceTests : IDisposable
 {
     const int Harbour = 21808001, Goal = 80800, Warrior = 101;
@@ -40,7 +40,7 @@ public sealed class RaceTests : IDisposable
         int[] first = Ranks(practised: false), later = Ranks(practised: true);
         Assert.True(first.Average() > 4 && later.Average() < 4, $"{string.Join(' ', first)}, with practice {string.Join(' ', later)}");
 
-        // Now and then she has no luck in all of seven races: then more of them decide.
+        // If the average of seven races is too close, more races are counted.
         int[] Ranks(bool practised)
         {
             List<int> ranks = [];
@@ -58,14 +58,14 @@ public sealed class RaceTests : IDisposable
         WorldHost.EnterZone(anna, 0);
         m_worldHost.Pass(8);
         Avatar avatar = Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar!;
-        // The goal is the arch before which everybody begins.
+        // The finish is also the start, so being there isn't enough: a lap has to be completed.
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN,
             anna.Refused<sa_minigame_racing_enter_trigger>(new cq_minigame_racing_enter_trigger { Trigger_meta_id = Goal }));
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_use_boost>(new cq_minigame_racing_use_boost()));
         Assert.Equal(ResultCode_e.MINIGAME_RACING_NOT_WITHIN, anna.Refused<sa_minigame_racing_use_item>(new cq_minigame_racing_use_item()));
         foreach (Id_e id in (Id_e[])[Id_e.cq_minigame_racing_enter_trigger, Id_e.cq_minigame_racing_use_item])
             MalformedRequests.TellAll(anna, MalformedRequests.Filled(Messages.Find(id)!));
-        // Walks as fast as he may, and claims to be a little further each time.
+        // The client claims to be faster than the vehicle can be. The server must count only the distance that is possible.
         double way = 20;
         for (int i = 0; i < 50; i++)
         {
@@ -77,7 +77,7 @@ public sealed class RaceTests : IDisposable
         Assert.InRange(race.RacerOf(avatar)!.Way, 0, 30 + (avatar.Speed * 12));
     }
 
-    /// <summary>Of all that has hours: wherever somebody lives, his tomorrow is over two days from now at the latest.</summary>
+    /// <summary>The schedule has to cover two days, so that it contains all of tomorrow in every time zone.</summary>
     [Fact]
     public void Whoever_looks_at_the_schedule_sees_all_of_today_and_tomorrow()
     {
@@ -96,18 +96,18 @@ public sealed class RaceTests : IDisposable
         TestClient anna = Play("Annabel");
         Race race = Open("Annabel");
         WorldHost.EnterZone(anna, 0);
-        // In the last call, so that it is over before he would be out of it.
+        // Annabel disconnects during the last countdown, so that the race ends before her place would be given up.
         while (race.Entrants.All(miniGamePlayer => miniGamePlayer.Points == 0))
             m_worldHost.Pass(1);
         anna.Dispose();
         while (race.Step < Event_Zone_Step_e.Ended)
             m_worldHost.Pass(5);
-        // Nobody finds him at the goal, so he has no place, and a letter.
+        // Rank 9 means that Annabel hasn't reached the finish. The reward for taking part comes by mail.
         Assert.Equal(9, race.Entrants.Single(miniGamePlayer => miniGamePlayer.Mate is null).Rank);
         Assert.Equal(5, Assert.Single(m_worldHost.Find("Annabel").Get<Realm.Social.Inbox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
     }
 
-    /// <summary>He may go where he likes then, so no game could tell by itself.</summary>
+    /// <summary>The client can't know who has finished, so the server tells all players.</summary>
     [Fact]
     public void Before_the_last_call_everybody_learns_who_is_in()
     {
@@ -118,7 +118,7 @@ public sealed class RaceTests : IDisposable
             m_worldHost.Pass(1);
         minigame_player_rank_info first = Assert.Single(anna.Expect<sn_minigame_rank_infos>().Rank_infos!, info => info.Point > 0);
         Assert.Equal(1, first.Rank);
-        // Somebody else may be in by now, too.
+        // Another rider may have finished meanwhile.
         Assert.Equal(race.Entrants.Where(miniGamePlayer => miniGamePlayer.Points > 0).Min(miniGamePlayer => miniGamePlayer.Points),
             race.Entrants.Single(miniGamePlayer => miniGamePlayer.UnitId == first.Unit_id).Points);
         int left = anna.Expect<sn_minigame_racing_count_down>().Countdown;
@@ -128,7 +128,7 @@ public sealed class RaceTests : IDisposable
         back.Login("Annabel");
         WorldHost.EnterZone(back, m_worldHost.Find("Annabel").Id);
         Assert.InRange(back.Expect<sn_minigame_racing_count_down>().Countdown, 1, left - 5000);
-        // The sign of the start would take the place of a number that comes before it.
+        // The start message would replace the countdown if it came after it.
         Assert.True(back.Has(Id_e.sn_minigame_state));
     }
 
@@ -174,7 +174,7 @@ public sealed class RaceTests : IDisposable
         Assert.Equal((item, unit, 8), (anna.Expect<sa_minigame_racing_enter_trigger>().Item_meta_id, own.Entrant.UnitId, all.Member_infos!.Count));
         anna.Dispose();
 
-        // Wherever he is, his new game finds his place on the track, also where it ends as it began.
+        // After a reconnect the server has to find the player's place on the track, although the lap ends where it begins.
         for (double way = 1; way < race.Track.Length; way += 7)
         {
             (double x, double y, double z) = race.Track.At(way);
@@ -190,7 +190,7 @@ public sealed class RaceTests : IDisposable
         return client;
     }
 
-    /// <summary>Rides a whole race as a game would tell of it, and gives the place.</summary>
+    /// <summary>Rides a whole race by sending positions as a client does, and returns the rank.</summary>
     int Ride(TestClient client, string name, bool practised)
     {
         Race race = Open(name);
@@ -205,7 +205,7 @@ public sealed class RaceTests : IDisposable
         m_worldHost.Pass(practised ? 0.2 : 0.8);
         while (own.Time is null && race.Step == Event_Zone_Step_e.Started)
         {
-            // Who doesn't know the way yet sees its bends late, and runs against a fence now and then.
+            // A player who doesn't know the track steers late and sometimes hits a fence.
             if (!practised)
                 side = Math.Clamp(side + ((random.NextDouble() - 0.5) * 1.5), -1.8, 1.8);
             if (!practised && random.NextDouble() < 0.02)

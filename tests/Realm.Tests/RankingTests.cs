@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Whoever has made the most stands first, and is paid when the week and the season end.</summary>
+/// <summary>Rankings and their rewards at the end of each week and season.</summary>
 public sealed class RankingTests : IDisposable
 {
     readonly WorldHost m_worldHost = new();
@@ -50,7 +50,7 @@ public sealed class RankingTests : IDisposable
         {
             Type = rank_type_e.making, Second_type = rank_second_type_e.RANK_POINT, Rank_begin = 1, Rank_end = 300, Need_my_info = true,
         });
-        // The people of the coast work, too.
+        // Bots are in the ranking, too.
         Assert.Equal(["Berta", "Anna", "Bodkin"], board.Rank_infos.Select(rank => rank.Name));
         Assert.Equal([5000, 3000], board.Rank_infos.Take(2).Select(rank => (int)rank.Rank_point_64));
         Assert.Equal((2, 1, 3), (board.My_info.My_rank, board.My_info.Pre_rank, board.My_info.Next_rank));
@@ -63,7 +63,7 @@ public sealed class RankingTests : IDisposable
         while (Game.Now < ends)
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(3.5));
         int weeks = first.Get<Inbox>().Letters.Count - letters;
-        // One for each week that ended, and one for the season; nobody else had the first place.
+        // One mail for each week and one for the season. No other player was first.
         Assert.InRange(weeks, 2, 5);
         Assert.Contains(first.Get<Inbox>().Letters, letter => letter.Rewards.Exists(reward => reward.Value == 1000));
         Assert.Empty(second.Get<Inbox>().Letters);
@@ -75,12 +75,12 @@ public sealed class RankingTests : IDisposable
     {
         using TestClient anna = m_worldHost.Play("Anna").Client, berta = m_worldHost.Play("Berta").Client;
         Game.Do(() => (Character("Anna").Level, Character("Berta").Level) = (12, 15));
-        // Some people of the coast are always there.
+        // Bots always fill some of the ranks.
         Assert.Equal(["Bodkin", "Berta", "Anna", "Barnaby"], Board(rank_second_type_e.JOB_ALL).Rank_infos.Select(rank => rank.Name));
         Assert.Equal(3, Board(rank_second_type_e.JOB_WARRIOR).My_info.My_rank);
         Assert.Empty(Board(rank_second_type_e.JOB_ARCHER).Rank_infos);
 
-        // Some boards also say who has been there most often.
+        // Some rankings also have a list by the number of runs.
         foreach ((string name, int runs, int points) in ((string, int, int)[])[("Anna", 7000, 80_000), ("Berta", 1, 90_000)])
         {
             Game.Do(() =>
@@ -94,7 +94,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal("Anna", First(rank_second_type_e.COUNT_PLAY));
         Assert.Equal("Berta", First(rank_second_type_e.JOB_ALL));
 
-        // Steps are paid on the list of all and on that of the own class, so both are told.
+        // Rewards are given for the ranking of all players and for that of the class, so the client gets both values.
         Game.Do(() => Game.Get<Rankings>().UpdatePoints(Character("Anna"), rank_type_e.nest));
         Assert.Equal([("nest:JOB:ALL", 80_000), ("nest:JOB:WARRIOR", 80_000)],
             Enumerable.Range(0, 2).Select(_ => anna.Expect<sn_rank_update>()).Select(news => (news.Rank_type, (int)news.Rank_info.Point_64)));
@@ -134,7 +134,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal("Berta", Board(rank_type_e.level, rank_second_type_e.JOB_ALL)[0]);
         Assert.DoesNotContain("Berta", Board(rank_type_e.making, rank_second_type_e.RANK_POINT));
         m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));
-        // The week and the season ended together.
+        // One mail for the week and one for the season, which end at the same time.
         Game.Do(() => Assert.Equal(2, Character("Berta").Get<Inbox>().Letters.Count));
         Game.Do(() => Game.Accounts.Remove(Character("Berta").Account!, Character("Berta")));
         m_worldHost.Host.Clock.Advance(TimeSpan.FromMinutes(1));

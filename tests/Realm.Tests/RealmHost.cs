@@ -20,7 +20,7 @@ using ActiveType_e = activate_meta.ActiveType_e;
 
 namespace Ardo.Tests;
 
-/// <summary>A realm on free ports with a folder of its own and a small world.</summary>
+/// <summary>A local server on free ports, with a data folder of its own and a small world.</summary>
 sealed class RealmHost : IDisposable
 {
     public const int Warrior = 1, Helmet = 501, Armour = 502, Town = 10, Field = 20, Sword = 601, Potion = 602, Blow = 900, Slash = 901, Foreign = 902,
@@ -28,7 +28,7 @@ sealed class RealmHost : IDisposable
 
     readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
 
-    /// <summary>The first assertion that failed in the realm's turn, where it would only be logged.</summary>
+    /// <summary>The first assertion that failed on the server's thread, where it would only be logged.</summary>
     Exception? m_failed;
 
     public RealmHost(Func<RealmSettings, RealmSettings>? change = null)
@@ -43,7 +43,7 @@ sealed class RealmHost : IDisposable
     public RealmSettings Settings { get; }
     public LocalRealm Realm { get; private set; }
 
-    /// <summary>Ends the realm and starts it again, perhaps after something has happened to its files.</summary>
+    /// <summary>Ends the server and starts it again. `between` can change its files or the clock meanwhile.</summary>
     public void Restart(Action? between = null)
     {
         Realm.Dispose();
@@ -51,7 +51,7 @@ sealed class RealmHost : IDisposable
         Realm = Start();
     }
 
-    /// <summary>The same as if the realm had died: whatever it does on its way out is lost.</summary>
+    /// <summary>Restarts the server as after a crash: what it saves while it ends is undone.</summary>
     public void Crash()
     {
         Dictionary<string, byte[]> kept = [];
@@ -176,7 +176,7 @@ sealed class RealmHost : IDisposable
                 Meta_id = 2, Unit_meta_id = 300, Unit_count = 3, X = 10, Z = 10, Radius = 5, Use_zone_initialize = true, Respawn = true, Min_respawn = 5,
             },
             new spawner_data { Meta_id = 3, Unit_meta_id = Giant, Unit_count = 1, X = -20, Z = 20, Use_zone_initialize = true },
-            // Each zone's exit leads to the other one.
+            // The exit of each of the two zones leads to the other one.
             new activate_data { Meta_id = 1, Data = [new() { Active_type = ActiveType_e.ZoneWarp, Meta_id = Field }] },
             new activate_data { Meta_id = 2, Data = [new() { Active_type = ActiveType_e.ZoneWarp, Meta_id = Town }] },
             new trigger_data { Meta_id = 1, Zone_meta_id = Town, X = 20, Z = 2, Radius = 3, Active_in = 1 },

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>How realms begin, go on and end.</summary>
+/// <summary>Starting, sharing and ending a local server.</summary>
 public sealed class RealmLifetimeTests : IDisposable
 {
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
@@ -37,7 +37,7 @@ public sealed class RealmLifetimeTests : IDisposable
         Thread.Sleep(1500);
         using (TestClient client = new(second.Address))
             client.Login("anna");
-        // Should the realm itself die, the next game that looks for it brings it back.
+        // If the server's process dies, the next client that looks for it starts a new one.
         using (Process process = Process.GetProcessById(first.ProcessId))
         {
             process.Kill();
@@ -46,14 +46,14 @@ public sealed class RealmLifetimeTests : IDisposable
         using (TestClient client = new(second.Find()))
             client.Login("anna");
         second.Dispose();
-        // Taking the lock needs it to have ended.
+        // The lock can only be taken when the server has ended.
         Assert.True(SpinWait.SpinUntil(() => DataLock.ReadPorts(m_folder) is null, s_patience));
         using LocalRealm own = LocalRealm.Start(settings);
         Assert.True(own.IsOwner);
         Assert.Equal(first.Address.PacketKey, own.Address.PacketKey);
     }
 
-    /// <summary>The realm looks for guests all the time, and ends when it sees none.</summary>
+    /// <summary>The server checks all the time whether clients exist, and ends without any. A new client must be noticed even while others check.</summary>
     [Fact]
     public async Task Whoever_comes_while_others_look_is_seen()
     {
@@ -74,7 +74,7 @@ public sealed class RealmLifetimeTests : IDisposable
         Assert.Equal(0, unseen);
     }
 
-    /// <summary>Whoever could read the lock could hold it, and the realm would never start.</summary>
+    /// <summary>If other users could read the lock file, they could lock it and keep the server from starting.</summary>
     [Fact]
     public void Only_its_owner_can_hold_the_realms_lock_and_only_one_process_does()
     {
@@ -88,17 +88,17 @@ public sealed class RealmLifetimeTests : IDisposable
                 || File.GetUnixFileMode(Path.Combine(m_folder, "ports")) == (UnixFileMode.UserRead | UnixFileMode.UserWrite));
             Assert.Null(DataLock.TryTake(m_folder, out int[] running));
             Assert.Equal([1, 2], running);
-            // A folder can't be read as a file, just as what another user keeps for himself.
+            // A folder can't be read as a file, just like a file that belongs to another user.
             File.Delete(Path.Combine(m_folder, "ports"));
             Directory.CreateDirectory(Path.Combine(m_folder, "ports"));
             Assert.Contains("Another user", Assert.Throws<StoreException>(() => DataLock.TryTake(m_folder, out _)).Message);
             Directory.Delete(Path.Combine(m_folder, "ports"));
         }
-        // Nor does a first start say less when only its key finds no room.
+        // The error message is the same if only the key can't be written at the first start.
         Directory.CreateDirectory(Path.Combine(m_folder, "full", "key.new"));
         RealmSettings settings = new() { DataFolder = Path.Combine(m_folder, "full"), ContentFolder = m_folder, GamePort = 0, WebPort = 0 };
         Assert.Contains("nothing can be written there", Assert.Throws<StoreException>(() => LocalRealm.Start(settings)).Message);
-        // What can't be written is held by nobody.
+        // A lock that can't be written doesn't count as taken by another server.
         Directory.CreateDirectory(Path.Combine(m_folder, "other", "lock"));
         Assert.Contains("nothing can be written there", Assert.Throws<StoreException>(() => DataLock.TryTake(Path.Combine(m_folder, "other"), out _)).Message);
     }

@@ -15,7 +15,7 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>Whoever comes in anew, over a new line or with a new game, is who he was, and has what he had.</summary>
+/// <summary>A character that enters a zone again after a reconnect or a new login has the same health, buffs and cool-downs as before.</summary>
 public sealed class RejoinTests : IDisposable
 {
     const int Daze = 1;
@@ -67,7 +67,7 @@ public sealed class RejoinTests : IDisposable
         m_worldHost.Pass(25);
         Assert.False(after.IsStunned);
 
-        // The fallen lie where they fell, until what raises the others raises them.
+        // A dead character stays dead until it is revived by the match's own rules.
         Game.Do(() =>
         {
             after.Hp = 0;
@@ -157,7 +157,7 @@ public sealed class RejoinTests : IDisposable
         liar.Tell(new cq_party_leave());
         anna.Tell(new cn_zone_stop_unit());
         Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_party_update), 1, 40);
-        // A second later he may do what everybody may.
+        // After a second the client can send requests again.
         m_worldHost.Pass(1);
         liar.Forget();
         liar.Tell(new cq_party_create());
@@ -187,7 +187,7 @@ public sealed class RejoinTests : IDisposable
         return run!;
     }
 
-    /// <summary>Nothing happens in it by itself.</summary>
+    /// <summary>A run without any events of its own.</summary>
     sealed class Visit(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Town)!, people)
     {
         public void RaiseLater(Character character) => RiseAfter(TimeSpan.FromSeconds(10), character, avatar => Revival.Raise(avatar, StartOf(character)));

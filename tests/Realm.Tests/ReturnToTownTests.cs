@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The button that leads home, and from there back.</summary>
+/// <summary>The button that leads to the town, and back to where the character was.</summary>
 public sealed class ReturnToTownTests : IDisposable
 {
     readonly WorldHost m_worldHost = new();
@@ -20,7 +20,7 @@ public sealed class ReturnToTownTests : IDisposable
         (int zone, CharacterInfo2 self) = WorldHost.EnterZone(anna, 0);
         Assert.Equal((RealmHost.Field, 3, 7), (zone, self.Pos_x, self.Pos_z));
 
-        // Another press while the place still loads changes nothing.
+        // Pressing the button again while the zone loads changes nothing.
         Assert.Equal(RealmHost.Town, anna.Ask<sa_zone_enter>(new cq_zone_enter()).Zone_meta_id);
         Assert.Equal(RealmHost.Town, anna.Ask<sa_zone_enter>(new cq_zone_enter()).Zone_meta_id);
     }

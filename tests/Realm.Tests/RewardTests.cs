@@ -55,8 +55,7 @@ public sealed class RewardTests
         return data;
     }
 
-    /// <summary>The reward names itself too, so each roll draws five times.</summary>
-    /// <summary>Small shares add up: of two blows or two pieces of gold, one percent more is something in the end.</summary>
+    /// <summary>Fractions count on average: a gain of 2.02 is sometimes rounded up to 3.</summary>
     [Fact]
     public void What_is_less_than_one_counts()
     {

@@ -42,7 +42,7 @@ public sealed class RidingTests : IDisposable
             long stag = self.Items.Find(item => item.Item_meta_id == StagItem)!.Item_db_id;
             Assert.Equal((Fox, (int)stag), (variables[SyncVar.PC_PET_META_ID], variables[SyncVar.PC_ACTIVE_VEHICLE_DB_ID2]));
 
-            // Somebody else's, or none at all.
+            // A vehicle that the player doesn't own can't be ridden.
             Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS,
                 anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag + 1000 }));
 

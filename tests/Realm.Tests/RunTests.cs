@@ -18,7 +18,7 @@ using zone_meta;
 
 namespace Ardo.Tests;
 
-/// <summary>What dungeons, matches, wars and games have in common: a closed copy of a zone, its time, its people and those who fill it up.</summary>
+/// <summary>What dungeons, matches, wars and mini-games have in common: a private copy of a zone, time limits, players and bots.</summary>
 public sealed class RunTests : IDisposable
 {
     const int WentOn = 20038;
@@ -56,7 +56,7 @@ public sealed class RunTests : IDisposable
         bert.Tell(new cq_zone_leave());
         Assert.Equal(RealmHost.Town, bert.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(RealmHost.Town, WorldHost.EnterZone(bert, 0).Zone);
-        // Whoever stays is sent home in the end, and the zone goes away with all that lives in it.
+        // Players who stay are sent away at the end, and the zone's copy is removed with all of its units.
         m_worldHost.Pass(40);
         Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Empty(run.Zone.Avatars);
@@ -80,22 +80,25 @@ public sealed class RunTests : IDisposable
         using (TestClient again = new(m_worldHost.Host.Realm, session.Key))
         {
             again.Ask<sa_reconnect>(new cq_reconnect { Gameuser_guid = session.Account.Id, Guid2 = session.ReconnectId, Passwd = "secret" });
-            // The game names its character, as on the way from the lobby.
+            // As from the lobby, the request contains the character's id.
             Assert.Equal(run.Zone.Row.Meta_id, WorldHost.EnterZone(again, m_worldHost.Find("Anna").Id).Zone);
-            // The others know him by his number.
+            // Other players' clients know the character by its instance id, so it has to stay the same.
             Assert.Equal((77, unit), (run.Present.Single().Hp, run.Present.Single().Id));
         }
         m_worldHost.Pass(360);
         Assert.Equal((0, 1), (run.People.Count, run.Left));
         Assert.Equal(RealmHost.Town, m_worldHost.Find("Anna").ZoneId);
-        // She reads why she isn't there any more, once.
+        // Anna is told once why she isn't in the run any more.
         using TestClient last = m_worldHost.Play("Anna", m_worldHost.Find("Anna").Id).Client;
         Assert.Equal(WentOn, last.Expect<sn_showmessage>().Msg_meta_id);
         WorldHost.EnterZone(last, 0);
         Assert.False(last.Has(ardo_msg.Id_e.sn_showmessage));
     }
 
-    /// <summary>A game that is closed, or starts anew in another language, says goodbye as well.</summary>
+    /// <summary>
+    /// A player who closes the client, or restarts it to change the language, keeps the place in the run. One who changes the account gives it up. In each case
+    /// the client sends a logout.
+    /// </summary>
     [Fact]
     public void Who_closes_his_game_keeps_his_place_and_who_changes_the_account_gives_it_up()
     {
@@ -112,7 +115,7 @@ public sealed class RunTests : IDisposable
                 anna.Ask<sa_auth_logout>(new cq_auth_logout { Flag = flag });
             }
             m_worldHost.Pass(35);
-            // Others see him on their boards as he is.
+            // After the logout other players see the new level in the rankings.
             Assert.Equal(7, m_worldHost.Find(name).Get<Realm.Rankings.RankSnapshotState>().Last?.Level);
             Assert.Equal((flag, stays ? 1 : 0), (flag, run.People.Count));
             using TestClient again = new(m_worldHost.Host.Realm);
@@ -121,7 +124,7 @@ public sealed class RunTests : IDisposable
         }
     }
 
-    /// <summary>With the last game the realm ends, and the run with it.</summary>
+    /// <summary>The local server ends with the last client, and with it the run, so the payment is returned.</summary>
     [Fact]
     public void Who_closes_the_last_game_in_a_run_has_back_what_he_paid()
     {
@@ -159,7 +162,7 @@ public sealed class RunTests : IDisposable
         (run.Fails, run.FailsToPart) = (true, alsoAtTheFarewell);
         m_worldHost.Pass(14);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
-        // Nobody pays for what the realm has lost.
+        // If the server has lost the run, the payment is returned.
         Assert.Equal(30, m_worldHost.Find("Anna").Gold);
         for (int i = 0; i < 2; i++)
         {
@@ -180,14 +183,14 @@ public sealed class RunTests : IDisposable
         Game.Do(run.End);
         m_worldHost.Pass(40);
         Assert.Equal(50, m_worldHost.Find("Anna").Gold);
-        // She would rather go, and can't.
+        // Anna can't leave before the result has been saved.
         Assert.Equal(ResultCode_e.DB_ERROR, anna.Refused<sa_zone_leave>(new cq_zone_leave()));
         FullDisk.Is(false, Game);
         m_worldHost.Pass(10);
         Assert.Equal(RealmHost.Town, anna.Expect<sn_event_zone_change>().Zone_meta_id);
         Assert.Equal(RealmHost.Town, WorldHost.EnterZone(anna, 0).Zone);
         Assert.Empty(Game.Get<RunRegistry>().All);
-        // The prize once, and nothing of what she has paid for it.
+        // The reward is paid once, and the entry isn't returned.
         Assert.Equal(50 + Hunt.Prize, m_worldHost.Find("Anna").Gold);
     }
 
@@ -228,7 +231,7 @@ public sealed class RunTests : IDisposable
                 m_worldHost.Pass(1);
                 Assert.Equal(hurts, struck.Hp < struck.MaxHp);
             }
-            // A duel ends before somebody falls.
+            // A duel ends before a player dies.
             bool yielded = false;
             Game.Do(() => (striker.Side, struck.Side, struck.Hp, struck.OnDefeat) = (TeamId.Duel(7), TeamId.Duel(7), 1, () => yielded = true));
             WorldHost.Strike(anna, RealmHost.Blow, struck.Id);
@@ -257,7 +260,9 @@ public sealed class RunTests : IDisposable
         Assert.Equal(2, hours);
     }
 
-    /// <summary>A fault would do its half of the work each time.</summary>
+    /// <summary>
+    /// Actions that failed because of a full disk are repeated. Those that failed for another reason aren't, since they would fail again each time.
+    /// </summary>
     [Fact]
     public void Only_what_a_full_disk_has_stopped_is_tried_again()
     {
@@ -285,7 +290,9 @@ public sealed class RunTests : IDisposable
         Assert.Equal(["one", "other"], told.Where(tries.Contains).Order());
     }
 
-    /// <summary>They would only come back into it, and the scroll would be gone.</summary>
+    /// <summary>
+    /// During a run neither warp points nor scrolls lead out of it: the server would send the player back into the run, and the scroll would be lost.
+    /// </summary>
     [Fact]
     public void Nobody_travels_out_of_a_run()
     {
@@ -331,7 +338,7 @@ public sealed class RunTests : IDisposable
         Assert.Equal([2, 1], answers);
     }
 
-    /// <summary>Thirty seconds in the field.</summary>
+    /// <summary>A run in the field that lasts thirty seconds.</summary>
     sealed class Hunt(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Field)!, people)
     {
         public const int Prize = 7;

@@ -10,7 +10,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>What was saved once stays readable, whatever becomes of the code.</summary>
+/// <summary>Saved data of older versions must stay readable when the code changes.</summary>
 public sealed class SavedTests : IDisposable
 {
     readonly string m_folder = Directory.CreateTempSubdirectory("ardo-saved").FullName;
@@ -47,7 +47,7 @@ public sealed class SavedTests : IDisposable
                 SavedTypes.Samples.Where(sample => sample.Kind == type.Name).SelectMany(sample => sample.Value.AsObject().Select(name => name.Key)).Order());
     }
 
-    /// <summary>Whoever saves a new date decides what becomes of it when the machine's clock is wrong.</summary>
+    /// <summary>The guide lists every saved date and says what happens to it when the machine's clock is wrong. A new date has to be added there.</summary>
     [Fact]
     public void The_guide_names_every_saved_date()
     {
@@ -67,7 +67,7 @@ public sealed class SavedTests : IDisposable
             foreach (long id in before.Select(row => row.Owner).Distinct())
             {
                 SavedEntity savedEntity = (SavedEntity?)store.FindCharacter(id) ?? store.Find(id) ?? store.Entity(id);
-                // Everything is written anew.
+                // Changes everything, so that all of it is written again.
                 if (savedEntity is Character character)
                 {
                     character.Gold++;
@@ -92,7 +92,7 @@ public sealed class SavedTests : IDisposable
             .Where(lost => !IsGivenUp(lost)));
     }
 
-    /// <summary>A class may get a better name; stores go on with the one that they have.</summary>
+    /// <summary>A saved class can be renamed. Its data is still found by the stored name.</summary>
     [Fact]
     public void A_section_keeps_the_name_that_it_is_stored_as()
     {
@@ -103,7 +103,7 @@ public sealed class SavedTests : IDisposable
         Assert.Equal("""Lamps {"Lit":4}""", Rows().Where(row => row.Owner == 7).Select(row => $"{row.Kind} {row.Value.ToJsonString()}").Single());
     }
 
-    /// <summary>Somebody has made another type of a property, or the disk has bent a few letters.</summary>
+    /// <summary>A property has changed its type, or a file is damaged. The rest of the character must still load.</summary>
     [Fact]
     public void What_cant_be_read_costs_neither_the_character_nor_the_realm()
     {
@@ -140,7 +140,7 @@ public sealed class SavedTests : IDisposable
             m_told.Clear();
         }
         Change($"DELETE FROM section WHERE name = '{SavedSection.NameOf(typeof(Currencies))}'");
-        // Only what takes its place moves it.
+        // Reading leaves the unreadable value in place. It is moved only when a new one is written.
         Assert.Equal(Bench, Rows().Find(row => row.Kind == nameof(Bench)).Value.ToJsonString());
         using (AccountStore store = new(m_folder, m_told.Add))
         {
@@ -168,14 +168,14 @@ public sealed class SavedTests : IDisposable
         byte[] before = File.ReadAllBytes(Store);
         Assert.Contains("newer version", Assert.Throws<StoreException>(() => new AccountStore(m_folder, m_told.Add)).Message);
         Assert.Equal(before, File.ReadAllBytes(Store));
-        // An older one's is taken over.
+        // A store of an older version is upgraded.
         Change("PRAGMA user_version = 1");
         new AccountStore(m_folder, m_told.Add).Dispose();
         using Database now = new(Store);
         Assert.Equal(Database.Version, now.FileVersion);
     }
 
-    /// <summary>A section's own names are found by theirs, those of what lies in its lists by the end of the path.</summary>
+    /// <summary>Whether a saved name was given up on purpose. Names of classes that are only part of lists are recognised by the end of the path.</summary>
     static bool IsGivenUp(string path) => SavedTypes.GivenUp.Any(name => path == name
         || (path.EndsWith("]" + name[name.IndexOf('.')..], StringComparison.Ordinal) && !SavedTypes.All.ContainsKey(name[..name.IndexOf('.')])));
 
@@ -193,7 +193,7 @@ public sealed class SavedTests : IDisposable
         command.ExecuteNonQuery();
     }
 
-    /// <summary>All that the store holds.</summary>
+    /// <summary>All rows of the store.</summary>
     List<(long Owner, string Kind, JsonNode Value)> Rows()
     {
         using SqliteConnection connection = Database.Connect(Store);

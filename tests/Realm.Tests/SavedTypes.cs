@@ -10,13 +10,13 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>All that the realm saves, under which names, and samples of it from older realms.</summary>
+/// <summary>Everything that the server saves, the names under which it is saved, and samples from older versions.</summary>
 static class SavedTypes
 {
     public const string File = "Saved/samples.txt";
 
     static readonly Lazy<Dictionary<string, Type>> s_all = new(() => Calls(nameof(SavedEntity.Get), typeof(SavedEntity), typeof(GuildRegistry))
-        // Boards of a season name theirs as they are declared.
+        // The rankings of a season name their saved class as a type argument, not by a call.
         .Concat(typeof(SavedEntity).Assembly.GetTypes().Select(type => type.BaseType)
             .Where(type => type is { IsConstructedGenericType: true } && type.GetGenericTypeDefinition() == typeof(SeasonBoard<>))
             .Select(type => type!.GetGenericArguments()[0]))
@@ -40,16 +40,16 @@ static class SavedTypes
         return names;
     });
 
-    /// <summary>The classes of all sections, and what holders and bags consist of.</summary>
+    /// <summary>All saved classes, by the name under which they are stored.</summary>
     public static IReadOnlyDictionary<string, Type> All => s_all.Value;
 
     public static IReadOnlyList<(string Kind, JsonNode Value)> Samples => s_samples.Value;
 
-    /// <summary>Names that were given up on purpose; stores still have them.</summary>
+    /// <summary>Names that aren't used any more, on purpose. Old stores still contain them.</summary>
     public static IReadOnlyList<string> GivenUp { get; } = [.. System.IO.File.ReadLines(Path.Combine(AppContext.BaseDirectory, File))
         .Where(line => line.StartsWith("- ", StringComparison.Ordinal)).Select(line => line.Split(' ')[1])];
 
-    /// <summary>Every name under which something is saved, with its class.</summary>
+    /// <summary>Returns every saved name, together with its class.</summary>
     public static HashSet<string> Names()
     {
         HashSet<string> names = [];
@@ -58,10 +58,10 @@ static class SavedTypes
         return names;
     }
 
-    /// <summary>Those that no sample has.</summary>
+    /// <summary>Returns the saved names that no sample contains.</summary>
     public static IEnumerable<string> Missing() => Names().Except(s_sampled.Value).Order(StringComparer.Ordinal);
 
-    /// <summary>The realm's own enumerations among all that; the others have their numbers from the protocol.</summary>
+    /// <summary>Returns the saved enumerations of the server's own code. Those of the protocol have fixed numbers.</summary>
     public static IEnumerable<Type> Enumerations()
     {
         HashSet<Type> types = [];
@@ -70,7 +70,7 @@ static class SavedTypes
         return types.Where(type => type.IsEnum && type.Assembly == typeof(SavedEntity).Assembly);
     }
 
-    /// <summary>Everything saved that is a date, or dates.</summary>
+    /// <summary>Returns all saved properties that contain dates.</summary>
     public static IEnumerable<PropertyInfo> Dates()
     {
         HashSet<Type> types = [];
@@ -84,7 +84,7 @@ static class SavedTypes
             (Nullable.GetUnderlyingType(type) ?? type) == typeof(DateTime) || type.GetGenericArguments().Contains(typeof(DateTime));
     }
 
-    /// <summary>With which types the realm's code calls a generic method of one of these classes.</summary>
+    /// <summary>Returns the type arguments with which the server's code calls this generic method of the given classes.</summary>
     public static HashSet<Type> Calls(string method, params Type[] of)
     {
         const int Instances = 0x2B000000;
@@ -103,12 +103,12 @@ static class SavedTypes
             }
             catch (Exception e) when (e is ArgumentException or BadImageFormatException)
             {
-                // Called with a type that its own caller names.
+                // The type argument isn't known here, since it is a type parameter of the calling method.
             }
         }
     }
 
-    /// <summary>Looks through a realm's store when its test has ended: whatever it has kept needs a sample.</summary>
+    /// <summary>Checks a server's store at the end of a test: everything saved in it needs a sample.</summary>
     public static void Check(string store)
     {
         if (!System.IO.File.Exists(store))
@@ -128,7 +128,7 @@ static class SavedTypes
         }
     }
 
-    /// <summary>Where something that was saved is no more, or another; null when all of it is there.</summary>
+    /// <summary>Returns the path of the first value that is missing or has changed; null if all of them are still there.</summary>
     public static string? Lost(JsonNode? before, JsonNode? after, string path)
     {
         switch (before, after)
@@ -184,7 +184,7 @@ static class SavedTypes
         }
     }
 
-    /// <summary>What a list or a map consists of.</summary>
+    /// <summary>Returns the type of the elements of a list, or of the values of a dictionary; null for other types.</summary>
     static Type? PartOf(JsonTypeInfo info) => info.Kind is JsonTypeInfoKind.Enumerable or JsonTypeInfoKind.Dictionary
         ? info.Type.GetInterfaces().Append(info.Type).Where(type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(IEnumerable<>))
             .Select(type => type.GetGenericArguments()[0])

@@ -12,7 +12,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The boat goes out, and comes back with what its bait brings.</summary>
+/// <summary>Sea fishing: the boat leaves and returns with fish that depend on the bait.</summary>
 public sealed class SeaFishingTests : IDisposable
 {
     const int Wall = 901, Worm = 710, Sardine = 711, Catch = 73;

@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The realm sells at its own prices, within its own limits.</summary>
+/// <summary>The shop: the server's prices and limits apply, whatever the client sends.</summary>
 public sealed class ShopTests : OnePlayerTests
 {
     const int Draught = 1, Daily = 2, Once = 3, Draw = 4, Fund = 5, Pass = 6, Late = 7, Euros = 8, Tickets = 9, Swords = 10, Packet = 11, Gold = 2;
@@ -124,7 +124,7 @@ public sealed class ShopTests : OnePlayerTests
         Assert.Equal(1000, Assert.Single(letter.Reward_infos).Value);
     }
 
-    /// <summary>The last place on the list of characters is closed until somebody of the account buys it.</summary>
+    /// <summary>The last slot for characters is locked until it is bought, which unlocks it for the whole account.</summary>
     [Fact]
     public void A_place_for_a_character_is_bought_for_the_whole_account()
     {

@@ -15,7 +15,7 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Tests;
 
-/// <summary>A blow that leaves something behind, in a field with one monster that doesn't fall soon.</summary>
+/// <summary>Attacks that leave a buff or debuff, tested in a field with one monster that survives many hits.</summary>
 public sealed class SkillBuffTests : IDisposable
 {
     const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7;
@@ -90,7 +90,7 @@ public sealed class SkillBuffTests : IDisposable
         HitInfo hit = Assert.Single(anna.Expect<sn_skill_hit>().HitInfos);
         Assert.Equal((foe, Smoulder), Attached(anna));
         m_worldHost.Pass(5);
-        // Half of the blow again.
+        // Over its duration the debuff does half of the hit's damage.
         Assert.InRange(hit.CurrentHp - Health(anna, foe), (hit.Damage / 2) - 5, (hit.Damage / 2) + 5);
         Assert.Equal(Smoulder, anna.Expect<sn_buff_detach>().BuffMetaId);
 
@@ -108,7 +108,7 @@ public sealed class SkillBuffTests : IDisposable
         Assert.NotEqual(foe, Attached(anna).Unit);
         WorldHost.Strike(anna, Skill + Frozen, foe);
         Assert.Equal((foe, Frozen), Attached(anna));
-        // Another blow doesn't set it free.
+        // Another hit doesn't end the freezing.
         WorldHost.Strike(anna, RealmHost.Blow, foe);
         m_worldHost.Pass(5);
         Listen(anna);
@@ -140,7 +140,7 @@ public sealed class SkillBuffTests : IDisposable
             {
             }
 
-            // A plain blow draws nobody near; a projectile does, once.
+            // A normal attack pulls nobody, and a projectile pulls its target only once.
             cn_skill_pull pull = new() { PulledObjectInfo = [new() { DefenderInstantId = foe, Dest_x = 8, Dest_z = 9 }] };
             anna.Tell(pull);
             m_worldHost.Host.Settings.Data!.Find<action_data>(Smoulder)!.Events[0].Event_type = TimeLineEventType_e.EventProjectile;
@@ -153,7 +153,7 @@ public sealed class SkillBuffTests : IDisposable
         }
     }
 
-    /// <summary>The same health, states and end, in the same order.</summary>
+    /// <summary>Two players who fight the same monster must get the same messages about its health, buffs and death, in the same order.</summary>
     [Fact]
     public void Two_who_fight_one_foe_see_the_same_of_it()
     {
@@ -190,7 +190,7 @@ public sealed class SkillBuffTests : IDisposable
         return (attached.UnitInstantId, attached.Info2.Buff_meta_id);
     }
 
-    /// <summary>All that a client has heard of a unit's health, states and end.</summary>
+    /// <summary>Returns everything that the client has received about a unit's health, buffs and death.</summary>
     static List<string> Seen(TestClient client, int unit)
     {
         List<string> seen = [];
@@ -212,7 +212,7 @@ public sealed class SkillBuffTests : IDisposable
         return seen;
     }
 
-    /// <summary>Lets everything arrive that has been said.</summary>
+    /// <summary>Waits until all messages that were sent so far have arrived.</summary>
     static void Listen(TestClient client) => client.Tell(new ardo_msg_auth.ca_server_time_sync());
 
     static int Health(TestClient client, int unit)

@@ -20,7 +20,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Anna, a warrior with a few skills, learns what becomes of them.</summary>
+/// <summary>Skills of a character: learning, raising, slots, job changes, soul skills and union skills.</summary>
 public sealed class SkillTests : IDisposable
 {
     const int Cut = 910, Great = 911, Wide = 912, Call = 920, Soul = 930, Captain = 1, SoulQuest = 77, Hearth = 1, Song = 2;
@@ -137,7 +137,7 @@ public sealed class SkillTests : IDisposable
         cq_skill_deck_slot_change second = new() { Deck_slot = 2 };
         Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_YET, anna.Refused<sa_skill_deck_slot_change>(second));
         anna.Ask<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 });
-        // It begins as the first one is.
+        // The new deck begins as a copy of the first one.
         int other = (int)SKILL_DECK_e.DECK2_ROLE1_ITEM1;
         Assert.Equal((1, 2), (cut.Slots[other], slash.Slots[other]));
         Assert.Equal(ResultCode_e.SKILL_DECK_SLOT_OPEN_ALREADY, anna.Refused<sa_skill_deck_slot_open>(new cq_skill_deck_slot_open { Deck_slot = 2 }));

@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Making gear better: what it costs, what comes of it, and how often.</summary>
+/// <summary>Upgrading equipment: costs, results and chances.</summary>
 public sealed class SmeltingTests : IDisposable
 {
     const int Blade = 501, Shield = 502, Stone = 503, Straw = 504, Oil = 505;
@@ -53,7 +53,7 @@ public sealed class SmeltingTests : IDisposable
 
     public void Dispose() => m_worldHost.Dispose();
 
-    /// <summary>The odds that the game shows are whole percents of the same rows.</summary>
+    /// <summary>The client shows the chances from the same rows in whole percents, so the server's draws have to match them.</summary>
     [Fact]
     public void What_is_shown_is_what_is_rolled()
     {
@@ -82,7 +82,8 @@ public sealed class SmeltingTests : IDisposable
         Assert.Equal(1, Try(blade, stone, straw).Item_reinforce_level);
         Assert.Equal((5, 2, 700L), (stone.Count, straw.Count, character.Gold));
 
-        // Too few, too dear, at its height, somebody else's, not a stone, locked: nothing is taken.
+        // Without money, without enough materials, at the highest level, with a locked item, a wrong material or another player's item the request is refused
+        // and costs nothing.
         cq_item_enhance usual = new() { Targetitemdbid = blade.Id, Material_item_dbid = stone.Id };
         Refused(ResultCode_e.NOT_ENOUGH_MONEY, () => character.Gold = 99, () => character.Gold = 700);
         Refused(ResultCode_e.NOT_ENOUGH_MONEY, () => stone.Count = 1, () => stone.Count = 5);
@@ -118,7 +119,7 @@ public sealed class SmeltingTests : IDisposable
         anna.Ask<sa_item_relocate>(Pass(old, fresh));
         Assert.Equal((0, 3, 950L), (old.ReinforceLevel, fresh.ReinforceLevel, character.Gold));
 
-        // Worn gear gives nothing away, until it is taken off for something else.
+        // Equipped items can't pass on their upgrades, except when they are replaced by another item.
         Game.Do(() => character.Equips = new() { [(int)EquipSlot_e.Weapon1] = fresh.Id });
         Assert.Equal(ResultCode_e.ITEM_RELOCATE, anna.Refused<sa_item_relocate>(Pass(fresh, old)));
         equipInfos wish = new() { Item_db_ids = new() { [(int)EquipSlot_e.Weapon1] = old.Id } };

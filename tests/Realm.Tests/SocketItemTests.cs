@@ -44,7 +44,7 @@ public sealed class SocketItemTests : IDisposable
         Assert.Equal(alone + 10, Power(character));
         anna.Ask<sa_socketitem_equip>(Fit((blade, second), (other, jewel)));
         Assert.Equal([(blade, second), (other, jewel), (second, blade), (jewel, other)], Links(character));
-        // Others see what lies in the piece that is worn.
+        // Other players can see the socket items in equipped items.
         using TestClient bert = m_worldHost.Play("Bert").Client;
         Assert.Equal([blade, second], bert.Ask<ardo_msg_area.sa_zone_other_character_info2>(
             new ardo_msg_area.cq_zone_other_character_info { Pc_db_id = character.Id }).CharacterInfo.Items.Select(item => item.Item_db_id)
@@ -70,12 +70,12 @@ public sealed class SocketItemTests : IDisposable
 
         Game.Do(() => Game.Wallet.Earn(character, money_type_e.gold, 10_000));
         long gold = character.Gold;
-        // 70 + 70 fill the first step of 100 and 40 of the second one.
+        // 140 experience: 100 for the first level, and 40 of the next one.
         sa_item_growth_add_exp fed = anna.Ask<sa_item_growth_add_exp>(Feed(jewel, food, more));
         Assert.Equal((Drop, 40, gold - 400 - 100), (fed.Item_meta_id, fed.Item_exp, character.Gold));
         Assert.Null(character.Items.Find(food));
 
-        // Of a stack as many go in as are named, never more than there are.
+        // From a stack only the requested number is used, and a number that is larger than the stack is refused.
         long dust = Give(character, Dust, 5);
         cq_item_growth_add_exp Dusted(int count) => new() { Item_db_id = jewel, Materials = [new() { Itemdbid = dust, ItemCount = count }] };
         foreach (int lie in (int[])[0, -1, 6])

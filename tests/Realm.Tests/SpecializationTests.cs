@@ -15,7 +15,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The light grows for things and gold, and its points become strength, for no more and no less than it costs.</summary>
+/// <summary>Specialization: raising the level costs materials and gold, and its points raise the character's stats.</summary>
 public sealed class SpecializationTests : IDisposable
 {
     const int Reed = 800, Berry = 801, Attack = 101, Weak = 11, Strong = 12;
@@ -35,7 +35,7 @@ public sealed class SpecializationTests : IDisposable
         Assert.Equal(1, light.Specialization_enhance_level);
         Assert.Contains(light.Specialization_enhance_material_meta_id, new[] { 1, 2 });
 
-        // The first set takes the same thing in two places.
+        // This set of materials needs the same item in two places.
         Game.Do(() =>
         {
             (character.Get<SpecializationState>().Things, character.Gold) = (1, 150);
@@ -49,7 +49,7 @@ public sealed class SpecializationTests : IDisposable
         Assert.Equal((2, 2), (light.Specialization_enhance_level, light.Specialization_enhance_material_meta_id));
         Assert.Equal((50, 1, 3), (character.Gold, Inventory.CountOf(character, Reed), Wallet.AmountOf(character, money_type_e.specialization_point)));
 
-        // The last level leads nowhere, whatever one has.
+        // The last level can't be raised any more.
         Game.Do(() =>
         {
             character.Gold = 1000;

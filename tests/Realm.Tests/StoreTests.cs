@@ -80,7 +80,7 @@ public sealed class StoreTests : IDisposable
             Assert.Equal([("rose", 2)], anna.Get<FlowerBox>().Beds);
             Assert.False(m_store.IsNameTaken("Carl"));
             Assert.Same(bert, m_store.FindCharacter("Bert"));
-            // What came back is watched as before.
+            // Changes of the restored item are tracked as before.
             item.Count++;
             m_store.Changes.RollBack();
             Assert.Equal(1, item.Count);
@@ -209,7 +209,7 @@ public sealed class StoreTests : IDisposable
         m_store = new(m_folder, m_told.Add);
     }
 
-    /// <summary>A section as a feature would write it, with all that serializers like to forget.</summary>
+    /// <summary>Sample data of a feature, with cases that serialisers often miss: a tuple, a private setter and a default value that isn't 0.</summary>
     sealed class FlowerBox
     {
         public List<(string Plant, int Count)> Beds { get; } = [];

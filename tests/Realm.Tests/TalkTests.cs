@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Quests whose people have something to say.</summary>
+/// <summary>Quests with dialogues.</summary>
 public sealed class TalkTests : IDisposable
 {
     const int Visit = 1, Gift = 2, Person = 200;
@@ -36,7 +36,7 @@ public sealed class TalkTests : IDisposable
             m_worldHost.Pass(0.5);
             int person = WorldHost.Variables(WorldHost.See(anna, Person))[SyncVar.UNIT_INSTANT_ID];
             anna.Tell(new cq_talk_npc { Unit_instant_id = person });
-            // The next one begins when the last words have been heard, and the reward is taken.
+            // The next quest begins after the dialogue has ended and the reward has been taken.
             Assert.Equal((Visit, true), anna.Expect<sn_quest_rewardable>() is { } reward ? (reward.QuestId, reward.Show_dialogues) : default);
             anna.Ask<sa_quest_reward>(new cq_quest_reward { QuestId = Visit });
             anna.Tell(new cq_talk_npc { Unit_instant_id = person });

@@ -12,7 +12,7 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo.Tests;
 
-/// <summary>A client without a game: speaks the protocol over a real socket and waits for what it expects.</summary>
+/// <summary>A client without a game: sends and receives the protocol's messages over a real socket.</summary>
 sealed class TestClient : IDisposable
 {
     static readonly TimeSpan s_patience = TimeSpan.FromMinutes(2), s_clocks = TimeSpan.FromSeconds(20);
@@ -43,14 +43,14 @@ sealed class TestClient : IDisposable
             Keys.setKey(sessionKey);
     }
 
-    /// <summary>Has a request done once before it is sent in earnest; true when that was enough.</summary>
+    /// <summary>If set, tries each request before it is really sent. Returns true if the request is done already.</summary>
     public static Func<GameServer, Id_e, Action, bool>? Rehearse { get; set; }
 
     public ChiperManager Keys { get; }
 
     public void Send(Record message) => Send(IdOf(message), message);
 
-    /// <summary>For lies: a message under another's name.</summary>
+    /// <summary>Sends a message with another message's id, as a manipulated client could.</summary>
     public void Send(Id_e id, Record body)
     {
         if (m_game is null || m_login is null || Rehearse is not { } rehearse)
@@ -60,7 +60,7 @@ sealed class TestClient : IDisposable
         }
         if (rehearse(m_game, id, Finish))
             return;
-        // It was refused because nothing can be saved; the test doesn't hear of that.
+        // The request was refused because nothing could be saved. The test must not see that answer.
         m_arrived.RemoveAll(packet => packet.p_ResultCode == (ushort)ResultCode_e.DB_ERROR);
         Finish();
 
@@ -84,14 +84,14 @@ sealed class TestClient : IDisposable
 
     public void SendBytes(byte[] bytes) => m_socket.Send(bytes);
 
-    /// <summary>Sends a message that has no answer, and waits until the realm has taken it.</summary>
+    /// <summary>Sends a message that has no answer, and waits until the server has handled it.</summary>
     public void Tell(Record message)
     {
         Send(message);
         Ask<sa_platform_info>(new cq_platform_info());
     }
 
-    /// <summary>The next message of this kind; others that come before it stay for later.</summary>
+    /// <summary>Waits for the next message of this type and returns it. Other messages are kept for later.</summary>
     public T Expect<T>() where T : Record, new() => Expect<T>(MessageOf<T>.Id);
 
     public T Expect<T>(Id_e id) where T : Record, new()
@@ -101,7 +101,7 @@ sealed class TestClient : IDisposable
         return Records.Read<T>(packet.m_byPacketBody);
     }
 
-    /// <summary>The last that has come of this kind.</summary>
+    /// <summary>Returns the newest message of this type that has arrived.</summary>
     public T Latest<T>() where T : Record, new()
     {
         T latest = Expect<T>();
@@ -110,13 +110,13 @@ sealed class TestClient : IDisposable
         return latest;
     }
 
-    /// <summary>The next one, or null for a refusal.</summary>
+    /// <summary>Returns the next message of this type; null if it is a refusal.</summary>
     public T? ExpectAny<T>() where T : Record, new() => ExpectAny<T>(MessageOf<T>.Id);
 
     public T? ExpectAny<T>(Id_e id) where T : Record, new() =>
         Wait(id) is { p_ResultCode: (ushort)ResultCode_e.SUCCESS } packet ? Records.Read<T>(packet.m_byPacketBody) : null;
 
-    /// <summary>Makes a warrior of this kind, and says its number.</summary>
+    /// <summary>Creates a warrior with this class id, and returns the character's id.</summary>
     public long MakeWarrior(string name, int kind) => Ask<sa_lobby_add_character>(new cq_lobby_add_character
     {
         AddCharacterInfo = new() { Name = name, Meta_id = kind, JobType = ardo_define.JobType_e.Warrior },
@@ -128,7 +128,7 @@ sealed class TestClient : IDisposable
         return Expect<T>();
     }
 
-    /// <summary>Why the realm refuses, with the answer that would have been the right one.</summary>
+    /// <summary>Sends a request that the server has to refuse, and returns the reason. `T` is the type of the answer.</summary>
     public ResultCode_e Refused<T>(Record request) where T : Record, new() => AskRefused(IdOf(request), request, MessageOf<T>.Id);
 
     public ResultCode_e AskRefused(Id_e id, Record body, Id_e answer)
@@ -145,7 +145,7 @@ sealed class TestClient : IDisposable
         return answer;
     }
 
-    /// <summary>Goes on over a new line where this one has broken.</summary>
+    /// <summary>Reconnects after this connection was lost, and returns the new client.</summary>
     public TestClient Return(LocalRealm realm, string password = "secret")
     {
         TestClient again = new(realm, m_login!.Session_key) { m_login = m_login };
@@ -159,7 +159,7 @@ sealed class TestClient : IDisposable
         Client_base_info = new() { Market_type = market_type_e.MARKET_TEST },
     };
 
-    /// <summary>True when the realm has closed the connection.</summary>
+    /// <summary>Whether the server has closed the connection.</summary>
     public bool IsClosed()
     {
         try
@@ -177,13 +177,13 @@ sealed class TestClient : IDisposable
 
     public bool Has(Id_e id) => m_arrived.Exists(p => p.p_PacketID == (ushort)id);
 
-    /// <summary>What has come and nobody waited for, in its order.</summary>
+    /// <summary>The ids of all messages that have arrived and haven't been read, in their order.</summary>
     public IEnumerable<Id_e> Arrived => m_arrived.Select(p => (Id_e)p.p_PacketID);
 
-    /// <summary>Throws away what has come and nobody waited for.</summary>
+    /// <summary>Drops all messages that have arrived and haven't been read.</summary>
     public void Forget() => m_arrived.Clear();
 
-    /// <summary>Answers the realm's clock now and then, as a game does; whoever never does is taken for lost.</summary>
+    /// <summary>Answers the server's time requests as a real client does. Without answers the server would close the connection.</summary>
     public void Live(DateTime now)
     {
         if (m_login is null || m_isOver || now < m_lived + s_clocks)
@@ -192,7 +192,7 @@ sealed class TestClient : IDisposable
         try
         {
             SendNow(Id_e.ca_server_time_sync, new ca_server_time_sync());
-            // Time goes on when the realm has heard it.
+            // Waits until the server has handled the answer, before the clock goes on.
             SendNow(Id_e.cq_platform_info, new cq_platform_info());
             while (!m_isOver && m_arrived.RemoveAll(packet => packet.p_PacketID == (ushort)Id_e.sa_platform_info) == 0)
                 m_isOver = !Receive();

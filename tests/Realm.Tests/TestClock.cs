@@ -1,6 +1,6 @@
 namespace Ardo.Tests;
 
-/// <summary>A clock that tests move; its timers ring as it moves, and their work is done when it stands again.</summary>
+/// <summary>A simulated clock. Advancing it runs all timers and waits until their work is done.</summary>
 sealed class TestClock : TimeProvider
 {
     static readonly TimeSpan s_step = TimeSpan.FromMilliseconds(50);
@@ -10,14 +10,14 @@ sealed class TestClock : TimeProvider
 
     public Action Settle { get; set; } = () => { };
 
-    /// <summary>They live on while time passes.</summary>
+    /// <summary>The clients that stay connected while time passes.</summary>
     public List<TestClient> Clients { get; } = [];
 
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
     public override DateTimeOffset GetUtcNow() => m_now;
 
-    /// <summary>Begins at another hour.</summary>
+    /// <summary>Sets the time without running timers.</summary>
     public void Is(DateTime now) => m_now = now;
 
     public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
@@ -28,7 +28,7 @@ sealed class TestClock : TimeProvider
         return bell;
     }
 
-    /// <summary>Jumps, as after a sleep of the machine.</summary>
+    /// <summary>Jumps ahead in one step, as after the machine was asleep.</summary>
     public void Advance(TimeSpan time)
     {
         m_now += time;
@@ -41,7 +41,7 @@ sealed class TestClock : TimeProvider
         Clients.ForEach(client => client.Live(m_now.UtcDateTime));
     }
 
-    /// <summary>Lets time pass in the steps in which it passes for the realm.</summary>
+    /// <summary>Lets time pass in steps of 50 ms, as the server's own clock does.</summary>
     public void Pass(double seconds)
     {
         for (TimeSpan passed = TimeSpan.Zero; passed.TotalSeconds < seconds; passed += s_step)

@@ -4,17 +4,17 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo;
 
-/// <summary>Rows of tables as tests write them: <c>data.With(new unit_data { Meta_id = Chest, … })</c>.</summary>
+/// <summary>Adds rows to the game data in tests: <c>data.With(new unit_data { Meta_id = Chest, … })</c>.</summary>
 static class TestTables
 {
-    /// <summary>Adds rows of any tables by their own numbers; as with files, a row that is there already stays.</summary>
+    /// <summary>Adds rows of any tables by their ids. A row that exists already isn't replaced.</summary>
     public static GameData With(this GameData data, params IEnumerable<Record> rows)
     {
         foreach (TableContainer table in TablesOf(rows)) data.Add(table);
         return data;
     }
 
-    /// <summary>The same for the game's own tables.</summary>
+    /// <summary>Adds rows to the client's tables.</summary>
     public static void With(this ITableVisitor tables, params IEnumerable<Record> rows)
     {
         foreach (TableContainer table in TablesOf(rows)) table.Accept(tables);

@@ -37,7 +37,7 @@ public sealed class TitleTests : IDisposable
         Game.Do(() => Array.ForEach([Soup, Soup, Relief, Week], title => Game.Get<Titles>().Give(character, title)));
         Assert.Equal([Soup, Relief, Week], Enumerable.Range(0, 3).Select(_ => anna.Expect<sn_title_add>().Title_meta_id));
 
-        // The kind is that of the row, whatever the game says.
+        // The title's type comes from its row, not from the request.
         anna.Ask<sa_title_activate>(new cq_title_activate { Title_meta_id = Soup, Title_type = TitleType_e.Donation, Is_activate = true });
         anna.Ask<sa_title_activate>(Wish(Id_e.sa_title_activate, Week));
         Assert.Equal(alone + 5 + 7, Stats.Power(character, Game.Data));
@@ -53,7 +53,7 @@ public sealed class TitleTests : IDisposable
             AwaitTitle(late);
         }
 
-        // When its time is over nobody sees it, and it helps no more.
+        // An expired title isn't shown any more and gives no stats.
         anna.Forget();
         Game.Do(() => character.Get<TitleState>().All[Week] = (1, 2));
         m_worldHost.Pass(11);

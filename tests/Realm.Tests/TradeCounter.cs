@@ -1,6 +1,6 @@
 namespace Ardo.Tests;
 
-/// <summary>How much has been traded in a realm; it is kept with each deed, so that it is true after a kill too.</summary>
+/// <summary>Counts trades on the server. The count is saved together with each trade, so it is right even after the server was killed.</summary>
 [Ardo.Realm.Accounts.StoredAs("Traded")]
 sealed class TradeCounter
 {

@@ -10,8 +10,8 @@ using money_meta;
 namespace Ardo.Tests;
 
 /// <summary>
-/// Four players who buy, sell and hand things to each other as fast as they can, in a realm that is killed again and again. What it had
-/// answered must be there afterwards, and everything once.
+/// Four players buy, sell and give items to each other as fast as they can, while the server is killed again and again. Everything that the server has answered
+/// must be saved, and no item may be lost or duplicated.
 /// </summary>
 sealed class TradeCrashSimulation : CrashSimulation
 {
@@ -20,13 +20,13 @@ sealed class TradeCrashSimulation : CrashSimulation
     const int Players = 4, Keepsakes = 5, Price = 3;
     const long Wealth = 10_000;
 
-    // No feature takes these; the bodies are those of other messages.
+    // No feature handles these messages, so the test registers handlers of its own for them. Their bodies are those of other messages.
     const Id_e Hand = Id_e.cq_purchase_confirm, Handed = Id_e.sa_purchase_confirm, Buy = Id_e.cq_auth_withdrawal, Bought = Id_e.sa_auth_withdrawal;
 
-    // For each player, the number of the last action that was answered and of the last one that was asked for.
+    // For each player the number of the last answered action and of the last requested one.
     readonly int[] m_answered = new int[Players], m_asked = new int[Players];
 
-    // How often each keepsake has changed hands, as far as somebody was told.
+    // How often each item has changed its owner, according to the answers.
     readonly Dictionary<long, int> m_hands = [];
 
     public TradeCrashSimulation(int seed) : base(Serve, Players, seed)
@@ -46,7 +46,7 @@ sealed class TradeCrashSimulation : CrashSimulation
 
     public override int Answered => m_answered.Sum();
 
-    /// <summary>The realm's side, in a process that is going to be killed.</summary>
+    /// <summary>Runs the server in the process that is going to be killed.</summary>
     public static void Run(string folder)
     {
         using LocalRealm realm = Start(folder, RealmHost.World());
@@ -61,7 +61,7 @@ sealed class TradeCrashSimulation : CrashSimulation
         });
         game.Handlers.On<cq_item_detail>(Stage.World, Hand, (player, request) =>
         {
-            // The thing goes one way and the money the other, and sometimes somebody stumbles on the way.
+            // The item goes to one player and the gold to the other. Sometimes an exception in between must undo both.
             Character giver = player.Session!.Character!, taker = game.Accounts.FindCharacter(request.Maker_pc_dbid)!;
             giver.Get<Deeds>().Last = request.Item_meta_id;
             if (giver.Items.FindAll(item => item.MetaId == RealmHost.Helmet) is [var first, ..] && game.Wallet.Pay(taker, Realm.Rules.Price.Gold(Price)))
@@ -82,7 +82,7 @@ sealed class TradeCrashSimulation : CrashSimulation
         Wait();
     }
 
-    /// <summary>What is wrong with what the realm has kept; empty when all is right.</summary>
+    /// <summary>Returns what is wrong in the saved data; empty if all is right.</summary>
     public override List<string> FindFaults()
     {
         List<string> faults = [];
@@ -93,7 +93,7 @@ sealed class TradeCrashSimulation : CrashSimulation
             int last = characters[i].Get<Deeds>().Last;
             if (last < m_answered[i] || last > m_asked[i])
                 faults.Add($"Player {i} was answered {m_answered[i]} times and asked {m_asked[i]} times, but {last} are kept.");
-            // The answer may have been lost, and the next action begins where the realm stands.
+            // The answer to the last action may have been lost, so the count continues with the saved number.
             m_answered[i] = m_asked[i] = last;
         }
         long wealth = characters.Sum(c => c.Gold + (Price * Inventory.CountOf(c, RealmHost.Potion)));
@@ -120,7 +120,7 @@ sealed class TradeCrashSimulation : CrashSimulation
             long taker = Characters[(self + random.Next(1, Players)) % Players];
             bool stumbles = random.Next(10) == 0;
             client.Send(Hand, new cq_item_detail { Item_meta_id = number, Item_dbid = stumbles ? 0 : 1, Maker_pc_dbid = taker });
-            // Whoever stumbles is refused, unless he had nothing to give.
+            // An action with an exception is refused, unless the player had nothing to give.
             if (client.ExpectAny<sa_item_detail>(Handed) is not { } handed)
                 m_asked[self]--;
             else if (handed.Item_dbid != 0)
@@ -143,7 +143,7 @@ sealed class TradeCrashSimulation : CrashSimulation
             client.Ask<sa_items_sell>(new cq_items_sell { Sell_items = wares });
     }
 
-    /// <summary>The last action of a player that was kept.</summary>
+    /// <summary>The number of a player's last saved action.</summary>
     sealed class Deeds
     {
         public int Last { get; set; }

@@ -13,7 +13,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Whoever learns can keep patience in jars, as much as he has, and open them up to the most that counts.</summary>
+/// <summary>Transcendence capsules: experience is stored in capsules, which reduce the risk of later upgrades.</summary>
 public sealed class TranscendCapsuleTests : IDisposable
 {
     const int Jar = 605;
@@ -31,7 +31,7 @@ public sealed class TranscendCapsuleTests : IDisposable
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));
-        // Three quarters of the first level, where a jar holds half a one.
+        // 75 % of the first level's experience, while a capsule needs 50 %.
         Game.Do(() => Rewards.Give(Game.PlayerOf(Anna)!.Avatar!, [new AssetReward(RewardType_e.exp, 75)], Game));
         foreach (int count in (int[])[0, -1])
             Assert.Equal(ResultCode_e.INVALID_PARAMETER, Refused(anna, count));

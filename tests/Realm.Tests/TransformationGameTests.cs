@@ -22,7 +22,7 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Tests;
 
-/// <summary>The games in which one is something else: ducks on the pond, and hide-and-seek.</summary>
+/// <summary>The mini-games in which players are transformed: the duck game and hide-and-seek.</summary>
 public sealed class TransformationGameTests : IDisposable
 {
     const int Pond = 31, Quarry = 32, CrowdedPond = 33, CrowdedQuarry = 34, Duck = 701, Kettle = 702, Goose = 703, Crumb = 30911,
@@ -110,7 +110,7 @@ public sealed class TransformationGameTests : IDisposable
     public void A_duck_eats_what_it_swims_over_and_pecks_whoever_has_more()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
-        // Nobody has a beak in town.
+        // Outside the game this skill can't be used.
         anna.Tell(new cn_skill_shot { Skill_meta_id = Peck });
         Assert.Null(Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.SkillCast);
         (Character annas, Character berts) = (m_worldHost.Find("Anna"), m_worldHost.Find("Bert"));
@@ -119,11 +119,11 @@ public sealed class TransformationGameTests : IDisposable
         CrazyDuck game = Play((server, zone, people, neighbours) => new CrazyDuck(server, zone, people, neighbours), Pond, anna, bert);
         (MiniGamePlayer one, MiniGamePlayer other) = (game.Entrants[0], game.Entrants[1]);
         Assert.Equal(Duck, one.Avatar!.Variables[SyncVar.UNIT_META_ID_DISPLAY]);
-        // Friends are against each other here, and still hear what one says to the party.
+        // Members of a party play against each other here, but can still use the party's chat.
         Assert.True(one.Avatar.IsEnemy(other.Avatar!));
         anna.Tell(new cq_chatting { ChattingType = ChattingType_e.Party, Contents = "Mine!" });
         Assert.Equal("Mine!", bert.Expect<sn_chatting>().Contents);
-        // Without them nobody would hear it.
+        // Without a party the chat line is refused.
         anna.Forget();
         Game.Do(() => Game.Get<Parties>().Leave(annas, ardo_msg_party.party_remove_member_reason.leave));
         Assert.Equal(ResultCode_e.PARTY_NOT_MEMBER,
@@ -137,7 +137,7 @@ public sealed class TransformationGameTests : IDisposable
         Stand(one, 200, 200);
         Stand(other, 200, 201, 180);
         Game.Do(() => (one.Points, other.Points) = (1, 10));
-        // Whoever is a duck has no sword.
+        // A transformed player can't use the skills of the own class.
         Strike(anna, one, RealmHost.Blow);
         Assert.Equal((1, 10), (one.Points, other.Points));
         Strike(anna, one, Peck);
@@ -165,7 +165,7 @@ public sealed class TransformationGameTests : IDisposable
         hidden.Ask<sa_minigame_hidenseek_hide>(wish(Kettle));
         Assert.True(game.IsThing(hider));
         hidden.Ask<sa_minigame_hidenseek_hide>(wish(0));
-        // Not again at once, and never for long.
+        // The transformation can't be changed again for some seconds.
         Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.Refused<sa_minigame_hidenseek_hide>(wish(Kettle)));
         m_worldHost.Pass(10);
         hidden.Ask<sa_minigame_hidenseek_hide>(wish(Kettle));
@@ -216,12 +216,12 @@ public sealed class TransformationGameTests : IDisposable
         Assert.Equal("Anna", Assert.Single(game.People).Name);
     }
 
-    /// <summary>Nobody finds who isn't there: closing the game is no way to win.</summary>
+    /// <summary>A player who leaves hide-and-seek can't be found. That must not count as a victory, and the others must not have to wait.</summary>
     [Theory]
     [InlineData(true, false, 31)]
     [InlineData(true, true, 31)]
     [InlineData(false, true, 31)]
-    // And not at the last moment either.
+    // Leaving just before the end is no victory, either.
     [InlineData(true, true, 5)]
     public void Whoever_stays_away_neither_hides_nor_seeks_and_wins_nothing(bool isHider, bool closes, int seconds)
     {

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>One action is one step: all of it is done, or nothing, neither in the store nor in anybody's memory.</summary>
+/// <summary>Each request is a transaction: if it fails, all changes are undone, both in the store and in memory.</summary>
 public sealed class UnitOfWorkTests
 {
     static readonly Type[] s_plain =
@@ -15,7 +15,7 @@ public sealed class UnitOfWorkTests
         typeof(SortedSet<>), typeof(LinkedList<>),
     ];
 
-    /// <summary>What a feature remembers has to go back with a step that fails; what never changes is read only.</summary>
+    /// <summary>Features have to keep their state in collections that can be rolled back. Plain ones are allowed only if they never change.</summary>
     [Fact]
     public void No_feature_keeps_a_plain_list()
     {
@@ -24,7 +24,8 @@ public sealed class UnitOfWorkTests
         string[] plain = [.. features.Concat(runs).Concat(SavedTypes.Calls(nameof(Character.Transient), typeof(Character)))
             .SelectMany(type => type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic))
             .Where(field => field.FieldType.IsGenericType && s_plain.Contains(field.FieldType.GetGenericTypeDefinition()))
-            .Select(field => $"{field.DeclaringType!.Name}.{field.Name} is a {field.FieldType.Name}: make it a RollbackList, RollbackDictionary or RollbackSet, or read only")];
+            .Select(field => $"{field.DeclaringType!.Name}.{field.Name} is a {field.FieldType.Name}: "
+                + $"make it a RollbackList, RollbackDictionary or RollbackSet, or read only")];
         Assert.True(plain.Length == 0, string.Join('\n', plain));
     }
 
@@ -49,7 +50,7 @@ public sealed class UnitOfWorkTests
 
         void Step(bool fails)
         {
-            // A step that fails is taken back and logged, and the realm goes on.
+            // A failed step is undone and logged, and the server goes on.
             int undone = game.Accounts.Changes.Undone;
             game.Do(() =>
             {
@@ -68,7 +69,7 @@ public sealed class UnitOfWorkTests
         }
     }
 
-    /// <summary>Whatever is bought, sold, used, made, learned, sent, bred and taken in these tests, a full disk comes between first.</summary>
+    /// <summary>Runs the tests of many features with a full disk before each request. The refused request must leave no changes behind.</summary>
     [Fact]
     public void Nothing_is_half_done_when_the_disk_is_full()
     {
@@ -80,7 +81,7 @@ public sealed class UnitOfWorkTests
             typeof(AuctionTests), typeof(CoupleTests), typeof(NpcLikeTests), typeof(TitleTests), typeof(EquipmentShopTests), typeof(SpecializationTests),
             typeof(PersistentBuffTests), typeof(SeaFishingTests), typeof(FishingTests), typeof(MissionTests), typeof(DeploymentTests), typeof(RewardTests),
         ];
-        // These let a whole crowd trade for a while.
+        // These tests trade thousands of times, which would take too long here.
         string[] crowds = [nameof(AuctionTests.Nothing_is_made_or_lost_by_trade_whenever_the_realm_is_killed),
             nameof(AuctionTests.Thousands_of_trades_leave_every_coin_where_it_belongs)];
         TestClient.Rehearse = FullDisk.Try;
@@ -98,7 +99,7 @@ public sealed class UnitOfWorkTests
         Assert.InRange(FullDisk.Tried.Count, 80, int.MaxValue);
     }
 
-    /// <summary>Its own findings are no matter here: some of them hold on to what a refusal has made anew.</summary>
+    /// <summary>Runs a test. Its own failures don't matter here, since some tests keep references to objects that a refused request has replaced.</summary>
     static void Play(MethodInfo test)
     {
         object tests = Activator.CreateInstance(test.DeclaringType!)!;

@@ -15,10 +15,10 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The realm believes no claim: whatever a client says, the others play on and nobody gains by it.</summary>
+/// <summary>The server trusts no client: false requests must neither disturb other players nor bring an advantage.</summary>
 public sealed class UntrustedClientTests : IDisposable
 {
-    // These end the visit, which is what they are for.
+    // Requests that end the session, so they can't be tested together with the others.
     static readonly Id_e[] s_farewells = [Id_e.cq_auth_logout, Id_e.cq_zone_to_lobby, Id_e.cq_zone_leave, Id_e.cq_reconnect, Id_e.cq_auth_login];
 
     readonly WorldHost m_worldHost = new();
@@ -45,7 +45,7 @@ public sealed class UntrustedClientTests : IDisposable
         }
     }
 
-    /// <summary>A new message that no feature registers is known before anybody plays it.</summary>
+    /// <summary>Fails for a new request in the protocol that no feature handles.</summary>
     [Fact]
     public void Each_request_has_somebody_who_takes_it()
     {
@@ -61,7 +61,7 @@ public sealed class UntrustedClientTests : IDisposable
         using (flood)
         using (anna)
         {
-            // Its answers are never read: at last the sockets are full, and the realm is done with it.
+            // The client never reads its answers. When the socket buffers are full the server has to close the connection.
             Thread sender = new(() =>
             {
                 try
@@ -141,7 +141,7 @@ public sealed class UntrustedClientTests : IDisposable
             foreach (Dictionary<SyncVar, int> variables in new[] { WorldHost.Variables(seen), WorldHost.Variables(WorldHost.See(bert, 100000)) })
                 Assert.Equal((true, false), (variables.ContainsKey(SyncVar.UNIT_LEVEL), variables.ContainsKey(SyncVar.PC_GOLD2)));
 
-            // Nor does a line carry more than was said.
+            // A chat line must not carry additional data to other players.
             bert.Tell(new cq_chatting { ChattingType = ChattingType_e.All, Target = new string('x', 4000), Contents = "hello" });
             Assert.Equal("", anna.Expect<sn_chatting>().Target);
         }
@@ -159,7 +159,7 @@ public sealed class UntrustedClientTests : IDisposable
         Assert.Equal(40, anna.Expect<sn_event_warp>().WarpArea.X);
     }
 
-    /// <summary>A yard of twenty steps, cut in two by a wall that leaves a gap at its far end.</summary>
+    /// <summary>Whether a place can be reached, on a square of 20 × 20 m that is divided by a wall with a gap at its far end.</summary>
     [Theory]
     [InlineData(8, 1, 12, 1, false)]
     [InlineData(8, 19, 12, 19, true)]
@@ -186,13 +186,13 @@ public sealed class UntrustedClientTests : IDisposable
         Assert.True(limit.Allow("anna", "home"));
         limit.Forgive("anna", "home");
 
-        // One word for many accounts wakes the machine's own limit, which holds for no one who is at home there.
+        // Login attempts for many accounts reach the limit of the address, which doesn't apply to a client that the account knows.
         tried = Enumerable.Range(0, 1000).Count(i => limit.Allow("somebody" + i, "home"));
         Assert.InRange(tried, 10, 30);
         Assert.True(limit.Allow("anna", "home"));
     }
 
-    /// <summary>A new body has nothing that the old one hadn't: neither rested skills nor a leap ahead of its feet.</summary>
+    /// <summary>Entering the same zone again must neither reset cool-downs nor allow the character to move faster.</summary>
     [Fact]
     public void Entering_ones_own_zone_again_gains_nothing()
     {
@@ -234,7 +234,7 @@ public sealed class UntrustedClientTests : IDisposable
         Assert.False(anna.Has(Id_e.sn_skill_hit));
     }
 
-    /// <summary>One limit for all that one player can put before another.</summary>
+    /// <summary>All messages that a player can send to others share one limit.</summary>
     [Fact]
     public void Emoticons_and_invitations_are_rate_limited()
     {
@@ -252,7 +252,7 @@ public sealed class UntrustedClientTests : IDisposable
             anna.Ask<ardo_msg_auth.sa_platform_info>(new ardo_msg_auth.cq_platform_info());
             Assert.InRange(anna.Arrived.Count(id => id == Id_e.sn_emoticon), 1, 10);
 
-            // An invitation that is taken back can be sent again, but not all the time.
+            // An invitation can be withdrawn and sent again, but not without limit.
             m_worldHost.Pass(1.1);
             pest.Send(new ardo_msg_party.cq_party_create());
             long victim = m_worldHost.Find("Anna").Id;
@@ -267,7 +267,7 @@ public sealed class UntrustedClientTests : IDisposable
         }
     }
 
-    /// <summary>Steps have a limit, too, but so wide a one that what a player did while the realm hung is all seen.</summary>
+    /// <summary>Movement messages have a limit, too. It is wide enough for everything that a player did while the server was hanging.</summary>
     [Fact]
     public void A_flood_of_steps_reaches_nobody_else()
     {
@@ -280,7 +280,7 @@ public sealed class UntrustedClientTests : IDisposable
             Assert.Equal(150, Heard(150));
             m_worldHost.Pass(10);
             Assert.InRange(Heard(3000), 150, 400);
-            // A second later the others hear of the player again.
+            // After a second other players receive the player's movements again.
             m_worldHost.Pass(1);
             Assert.Equal(50, Heard(50));
         }
@@ -296,7 +296,7 @@ public sealed class UntrustedClientTests : IDisposable
         }
     }
 
-    /// <summary>Each connection holds a file, of which the realm may open only so many.</summary>
+    /// <summary>Connections without a login must not keep players out. Each uses a file handle, and the server can only open a limited number.</summary>
     [Fact]
     public void Silent_strangers_make_room_for_players()
     {
@@ -315,7 +315,7 @@ public sealed class UntrustedClientTests : IDisposable
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         TestClient[] crowd = [.. Enumerable.Range(0, 60).Select(_ => new TestClient(m_worldHost.Host.Realm))];
-        // All stand there before the first of them has made the account; later ones would be guessing at its password.
+        // All requests arrive before the first one has created the account. Later ones would count as password attempts.
         m_worldHost.Host.Realm.Game!.Do(() =>
         {
             foreach (TestClient one in crowd)

@@ -17,7 +17,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Mounts are called, fed, raised and ridden, for no more and no less than it costs.</summary>
+/// <summary>Vehicles: summoning, feeding, upgrading and riding, with their costs.</summary>
 public sealed class VehicleTests : IDisposable
 {
     const int Stag = 5, Boar = 6, StagItem = 700, BoarItem = 701, Ribbon = 702, Slipper = 703, Oats = 704, Strong = 5, Fast = 6, AllTogether = 7;
@@ -68,7 +68,7 @@ public sealed class VehicleTests : IDisposable
         Assert.Equal(ResultCode_e.VEHICLE_WRONG_SUMMON_PIECE_COUNT, anna.Refused<sa_vehicle_summon>(call));
         Give(character, Ribbon, 2);
         ItemInfo stag = anna.Ask<sa_vehicle_summon>(call).Vehicle_item_info;
-        // The fourth piece stays with it, and it waits outside at once.
+        // Three pieces are used for the summoning and the fourth stays with the vehicle, which is equipped at once.
         Assert.Equal((StagItem, ItemGrade_e.Normal, 1, 0, stag.Item_db_id),
             (stag.Item_meta_id, stag.Item_grade, stag.Item_piece_count, Inventory.CountOf(character, Ribbon), Waiting));
 
@@ -78,7 +78,7 @@ public sealed class VehicleTests : IDisposable
         cq_vehicle_upgrade star = new() { Vehicle_item_db_id = stag.Item_db_id };
         Assert.Equal(ResultCode_e.VEHICLE_UPGRADE_MAX_LEVEL, anna.Refused<sa_vehicle_upgrade>(star));
         ItemInfo fed = anna.Ask<sa_vehicle_enhance>(Meal(3)).ResultItem;
-        // Its stars allow no more than the beginning of the second level.
+        // The vehicle's grade limits its level.
         Assert.Equal((2, 100, health + 10), (fed.Item_reinforce_level, fed.Item_exp, MaxHp));
         Assert.Equal(ResultCode_e.VEHICLE_LEVEL_LIMIT, anna.Refused<sa_vehicle_enhance>(Meal(1)));
 
@@ -88,7 +88,7 @@ public sealed class VehicleTests : IDisposable
         Assert.Equal((ItemGrade_e.Magic, 0), (raised.Item_grade, raised.Item_piece_count));
         Assert.Equal(ResultCode_e.VEHICLE_UPGRADE, anna.Refused<sa_vehicle_upgrade>(star));
         Assert.Equal(3, anna.Ask<sa_vehicle_enhance>(Meal(2)).ResultItem.Item_reinforce_level);
-        // Twice as fast as on foot, and a tenth more for the star.
+        // The vehicle is twice as fast as walking, and 10 % faster for the higher grade.
         Assert.Equal(11, anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag.Item_db_id }).MaxSpeed, 3);
     }
 
@@ -101,14 +101,14 @@ public sealed class VehicleTests : IDisposable
         Assert.Equal(stag, Waiting);
         Assert.Equal(ResultCode_e.VEHICLE, anna.Refused<sa_vehicle_change>(new cq_vehicle_change { Vehicle_item_dbid = boar + 1000 }));
         anna.Ask<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag });
-        // Whoever takes another one gets off first, and rides no longer the one that was sent away.
+        // Changing the vehicle dismounts the player first, and the old one can't be ridden any more.
         anna.Ask<sa_vehicle_change>(new cq_vehicle_change { Vehicle_item_dbid = boar });
         Assert.Equal((boar, 0), (Waiting, Avatar.Variables[SyncVar.PC_VEHICLE_META_ID]));
         Assert.Equal(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS, anna.Refused<sa_zone_vehicle>(new cq_zone_vehicle { VehicleId = Stag, VehicleDBid = stag }));
         anna.Ask<sa_vehicle_change>(new cq_vehicle_change());
         Assert.Equal(0, Waiting);
 
-        // A second stag leaves its saddle, which fits the boar; but only as often as the boar has use for it.
+        // A second vehicle of the same type becomes universal pieces. Another vehicle takes only as many of them as it needs.
         Game.Do(() => Game.Inventory.Give(character, StagItem, 1));
         Assert.Equal((1, 3), (Inventory.CountOf(character, StagItem), Wallet.AmountOf(character, money_type_e.vehicle_piece)));
         cq_vehicle_universal_piece_use Saddles(int count) => new() { Vehicle_item_db_id = boar, Use_piece_count = count, Vehicle_meta_id = Boar };

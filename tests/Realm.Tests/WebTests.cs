@@ -24,7 +24,10 @@ public class WebTests
         Assert.Equal(HttpStatusCode.MethodNotAllowed, (await web.PostAsync("portal", null)).StatusCode);
     }
 
-    /// <summary>Each download that nobody reads holds a file, of which a process may open only so many; and all games of a machine have one address.</summary>
+    /// <summary>
+    /// Idle connections must not keep clients from downloading. Each uses a file handle, of which a process has a limited number. A limit per address doesn't
+    /// help, since all clients of a machine have the same one.
+    /// </summary>
     [Fact]
     public async Task Silent_visitors_make_room_for_a_game()
     {
@@ -38,7 +41,7 @@ public class WebTests
             visitors.Add(new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 });
             visitors[i].Connect(IPAddress.Loopback, server.Port);
         }
-        // The last one is served, and goes on being served while others come. The first ones have been shown the door.
+        // The newest download is served to its end while others connect. The oldest connections have been closed.
         using HttpClient game = new() { BaseAddress = new($"http://127.0.0.1:{server.Port}/") };
         await using (Stream download = await game.GetStreamAsync("large"))
         {
@@ -54,7 +57,7 @@ public class WebTests
         Assert.Contains("server_list", await game.GetStringAsync("portal"), StringComparison.Ordinal);
         visitors.ForEach(visitor => visitor.Dispose());
 
-        // Whoever takes nothing for long loses his place, too.
+        // A client that doesn't read its download for a long time is disconnected, too.
         server.Patience = TimeSpan.FromMilliseconds(300);
         using Socket idler = new(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         SpinWait.SpinUntil(() => server.Visitors == 0);

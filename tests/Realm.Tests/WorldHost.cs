@@ -8,14 +8,14 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>Takes players into the zones of a small world.</summary>
+/// <summary>A server for tests, into whose zones test clients can log in.</summary>
 sealed class WorldHost(RealmHost? host = null) : IDisposable
 {
     public RealmHost Host { get; } = host ?? new();
 
     public void Dispose() => Host.Dispose();
 
-    /// <summary>Logs in, makes a character and walks the whole way into its zone.</summary>
+    /// <summary>Logs in, creates a character if none is given, and enters the zone.</summary>
     public (TestClient Client, CharacterInfo2 Self) Play(string user, long character = 0, int zone = RealmHost.Town)
     {
         TestClient client = new(Host.Realm);
@@ -37,7 +37,7 @@ sealed class WorldHost(RealmHost? host = null) : IDisposable
         return (client, self);
     }
 
-    /// <summary>What the realm keeps of a character, in its own turn.</summary>
+    /// <summary>Returns the character's data on the server. Runs on the server's thread.</summary>
     public Character Find(string name)
     {
         Character? found = null;
@@ -60,7 +60,7 @@ sealed class WorldHost(RealmHost? host = null) : IDisposable
     public static Dictionary<SyncVar, int> Variables(fade_in_info unit) =>
         BitMask.BitMaskOptimized(unit.Sync_var_size, unit.Sync_var_mask, unit.Sync_var_values);
 
-    /// <summary>Begins a skill and reports its first blow, as boastfully as a game could.</summary>
+    /// <summary>Begins a skill and reports its first hit, with far more damage than possible.</summary>
     public static void Strike(TestClient client, int skill, int target)
     {
         client.Tell(new cn_skill_shot { Skill_meta_id = skill, Target_instant_id = target, Dst_x = 8, Dst_z = 8 });
@@ -85,7 +85,7 @@ sealed class WorldHost(RealmHost? host = null) : IDisposable
 
     public void Pass(double seconds) => Host.Clock.Pass(seconds);
 
-    /// <summary>Closes a player's game by its cross.</summary>
+    /// <summary>Logs out and closes the client, as a player does.</summary>
     public void Close(TestClient client)
     {
         int left = Host.Realm.Game!.Players.Count - 1;
@@ -94,7 +94,7 @@ sealed class WorldHost(RealmHost? host = null) : IDisposable
         AwaitPlayers(left);
     }
 
-    /// <summary>Waits until the realm has noticed who came and went, and has done all that follows from it.</summary>
+    /// <summary>Waits until the server has this number of players and has handled their coming and going.</summary>
     public void AwaitPlayers(int count)
     {
         Assert.True(SpinWait.SpinUntil(() => Host.Realm.Game!.Players.Count == count, TimeSpan.FromMinutes(1)));

@@ -19,7 +19,7 @@ public sealed class WorldTests : IDisposable
 
     public void Dispose() => m_worldHost.Dispose();
 
-    /// <summary>Games build their content while another one keeps the realm.</summary>
+    /// <summary>Clients can rebuild the content while the server runs. The server must still be able to load maps that it hasn't used yet.</summary>
     [Fact]
     public void A_ground_that_nobody_has_entered_yet_outlives_its_file()
     {
@@ -56,12 +56,12 @@ public sealed class WorldTests : IDisposable
             bert.Tell(new cn_zone_stop_unit { StopPosition_x = 4, StopPosition_z = 6 });
             Assert.Equal(4, anna.Expect<sn_zone_stop_unit>().StopPosition_x);
 
-            // Nobody jumps: who claims to stand elsewhere is put back, for all to see.
+            // A client that claims a distant position is put back, and all others see that.
             bert.Tell(new cn_zone_stop_unit { StopPosition_x = 50, StopPosition_z = 6 });
             Assert.Equal(4, anna.Expect<sn_event_warp>().WarpArea.X);
             Assert.Equal(id, bert.Expect<sn_event_warp>().UnitInstanceId);
 
-            // Whose game begins anew has nobody on its screen.
+            // A client that has started again doesn't know the units around it, so they have to be sent again.
             anna.Ask<sa_zone_character_info2>(new cq_zone_character_info());
             m_worldHost.Pass(0.5);
             Assert.Equal("Bert", WorldHost.See(anna, 100000).Name);
@@ -71,7 +71,7 @@ public sealed class WorldTests : IDisposable
         }
     }
 
-    /// <summary>A way into another zone heals nobody, and nobody is set down inside another.</summary>
+    /// <summary>A change of zone doesn't heal, and characters don't arrive inside each other.</summary>
     [Fact]
     public void Whoever_arrives_is_as_he_was_and_stands_beside_the_others()
     {
@@ -131,12 +131,12 @@ public sealed class WorldTests : IDisposable
         using (anna)
         {
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, Refusal());
-            // Whoever fights his way across hasn't asked.
+            // A player who fights at a locked way gets no message about it.
             Fight(DateTime.MaxValue);
             Walk(0);
             Walk(20);
             Assert.False(anna.Has(Id_e.sn_showmessage));
-            // Neither has who only runs past; who stops a step behind the way has.
+            // A player who runs past the locked way gets no message, either, but one who stops just behind it does.
             Walk(0);
             Fight(default);
             Walk(28);
@@ -146,7 +146,7 @@ public sealed class WorldTests : IDisposable
             Assert.Equal((int)result_code.ResultCode_e.ZONE_ENTER_BOTH_ERROR, anna.Expect<sn_showmessage>().Msg_meta_id);
             m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Find("Anna").Level = 5);
             Assert.Equal(result_code.ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR, Refusal());
-            // Whoever still stands there when it opens goes in.
+            // A player who stands at the locked way when it is unlocked goes through.
             m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Find("Anna").Get<Realm.Quests.QuestLog>().Done[77] = new(1, DateTime.UnixEpoch));
             m_worldHost.Pass(1);
             Assert.Equal(RealmHost.Field, anna.Expect<sn_event_zone_change>().Zone_meta_id);

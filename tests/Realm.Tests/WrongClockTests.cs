@@ -14,7 +14,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>The machine's clock is wrong for one evening, and right again on the next one.</summary>
+/// <summary>The machine's clock is wrong for one evening, and right again on the next.</summary>
 public sealed class WrongClockTests : IDisposable
 {
     static readonly DateTime s_today = new(2026, 6, 10, 18, 0, 0, DateTimeKind.Utc);
@@ -45,7 +45,7 @@ public sealed class WrongClockTests : IDisposable
         });
         Begin(s_today.AddDays(days).AddHours(1));
         Play(anna);
-        // What a season has brought is paid when the clock is ahead.
+        // If the clock is ahead, the season ends and its reward is paid out, but the points must come back with the right time.
         Game.Do(() => Game.Get<GuildRegistry>().Find(guild)!.SeasonPoints += 500);
         Begin(s_today.AddDays(1));
         Play(anna);
@@ -59,7 +59,9 @@ public sealed class WrongClockTests : IDisposable
         Assert.Equal(s_today.AddDays(1), Game.Now, TimeSpan.FromHours(1));
     }
 
-    /// <summary>Back and forth by less than a minute, also while the clock is behind by an hour.</summary>
+    /// <summary>
+    /// The clock jumps back and forth by less than a minute, also while it is an hour behind. This must not make the server's time run faster.
+    /// </summary>
     [Fact]
     public void A_clock_that_wobbles_makes_no_time()
     {
@@ -78,7 +80,7 @@ public sealed class WrongClockTests : IDisposable
         }
     }
 
-    /// <summary>Back by two months and forth again, as often as somebody likes.</summary>
+    /// <summary>The clock is set back by two months and forward again several times. A season's reward must be paid only once.</summary>
     [Fact]
     public void A_board_pays_no_season_twice()
     {
@@ -102,7 +104,7 @@ public sealed class WrongClockTests : IDisposable
 
     void Begin(DateTime now) => m_worldHost.Host.Restart(() => m_worldHost.Host.Clock.Is(now));
 
-    /// <summary>An evening on which a letter with a present comes, and she looks at all that she has.</summary>
+    /// <summary>Simulates an evening: the player gets a mail with a gift and looks at the mail box. Returns the character's id.</summary>
     long Play(long anna)
     {
         using TestClient client = m_worldHost.Play("Anna", anna).Client;

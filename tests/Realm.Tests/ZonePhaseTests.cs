@@ -8,7 +8,7 @@ using Xunit;
 
 namespace Ardo.Tests;
 
-/// <summary>A great part of the story asks first, and is played alone.</summary>
+/// <summary>Boss quests, which ask before they begin and are played alone in a phase of the zone.</summary>
 public sealed class ZonePhaseTests : IDisposable
 {
     const int Great = 1, Beast = 300;
@@ -37,7 +37,7 @@ public sealed class ZonePhaseTests : IDisposable
             int me = WorldHost.Variables(self)[SyncVar.UNIT_INSTANT_ID];
             Assert.Equal(Great, anna.Expect<sn_quest_show_popup>().Quest_meta_id);
             Assert.False(Try(anna, false).Ok);
-            // What is done before the yes doesn't count.
+            // Kills before the player has accepted don't count.
             Fell(anna, WorldHost.Variables(WorldHost.See(anna, Beast))[SyncVar.UNIT_INSTANT_ID]);
             Assert.False(anna.Has(Id_e.sn_quest_result));
 
@@ -76,7 +76,7 @@ public sealed class ZonePhaseTests : IDisposable
         }
     }
 
-    /// <summary>Who pays to get up on the spot fights on; who gets up elsewhere has lost it.</summary>
+    /// <summary>A player who revives on the spot can go on. After reviving elsewhere the quest has failed.</summary>
     [Theory]
     [InlineData(ReviveType_e.Curr, false)]
     [InlineData(ReviveType_e.Point, true)]
@@ -102,7 +102,7 @@ public sealed class ZonePhaseTests : IDisposable
         }
     }
 
-    /// <summary>Neither a yes nor a victory that couldn't be kept leaves her there without a foe.</summary>
+    /// <summary>Neither the start nor the end of the quest can be saved. The player must not stay alone in the phase because of that.</summary>
     [Fact]
     public void What_a_full_disk_has_taken_back_is_done_again()
     {

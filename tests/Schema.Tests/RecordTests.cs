@@ -22,7 +22,7 @@ public class RecordTests
         { new RewardGroup { Title_metaids = [7, 9] }, "0F 000C 08 00000002 00000007 00000009 00", "RewardGroup(Title_metaids: list)" },
         { new RewardGroup { Title_metaids = [] }, "0F 000C 08 00000000 00", "RewardGroup(Title_metaids: list)" },
         { new RewardGroup { Title_metaids = null }, "00", "RewardGroup()" },
-        // Written by id, shown as declared.
+        // Fields are serialised in the order of their ids, but printed in the order of declaration.
         { new ItemInfo { Trade_count = 2, Petexplore_meta_id = 1 }, "08 001C 00000001 03 001F 02 00", "ItemInfo(Trade_count: 2, Petexplore_meta_id: 1)" },
         { new ItemInfo { Item_grade = (ItemGrade_e)9 }, "08 000D 00000009 00", "ItemInfo(Item_grade: 9)" },
         { new cq_chatting { ChattingType = ChattingType_e.Whisper, Author = "abc", Contents = "hi" }, null!,
@@ -54,7 +54,7 @@ public class RecordTests
             RecordType type = Records.Find(name)!;
             Record record = Samples.Fill(type);
             Record back = Records.Read(record.ToBytes(), type.Create());
-            // What is written for a looked-up text is the text that shows, so one more round trip has to change nothing.
+            // Fields whose text is looked up are written with the shown text. So only the second round trip has to be exact for them.
             Record again = Records.Read(back.ToBytes(), type.Create());
             Assert.Equal(Samples.Dump(back), Samples.Dump(again));
             if (!HasLookedUpText(type, []))
@@ -69,7 +69,7 @@ public class RecordTests
     [Fact]
     public void Unknown_and_mistyped_fields_are_skipped()
     {
-        // Field 2 as a list of structs, field 1 of another type, field 90 a map; then the real field 3.
+        // Field 2 contains a list of structs, field 1 a value of another type, and field 90 a map. Only field 3 is valid.
         byte[] bytes = Convert.FromHexString("0F0002" + "0C00000001" + "080001" + "00000007" + "00" + "080001" + "00000001" + "0D005A" + "0808" + "00000001"
             + "0000000100000002" + "080003" + "00000005" + "00");
         ItemInfo item = Records.Read<ItemInfo>(bytes);
@@ -96,14 +96,14 @@ public class RecordTests
 
     public static TheoryData<string> Hostile =>
     [
-        "0F000C087FFFFFFF", // two thousand million numbers announced, none sent
+        "0F000C087FFFFFFF", // announces two billion numbers, but contains none
         "0F000C08FFFFFFFF", // a negative count
-        "0F0003087FFFFFFF00000001", // records announced as numbers
-        "0B00167FFFFFFF41", // a text that never comes
+        "0F0003087FFFFFFF00000001", // records where numbers are expected
+        "0B00167FFFFFFF41", // a text longer than the data
         "0B0016FFFFFFFF41",
-        "0F005A007FFFFFFF", // a list of nothing in a field to skip
+        "0F005A007FFFFFFF", // an unknown field with a list of an invalid type
         "0D005A00007FFFFFFF",
-        "7F0001", // no such type
+        "7F0001", // an unknown type
         "",
     ];
 

@@ -12,7 +12,7 @@ public class RegistryTests
 {
     static readonly string s_idl = Path.GetFullPath(Path.Combine(Folder(), "../../src/Schema/Idl"));
 
-    /// <summary>All that is defined is there, and nothing that games and realms have ever said to each other goes.</summary>
+    /// <summary>Every definition of the schema must have been generated, and none that clients and servers have ever used may disappear.</summary>
     [Fact]
     public void The_schema_is_whole()
     {
@@ -38,7 +38,7 @@ public class RegistryTests
         Assert.Equal(2655, (int)ResultCode_e.AUCTION_BUY_SLOT_MAX);
     }
 
-    /// <summary>How a table is made from text: only names and texts are known.</summary>
+    /// <summary>Creates a row from texts and field names, as the content builder does.</summary>
     [Fact]
     public void A_table_row_can_be_made_from_text()
     {
@@ -92,7 +92,7 @@ public class RegistryTests
         Assert.Equal(lines.Count(line => line.StartsWith(begin, StringComparison.Ordinal)), count);
     }
 
-    // Null where the compiler is not installed.
+    // Returns the running compiler; null if it isn't installed.
     static Process? Compiler(string output, string file)
     {
         try

@@ -2,7 +2,7 @@ using Ardo.Schema;
 
 namespace Ardo.Tests;
 
-/// <summary>Fills any record with values that differ from its defaults.</summary>
+/// <summary>Fills records of any type with values that differ from the defaults.</summary>
 static class Samples
 {
     public static Record Fill(RecordType type, int depth = 0)
@@ -29,7 +29,7 @@ static class Samples
         _ => new[] { seed, seed + 1 }.Select(s => KeyValuePair.Create(Value(type.Key!, s, depth)!, Value(type.Element!, s, depth)!)),
     };
 
-    /// <summary>All that a record holds, with what stands in nested records and collections.</summary>
+    /// <summary>Returns the complete content of a record as text, including nested records and collections.</summary>
     public static string Dump(object? value) => value switch
     {
         null => "null",

@@ -3,17 +3,17 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Makes nothing: refuses a red dot that is shown although nothing lights it, one that is lit although nothing shows it, nor any dot above it, and one
-/// that nothing puts out.
+/// Checks the badges (red dots that draw the player's attention): reports badges that are shown but never added, that are added while neither they nor a parent
+/// is shown, and that are added but never removed.
 /// </summary>
-/// <param name="code">Files that light dots, from the content's folder.</param>
+/// <param name="code">The code files that add badges, relative to the content folder.</param>
 public sealed partial class BadgeCheck(string code = "../src/{Client,Foundation}/**/*.cs", string names = "../src/Foundation/Badges/eBadgeType.cs",
     string lookups = "../src/{Client,Foundation}/**/*.txt") : BuildStep
 {
-    /// <summary>The workshop keeps one for each recipe, and the way home is no window.</summary>
+    /// <summary>Badges that count as shown: the workshop's tab has one for each recipe, and the button for the way home belongs to no window.</summary>
     static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
 
-    /// <summary>Whoever takes the reward of a mission finds its dot by the mission.</summary>
+    /// <summary>Badges that count as removed: when a mission's reward is taken, the code finds its badge by the mission, not by this name.</summary>
     static readonly string[] s_found = ["WeeklyHighMissionItem"];
 
     public override string Name => "dots";
@@ -45,7 +45,7 @@ public sealed partial class BadgeCheck(string code = "../src/{Client,Foundation}
         HashSet<string> reached = [.. lit.SelectMany(Way)];
         foreach (string dot in shown.Except(reached).Except(s_kept)) Report(dot,
             "has a badge on the screen, but nothing adds it: call AddBadgeData, or take the badge off the template");
-        // What stands alone is asked for by code, or only makes others be worked out anew.
+        // Badges marked [RootBadge] may have no parent, because code queries them or uses them to refresh others.
         foreach (string dot in lit.Where(dot => dot != "_END" && dots.TryGetValue(dot, out Dot known) && known is { Number: > 1, Mark: not "RootBadge" }
             && !Way(dot).Any(shown.Contains))) Report(dot, "is added, but neither it nor a badge above it is on the screen: show one, or mark it [RootBadge]");
 
@@ -60,10 +60,10 @@ public sealed partial class BadgeCheck(string code = "../src/{Client,Foundation}
         }
     }
 
-    /// <param name="Mark">"RootBadge", or "ParentBadge(…)".</param>
+    /// <param name="Mark">"RootBadge", or "ParentBadge(…)" with the parent's name.</param>
     readonly record struct Dot(int Number, string Mark, string Under)
     {
-        /// <summary>The dot that it lights up, as the game finds it.</summary>
+        /// <summary>Returns the parent badge, found by the same rule as in the game; null if there is none.</summary>
         public string? Above(Dictionary<int, string> numbers)
         {
             if (Mark == "RootBadge" || Number < 2) return null;

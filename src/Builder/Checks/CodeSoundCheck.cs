@@ -2,11 +2,11 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses code that plays a sound which doesn't exist.</summary>
-/// <param name="code">Its files, from the content's folder.</param>
+/// <summary>Reports code that plays a sound file which doesn't exist.</summary>
+/// <param name="code">The code files, relative to the content folder.</param>
 public sealed partial class CodeSoundCheck(string code = "../src/{Client,Foundation}/**/*.cs") : BuildStep
 {
-    /// <summary>A catalogue, of which the game plays only some.</summary>
+    /// <summary>This file lists more sounds than the game plays, so it isn't checked.</summary>
     const string Catalogue = "ConfigData.Sounds.cs";
 
     public override string Name => "sounds in code";
@@ -25,7 +25,7 @@ public sealed partial class CodeSoundCheck(string code = "../src/{Client,Foundat
         }
     }
 
-    /// <summary>A whole path; what ends with a stroke is put together elsewhere.</summary>
+    /// <summary>Matches a whole path. Paths that end with a slash are prefixes to which code appends a name.</summary>
     [GeneratedRegex(@"""(bundle/sound/[^""{]*[^""{/])""(?! \+)")]
     private static partial Regex Sound();
 }

@@ -4,21 +4,21 @@ using Ardo.Builder.Texts;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Makes nothing: refuses code that shows a text which doesn't exist, and texts that nothing names. A number of anything else has a name that ends with _ID.
+/// Reports text ids in code that don't exist, and texts that nothing uses. Constants that hold other numbers than text ids have names that end with _ID.
 /// </summary>
-/// <param name="code">Its files, from the content's folder.</param>
-/// <param name="others">More files in which texts are named.</param>
+/// <param name="code">The code files, relative to the content folder.</param>
+/// <param name="others">More files that use text ids.</param>
 public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundation}/**/*.cs", params string[] others) : BuildStep
 {
     const int FirstText = 20_000;
 
-    /// <summary>As many texts may follow one to which code adds something.</summary>
+    /// <summary>If code adds an offset to a text id, this many ids from there on count as used.</summary>
     const int Row = 100;
 
-    /// <summary>Windows may say these, though none does at present.</summary>
+    /// <summary>Texts that are kept although nothing uses them at present.</summary>
     static readonly int[] s_kept = [21119, 21513, 51861, 52538, 901022538];
 
-    /// <summary>What else names texts beside tables.</summary>
+    /// <summary>Extensions of the content files that use text ids, besides the tables.</summary>
     static readonly string[] s_endings = [".ui", ".json", ".timeline"];
 
     readonly string[] m_others = others.Length > 0 ? others : ["../src/{Realm,Wire}/**/*.cs", "../src/{Client,Foundation}/**/*.txt"];
@@ -57,7 +57,7 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
             .Where(text => text.First == text.Last && text.First is >= FirstText and < TextId.First && !named.Contains(text.First));
     }
 
-    /// <summary>All numbers that stand there, and the rows of those that are only the beginning of one.</summary>
+    /// <summary>Returns all text ids in a source, including those that code or a template builds from a first id or a prefix.</summary>
     static IEnumerable<int> Numbers(string source)
     {
         HashSet<string> added = [.. Sum().Matches(source).Select(sum => sum.Groups[1].Value)];
@@ -68,7 +68,7 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
                 .Concat(added.Where(sum => char.IsAsciiDigit(sum[0]))).SelectMany(first => Enumerable.Range(int.Parse(first), Row)));
     }
 
-    /// <summary>What a call is given first.</summary>
+    /// <summary>Matches the first argument of a call.</summary>
     [GeneratedRegex(@"\w\((\w+)(?=[,)])")]
     private static partial Regex Given();
 
@@ -81,7 +81,7 @@ public sealed partial class CodeTextCheck(string code = "../src/{Client,Foundati
     [GeneratedRegex(@"\b\d[\d_]{4,9}(?!\w)")]
     private static partial Regex Number();
 
-    /// <summary>"#7392{i}" in a template.</summary>
+    /// <summary>Matches ids with a running last digit in a template, such as "#7392{i}".</summary>
     [GeneratedRegex(@"#(\d{4,8})\{i\}")]
     private static partial Regex Numbered();
 

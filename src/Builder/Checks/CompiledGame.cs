@@ -6,7 +6,7 @@ using System.Runtime.Loader;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>The compiled game, loaded apart from this program, so that templates are read by the very code that will read them in the game.</summary>
+/// <summary>Loads the compiled game into an assembly context of its own, so that content is checked by the same code that reads it in the game.</summary>
 public sealed class CompiledGame
 {
     const string ContentVariable = "ARDO_CONTENT";
@@ -14,14 +14,14 @@ public sealed class CompiledGame
     static readonly string s_folder = Path.Combine(ProjectFolder.Find("src"), "Client", "bin",
         typeof(CompiledGame).Assembly.GetCustomAttribute<AssemblyConfigurationAttribute>()!.Configuration, "net10.0");
 
-    /// <summary>Where the game looks for content is told to the whole program.</summary>
+    /// <summary>The content folder is passed in an environment variable, which the whole process shares, so only one instance may load at a time.</summary>
     static readonly Lock s_alone = new();
 
     readonly MethodInfo m_read, m_readFilm, m_readParticles;
     readonly Type m_problems;
     readonly Assembly m_game, m_foundation;
 
-    /// <param name="empty">A folder to keep an empty archive in.</param>
+    /// <param name="empty">A folder in which an empty content archive is created.</param>
     public CompiledGame(string empty)
     {
         if (Files.FirstOrDefault(file => !File.Exists(file)) is { } missing)
@@ -41,7 +41,7 @@ public sealed class CompiledGame
     public static IReadOnlyList<string> Files { get; } = 
         [.. new[] { "Client", "Engine", "Foundation" }.Select(name => Path.Combine(s_folder, $"Ardo.{name}.dll"))];
 
-    /// <summary>What the game finds wrong in a template, with the key of the file and the line.</summary>
+    /// <summary>Returns the errors that the game finds in a template, each with the file's key and the line.</summary>
     public IEnumerable<(string Key, int Line, string Text)> Read(string key, string text, Func<string, string?> files)
     {
         var problems = (IList)Activator.CreateInstance(m_problems)!;
@@ -49,7 +49,7 @@ public sealed class CompiledGame
         return problems.Cast<dynamic>().Select(problem => ((string)problem.File, (int)problem.Line, (string)problem.Text));
     }
 
-    /// <summary>What the game finds wrong in a film.</summary>
+    /// <summary>Returns the errors that the game finds in a timeline file.</summary>
     public IReadOnlyList<(int Line, string Text)> ReadFilm(string text)
     {
         List<(int, string)> faults = [];
@@ -57,7 +57,7 @@ public sealed class CompiledGame
         return faults;
     }
 
-    /// <summary>What the game finds wrong in a line of a particle effect.</summary>
+    /// <summary>Returns the error that the game finds in a line of a particle effect, or null.</summary>
     public string? ReadParticles(string line)
     {
         try
@@ -71,17 +71,17 @@ public sealed class CompiledGame
         }
     }
 
-    /// <summary>What the game finds wrong in a record or a list that is packed as it was written.</summary>
+    /// <summary>Returns the errors that the game finds in a JSON or text file that is packed unchanged.</summary>
     public IEnumerable<(int Line, string Text)> ReadFile(string key, string text) =>
         (IEnumerable<(int, string)>)m_game.GetType("Ardo.DevTools.ContentFileCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [key, text])!;
 
-    /// <summary>The components that nothing new may use, with what to take instead.</summary>
+    /// <summary>Returns the obsolete component classes, each with the message that names the replacement.</summary>
     public IReadOnlyDictionary<string, string> ObsoleteComponents() =>
         m_foundation.GetTypes().Concat(m_game.GetTypes()).Select(type => (type.Name, type.GetCustomAttribute<ObsoleteAttribute>()?.Message))
             .Where(type => type.Message is not null)
             .ToDictionary(type => type.Name, type => type.Message!);
 
-    /// <summary>The full-screen windows to which Ui/Lookups.txt gives no title, so that they would have that of any other.</summary>
+    /// <summary>Returns the types of the full-screen windows without a title in Ui/Lookups.txt, which would show the default title.</summary>
     public IEnumerable<string> MenusWithoutTitle()
     {
         Type menu = m_foundation.GetType("Ardo.Ui.UIBaseMenuCommon", throwOnError: true)!;
@@ -94,13 +94,13 @@ public sealed class CompiledGame
         }
     }
 
-    /// <summary>Names in the game's code that fit nothing, with the file to look at.</summary>
-    /// <param name="roots">The class at the root of each template, by the template's path.</param>
-    /// <param name="menu">What the menu on the screen offers.</param>
+    /// <summary>Returns names in the game's code that match nothing in the content, each with the file that has to be corrected.</summary>
+    /// <param name="roots">The class of each template's root, by the template's path.</param>
+    /// <param name="menu">The entries of the main menu.</param>
     public IEnumerable<(string File, string Text)> WrongNames(IReadOnlyDictionary<string, string> roots, IEnumerable<string> menu) =>
         (IEnumerable<(string, string)>)m_game.GetType("Ardo.DevTools.NameBindingCheck", throwOnError: true)!.GetMethod("Faults")!.Invoke(null, [roots, menu])!;
 
-    /// <summary>Has the game look at no older content, where what is new would be missing, and keep quiet about that.</summary>
+    /// <summary>Makes the game use an empty content folder, because older content would lack new files, and turns its log output off.</summary>
     static void StartEmpty(string folder, Type app, Type log)
     {
         string? before = Environment.GetEnvironmentVariable(ContentVariable);

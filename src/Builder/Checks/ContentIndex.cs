@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>What templates and tables may name: sprites, English texts, and the keys of all assets without their endings.</summary>
+/// <summary>The names that templates and tables may refer to: sprites, ids of English texts, and the keys of all assets without their extensions.</summary>
 public sealed class ContentIndex
 {
     readonly HashSet<string> m_files = [];
@@ -19,7 +19,7 @@ public sealed class ContentIndex
     public HashSet<string> Sprites { get; }
     public HashSet<string> Texts { get; }
 
-    /// <summary>In small letters.</summary>
+    /// <summary>Keys of all assets, in lower case.</summary>
     public IReadOnlySet<string> Files => m_files;
 
     public bool HasFile(string key) => m_files.Contains(key.ToLowerInvariant());

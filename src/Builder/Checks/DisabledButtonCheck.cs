@@ -2,9 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses buttons that turn grey without telling the player why.</summary>
-/// <param name="code">Files with buttons, from the content's folder.</param>
-/// <param name="silent">Buttons about which nobody wonders, with the reason.</param>
+/// <summary>Reports buttons that code can disable without telling the player why.</summary>
+/// <param name="code">The code files, relative to the content folder.</param>
+/// <param name="silent">The list of buttons that need no explanation, grouped by reason.</param>
 public sealed partial class DisabledButtonCheck(string code = "../src/{Client,Foundation}/**/*.cs",
     string silent = "../src/Foundation/Ui/GreyButtons.txt") : BuildStep
 {
@@ -15,7 +15,7 @@ public sealed partial class DisabledButtonCheck(string code = "../src/{Client,Fo
     public override void Make(StepFiles files)
     {
         string list = files.Source(silent);
-        // Its reasons are lines that begin at the edge.
+        // Indented lines hold names of buttons, the others hold the reasons.
         HashSet<string> known = [.. File.ReadLines(list).Where(line => line.StartsWith(' '))
             .SelectMany(line => line.Split(' ', StringSplitOptions.RemoveEmptyEntries))], met = [];
         foreach (string file in StepFiles.Expand(files.Source(code)))
@@ -37,7 +37,7 @@ public sealed partial class DisabledButtonCheck(string code = "../src/{Client,Fo
             $"{name} needs no exception any more: delete it from this file"));
     }
 
-    /// <summary>One or more buttons that may become grey.</summary>
+    /// <summary>Matches an assignment that may disable one or more buttons.</summary>
     [GeneratedRegex(@"(?:[\w.\[\]]+\??\.isEnabled = )+(?!true\b|[\w.\[\]]+\??\.isEnabled = )")]
     private static partial Regex Switched();
 

@@ -2,8 +2,8 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses rows of the game's lookups that name a sprite, a text or a file that doesn't exist.</summary>
-/// <param name="lookups">Their files, from the content's folder.</param>
+/// <summary>Reports rows of the game's look-up tables that name a sprite, text or file that doesn't exist.</summary>
+/// <param name="lookups">The files with the look-up tables, relative to the content folder.</param>
 public sealed partial class LookupCheck(string lookups = "../src/{Client,Foundation}/**/Lookups.txt") : BuildStep
 {
     const string Later = "later";
@@ -43,14 +43,14 @@ public sealed partial class LookupCheck(string lookups = "../src/{Client,Foundat
     {
         if (result is "-" or "=" or "\"\"") return null;
         if (kind == "sprite") return Names(contentIndex.Sprites, result) ? null : $"there is no sprite {result}";
-        // A word in the place of an id is shown as it stands.
+        // A text column may also hold a literal text, which is shown unchanged.
         if (kind is "text" or "textid") return !int.TryParse(result, out int id) || id < 1 || contentIndex.Texts.Contains(result) ? null
             : $"there is no text {id}";
         if (!s_folders.TryGetValue(kind, out string? folder)) return null;
         return Names(contentIndex.Files, (folder + result).ToLowerInvariant()) ? null : $"there is no file {folder}{result}";
     }
 
-    /// <summary>A name that is put together from the value asks for one of its kind at least.</summary>
+    /// <summary>Whether the name exists. A name with a placeholder needs at least one match.</summary>
     static bool Names(IReadOnlySet<string> names, string result) => result.Contains('{')
         ? names.Any(new Regex($"^{string.Join(@"\w+", Placeholder().Split(result).Select(Regex.Escape))}$").IsMatch)
         : names.Contains(result);

@@ -7,13 +7,13 @@ using zone_meta;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Reads the maps of all zones as the game will, and tells what the game would stumble over.</summary>
+/// <summary>Reads the maps of all zones as the game does, and returns the errors that would cause trouble there.</summary>
 public sealed class MapCheck(StepFiles files, ContentIndex contentIndex, IReadOnlyList<TableFile> tables)
 {
-    /// <summary>Without the second one a thing is never taken away again.</summary>
+    /// <summary>Components that every map object needs. Without WorldObjectFadeInOut an object is never removed again.</summary>
     static readonly string[] s_propComponents = ["WorldPropObject", "WorldObjectFadeInOut"];
 
-    /// <summary>Areas are measured in hundreds of metres; a centimetre is no gap.</summary>
+    /// <summary>Gaps between areas up to this size are ignored. The unit is 100 m, so this is a centimetre.</summary>
     const float Seam = .0001f;
 
     public IEnumerable<ContentError> Faults()
@@ -37,7 +37,7 @@ public sealed class MapCheck(StepFiles files, ContentIndex contentIndex, IReadOn
             yield return "boundInfo spans no area: lt and rb must differ in x and in z";
     }
 
-    /// <summary>The game takes the first data whose key holds the one that it asks for.</summary>
+    /// <summary>The game loads the first file whose key contains the requested one, so no key may be the beginning of another.</summary>
     IEnumerable<ContentError> KeyFaults() =>
         from all in new[] { files.In("bundle/map", ".json"), files.In("bundle/navmesh", ".bytes") }
         from file in all
@@ -100,7 +100,7 @@ public sealed class MapCheck(StepFiles files, ContentIndex contentIndex, IReadOn
                 continue;
             }
             string template = File.ReadAllText(file);
-            // The camera only notices what it can touch.
+            // The camera finds objects that block its view by their colliders.
             foreach (string component in layer?.Contains("ViewBlock") == true ? [.. s_propComponents, "Collider"] : s_propComponents)
                 if (!template.Contains(component)) yield return $"the template of {name} lacks a {component}";
         }
@@ -129,7 +129,10 @@ public sealed class MapCheck(StepFiles files, ContentIndex contentIndex, IReadOn
             yield return FormattableString.Invariant($"no environment area covers x={gap.X * 100 - 50:0.#} z={50 - gap.Y * 100:0.#}: widen one or add one");
     }
 
-    /// <summary>A gap begins at the zone's edge or where an area ends, so only those places are tried.</summary>
+    /// <summary>
+    /// Returns a point of the zone that no area covers, or null. A gap can only begin at the zone's edge or at the end of an area, so only those points are
+    /// tested.
+    /// </summary>
     static Vector2? Gap(MapEnvironmentInfo.Data[] areas, Vector2 begin, Vector2 end)
     {
         IEnumerable<float> Starts(int axis) =>

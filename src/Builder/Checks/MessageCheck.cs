@@ -2,9 +2,9 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses a message that nobody posts or nobody hears, unless its line says that it stands alone.</summary>
-/// <param name="code">Files that post and hear messages, from the content's folder.</param>
-/// <param name="messages">The tables that describe them.</param>
+/// <summary>Reports messages that are never posted or have no handler, unless their line in the message table begins with "alone".</summary>
+/// <param name="code">The code files that post and handle messages, relative to the content folder.</param>
+/// <param name="messages">The files that declare the messages.</param>
 public sealed partial class MessageCheck(string code = "../src/{Client,Foundation}/**/*.cs",
     string messages = "../src/{Client,Foundation}/**/Messages.txt") : BuildStep
 {
@@ -19,7 +19,7 @@ public sealed partial class MessageCheck(string code = "../src/{Client,Foundatio
         {
             heard.UnionWith(Heard().Matches(text).Select(name => name.Groups[1].Value));
             posted.UnionWith(Made().Matches(text).Select(name => name.Groups[1].Value));
-            // A sender may have a short name there.
+            // Code may post a message through a MessageSender, whose short name is a member of another class, so every member name counts.
             if (text.Contains("MessageSender", StringComparison.Ordinal)) posted.UnionWith(Member().Matches(text).Select(name => name.Groups[1].Value));
         }
         foreach (string file in StepFiles.Expand(files.Source(messages)))
@@ -41,7 +41,7 @@ public sealed partial class MessageCheck(string code = "../src/{Client,Foundatio
             : !isHeard ? "is posted, but has no handler: delete both, or write 'alone' before it" : null;
     }
 
-    /// <summary>A message with a record; those without one can't be posted.</summary>
+    /// <summary>Matches the declaration of a message with a record. Messages without a record can't be posted.</summary>
     [GeneratedRegex(@"^(?<alone>alone )?(?<code>\w+)(?: = (?<record>\w+))?\(.*?\)(?: <- (?<posters>.*))?$")]
     private static partial Regex Line();
 

@@ -2,7 +2,7 @@ using Ardo.Builder.World;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses what a place says and nothing reads, for it would only be left out. <c>place_words.txt</c> tells what may be said.</summary>
+/// <summary>Reports words in place files that <c>place_words.txt</c> doesn't list. No code reads such words, so they would be ignored silently.</summary>
 public sealed class PlaceCheck : BuildStep
 {
     public const string Words = "world/place_words.txt";
@@ -36,6 +36,6 @@ public sealed class PlaceCheck : BuildStep
         }
     }
 
-    /// <summary>It stands for a word that the place chooses.</summary>
+    /// <summary>Whether a word of place_words.txt is a placeholder for a name that each place chooses. Placeholders are in upper case.</summary>
     static bool IsOwn(string word) => char.IsAsciiLetterUpper(word[0]);
 }

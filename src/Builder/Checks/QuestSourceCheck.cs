@@ -6,7 +6,7 @@ using quest_meta;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Errands that nobody can get: one is offered by a group of them, or stands in a letter.</summary>
+/// <summary>Reports quests that no player can get, because neither a quest group nor a scroll item offers them.</summary>
 static class QuestSourceCheck
 {
     public static IEnumerable<ContentError> Faults(IReadOnlyList<TableFile> tables)

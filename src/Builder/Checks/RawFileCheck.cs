@@ -5,13 +5,13 @@ using Ardo.Builder.World;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Makes nothing: refuses what the game couldn't read, or would leave out, in files that are packed as they are written: records, films and lists.
+/// Reports errors in JSON, timeline and list files, which are packed without a build step: content that the game couldn't read or would ignore.
 /// </summary>
 public sealed partial class RawFileCheck : BuildStep
 {
     const string Faces = "fonts/faces.txt", Film = ".timeline", Pictures = ".movie", End = "end", Sound = "sound";
 
-    /// <summary>Words that players mustn't say; any will do.</summary>
+    /// <summary>The lists of forbidden words are not checked, because they may contain anything.</summary>
     const string Manners = "/manner/";
 
     static readonly string[] s_endings = [".json", ".txt", Film, Pictures];
@@ -56,19 +56,19 @@ public sealed partial class RawFileCheck : BuildStep
         }
     }
 
-    /// <summary>Files that are named and don't exist.</summary>
+    /// <summary>Returns the file keys in a text for which there is no file.</summary>
     static IEnumerable<(int, string)> Missing(string text, ContentIndex contentIndex) =>
         from line in text.Split('\n').Index()
         from Match key in Key().Matches(line.Item)
-        // Of a row of files only the beginning of their names stands there.
+        // A numbered series of files is named by its common prefix.
         where !contentIndex.HasFile(key.Value) && !contentIndex.HasFile(key.Value + 1)
         select (line.Index + 1, $"there is no file {key.Value}");
 
-    /// <summary>Whom and what a film moves stands in the template beside it.</summary>
+    /// <summary>Returns the errors in a timeline file: unreadable lines, objects that the template beside it lacks, and missing texts.</summary>
     static IEnumerable<(int, string)> FilmFaults(string file, string text, StepFiles files, ContentIndex contentIndex, CompiledGame game)
     {
         foreach ((int line, string fault) in game.ReadFilm(text))
-            // The game's files aren't packed yet, so it finds none of them.
+            // The content isn't packed yet, so the game reports every file as missing. Only files that don't exist in the sources either are errors.
             if (!contentIndex.HasFile(fault.Split('=')[^1].Trim('"'))) yield return (line, fault);
         HashSet<string> stage = [.. Objects(Path.ChangeExtension(file, ".ui"), files)];
         foreach ((int index, string line) in text.Split('\n').Index())

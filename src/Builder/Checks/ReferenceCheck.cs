@@ -4,7 +4,7 @@ using Ardo.Builder.Rows;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses unsound maps, and templates and tables that name texts, sprites, rows or files that don't exist.</summary>
+/// <summary>Reports errors in maps, and templates and tables that refer to texts, sprites, rows or files that don't exist.</summary>
 public sealed partial class ReferenceCheck : BuildStep
 {
     static readonly string[] s_spriteKeys = ["sprite", "icon", "thumb", "fill", "trail"];
@@ -37,16 +37,16 @@ public sealed partial class ReferenceCheck : BuildStep
         });
     }
 
-    /// <summary>What the realm's own rules and code say, in which numbers of rows stand, too.</summary>
+    /// <summary>Returns the realm's code and rule files as one text, because they refer to table rows by number as well.</summary>
     static string Rules(StepFiles files) =>
         string.Join('\n', StepFiles.Expand(files.Source("../src/Realm/**/*.cs")).Concat(files.In("bundle/ardo", ".json")).Select(File.ReadAllText));
 
-    /// <summary>Names that an object has more than once.</summary>
+    /// <summary>Returns the property names that occur twice in one JSON object.</summary>
     static List<string> Twice(byte[] json)
     {
         List<string> twice = [];
         Stack<HashSet<string>> names = [];
-        // A file may begin with the mark of its encoding.
+        // Skips the byte order mark, which the JSON reader doesn't accept.
         ReadOnlySpan<byte> text = json.AsSpan().StartsWith((ReadOnlySpan<byte>)[0xEF, 0xBB, 0xBF]) ? json.AsSpan(3) : json;
         Utf8JsonReader reader = new(text, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
         while (reader.Read())
@@ -77,7 +77,7 @@ public sealed partial class ReferenceCheck : BuildStep
     [GeneratedRegex(@"(?<=\s)#\d+(?:\{i\}|\b)")]
     private static partial Regex TextId();
 
-    /// <summary>A text that is nothing but a long number.</summary>
+    /// <summary>Matches a text in a template that consists only of a long number.</summary>
     [GeneratedRegex(@"(?<=\s(?:text=)?""|\stext=)\d{5,9}(?=""|\s|$)")]
     private static partial Regex BareNumber();
 

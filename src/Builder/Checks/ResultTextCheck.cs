@@ -4,11 +4,11 @@ using result_code;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses a reason of the realm that has no words of its own, so that the player would read those of its whole subject.</summary>
-/// <param name="code">Files that refuse things, from the content's folder.</param>
+/// <summary>Reports result codes of the realm without a text of their own. The player would only see the general text of the code's range.</summary>
+/// <param name="code">The files that use result codes, relative to the content folder.</param>
 public sealed partial class ResultTextCheck(params string[] code) : BuildStep
 {
-    /// <summary>A few codes that stand together may mean the same.</summary>
+    /// <summary>A text whose range is shorter than this counts as the own text of each code in the range.</summary>
     const int Few = 4;
 
     readonly string[] m_code = code.Length > 0 ? code : ["../src/Realm/**/*.cs", "../src/Wire/**/*.cs"];

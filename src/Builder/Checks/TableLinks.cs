@@ -5,10 +5,10 @@ using Ardo.Schema;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Which fields name something else, so that none leads nowhere. A line of tables/links is
-/// "character.select_equips.item_meta_id item" for rows of a table (0 and −1 mean none), "gamegoods.icon_sprite sprite",
-/// "statdefine.meta_note text", or for the key of an asset "loading.backgroundPath file" and
-/// "itempath.path_infos.icon_path file bundle/ui/texture/item/". Where it may lie in several folders, all of them follow.
+/// The table fields that refer to something else, so that missing targets are reported. A line of tables/links is "character.select_equips.item_meta_id item"
+/// for a row of another table (0 and −1 mean none), "gamegoods.icon_sprite sprite" for a sprite, "statdefine.meta_note text" for a text,
+/// "loading.backgroundPath file" for an asset key, or "itempath.path_infos.icon_path file bundle/ui/texture/item/" for an asset in one of the folders that
+/// follow.
 /// </summary>
 public sealed class TableLinks
 {

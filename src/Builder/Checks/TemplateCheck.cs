@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses templates whose components, fields and settings don't fit the game's classes.</summary>
+/// <summary>Reports templates whose components, fields and settings don't match the game's classes.</summary>
 public sealed partial class TemplateCheck : BuildStep
 {
     public override string Name => "templates";
@@ -17,7 +17,7 @@ public sealed partial class TemplateCheck : BuildStep
         Dictionary<string, string> texts = sources.ToDictionary(source => source.Key, source => File.ReadAllText(source.Value),
             StringComparer.OrdinalIgnoreCase);
         foreach ((string key, int line, string text) in texts.SelectMany(text => game.Read(text.Key, text.Value, texts.GetValueOrDefault)).Distinct())
-            // The game's files aren't packed yet, so it finds none of them.
+            // The content isn't packed yet, so the game reports every file as missing. Only files that don't exist in the sources either are errors.
             if (!contentIndex.HasFile(text.Split(' ')[^1].Trim('"')))
                 files.Report(new ContentError(sources.GetValueOrDefault(key, key), line, text));
         IReadOnlyDictionary<string, string> old = game.ObsoleteComponents();
@@ -33,12 +33,12 @@ public sealed partial class TemplateCheck : BuildStep
                 $"the full-screen window {window} has no title: add one to GetMenuTitle in this file"));
     }
 
-    /// <summary>The classes that a template names.</summary>
+    /// <summary>Returns the component classes that a template uses, with their lines.</summary>
     static IEnumerable<(string Key, int Line, string Component)> Components(KeyValuePair<string, string> template) =>
         template.Value.Split('\n').Select((line, at) => (template.Key, at + 1, line.Trim().Split(' '))).Where(line => line.Item3 is [":", _, ..])
             .Select(line => (line.Key, line.Item2, line.Item3[1]));
 
-    /// <summary>Keys and files of all templates.</summary>
+    /// <summary>Returns the key and the file of every template.</summary>
     static IEnumerable<(string Key, string File)> Sought(StepFiles files) =>
         from root in files.Roots
         from part in new[] { (Folder: "builtin", Prefix: ""), (Folder: "bundle", Prefix: "bundle/") }

@@ -4,7 +4,7 @@ using contentsopenlevel_meta;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Parts of the game that open at a level without a word: whatever has a picture is announced there.</summary>
+/// <summary>Reports features that unlock at a character level without an announcement. Features without an icon need none.</summary>
 static class UnlockNoticeCheck
 {
     public static IEnumerable<ContentError> Faults(IReadOnlyList<TableFile> tables)

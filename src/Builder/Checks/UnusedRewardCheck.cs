@@ -8,20 +8,20 @@ using reward_meta;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Rewards that nobody can get: no row names them, nor do the game's rules.</summary>
+/// <summary>Reports rewards that no player can get, because neither a table row nor the realm's rules refer to them.</summary>
 static partial class UnusedRewardCheck
 {
-    /// <summary>Whoever is at a step of a dungeon for the first time gets the reward whose number is this much higher.</summary>
+    /// <summary>The reward for the first completion of a dungeon step has the id of the step's normal reward plus this number.</summary>
     const int First = 60_000;
 
-    /// <param name="rules">Texts in which numbers of rewards stand.</param>
+    /// <param name="rules">The realm's code and rules, which refer to rewards by number.</param>
     public static IEnumerable<ContentError> Faults(IReadOnlyList<TableFile> tables, string rules)
     {
         Row[] rows = [.. tables.SelectMany(table => table.Rows)];
         HashSet<long> named = [.. Number().Matches(rules).Select(number => long.Parse(number.Value))];
         foreach (Row row in rows)
             foreach (RecordField field in row.Record.GetRecordType().Fields)
-                // Its own number doesn't name a row.
+                // A row's own id is no reference to the row.
                 if (!field.Name.Equals("meta_id", StringComparison.OrdinalIgnoreCase)) Collect(row.Record.GetField(field.Index), named);
         return rows.Where(row => row.Record is reward_data or rewardgroup_data or rewarditem_data && !named.Contains(row.Id) && !named.Contains(row.Id - First))
             .Select(row => row.Error($"reward {row.Id} is never given: name it in another table or in the realm's rules, or delete it"));

@@ -3,7 +3,7 @@ using Ardo.Builder.World;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Makes nothing: refuses settings of things, people, clips and the like that no code asks for, for they would only be left out.</summary>
+/// <summary>Reports settings of objects, characters, clips and the like that no code reads, and which would be ignored silently.</summary>
 public sealed partial class UnusedSettingCheck : BuildStep
 {
     const string Code = "../src/Builder/**/*.cs", Scenes = "look/scenes.txt";
@@ -16,7 +16,7 @@ public sealed partial class UnusedSettingCheck : BuildStep
     {
         HashSet<string> asked = [.. StepFiles.Expand(ProjectFolder.Find("src") + "/Builder/**/*.cs").AsParallel()
             .SelectMany(file => Asked().Matches(File.ReadAllText(file)).Select(name => name.Groups[1].Value))];
-        // Places have words of their own.
+        // Only the files right in this folder are recipes; PlaceCheck checks the places below it.
         IEnumerable<string> recipes = Directory.Exists(files.Source("world")) ? Directory.EnumerateFiles(files.Source("world"), "*.txt") : [];
         ContentLine[] lines = [.. recipes.Append(files.Source(Scenes)).Where(File.Exists).SelectMany(ContentLine.Read).SelectMany(WithBelow)];
         foreach (ContentLine line in lines)

@@ -5,11 +5,12 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>Many sprites on one picture, and the table that says where each of them lies.</summary>
+/// <summary>Packs many sprites into one image, with a table of their positions.</summary>
 public sealed class Atlas
 {
     const int Width = 4096;
-    // Room for the repeated edge, so that filtering never mixes neighbours: one pixel is left of it in a copy of a quarter of the size.
+    // Pixels around each sprite that repeat its edge, so that texture filtering doesn't mix neighbouring sprites. One pixel of this gap is left when the image
+    // is scaled down to a quarter.
     const int Gap = 4;
 
     readonly List<(SpriteImage Sprite, int X, int Y)> m_places = [];
@@ -24,7 +25,7 @@ public sealed class Atlas
         int x = 0, y = 0, row = 0;
         foreach (SpriteImage sprite in sprites.OrderByDescending(s => s.Bitmap.Height).ThenBy(s => s.Recipe.Name, StringComparer.Ordinal))
         {
-            // Sprites that look alike under two names lie in one place.
+            // Sprites that look the same share one position in the image.
             string look = $"{sprite.Bitmap.Width}x{sprite.Bitmap.Height}" + Convert.ToHexString(SHA256.HashData(sprite.Bitmap.GetPixelSpan()));
             if (drawn.TryGetValue(look, out (int X, int Y) twin))
             {
@@ -41,11 +42,14 @@ public sealed class Atlas
         atlas.m_height = y + row;
         return atlas;
 
-        // Pixels of a smaller copy belong to one sprite.
+        // Rounds up to a multiple of the gap, so that every pixel of a scaled-down image belongs to a single sprite.
         static int Whole(int size) => (size + Gap - 1) / Gap * Gap;
     }
 
-    /// <summary>First the pixels of a unit, then a sprite a line: name, place, size, borders (left right top bottom), overhang.</summary>
+    /// <summary>
+    /// Returns the table as text. The first line holds the pixels per unit, each other line a sprite: name, position, size, borders (left, right, top, bottom)
+    /// and overhang.
+    /// </summary>
     public string Table()
     {
         const int Pixels = AtlasStep.PixelsPerUnit;

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.Look;
 
-/// <summary>Draws every sprite of the interface from its recipe, and packs them into the atlas "look/common".</summary>
+/// <summary>Draws every sprite of the user interface from its recipe and packs them into the atlas "look/common".</summary>
 public sealed class AtlasStep : BuildStep
 {
-    /// <summary>Baked pixels for each unit of the 1280 × 720 canvas.</summary>
+    /// <summary>Pixels per unit of the 1280 × 720 canvas.</summary>
     public const int PixelsPerUnit = 2;
 
     public override string Name => "atlas";

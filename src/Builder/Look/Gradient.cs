@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>A colour, or several that run from top to bottom: "A", "A>B", "A>B@.4>C".</summary>
+/// <summary>A single colour, or a vertical gradient from top to bottom: "A", "A>B" or, with the position of a stop, "A>B@.4>C".</summary>
 public sealed record Gradient(SKColor[] Colors, float[] Stops)
 {
     public static bool TryParse(string text, IReadOnlyDictionary<string, Gradient> named, out Gradient gradient)

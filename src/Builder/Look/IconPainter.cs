@@ -2,13 +2,13 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>Draws icons of the icon set: as a sign in one colour, or as the painted picture of a thing.</summary>
+/// <summary>Draws icons of the icon set, either as a flat symbol or as the picture of an object.</summary>
 public sealed class IconPainter(SKCanvas canvas, SKRect box)
 {
     const float IconSize = 24;
     static readonly SKColor s_contour = new(0xFF1A120D);
 
-    /// <summary>One colour with a hard shadow, so large a share of the sprite.</summary>
+    /// <summary>Draws the icon as a flat symbol with a hard shadow. "share" is its size relative to the sprite.</summary>
     public void Sign(string icon, Gradient gradient, float share)
     {
         using SKPath path = Begin(icon, share, 0);
@@ -23,7 +23,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
         canvas.Restore();
     }
 
-    /// <summary>Bands of colour along an angle inside a dark contour, lit from above.</summary>
+    /// <summary>Draws the icon as the picture of an object: bands of colour along an angle, a dark outline, and light from above.</summary>
     public void Thing(string icon, Gradient gradient, float angle, float share)
     {
         using SKPath path = Begin(icon, share, -.3f);
@@ -56,7 +56,8 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
         canvas.Restore();
     }
 
-    // The path in its own 24 units, centred by what it really covers: many icons sit high or low in their square.
+    // Returns the icon's path and sets the canvas up for it. The path is centred by its real bounds, because many icons are off-centre in their square of 24
+    // units.
     SKPath Begin(string icon, float share, float lift)
     {
         SKPath path = SKPath.ParseSvgPathData(IconShapes.Find(icon));
@@ -69,7 +70,7 @@ public sealed class IconPainter(SKCanvas canvas, SKRect box)
         return path;
     }
 
-    // Hard bands: each colour runs up to its stop.
+    // Fills with hard-edged bands: each colour reaches up to its stop, without a transition.
     static void SetBands(SKPaint brush, Gradient gradient, float angle)
     {
         brush.Color = gradient.Colors[0];

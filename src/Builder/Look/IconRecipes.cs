@@ -1,8 +1,8 @@
 namespace Ardo.Builder.Look;
 
 /// <summary>
-/// The signs and pictures of look/icons.txt, and of look/SUBJECT@icons.txt. "[NAME WxH …: layers]" starts a group with a recipe in which {1}, {2} …
-/// stand for the words of a row; a row is "sprite-name word word …". "[FOLDER/ WxH …]" makes pictures of their own there.
+/// Reads the icon recipes in look/icons.txt and look/SUBJECT@icons.txt. "[NAME WxH …: layers]" begins a group and gives its recipe, in which {1}, {2} … stand
+/// for the words of a row; each row is "sprite-name word word …". "[FOLDER/ WxH …]" writes each icon as an image file into that folder instead of the atlas.
 /// </summary>
 public static class IconRecipes
 {

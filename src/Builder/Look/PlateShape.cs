@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>The outline of a plate: "C8" has its corners bitten out by quarter circles, "R8" has them round, "R" is round all over.</summary>
+/// <summary>
+/// Makes the outline of a rectangular plate: "R8" has rounded corners with a radius of 8, "C8" concave ones, and "R" alone the largest possible radius.
+/// </summary>
 public static class PlateShape
 {
     public static SKPath Of(string shape, SKRect box)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>Writes straight-alpha pixels as PNG.</summary>
+/// <summary>Encodes PNG files whose colours are not multiplied by alpha.</summary>
 public static class PngFile
 {
     public static byte[] Encode(SKBitmap bitmap) => Encode(StraightAlpha.Of(bitmap), bitmap.Width, bitmap.Height);

@@ -2,5 +2,5 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>A drawn sprite, still on its own.</summary>
+/// <summary>A drawn sprite, before it is packed into an atlas.</summary>
 public sealed record SpriteImage(SpriteRecipe Recipe, SKBitmap Bitmap);

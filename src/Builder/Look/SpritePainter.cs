@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>Draws a sprite layer by layer.</summary>
+/// <summary>Draws a sprite from the layers of its recipe.</summary>
 public sealed class SpritePainter
 {
     static readonly SKColor s_ink = new(0xFF0D1716);
@@ -81,7 +81,7 @@ public sealed class SpritePainter
 
     SKPath Shape(string shape, float inset) => PlateShape.Of(shape, SKRect.Inflate(m_box, -inset, -inset));
 
-    // Colours run only between the borders, so that nothing jumps when the sprite is stretched.
+    // The gradient covers only the part between the borders, so that it stays continuous when the sprite is stretched.
     SKPaint Brush(Gradient gradient, float alpha)
     {
         var brush = new SKPaint { IsAntialias = true, IsDither = true, Color = gradient.Colors[0].WithAlpha((byte)MathF.Round(alpha * 255)) };
@@ -209,7 +209,7 @@ public sealed class SpritePainter
     void Veil(Gradient gradient) => Steps(gradient, t => 1 - t * t * (3 - 2 * t), (colors, stops) =>
         SKShader.CreateLinearGradient(default, new SKPoint(0, m_recipe.Height), colors, stops, SKShaderTileMode.Clamp));
 
-    // Quick fall at first, then a long tail: a light, not a ball.
+    // Draws a glow. Its alpha falls quickly near the centre and slowly further out, since an even fall would look like a ball.
     void Halo(Gradient gradient) => Steps(gradient, t => t < .25f ? 1 - t * 2.2f : .45f * MathF.Pow((1 - t) / .75f, 1.8f), (colors, stops) =>
         SKShader.CreateRadialGradient(new SKPoint(m_box.MidX, m_box.MidY), m_recipe.Width / 2, colors, stops, SKShaderTileMode.Clamp));
 

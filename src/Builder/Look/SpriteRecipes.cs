@@ -4,9 +4,8 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Look;
 
 /// <summary>
-/// The recipes of look/sprites.txt. "name = paint" names a paint; "rows KEY column …" with indented rows below
-/// makes a table; a sprite named "button{KEY}" is made once for each row, with "{column}" and "{column+2}" filled in;
-/// "same NEW OLD" gives a sprite a second name.
+/// Reads the sprite recipes in look/sprites.txt. "name = paint" names a gradient. "rows KEY column …" with indented rows below makes a table; a sprite named
+/// "button{KEY}" is then made once for each row, with "{column}" and "{column+2}" replaced by the row's values. "same NEW OLD" gives a sprite a second name.
 /// </summary>
 public sealed partial class SpriteRecipes
 {
@@ -40,7 +39,7 @@ public sealed partial class SpriteRecipes
         return book;
     }
 
-    /// <summary>Makes a recipe from its written form: "name WxH border overhang: layer; layer".</summary>
+    /// <summary>Parses a recipe of the form "name WxH border overhang: layer; layer".</summary>
     public SpriteRecipe Parse(string text, string file, int line)
     {
         Match head = Head().Match(text);

@@ -2,10 +2,13 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>Turns drawn bitmaps into the straight-alpha pixels that the game blends.</summary>
+/// <summary>Converts drawn bitmaps, whose colours are multiplied by alpha, to the plain colours that the game expects.</summary>
 public static class StraightAlpha
 {
-    /// <summary>Red, green, blue, alpha; clear pixels take the colour of their neighbours, else filtering draws dark seams.</summary>
+    /// <summary>
+    /// Returns the pixels as red, green, blue and alpha. Transparent pixels get the colour of their neighbours, because texture filtering would otherwise draw
+    /// dark edges.
+    /// </summary>
     public static byte[] Of(SKBitmap bitmap)
     {
         int width = bitmap.Width, height = bitmap.Height;

@@ -2,10 +2,10 @@ using System.IO.Compression;
 
 namespace Ardo.Builder.Packing;
 
-/// <summary>Writes an .ardo archive: a zip whose entries are "assets/" + lower-case key + ending, in name order.</summary>
+/// <summary>Writes an .ardo archive: a zip file with entries named "assets/" + lower-case key + extension, sorted by name.</summary>
 public sealed class ArchiveWriter(string file, string stampFile)
 {
-    // Equal content must give equal bytes, else every build would change the checksums that players compare.
+    // All entries get this fixed time. Equal content must give equal bytes, or every build would change the checksums and players would download it again.
     static readonly DateTimeOffset s_time = new(2000, 1, 1, 0, 0, 0, TimeSpan.Zero);
     static readonly HashSet<string> s_packed = [".png", ".ogg", ".mp3"];
 
@@ -28,7 +28,7 @@ public sealed class ArchiveWriter(string file, string stampFile)
         if (!m_entries.TryAdd(name, (key, source))) throw new ContentError(source, 0, $"{key} is there already, from {m_entries[name].Source}");
     }
 
-    /// <summary>Writes the archive if anything in it changed, and says whether it did.</summary>
+    /// <summary>Writes the archive if its content changed. Returns whether it was written.</summary>
     public bool Write(TextWriter log)
     {
         if (m_entries.Count == 0) return false;
@@ -43,7 +43,7 @@ public sealed class ArchiveWriter(string file, string stampFile)
                 bool packed = s_packed.Contains(Path.GetExtension(name));
                 ZipArchiveEntry entry = zip.CreateEntry(name, packed ? CompressionLevel.NoCompression : CompressionLevel.Fastest);
                 entry.LastWriteTime = s_time;
-                // Assets keep their own spelling, which table names need.
+                // The entry's comment keeps the original spelling of the key, which the names of tables need.
                 if (name[7..] != key) entry.Comment = key;
                 using Stream to = entry.Open();
                 using FileStream from = System.IO.File.OpenRead(source);

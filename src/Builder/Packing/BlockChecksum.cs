@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Ardo.Builder.Packing;
 
-/// <summary>The checksum that patch lists carry: the MD5 of the file's MD5, as upper-case hex.</summary>
+/// <summary>Computes the checksum used in patch lists: the MD5 of the file's MD5, in upper-case hex.</summary>
 public static class BlockChecksum
 {
     public static string Of(string file)

@@ -1,14 +1,14 @@
 namespace Ardo.Builder.Packing;
 
-/// <summary>Puts sources that need no making, and all that the steps made, into the archives that the game reads.</summary>
+/// <summary>Packs the output of all steps, and sources that need no step, into the archives that the game reads.</summary>
 public sealed class Packer(string content, string made, string output, IReadOnlyList<BuildStep> steps)
 {
     string BuiltIn => Path.Combine(output, "builtin.ardo");
 
-    /// <summary>Whether a game could be played with what an earlier run packed.</summary>
+    /// <summary>Whether an earlier run has packed content with which the game can run.</summary>
     public bool HasPacked => File.Exists(BuiltIn);
 
-    /// <summary>What there is by now of the program's own resources, for the time until all of them are made.</summary>
+    /// <summary>Packs the built-in resources that exist so far, so that the game can start before the build is complete.</summary>
     public void PackFirst(TextWriter log) => Own(Path.Combine(output, "first.ardo")).Write(log);
 
     public void Pack(TextWriter log)
@@ -37,7 +37,7 @@ public sealed class Packer(string content, string made, string output, IReadOnly
         foreach (string root in Roots(folder)) archive.AddFolder(root, prefix);
     }
 
-    // Each folder right below "bundle" becomes one bundle.
+    // Each folder directly below "bundle" becomes one bundle.
     IEnumerable<string> BundleFolders() =>
         Roots("bundle").Where(Directory.Exists).SelectMany(Directory.EnumerateDirectories).Select(f => Path.GetFileName(f)).Distinct()
             .Order(StringComparer.Ordinal);

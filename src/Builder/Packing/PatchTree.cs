@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ardo.Builder.Packing;
 
-/// <summary>The folder that the patch server serves: bundles, and the lists that tell a client what to fetch.</summary>
+/// <summary>Writes the folder that the patch server serves: the bundles, and the lists that tell a client what to download.</summary>
 public sealed class PatchTree
 {
     const string Group = "ardo";
@@ -32,7 +32,7 @@ public sealed class PatchTree
 
     static string Name(string bundle) => "bundle/" + Path.GetFileName(bundle);
 
-    // All bundles are wanted before the game starts: one tag, in the group's list for that moment (0 of 0 first, 1 later, 2 never).
+    // Assigns all bundles to one tag, and lists the tag under type 0: download before the game starts. Types 1 (download later) and 2 (never) stay empty.
     static object FolderList(string[] files) => new
     {
         RootPath = files.Select(f => new
@@ -67,7 +67,7 @@ public sealed class PatchTree
         OtherData = Array.Empty<object>(),
     };
 
-    // The revision comes from the content itself, so it needs no memory and two machines agree on it.
+    // The revision is derived from the checksum, so no counter has to be stored and all machines get the same one.
     static object Entry(string file)
     {
         string checksum = BlockChecksum.Of(file);

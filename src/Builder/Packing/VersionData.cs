@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ardo.Builder.Packing;
 
-/// <summary>What the builder needs of the version record that comes with the program.</summary>
+/// <summary>The fields of the game's version file that the builder needs.</summary>
 public sealed record VersionData(string GameVersion, string BundleVersion, string ServerType)
 {
     public static VersionData Read(string file)

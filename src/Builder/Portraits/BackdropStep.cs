@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Paints what stands behind the first windows: the evening valley, and the game's name.</summary>
+/// <summary>Paints the background of the first windows, a valley in the evening, and the game's logo.</summary>
 public sealed class BackdropStep : BuildStep
 {
     public override string Name => "valley";

@@ -1,12 +1,12 @@
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Where the camera looks: the middle and height of what it sees in metres, its turn in degrees, and the picture's size in canvas units.</summary>
+/// <summary>A camera view: the centre and height of the visible area in metres, the camera's rotation in degrees, and the image size in canvas units.</summary>
 public sealed record CameraView(Vector3 Middle, float Height, float Turn, float Tilt, float Size)
 {
-    /// <summary>How the camera is turned.</summary>
+    /// <summary>The rotation of the camera.</summary>
     public Matrix4x4 Turned => Matrix4x4.CreateRotationY(Turn * MathF.PI / 180) * Matrix4x4.CreateRotationX(Tilt * MathF.PI / 180);
 
-    /// <summary>The same look at all of a model, however large it is.</summary>
+    /// <summary>Returns a view from the same direction that shows the whole model, whatever its size.</summary>
     public CameraView Around(IEnumerable<Vector3> model)
     {
         const float Room = 1.06f;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.Portraits;
 
-/// <summary>The ways to look at a figure.</summary>
+/// <summary>The named camera views for pictures of models.</summary>
 public static class CameraViews
 {
     public static IReadOnlyDictionary<string, CameraView> All { get; } = new Dictionary<string, CameraView>
@@ -25,7 +25,7 @@ public static class CameraViews
         ["keeper"] = new(new Vector3(0, 3.45f, 0), 5.2f, 22, 0, 240),
         ["sedge"] = new(new Vector3(0, 2.5f, -.6f), 7.6f, 18, 0, 240),
         ["founder"] = new(new Vector3(0, 4.1f, 0), 6.6f, 18, 0, 240),
-        // Without a height: as much as the model takes.
+        // Views without a height show the whole model.
         ["animal"] = new(default, 0, 32, 8, 64),
         ["thing"] = new(default, 0, 14, 8, 64),
         ["ray"] = new(default, 0, 40, 52, 64),

@@ -3,7 +3,7 @@ using HairLock = Ardo.Builder.World.HairLock;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Small things that nobody sees on a hero, made only to have their picture taken. They face +z and are about one unit high.</summary>
+/// <summary>Models of small items that are only used to render their icons. They face +z and are about one unit high.</summary>
 public sealed class ItemIconModels
 {
     static readonly Dictionary<string, Action<ItemIconModels, Vector3, Vector3>> s_all = new()
@@ -111,7 +111,7 @@ public sealed class ItemIconModels
         Round(Vector3.Zero, new(.43f), yarn * .62f, 3);
         for (int i = 0; i < 15; i++)
         {
-            // five windings each way, as one winds a ball
+            // Five windings in each of three directions.
             var (way, place) = (i / 5, i % 5 - 2);
             Turn(way * 58 - 30, way * 64 + 12, () =>
                 Hoop(new(0, 0, place * .125f), .45f * MathF.Sqrt(1 - place * place * .075f), null, .052f, yarn * (.9f + .07f * ((i * 3) % 4))));
@@ -249,7 +249,6 @@ public sealed class ItemIconModels
             (.28f, .18f, skin * .95f), (.40f, .09f, Mix(skin, sprout, .6f)), (.48f, .07f, sprout));
         for (int i = 0; i < 9; i++)
         {
-            // the ribs of its skin
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 9);
             (float High, float Out)[] rib = [(-.44f, .27f), (-.27f, .425f), (-.06f, .465f), (.14f, .365f), (.28f, .185f)];
             Line([.. rib.Select(p => new Vector3(sin * p.Out, p.High, cos * p.Out))], .014f, skin * .72f);
@@ -271,7 +270,6 @@ public sealed class ItemIconModels
         Line([At(.98f), new(.72f, .50f, 0), new(.76f, .62f, 0)], .035f, pod * .8f);
     }
 
-    /// <summary>It glows when it is ripe.</summary>
     void Bean(Vector3 light, Vector3 leaf) => Turn(8, 14, () =>
     {
         Turned((-.58f, .04f, leaf), (-.50f, .14f, light * .8f), (-.28f, .31f, light), (0, .35f, Mix(light, Ivory, .5f)), (.22f, .25f, light),
@@ -301,7 +299,7 @@ public sealed class ItemIconModels
         m_mesh.Smooth(part, 70);
     }
 
-    /// <summary>A closed wire in the plane of x and y.</summary>
+    /// <summary>Adds a closed ring in the xy plane. Without radiusY it is a circle.</summary>
     void Hoop(Vector3 center, float radiusX, float? radiusY, float thick, Vector3 color)
     {
         const int Points = 36;
@@ -318,7 +316,7 @@ public sealed class ItemIconModels
         m_mesh.Smooth(part, 70);
     }
 
-    /// <summary>Rings round the upright axis, each with its own colour.</summary>
+    /// <summary>Adds a lathed shape: rings around the y axis, each with a colour of its own.</summary>
     void Turned(params (float Y, float Radius, Vector3 Color)[] rings)
     {
         int part = m_mesh.VertexCount;

@@ -3,12 +3,12 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Makes a picture of every class for the time of downloading: each stands on the road before the evening valley.</summary>
+/// <summary>Renders a picture of each class on a road in the valley, which is shown while the game downloads files.</summary>
 public sealed class LoadingPictureStep : BuildStep
 {
     const int Width = 800, Height = 840;
 
-    /// <summary>Where the feet are, from above.</summary>
+    /// <summary>Distance of the feet from the top of the picture, in pixels.</summary>
     const int Feet = 800;
     const float Time = .6f;
     static readonly (string Job, bool Woman)[] s_heroes = [("warrior", false), ("archer", true), ("cleric", false), ("assassin", true), ("sorceress", true)];

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Paints the game's name as its sign: cut letters, and a lit lamp for the last one.</summary>
+/// <summary>Paints the game's logo: its name in carved letters, with a burning lamp in place of the last one.</summary>
 public static class Logo
 {
     const int Width = 840, Height = 380;
@@ -30,7 +30,7 @@ public static class Logo
         return bitmap;
     }
 
-    // Letters stand a little up and down, as if cut by hand.
+    // Returns the outline of a word. One letter is moved down a little, so that the word looks carved by hand.
     static SKPath Word(SKFont font, string text, float x, out float end)
     {
         using var word = new SKPathBuilder();

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>The models that other steps have made, each read once.</summary>
+/// <summary>The models that earlier steps have made. Each file is read only once.</summary>
 public sealed class ModelCache(StepFiles files)
 {
     static readonly string[] s_folders = ["pc", "npc", "monster", "wing", "pet", "vehicle", "gimmick"];

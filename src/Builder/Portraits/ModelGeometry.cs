@@ -2,7 +2,7 @@ using SharpGLTF.Schema2;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>The corners and triangles of a model, with the bones that hold them.</summary>
+/// <summary>The vertices, triangles and skin weights of a model.</summary>
 public sealed record ModelGeometry(Vector3[] Positions, Vector3[] Normals, Vector4[] Colors, int[] Corners, Vector4[] Joints, Vector4[] Weights, (string Name,
     Matrix4x4 Bind)[] Bones)
 {
@@ -15,7 +15,7 @@ public sealed record ModelGeometry(Vector3[] Positions, Vector3[] Normals, Vecto
         var joints = new List<Vector4>();
         var weights = new List<Vector4>();
         ModelRoot root = ModelRoot.Load(file);
-        // Nodes with "__" are the poorer versions for distance.
+        // Nodes with "__" in their names are lower levels of detail.
         foreach (Node node in root.LogicalNodes.Where(n => n.Mesh != null && n.Name?.Contains("__", StringComparison.Ordinal) != true))
             foreach (MeshPrimitive part in node.Mesh.Primitives)
             {
@@ -34,11 +34,11 @@ public sealed record ModelGeometry(Vector3[] Positions, Vector3[] Normals, Vecto
         return new ModelGeometry([.. positions], [.. normals], [.. colors], [.. corners], [.. joints], [.. weights], bones);
     }
 
-    /// <summary>Only what lies on the right side, such as one shoe of a pair.</summary>
+    /// <summary>Returns only the triangles on the right side of the model, such as one shoe of a pair.</summary>
     public ModelGeometry Half() =>
         this with { Corners = [.. Corners.Chunk(3).Where(c => c.All(i => Positions[i].X < 0)).SelectMany(c => c)] };
 
-    /// <summary>The same model with its bones standing as in a pose.</summary>
+    /// <summary>Returns the model deformed by a pose, which gives a matrix for each bone.</summary>
     public ModelGeometry Posed(IReadOnlyDictionary<string, Matrix4x4> pose)
     {
         if (Joints.Length != Positions.Length) return this;

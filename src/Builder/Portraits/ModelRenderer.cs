@@ -4,8 +4,8 @@ using SkiaSharp;
 namespace Ardo.Builder.Portraits;
 
 /// <summary>
-/// Draws models in the world's daylight, without a graphics card, nine samples a pixel.
-/// Works in strips: all samples of a large picture would take a gigabyte.
+/// Renders models on the CPU with the game's daylight and nine samples a pixel. Works in horizontal strips, because all samples of a large picture would take a
+/// gigabyte.
 /// </summary>
 public sealed class ModelRenderer
 {
@@ -18,7 +18,7 @@ public sealed class ModelRenderer
     readonly Matrix4x4 m_view;
     readonly float m_scale;
 
-    /// <summary>How much of the daylight it takes in; pale faces near it would burn out in all of it.</summary>
+    /// <summary>Factor for the light; 1 is full daylight. Close-ups of pale faces would be overexposed with it.</summary>
     public float Exposure { get; init; } = 1;
 
     public ModelRenderer(CameraView view, int pixels)
@@ -32,10 +32,10 @@ public sealed class ModelRenderer
         m_models.Add(new Seen([.. model.Positions.Select(ToPicture)], [.. model.Normals.Select(n => Vector3.Normalize(Vector3.TransformNormal(n, m_view)))],
             model.Colors, model.Corners));
 
-    /// <summary>The finished picture on a clear ground.</summary>
+    /// <summary>Returns the picture on a transparent background.</summary>
     public SKBitmap Render() => Render(m_size / Fine, m_size / Fine);
 
-    /// <summary>The middle of the finished picture.</summary>
+    /// <summary>Returns the centre of the picture in the given size.</summary>
     public SKBitmap Render(int width, int height)
     {
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -89,7 +89,7 @@ public sealed class ModelRenderer
         int left = Math.Max(strip.Left, (int)MathF.Min(p.X, MathF.Min(q.X, r.X))), right = Math.Min(strip.Left + strip.Width - 1,
             (int)MathF.Max(p.X, MathF.Max(q.X, r.X)) + 1);
         float area = (q.X - p.X) * (r.Y - p.Y) - (r.X - p.X) * (q.Y - p.Y);
-        if (area > -1e-6f) return; // what looks away is no more to be seen than in the game
+        if (area > -1e-6f) return; // the triangle faces away from the camera, and the game doesn't draw those either
         for (int y = top; y <= bottom; y++)
             for (int x = left; x <= right; x++)
             {
@@ -103,7 +103,7 @@ public sealed class ModelRenderer
             }
     }
 
-    // The same sum that lights units in the game.
+    // Calculates the light like the game's shader for units.
     Vector3 Lit(Vector4 color, Vector3 n)
     {
         float shade = color.W;
@@ -116,9 +116,9 @@ public sealed class ModelRenderer
         return Vector3.SquareRoot(light * (Vector3.One + .12f * light) / (Vector3.One + .42f * light));
     }
 
-    /// <summary>A model as it stands in the picture.</summary>
+    /// <summary>A model in the coordinates of the picture.</summary>
     sealed record Seen(Vector3[] Places, Vector3[] Normals, Vector4[] Colors, int[] Corners);
 
-    /// <summary>Some rows of samples: their light, and how near it is.</summary>
+    /// <summary>A strip of the picture. Each sample holds the light in XYZ and the depth in W; a greater depth is nearer to the camera.</summary>
     sealed record Strip(Vector4[] Samples, int Left, int Top, int Width, int Height);
 }

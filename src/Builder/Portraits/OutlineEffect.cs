@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>The dark line around a thing that the painted icons have as well; without it a grey blade is lost on a grey slot.</summary>
+/// <summary>Draws a dark outline around an object, so that a grey blade stands out from a grey slot. The drawn icons have the same outline.</summary>
 public static class OutlineEffect
 {
     const float Wide = 2.4f, Lower = 1.6f;

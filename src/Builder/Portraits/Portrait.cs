@@ -2,17 +2,17 @@ using Ardo.Builder.Look;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Whom to take a picture of, and how.</summary>
+/// <summary>Describes a picture to render: which model or character, with which parts, and from which view.</summary>
 public sealed record Portrait(string Sprite, CameraView View, string Job, bool Woman, string Hair, string Clothes, string? Texture, string Source, int At)
     : SpriteRecipe(Sprite, View.Size, View.Size, 0, 0, 0, [], Source, At)
 {
-    /// <summary>For townspeople, who are one whole model: a second of one of their clips.</summary>
+    /// <summary>The clip and the second in it that give the pose. Only for NPCs, monsters and other units that are a single model.</summary>
     public (string Clip, float Second)? Moment { get; init; }
 
-    /// <summary>For things without anybody: what lies before the camera.</summary>
+    /// <summary>Returns the model to show. Only for pictures of objects, null for those of characters.</summary>
     public Func<ModelCache, ModelGeometry?>? Thing { get; init; }
 
-    /// <summary>The hair may be that of another class: archer_2.</summary>
+    /// <summary>Returns the model's name of a body part. Hair like "archer_2" is taken from another class.</summary>
     public string Model(string part)
     {
         string number = part == "helmet" ? Hair : Clothes;

@@ -4,13 +4,13 @@ using Ardo.Builder.Look;
 namespace Ardo.Builder.Portraits;
 
 /// <summary>
-/// Takes pictures of the game's own figures, for the choices of hair and clothes and for portraits.
-/// A line of look/portraits.txt is: sprite, view, class, sex (m or w), number of the hair, number of the clothes;
-/// for townspeople, foes, wings, chairs, animals and plants: sprite, view, name, clip and its second.
-/// A name with a folder makes a picture of its own there.
-/// "class PREFIX CLASS" makes the eight pictures of each sex that the creation page asks for, "weapons CLASS xyz…" those of its weapons: a letter
-/// for each, the side of the hand that the camera sees. "SPRITE trinket NAME COLOR COLOR" are small things that nobody wears to be seen, and
-/// "SPRITE shoe MODEL" is a single one of a pair.
+/// Renders pictures of the game's models: for the choice of hair and clothes, for portraits and for items. look/portraits.txt lists them.
+/// Player characters: sprite, view, class, sex (m or w), number of the hair, number of the clothes.
+/// NPCs, monsters, wings, chairs, animals and plants: sprite, view, model, clip and the second in it.
+/// A sprite name with a folder writes an image file there instead of into the atlas.
+/// "class PREFIX CLASS" makes the eight pictures for each sex that the character creation needs. "weapons CLASS xyz…" makes those of the class's weapons, with
+/// a letter for each: the axis of the hand along which the camera looks. "SPRITE trinket NAME COLOR COLOR" is a small item without a worn model, "SPRITE shoe
+/// MODEL" a single shoe of a pair.
 /// </summary>
 public sealed class PortraitStep : BuildStep
 {
@@ -31,7 +31,7 @@ public sealed class PortraitStep : BuildStep
         files.Write("builtin/look/portraits.atlas", atlas.Table());
         foreach (SpriteImage picture in pictures)
             if (picture.Recipe.Name.Contains('/')) Write(picture.Recipe.Name, picture);
-            // The same pictures stand for the clothes in bags and shops.
+            // The pictures of the character creation are also the item icons of the clothes.
             else if (picture.Recipe is Portrait { Texture: { } texture }) Write(Items + texture, picture);
 
         void Write(string key, SpriteImage picture) =>
@@ -100,7 +100,7 @@ public sealed class PortraitStep : BuildStep
             return new SpriteImage(portrait, near.Render());
         }
         ModelRenderer modelRenderer = Before(view);
-        // Long robes would hide the shoes.
+        // Long robes would hide the shoes, so the shoes are drawn alone.
         foreach (string part in view == CameraViews.All["shoes"] ? ["shoes"] : new[] { "armour", "shoes", "helmet" })
             if (models.Find(portrait.Model(part)) is { } model) modelRenderer.Draw(model);
             else if (part != "shoes") throw portrait.Error($"there is no model {portrait.Model(part)}");

@@ -2,7 +2,7 @@ using SharpGLTF.Schema2;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>How the bones of a body stand at a moment of one of its clips.</summary>
+/// <summary>Reads the bone matrices of a model at a given time of one of its clips.</summary>
 public static class Pose
 {
     public static IReadOnlyDictionary<string, Matrix4x4> Of(string body, string clip, float time)

@@ -6,9 +6,9 @@ using SkiaSharp;
 namespace Ardo.Builder.Portraits;
 
 /// <summary>
-/// Takes pictures of small scenes for doors, banners and shop fronts. In look/scenes.txt stands
-/// "picture KEY WIDTHxHEIGHT high=METRES turn= tilt= sky=TOP,HORIZON floor=NEAR,FAR", below it from back to front:
-/// "haze COLOR ALPHA", "lamp X Y RADIUS COLOR ALPHA" and models: "KEY X Y Z turn= scale= clip=NAME,SECONDS".
+/// Renders pictures of small scenes for zone entrances, banners and shops. A scene in look/scenes.txt begins with "picture KEY WIDTHxHEIGHT high=METRES turn=
+/// tilt= sky=TOP,HORIZON floor=NEAR,FAR". Indented below it follow its parts from back to front: "haze COLOR ALPHA", "lamp X Y RADIUS COLOR ALPHA", and models
+/// as "KEY X Y Z turn= scale= clip=NAME,SECONDS".
 /// </summary>
 public sealed class ScenePictureStep : BuildStep
 {
@@ -82,7 +82,7 @@ public sealed class ScenePictureStep : BuildStep
         Flush();
         return bitmap;
 
-        // The soft shadow below a figure lies on all that was drawn before it.
+        // Draws a soft shadow below a model. The models so far have to be rendered first, because the shadow falls on them.
         void Shadow(Vector3 place, float radius)
         {
             Flush();

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-// The hill before the valley: a road comes up to its top, where somebody stands, and lanterns lead on from there.
+// Paints the foreground for the pictures of the classes: a hill with a road on which the character stands, and lanterns beside the road.
 public sealed partial class ValleyPainter
 {
-    /// <summary>Where the feet of whoever stands on the road are, as a share of the height.</summary>
+    /// <summary>Vertical position of the character's feet, as a share of the height.</summary>
     const float Feet = .617f;
 
     static readonly SKColor s_grass = new(0xFF35574C), s_road = new(0xFF94916B);
@@ -16,7 +16,7 @@ public sealed partial class ValleyPainter
         return Height * (Feet - .022f + .21f * (1 - MathF.Exp(-aside * aside / .05f))) - 5 * MathF.Sin(x / 61) - 3 * MathF.Sin(x / 23);
     }
 
-    /// <summary>The middle of the road and half of its width at this height.</summary>
+    /// <summary>Returns the middle and half the width of the road at a height of the picture.</summary>
     static (float Middle, float Half) RoadAt(float y)
     {
         float near = (y / Height - Feet) / (1 - Feet);
@@ -25,7 +25,7 @@ public sealed partial class ValleyPainter
 
     void Road()
     {
-        // the lanterns behind the hilltop first, then smaller and smaller towards the beacon
+        // The lanterns behind the hilltop are drawn first, smaller with their distance.
         foreach (var (x, size) in new[] { (.765f, 130f), (.715f, 195f), (.645f, 300f), (.315f, 520f) })
             Lantern(Width * x, Crest(Width * x) + 8, size);
         using var brush = new SKPaint { IsAntialias = true, IsDither = true };
@@ -46,7 +46,7 @@ public sealed partial class ValleyPainter
         Way(brush, 1, s_road);
         m_canvas.Restore();
         Grass();
-        // what the lanterns lay on the hill
+        // The light of the lanterns on the hill.
         Light(Width * .5f, Height * (Feet + .01f), 420, 60, new SKColor(0xFFFFC878), .30f);
     }
 
@@ -70,7 +70,7 @@ public sealed partial class ValleyPainter
         m_canvas.DrawPath(path, brush);
     }
 
-    /// <summary>Tufts along the hilltop and beside the road.</summary>
+    /// <summary>Draws tufts of grass along the hilltop and beside the road.</summary>
     void Grass()
     {
         using var blade = new SKPaint { IsAntialias = true };

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Paints the evening valley that stands behind windows: four rows of hills and pines, and a lit beacon at the right.</summary>
+/// <summary>Paints the valley behind the first windows: four rows of hills with pines, and a burning beacon on the right.</summary>
 public sealed partial class ValleyPainter
 {
     const float Width = 1600, Height = 900;
@@ -13,7 +13,7 @@ public sealed partial class ValleyPainter
 
     ValleyPainter(SKCanvas canvas) => m_canvas = canvas;
 
-    /// <param name="road">Before it lies a hill with a road over it, for somebody to stand on.</param>
+    /// <param name="road">Whether to add a hill with a road in the foreground, on which a character can stand.</param>
     public static SKBitmap Paint(float scale = 1, bool road = false)
     {
         var bitmap = new SKBitmap(new SKImageInfo((int)(Width * scale), (int)(Height * scale), SKColorType.Rgba8888, SKAlphaType.Premul));
@@ -65,7 +65,7 @@ public sealed partial class ValleyPainter
         for (int i = 0; i < 46 - row * 5; i++)
         {
             float x = m_chance.NextSingle() * Width, size = (26 + 34 * m_chance.NextSingle()) * (1 + row * .62f);
-            // Woods stand in groups, and never before the beacon.
+            // Trees stand in groups, and never in front of the beacon.
             if (MathF.Sin(x / 210 + seed * 3) < -.35f || (row < 3 && MathF.Abs(x - Width * .835f) < 60)) continue;
             Pine(x, Ground(x) + 5, size, pine);
         }

@@ -1,16 +1,18 @@
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Lays a weapon out for its picture: aslant, its flat side to the camera; a second one crosses it, a shield stands behind.</summary>
+/// <summary>
+/// Arranges a weapon for its icon: diagonally, with its flat side to the camera. A second weapon crosses the first one; a shield is behind it.
+/// </summary>
 public static class WeaponLayout
 {
-    /// <summary>Longer weapons are drawn shorter and thicker, or nothing but a line would be left of them in a slot.</summary>
+    /// <summary>Weapons longer than Slender times their width are drawn shorter and thicker, since they would be a mere line in a slot.</summary>
     const float Slender = 2.1f, Shorter = .62f, Thicker = 1.3f, ShortShaft = .36f;
 
     const string Right = "r_weapon", Left = "l_weapon";
 
     static readonly Vector3 s_up = Vector3.Normalize(new Vector3(1, 1, 0)), s_down = Vector3.Normalize(new Vector3(1, -1, 0));
 
-    /// <param name="flat">The side that the camera sees: x, y or z of the hand; s for staffs, of which only the shaft is drawn shorter.</param>
+    /// <param name="flat">The axis of the hand along which the camera looks: x, y or z. "s" is for staffs, of which only the shaft is shortened.</param>
     public static ModelGeometry Arrange(ModelGeometry weapon, char flat)
     {
         int[] bones = [.. weapon.Joints.Select((joints, i) => (int)joints[weapon.Weights[i].X >= weapon.Weights[i].Y ? 0 : 1])];
@@ -38,7 +40,7 @@ public static class WeaponLayout
         return weapon with { Positions = places, Normals = normals };
     }
 
-    /// <summary>What it ends in keeps its shape.</summary>
+    /// <summary>Shortens the shaft and keeps the shape of the staff's head.</summary>
     static (Vector3[] Held, Vector3 Least, Vector3 Most) WithShortShaft(Vector3[] held, Vector3 least, Vector3 most)
     {
         float head = most.Z - Math.Max(most.Y - least.Y, most.X - least.X) * 1.3f;
@@ -46,14 +48,14 @@ public static class WeaponLayout
         return (shorter, shorter.Aggregate(Vector3.Min), most);
     }
 
-    /// <summary>Its front looks away from the arm.</summary>
+    /// <summary>The transformation of a shield, whose front faces away from the arm.</summary>
     static Matrix4x4 Shield => Basis(Vector3.UnitZ, Vector3.UnitY, -Vector3.UnitX) * Matrix4x4.CreateScale(.82f) * Matrix4x4.CreateRotationZ(.12f)
         * Matrix4x4.CreateTranslation(-.08f, -.05f, -.6f);
 
     static Matrix4x4 Aslant(char flat, Vector3 size, Vector3 along, Vector3 place)
     {
         var across = Vector3.Cross(along, Vector3.UnitZ);
-        // an open book lies before its reader
+        // Only books have "z": they lie open, facing the camera.
         if (flat == 'z') return Basis(Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ) * Matrix4x4.CreateRotationX(.5f) * Matrix4x4.CreateRotationZ(-.15f);
         bool upright = flat == 'x' && size.Y > size.Z;
         float length = upright ? size.Y : size.Z, width = flat == 'y' ? size.X : upright ? size.Z : size.Y;

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Builder.Rows;
 
-/// <summary>Works out formulas like "300*n + 60*n^2" with + − * / % ^ and brackets, rounded to a whole number.</summary>
+/// <summary>Evaluates formulas like "300*n + 60*n^2" with + − * / % ^ and parentheses. The result is rounded to an integer.</summary>
 public sealed class RowFormula
 {
     readonly string m_text;

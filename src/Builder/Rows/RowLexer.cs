@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Builder.Rows;
 
-/// <summary>Cuts a line of a table into words, quoted texts, formulas in angle brackets and the signs = [ ] ( ) { }; commas are blanks.</summary>
+/// <summary>Splits a line of a table into words, quoted texts, formulas in angle brackets, and the symbols = [ ] ( ) { }. Commas count as spaces.</summary>
 public static class RowLexer
 {
     const string Signs = "=[](){}";

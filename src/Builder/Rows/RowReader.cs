@@ -1,6 +1,6 @@
 namespace Ardo.Builder.Rows;
 
-/// <summary>Goes through the tokens of a row.</summary>
+/// <summary>Reads the values of a table row from its tokens.</summary>
 public sealed class RowReader(List<RowToken> tokens, int at, Func<string, ContentError> error)
 {
     int m_at = at;
@@ -8,7 +8,7 @@ public sealed class RowReader(List<RowToken> tokens, int at, Func<string, Conten
     public bool AtEnd => m_at >= tokens.Count;
     public bool AtText => !AtEnd && tokens[m_at].Kind == RowTokenKind.Text;
 
-    /// <summary>True before "name=".</summary>
+    /// <summary>Whether a "name=" follows.</summary>
     public bool AtName => m_at + 1 < tokens.Count && tokens[m_at].Kind == RowTokenKind.Word && tokens[m_at + 1].Is('=');
 
     public string Name()
@@ -31,7 +31,7 @@ public sealed class RowReader(List<RowToken> tokens, int at, Func<string, Conten
         return true;
     }
 
-    /// <summary>Reads what stands between two brackets.</summary>
+    /// <summary>Reads the values between an opening and a closing bracket.</summary>
     public List<T> Many<T>(char open, char close, Func<int, T> one)
     {
         if (AtEnd || !tokens[m_at].Is(open)) throw error($"expected {open}, found {(AtEnd ? "the end of the line" : tokens[m_at].Value)}");
@@ -42,7 +42,7 @@ public sealed class RowReader(List<RowToken> tokens, int at, Func<string, Conten
         return all;
     }
 
-    /// <summary>The tokens of one value, unread.</summary>
+    /// <summary>Skips the next value and returns its tokens.</summary>
     public List<RowToken> Skip()
     {
         int from = m_at, depth = 0;

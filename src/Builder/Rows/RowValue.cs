@@ -3,7 +3,7 @@ using Ardo.Schema;
 
 namespace Ardo.Builder.Rows;
 
-/// <summary>Turns written values into what a field holds.</summary>
+/// <summary>Converts words of a table row to the values of its fields.</summary>
 public static class RowValue
 {
     static readonly CultureInfo s_form = CultureInfo.InvariantCulture;

@@ -5,11 +5,11 @@ using Ardo.Schema;
 namespace Ardo.Builder.Rows;
 
 /// <summary>
-/// Reads a table: content/tables/item.txt holds rows of "item", and so does weapons@item.txt.
-/// A line that begins with "meta_id" names the columns, "*" sets values for all rows below it, any other line is a row:
-/// a value a column ("-" for none), then more fields as name=value. [a b] is a list, (a b=c) a record, {k v} a map, "…" a text.
-/// "1..60" in place of the id makes a row for each number; &lt;300*n&gt; is worked out for each, n being 1 in the first,
-/// and of &lt;a | b | c&gt; each row takes one, in their order.
+/// Reads a file with table rows. Both content/tables/item.txt and weapons@item.txt hold rows of the table "item".
+/// A line that begins with "meta_id" names the columns, and "*" sets values for all rows below it. Any other line is a row: a value for each column ("-" for
+/// none), then more fields as name=value. [a b] is a list, (a b=c) a record, {k v} a map, "…" a text.
+/// "1..60" in place of the id makes a row for each number. A formula like &lt;300*n&gt; is calculated for each of them, with n = 1 in the first row; of &lt;a |
+/// b | c&gt; each row takes the next value.
 /// </summary>
 public sealed class TableFile
 {
@@ -32,7 +32,7 @@ public sealed class TableFile
     public RecordType Type { get; }
     public List<Row> Rows { get; } = [];
 
-    /// <summary>The texts that the rows bring along.</summary>
+    /// <summary>The translatable texts that the rows contain.</summary>
     public List<TextLine> Texts { get; } = [];
 
     public static TableFile Read(string file)
@@ -52,7 +52,7 @@ public sealed class TableFile
 
     ContentError Error(string message) => new(File, m_line, message);
 
-    // Some tables write the name of their id with a capital letter.
+    // Some tables spell the name of their id field differently.
     RecordField Field(RecordType type, string name) =>
         type.Find(name) ?? (name == "meta_id" ? type.Find("Meta_id") ?? type.Find("Meta_ID") : null) ?? throw Error($"{type.FullName} has no field {name}");
 
@@ -116,7 +116,7 @@ public sealed class TableFile
         else SetText(record, field, reader, place);
     }
 
-    // The game drops a translated field's own text and looks up its id: so only the id is written.
+    // The game ignores the text of a translated field and looks its text id up instead, so only the id is written.
     void SetText(Record record, RecordField field, RowReader reader, TextPlace place)
     {
         int id = TextId.Of(place.Table, place.Row, place.Path + field.Name);

@@ -3,12 +3,12 @@ using Ardo.Schema;
 
 namespace Ardo.Builder.Rows;
 
-/// <summary>Compiles content/tables into the binary tables of the meta data bundle, with the list that tells the game which ones there are.</summary>
+/// <summary>Compiles content/tables into the binary tables of the bundle meta_data, and writes the list of tables that the game loads.</summary>
 public sealed class TablesStep : BuildStep
 {
     const string Action = "action";
 
-    /// <summary>The game reads a file at once, and must not stand still meanwhile.</summary>
+    /// <summary>Highest number of rows in a file. The game reads each file within one frame, so larger ones would make it stutter.</summary>
     const int MostRows = 500;
 
     public override string Name => "rows";
@@ -27,7 +27,7 @@ public sealed class TablesStep : BuildStep
         files.Write("bundle/ardo/common_action_meta.json", JsonSerializer.Serialize(new { m_listActionMetaFile = names[true] }));
     }
 
-    // A large table becomes several files, which the game puts together again.
+    // Splits a large table into several files, which the game merges when it loads them.
     static IEnumerable<(string Table, string Name)> Parts(TableFile table, StepFiles files)
     {
         string source = Path.GetFileNameWithoutExtension(table.File).Split('@')[0];

@@ -3,12 +3,14 @@ using System.Text;
 
 namespace Ardo.Builder.Sounds;
 
-/// <summary>What is danced to a song. Its table is written from the song itself, so that nobody has to press a beat that isn't heard.</summary>
+/// <summary>
+/// The note chart of a song for the dance game funkyfunky. It is generated from the song's score, so that the notes match the beats of the music.
+/// </summary>
 public sealed record DanceChart(IReadOnlyDictionary<string, string> Head, IReadOnlyList<DanceNoteGroup> Groups)
 {
     const string Asks = "state=Note";
 
-    /// <summary>The rows of all dances.</summary>
+    /// <summary>Returns the rows of the funkyfunky table for all songs with a chart.</summary>
     public static string Table(IEnumerable<Score> songs)
     {
         StringBuilder rows = new("meta_id  bgm\n");

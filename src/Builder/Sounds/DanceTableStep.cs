@@ -1,6 +1,6 @@
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Writes the table of what is danced to the songs.</summary>
+/// <summary>Writes the table of the dance game from the scores of its songs.</summary>
 public sealed class DanceTableStep : BuildStep
 {
     public override string Name => "dances";

@@ -1,42 +1,41 @@
 namespace Ardo.Builder.Sounds;
 
-/// <summary>How an instrument sounds: a sum of partials, struck and dying away, or held.</summary>
+/// <summary>The sound of an instrument: a sum of partials that is either struck and fades out, or held.</summary>
 public sealed record Instrument
 {
-    /// <summary>Each partial's frequency as a multiple of the note, and its loudness.</summary>
+    /// <summary>The partials: their frequencies as multiples of the note's frequency, and their volumes.</summary>
     public IReadOnlyList<(float Ratio, float Level)> Partials { get; init; } = [(1, 1)];
 
-    /// <summary>Seconds to full loudness.</summary>
+    /// <summary>Seconds until the note reaches its full volume.</summary>
     public float Attack { get; init; } = .004f;
 
-    /// <summary>Seconds until a struck note has died away; 0 for one that is held.</summary>
+    /// <summary>Seconds until a struck note has faded out; 0 for an instrument whose notes are held.</summary>
     public float Decay { get; init; }
 
-    /// <summary>How much faster high partials die away.</summary>
+    /// <summary>How much faster higher partials fade out; 0 if all fade equally fast.</summary>
     public float Damp { get; init; } = .5f;
 
     public float Release { get; init; } = .15f;
 
-    /// <summary>Depth of the vibrato in semitones.</summary>
     public float Vibrato { get; init; }
 
-    /// <summary>Two more voices, so many semitones above and below.</summary>
+    /// <summary>Adds two voices that are detuned by this many semitones, up and down; 0 adds none.</summary>
     public float Spread { get; init; }
 
-    /// <summary>Share of breath or skin: noise near the note.</summary>
+    /// <summary>Volume of the noise around the note, such as the breath of a flute or the skin of a drum.</summary>
     public float Noise { get; init; }
 
-    /// <summary>How wide the noise is, as a share of its height: .2 whistles, 2 rushes.</summary>
+    /// <summary>Bandwidth of the noise relative to its frequency: .2 whistles, 2 rushes.</summary>
     public float Width { get; init; } = .2f;
 
-    /// <summary>How many times higher the note begins, as a drum does.</summary>
+    /// <summary>The frequency at which the note begins, as a multiple of its final one. Drums begin higher.</summary>
     public float Drop { get; init; } = 1;
 
     public float Volume { get; init; } = 1;
 
-    /// <summary>−1 left to 1 right.</summary>
+    /// <summary>Stereo position from −1 (left) to 1 (right).</summary>
     public float Pan { get; init; }
 
-    /// <summary>Share that goes into the room.</summary>
+    /// <summary>Share of the sound that goes into the reverb.</summary>
     public float Room { get; init; } = .25f;
 }

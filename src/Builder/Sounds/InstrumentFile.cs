@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Reads instruments: a name, then values like "partials=1:1,2:.4 decay=2".</summary>
+/// <summary>Reads instruments. Each line is a name followed by values, like "partials=1:1,2:.4 decay=2".</summary>
 public static class InstrumentFile
 {
     public static Dictionary<string, Instrument> Read(string file)

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Plays one note of an instrument.</summary>
+/// <summary>Computes the samples of a single note.</summary>
 public static class NoteSynthesizer
 {
-    const float Silent = 6.9f; // e^-6.9 is a thousandth
+    const float Silent = 6.9f; // exponent at which a sound has faded to a thousandth: e^-6.9
     const int Block = 32;
 
     public static float[] Play(Note note)
@@ -13,7 +13,8 @@ public static class NoteSynthesizer
         float seconds = it.Decay > 0 ? Math.Min(it.Decay, held + it.Release * 4) : held + it.Release;
         float[] samples = new float[(int)(seconds * Synthesizer.Rate)];
         float frequency = 440 * MathF.Pow(2, (note.Pitch - 69) / 12);
-        // Each note has a chance of its own, or a repeated one rattles; equal sources still give equal files.
+        // Each note gets a random seed of its own, because repeated notes with equal noise rattle. The seed depends only on the note, so equal sources still
+        // give equal files.
         var chance = new Random(HashCode(note));
         foreach (float spread in it.Spread > 0 ? new[] { 0, it.Spread, -it.Spread } : [0f])
             foreach ((float ratio, float level) in it.Partials)
@@ -31,7 +32,8 @@ public static class NoteSynthesizer
         float fall = it.Decay > 0 ? MathF.Exp(-Silent * (1 + it.Damp * (ratio - 1)) / (it.Decay * Synthesizer.Rate)) : 1;
         (double y, double x) = Math.SinCos(chance.NextDouble() * Math.Tau);
         (x, y) = (x * level, y * level);
-        // A turning pointer that shrinks; its speed changes only now and then, so that few sines have to be worked out.
+        // The sine wave is computed by rotating a vector, which shrinks as the note fades. The rotation is only updated once a block, since sine functions are
+        // slow.
         for (int from = 0; from < samples.Length; from += Block)
         {
             (double sin, double cos) = Math.SinCos(frequency * Bend(it, from / (float)Synthesizer.Rate) / Synthesizer.Rate * Math.Tau);
@@ -53,7 +55,8 @@ public static class NoteSynthesizer
         return bend;
     }
 
-    // Noise through a resonance above the note, equally loud at every height and width and without a rumble below.
+    // Adds noise, filtered by a resonance above the note's frequency. The filter keeps the volume equal for all frequencies and bandwidths, and removes low
+    // rumble.
     static void AddNoise(float[] samples, Instrument it, float frequency, Random chance)
     {
         float centre = Math.Min(frequency * 2, Synthesizer.Rate * .4f), r = MathF.Exp(-MathF.PI * centre * it.Width / Synthesizer.Rate);

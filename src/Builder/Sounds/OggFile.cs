@@ -2,7 +2,7 @@ using OggVorbisEncoder;
 
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Writes OGG Vorbis.</summary>
+/// <summary>Encodes OGG Vorbis files.</summary>
 public static class OggFile
 {
     const float Quality = .4f;
@@ -10,7 +10,7 @@ public static class OggFile
 
     public static byte[] Encode(float[][] sides, int rate)
     {
-        // The first block only leads in and is never heard: it is the end of the loop, so that nothing is missing at the seam.
+        // Decoders drop the first block. It is filled with the end of the music, so that a loop has no gap.
         sides = [.. sides.Select(side => (float[])[.. side[^Math.Min(Block, side.Length)..], .. side])];
         using var file = new MemoryStream();
         VorbisInfo info = VorbisInfo.InitVariableBitRate(sides.Length, rate, Quality);

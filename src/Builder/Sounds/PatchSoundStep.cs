@@ -1,6 +1,6 @@
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Plays the scores of the small game that is there before any file has arrived.</summary>
+/// <summary>Synthesises the sounds of the mini-game that is available before any file is downloaded.</summary>
 public sealed class PatchSoundStep : BuildStep
 {
     internal const string File = "patch.txt";

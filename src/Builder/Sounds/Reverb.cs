@@ -1,6 +1,6 @@
 namespace Ardo.Builder.Sounds;
 
-/// <summary>A hall: echoes that grow dense and dull while they die away.</summary>
+/// <summary>Adds the reverb of a large hall.</summary>
 public static class Reverb
 {
     static readonly int[] s_combs = [1557, 1617, 1491, 1422, 1277, 1356, 1188, 1116];

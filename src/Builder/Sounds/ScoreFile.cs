@@ -4,17 +4,21 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.Sounds;
 
 /// <summary>
-/// Reads scores. "sound KEY" and "song KEY tempo=76 beats=3 form=A,B,A" begin one, both with volume= (its peak) and drive=; a song
-/// has parts, "part A Dm G F C", with a chord a bar. A voice is an indented line: instrument, then values (volume= octave=), a colon and its notes.
-/// A note is "a4:1.5" (beats; one without a number), "c4+e4" sounds together, "-" rests, "|" only helps the eye.
-/// Numbers are steps of the bar's chord: "1 3 5 8" are its root, third, fifth and octave, spread evenly over every bar.
-/// A song that is danced to has "dance=", the number of its dance, and lines "group 11 state=Dance …" among the voices: what
-/// is to be done so many beats into the part.
-/// A key that begins with "builtin/" is the program's own, and there before any file has arrived.
+/// Reads the scores of sounds and music.
+/// "sound KEY" begins a sound, "song KEY tempo=76 beats=3 form=A,B,A" a song. Both may have volume= (peak level) and drive=. A song consists of parts: "part A
+/// Dm G F C" has one chord for each bar.
+/// Voices are indented lines: an instrument, values (volume= octave=), a colon, and the notes. "a4:1.5" is a note of 1.5 beats (1 if left out), "c4+e4" are
+/// notes played together, "-" is a rest, and "|" is ignored. Plain numbers are steps of the bar's chord: "1 3 5 8" are its root, third, fifth and octave,
+/// evenly spread over the bar.
+/// A song of the dance game has "dance=" with the id of its table row. Lines like "group 11 state=Dance …" among its voices add a group of notes 11 beats after
+/// the part's start.
+/// Keys that begin with "builtin/" belong to the resources that are available before any file is downloaded.
 /// </summary>
 public sealed partial class ScoreFile
 {
-    /// <summary>What a dance has beside these goes into its row, which knows its own fields.</summary>
+    /// <summary>
+    /// The values that scores and voices may have. A song for the dance game may have others, which are copied into its table row and checked there.
+    /// </summary>
     static readonly string[] s_ofScores = ["tempo", "beats", "form", "volume", "drive"], s_ofVoices = ["volume", "octave", "at"];
 
     sealed record Part(string[] Chords, List<(string Voice, int Line)> Voices);
@@ -135,7 +139,8 @@ public sealed partial class ScoreFile
                         Chord(chords[i], int.Parse(step, CultureInfo.InvariantCulture), octave), volume));
     }
 
-    // "Dm", "F", "Bb", "A7", "C/E": steps 1 3 5 are the chord, 8 10 12 the same an octave higher, 7 the seventh.
+    // Returns the pitch of a step of a chord such as "Dm", "F", "Bb", "A7" or "C/E". Steps 1, 3 and 5 are the chord, 7 is the seventh, and 8, 10 and 12 are the
+    // chord an octave higher.
     float Chord(string name, int step, int octave)
     {
         Match match = ChordName().Match(name);
@@ -143,7 +148,7 @@ public sealed partial class ScoreFile
         int root = Tone(match.Groups[1].Value), third = match.Groups[2].Value == "m" ? 3 : 4;
         int offset = ((step - 1) % 7) switch { 0 => 0, 1 => 2, 2 => third, 3 => 5, 4 => 7, 5 => 9, _ => 10 };
         int pitch = root + offset + 12 * ((step - 1) / 7 + octave + 1);
-        // Chords stay in one register, whatever their name.
+        // Chords with a high root are moved down an octave, so that all chords are in the same register.
         if (root > 7) pitch -= 12;
         return step == 1 && match.Groups[4].Success ? Tone(match.Groups[4].Value) + 12 * (octave + 1) : pitch;
     }

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Plays the scores of content/sound: short sounds become WAV, music becomes OGG that loops without a seam.</summary>
+/// <summary>Synthesises the scores in content/sound. Short sounds become WAV files, and songs OGG files that loop without a gap.</summary>
 public sealed class SoundStep : BuildStep
 {
     internal const string Instruments = "instruments.txt";
@@ -21,7 +21,7 @@ public sealed class SoundStep : BuildStep
     }
 
     internal static void Play(Score[] scores, StepFiles files) =>
-        // One by one and the longest first, or a single thread ends up with all the songs.
+        // The longest scores come first and are taken singly. In larger batches one thread might get all the songs.
         Parallel.ForEach(Partitioner.Create(scores.OrderByDescending(score => score.Length), EnumerablePartitionerOptions.NoBuffering), score =>
         {
             float[][] sound = Synthesizer.Play(score);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Turns a score into samples.</summary>
+/// <summary>Computes the stereo samples of a score.</summary>
 public static class Synthesizer
 {
     public const int Rate = 44100;
@@ -38,7 +38,7 @@ public static class Synthesizer
         }
     }
 
-    // What still sounds at the end sounds on over the beginning: so a song loops without a seam.
+    // Adds what sounds on after the end to the beginning, so that a song loops without a gap.
     static float[] Wrap(float[] samples, int length)
     {
         float[] loop = samples[..length];

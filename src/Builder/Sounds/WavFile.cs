@@ -1,6 +1,6 @@
 namespace Ardo.Builder.Sounds;
 
-/// <summary>Writes 16-bit mono WAV.</summary>
+/// <summary>Encodes 16-bit mono WAV files.</summary>
 public static class WavFile
 {
     public static byte[] Encode(float[] samples, int rate)

@@ -4,10 +4,10 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder.Texts;
 
-/// <summary>The texts of one language.</summary>
+/// <summary>All texts of one language.</summary>
 public sealed partial class LanguageTexts
 {
-    /// <summary>As many texts a new window may need.</summary>
+    /// <summary>Number of consecutive free ids that the error message about a duplicate suggests, enough for the texts of a new window.</summary>
     const int Few = 20;
 
     readonly SortedDictionary<int, TextLine> m_texts = [];
@@ -18,13 +18,13 @@ public sealed partial class LanguageTexts
     public void Add(TextLine line, Action<ContentError> report)
     {
         if (!Placeholders(line, out string fault)) report(line.Error(fault));
-        // However they were typed, the player sees one kind of apostrophe and of quotation marks.
+        // Straight quotes and apostrophes become typographic ones, however they were typed.
         line = line with { Text = Quoted().Replace(line.Text.Replace('\'', '’'), "“$1”") };
         if (line.First != line.Last) m_ranges.Add(line);
         else if (!m_texts.TryAdd(line.First, line)) m_twins.Add(line);
     }
 
-    /// <summary>Refuses a number that another text has, and names the next free ones.</summary>
+    /// <summary>Reports texts whose id is already used, and suggests free ids.</summary>
     public void CheckDuplicates(Action<ContentError> report)
     {
         foreach (TextLine twin in m_twins)
@@ -36,7 +36,7 @@ public sealed partial class LanguageTexts
         }
     }
 
-    /// <summary>Refuses a text that is only the number of another one.</summary>
+    /// <summary>Reports texts that consist only of another text's id.</summary>
     public void CheckNumbers(Action<ContentError> report)
     {
         foreach (TextLine line in m_texts.Values)
@@ -44,7 +44,7 @@ public sealed partial class LanguageTexts
                 report(line.Error($"text {line.First} consists only of {id}, the id of another text: write the words"));
     }
 
-    /// <summary>Gives every id of a range its text where it has none of its own, nor one of a narrower range.</summary>
+    /// <summary>Gives each id of a range the range's text, unless the id has a text of its own or belongs to a narrower range.</summary>
     public void ExpandRanges()
     {
         foreach (TextLine range in m_ranges.OrderBy(range => range.Last - range.First))
@@ -52,7 +52,7 @@ public sealed partial class LanguageTexts
                 m_texts.TryAdd(id, range with { First = id, Last = id });
     }
 
-    /// <summary>Takes the texts of another language where this one has none, and checks that the others ask for the same values.</summary>
+    /// <summary>Copies the missing texts from another language, and reports texts whose placeholders differ from those of the other language.</summary>
     public void FillFrom(LanguageTexts other, Action<ContentError> report)
     {
         foreach (TextLine own in m_texts.Values)
@@ -62,7 +62,7 @@ public sealed partial class LanguageTexts
         foreach ((int id, TextLine line) in other.m_texts) m_texts.TryAdd(id, line);
     }
 
-    /// <summary>The form that the game reads: id, tab, text, tab, line break.</summary>
+    /// <summary>Returns the texts in the format that the game reads: id, tab, text, tab, line break.</summary>
     public string Table()
     {
         var text = new StringBuilder();
@@ -86,7 +86,7 @@ public sealed partial class LanguageTexts
     [GeneratedRegex(@"\{(\d+)(?:,-?\d+)?(?::[^{}]*)?\}")]
     private static partial Regex Placeholder();
 
-    // The game fills these into the descriptions of buffs by itself.
+    // Matches the placeholders that the game replaces by the values of a buff.
     [GeneratedRegex(@"\{(a:\d|v|d)([*/]-?\d+(\.\d+)?)*\}")]
     private static partial Regex BuffValue();
 }

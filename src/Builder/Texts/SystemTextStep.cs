@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Ardo.Builder.Texts;
 
-/// <summary>Compiles the "system.txt" of each language: what the program says before anything is patched.</summary>
+/// <summary>Compiles the file "system.txt" of each language: the texts that the game shows before it has downloaded anything.</summary>
 public sealed class SystemTextStep : BuildStep
 {
     internal const string File = "system.txt";

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.Texts;
 
-/// <summary>Ids of the texts that stand in table rows: always the same for the same row and field, far above the written ones.</summary>
+/// <summary>Computes the ids of texts from table rows. The same row and field always give the same id, far above the ids of the text files.</summary>
 public static class TextId
 {
     public const int First = 1_000_000_000;

@@ -5,9 +5,8 @@ using Ardo.Builder.Rows;
 namespace Ardo.Builder.Texts;
 
 /// <summary>
-/// Compiles content/text, and the texts that table rows bring along: a folder for each language,
-/// English first. A text that a language lacks is taken from English.
-/// "errors.txt" holds how a result code is told.
+/// Compiles content/text, which has a folder for each language, and the texts of table rows. Texts that a language lacks are taken from English. "errors.txt"
+/// defines how the game shows each result code.
 /// </summary>
 public sealed class TextStep : BuildStep
 {
@@ -47,7 +46,7 @@ public sealed class TextStep : BuildStep
         return all;
     }
 
-    // "code how": box, notice, nothing, login (a box that leads to the login) or quit.
+    // Compiles lines of the form "code reaction". The reactions are box, notice, nothing, login (a message box that returns to the login) and quit.
     static string Errors(string file)
     {
         var text = new StringBuilder();

@@ -12,7 +12,7 @@ using result_code;
 
 namespace Ardo.Account;
 
-/// <summary>Answers that carry a player in, keep them in the queue, or send them away.</summary>
+/// <summary>Handles the server's answers about the login, the login queue and the end of a session.</summary>
 sealed class AccountReceiver : FeatureReceiver
 {
     const int FRONT_SERVER_CHECKING = 3017;
@@ -34,7 +34,7 @@ sealed class AccountReceiver : FeatureReceiver
         ui.hideWaitImage(UIManager.eLoadingType.UI);
         if (answer.Error_code == FRONT_SERVER_CHECKING && NetworkManager.Instance!.RefuseReconnect(LocalizeText.SystemTranslation(3022))) return;
         if (ERROR_LOGIN(answer.Error_code)) return;
-        // Without a key nothing more can be sent: this is a refusal, whatever the code says.
+        // Without a session key the client can't send anything, so the answer is a refusal, whatever its code says.
         if (!ChiperManager.IsKey(answer.Session_key))
         {
             if (NetworkManager.Instance!.RefuseReconnect(LocalizeText.Translation(answer.Error_code))) return;
@@ -57,7 +57,7 @@ sealed class AccountReceiver : FeatureReceiver
         NativeManager.Instance.EventLog(NativeFirebase.Key.login);
     }
 
-    /// <summary>Without a login the list of characters can't load anything: the player corrects the password at the title.</summary>
+    /// <summary>Closes the list of characters, which can't be loaded without a login. The player can correct the password on the title screen.</summary>
     void sa_auth_login_refused(ArdoPacket packet)
     {
         if (NetworkManager.Instance?.p_ReConnect == 0) UIManager.Instance?.Close(eUI_TYPE.LoginWithChar);
@@ -124,7 +124,7 @@ sealed class AccountReceiver : FeatureReceiver
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         Auto.SleepModeUI.Wake();
         AccountService account = ServiceManager.Instance.GetServiceProvider().GetAccount();
-        // Whoever plays elsewhere by now would be thrown out by one press at the title.
+        // The account is now used by another client. Forgets its name and password, since logging in from the title would end that session.
         if (notice.Type == kick_out_type.double_log_in) MyAccount.LastConnection.strId = MyAccount.LastConnection.strPassword = "";
         (int text, Action then) = notice.Type switch
         {
@@ -136,7 +136,7 @@ sealed class AccountReceiver : FeatureReceiver
         if (text != 0) MsgBoxUI.Show(LocalizeText.Translation(ATTENTION), LocalizeText.Translation(text), then);
     }
 
-    /// <summary>Looks at the error inside a login answer; true when the login must stop.</summary>
+    /// <summary>Shows the error in a login answer. Returns true if the login must stop.</summary>
     static bool ERROR_LOGIN(int Error_Code)
     {
         switch ((ResultCode_e)Error_Code)

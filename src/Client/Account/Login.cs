@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>The title: the player logs in and goes on to the lobby.</summary>
+/// <summary>The scene of the title screen, where the player logs in.</summary>
 public sealed class Login : IScene
 {
     Node? m_objLogin;

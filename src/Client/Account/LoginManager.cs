@@ -5,18 +5,17 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>Carries the player from the title to a server that knows them.</summary>
+/// <summary>Logs the player in, from the title screen to the connection with the chosen server.</summary>
 public sealed class LoginManager : SingletonMB<LoginManager>
 {
     const int LOG_IN = 23563, LOG_IN_NOW = 23564;
 
-    /// <summary>Asked with the name that this game has never logged in.</summary>
+    /// <summary>Id of the text which asks whether a new account name is spelled correctly.</summary>
     const int NEW_NAME = 71070;
 
     static ServiceProvider Provider => ServiceManager.Instance.GetServiceProvider();
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
 
-    /// <summary>Called once a login has succeeded.</summary>
     public Signal LoginSuccessAction { get; } = new();
 
     protected override void Start()
@@ -79,7 +78,7 @@ public sealed class LoginManager : SingletonMB<LoginManager>
 
     public void PlatformLogin() => Provider.GetAccount().LogIn();
 
-    /// <summary>Logs in to the chosen server; false when the player must choose one first.</summary>
+    /// <summary>Logs in to the last chosen server. Returns false if the player has to choose a server first.</summary>
     public bool Login()
     {
         ConnectionInfo connection = m_pAccount.LastConnection;
@@ -120,13 +119,15 @@ public sealed class LoginManager : SingletonMB<LoginManager>
         _ = Connect(ip, port);
     }
 
-    /// <summary>Whoever has an account here may have mistyped its name, which would make another one.</summary>
+    /// <summary>
+    /// Whether the name is probably mistyped: another account has been used on this computer, but never this one. Logging in would create a new account.
+    /// </summary>
     static bool IsNewName(string id) =>
         m_pAccount.GetLoginUserData.GuestID is { Length: > 0 } last && last != id && Secrets.Get(NetworkManager.KNOWN_GAME + id) is null;
 
     static async Task Connect(string ip, ushort port)
     {
-        // A server that went away since its list came may be elsewhere now.
+        // The server's address may have changed since the list was downloaded.
         if (await m_pAccount.FindServerAgain() is { } server) (ip, port) = (server.ServerPublicIP, server.ServerPort);
         if (NetworkManager.Instance is { } network && await network.Connect(ip, port))
         {
@@ -137,7 +138,7 @@ public sealed class LoginManager : SingletonMB<LoginManager>
         UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
     }
 
-    /// <summary>The server has taken the login.</summary>
+    /// <summary>Saves the account and reports the successful login.</summary>
     public void SucceededToLogin()
     {
         m_pAccount.SaveLocalUserAccountData();

@@ -5,7 +5,7 @@ using ardo_msg_lobby;
 
 namespace Ardo.Account;
 
-/// <summary>One of the account's characters, and when it was played last.</summary>
+/// <summary>A row for one of the account's characters, with the time when it was last played.</summary>
 public sealed class LoginSelectCharItem : Row<LobbyCharacterInfo>
 {
     const int NOT_PLAYED = 57781;
@@ -16,7 +16,7 @@ public sealed class LoginSelectCharItem : Row<LobbyCharacterInfo>
 
     static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
 
-    /// <summary>Null for who was never played: these stand last.</summary>
+    /// <summary>Returns when the character was last played, or null if never. Characters without a time are at the end of the list.</summary>
     public static DateTime? LastPlayed(LobbyCharacterInfo info) =>
         DateTime.TryParse(info.Logout_date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal, out DateTime time)
             ? time : null;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>A tab of servers.</summary>
+/// <summary>A tab in the server list, which shows a group of servers.</summary>
 public sealed class LoginServerGroupItem : Row<string>
 {
     const int RECOMMENDED_REALMS = 57763;

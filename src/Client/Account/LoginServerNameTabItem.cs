@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>A realm, and how many characters the account has there.</summary>
+/// <summary>A tab for a server, with the number of the account's characters there.</summary>
 public sealed class LoginServerNameTabItem : Row<LoginWithCharacterUI.ServerInfo>
 {
     public Label m_lbServerName = null!, m_lbCharCount = null!;

@@ -3,12 +3,12 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>A server in the list.</summary>
+/// <summary>A row of the server list.</summary>
 public sealed class LoginServerSelectItem : Row<ServerInfo>
 {
     public Label m_lbServerName = null!, m_lbCharCount = null!;
 
-    /// <summary>One for each load: low, medium, high, closed.</summary>
+    /// <summary>The labels for the server's load: low, medium, high and closed. Only the one for the current state is shown.</summary>
     public List<Label> m_listLbServerState = [];
     public Node m_objVote = null!, m_objNew = null!, m_objSelected = null!, m_creationLimited = null!;
 

@@ -5,10 +5,13 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>The player picks the server to play on.</summary>
+/// <summary>The window in which the player chooses a server.</summary>
 public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI.AccountParam>
 {
-    /// <summary>Who logs in, and what happens when the player only closes the window. It holds a password: it has no text form.</summary>
+    /// <summary>
+    /// The account that logs in, and an action for when the player closes the window without a choice. This isn't a record, because the generated ToString
+    /// would reveal the password.
+    /// </summary>
     public sealed class AccountParam(string id, string password, Action? closeCallback)
     {
         public string Id { get; } = id;
@@ -73,7 +76,9 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         if (!m_reuseGridGroupTab.Choose(group => group == m_lastSelectedGroup)) m_reuseGridGroupTab.Choose(_ => true);
     }
 
-    /// <summary>Recommended servers come first and test servers last; both also when the portal has groups of these names.</summary>
+    /// <summary>
+    /// Groups the servers into tabs. Recommended servers come first and test servers last, even if the portal defines groups with these names.
+    /// </summary>
     void MakeGroups()
     {
         serverList.Clear();
@@ -93,7 +98,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         if (test.Count > 0 && !serverList.TryAdd(TEST, test)) serverList[TEST].AddRange(test);
     }
 
-    /// <summary>The last server is chosen if it is in sight, else the first.</summary>
+    /// <summary>Shows the servers of a group, and selects the last used one, or the first one if that isn't in the group.</summary>
     void UpdateInfo(string strGroup)
     {
         m_reuseGridServer.Fill([]);

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-// Finding the servers on which the player has characters.
+// Finds the servers on which the player has characters.
 public sealed partial class LoginUI
 {
     const int KNOWS_NOBODY = 57782;

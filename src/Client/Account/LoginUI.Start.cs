@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-// The way from the start button to the server. One attempt runs at a time; however it ends, the controls work again.
+// The login from the start button to the server. Only one attempt runs at a time. The buttons are enabled again at its end, even if it fails.
 public sealed partial class LoginUI
 {
     Routine? m_coDisableInput;
@@ -41,7 +41,7 @@ public sealed partial class LoginUI
         }
     }
 
-    /// <summary>Shows that an answer takes its time.</summary>
+    /// <summary>Shows the loading animation until the task has finished.</summary>
     static async Task<bool> Waiting(Task<bool> answer)
     {
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.Login);
@@ -55,12 +55,12 @@ public sealed partial class LoginUI
         }
     }
 
-    /// <summary>Whether the program and its bundles are still current.</summary>
+    /// <summary>Whether the program and its bundles are up to date.</summary>
     static async Task<bool> OnVersionCheck()
     {
         PatchBuildState build = await ABPatchManager.Instance.StepBuildVersionCheckAsync(false);
         if (ABPatchManager.Instance.State == PatchState.Error)
-            // One box after the other.
+            // Waits until the patch window has closed, since only one message box should be open.
             WaitManager.Instance.OnRunWaitAction(nameof(OnVersionCheck), [static () => WaitManager.WaitTypeCheck(eUI_TYPE.MsgBox_Patch)],
                 static () => MsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(3)), bReplace: true);
         else if (build != PatchBuildState.BuildUpdate) return !await ABPatchManager.Instance.CheckBuildVersionBundleCheck();
@@ -79,7 +79,7 @@ public sealed partial class LoginUI
         }
     }
 
-    /// <summary>Nobody has to choose among one.</summary>
+    /// <summary>Selects the server if there is only one. Returns whether a server is selected.</summary>
     bool ChooseOnlyServer()
     {
         if (m_pAccount.Acceess.server_list is not [var only]) return false;
@@ -100,7 +100,7 @@ public sealed partial class LoginUI
         m_coDisableInput = StartRoutine(coDisableInput());
     }
 
-    /// <summary>Holds the controls while a login runs, at most for a while: an answer may never come.</summary>
+    /// <summary>Disables the buttons while a login runs, but only for a limited time, because an answer may never come.</summary>
     IEnumerator coDisableInput()
     {
         m_BtnTabToStart.isEnabled = m_BtnLogin.isEnabled = false;
@@ -110,14 +110,16 @@ public sealed partial class LoginUI
         m_BtnTabToStart.isEnabled = m_BtnLogin.isEnabled = true;
     }
 
-    /// <summary>Lets the player correct the name when the message box that asked about it has closed.</summary>
+    /// <summary>
+    /// Selects the name for correction when the player has denied the question whether it is right. The selection happens when the message box closes.
+    /// </summary>
     public void CorrectName()
     {
         m_IsNameRefused = true;
         RefreshLoginBtnEvent();
     }
 
-    /// <summary>A login ended without success.</summary>
+    /// <summary>Enables the buttons again after a failed login.</summary>
     public void RefreshLoginBtnEvent()
     {
         m_coDisableInput?.Stop();

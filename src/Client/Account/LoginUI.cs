@@ -6,7 +6,7 @@ using Ardo.World;
 
 namespace Ardo.Account;
 
-/// <summary>The title screen: account, server, and the way into the game.</summary>
+/// <summary>The title screen, on which the player enters the account and chooses the server.</summary>
 public sealed partial class LoginUI : UIBase2D
 {
     const int NAME_LENGTH = 64, CHOOSE_REALM = 56032, PLAYED = 71071;
@@ -22,17 +22,17 @@ public sealed partial class LoginUI : UIBase2D
     Node? m_aniPortate;
     bool m_IsTestMode;
 
-    /// <summary>The account that stands here by itself. Whoever writes a name means it.</summary>
+    /// <summary>The account name that was filled in automatically; empty once the player has changed the name or password.</summary>
     string m_strOffered = "";
 
-    /// <summary>The player has said that the name was mistyped.</summary>
+    /// <summary>Whether the player has said that the name is mistyped.</summary>
     bool m_IsNameRefused;
 
     static AccountService AccountService => ServiceManager.Instance.GetServiceProvider().GetAccount();
     static Data.Account m_pAccount => DataManager.Instance.Access<Data.Account>();
     static ConnectionInfo Connection => m_pAccount.LastConnection;
 
-    /// <summary>This build logs in through a platform, and the player has not yet.</summary>
+    /// <summary>Whether this build logs in through a platform on which the player isn't signed in yet.</summary>
     static bool IsNeedPlatformLogin => ABFactoryVersionData.LoadVersionJson()?.LoginType == 2 && !AccountService.IsLogin;
 
     bool IsNameBad => UtilStream.isVaildID(m_InputID.Value.Trim(), 1) != 0;
@@ -83,7 +83,7 @@ public sealed partial class LoginUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
-    /// <summary>Shows the controls of the title.</summary>
+    /// <summary>Shows the controls of the title screen.</summary>
     public void StartFadeIn()
     {
         _ = m_pAccount.DownloadServerList(false);
@@ -99,7 +99,7 @@ public sealed partial class LoginUI : UIBase2D
         }
     }
 
-    /// <summary>Lets the player write at once where something is missing.</summary>
+    /// <summary>Moves the focus to the first empty field.</summary>
     void AskForAccount()
     {
         if (UiCamera.Focus is not null) return;
@@ -107,7 +107,7 @@ public sealed partial class LoginUI : UIBase2D
         else if (m_InputPassword.Value == "") m_InputPassword.Selected = true;
     }
 
-    /// <summary>After a message about a failed login, what the player types next replaces the name or password that was refused.</summary>
+    /// <summary>After a message about a failed login, selects the refused name or password, so that typing replaces it.</summary>
     void OnCloseWindow(eUI_TYPE type)
     {
         if (type != eUI_TYPE.MsgBox || !m_IsTestMode || !m_IdPswdObject.ActiveInTree) return;
@@ -117,7 +117,7 @@ public sealed partial class LoginUI : UIBase2D
         refused.SelectAll();
     }
 
-    /// <summary>Shows which platform the player is signed in to.</summary>
+    /// <summary>Shows the icon of the platform on which the player is signed in.</summary>
     void OnChangeLoginType(int loginType)
     {
         if (loginType > 0 && !m_IsTestMode) StartFadeIn();
@@ -136,7 +136,7 @@ public sealed partial class LoginUI : UIBase2D
         m_lbKvsn?.Text = Main.IsDevelopment ? AccountService.GetUserData.serialNumber.ToString() : "";
     }
 
-    /// <summary>The scene behind the title goes with the last episode that the player saw.</summary>
+    /// <summary>Loads the scene behind the title screen, which depends on the last episode that the player has seen.</summary>
     void LoadAniPortrate()
     {
         if (AssetBundleManager.LoadAsset<DataAsset>("bundle/ardo/titleSceneChange") is not { } asset) return;
@@ -158,13 +158,16 @@ public sealed partial class LoginUI : UIBase2D
     {
         (string id, string password, string offered) = (Connection.strId, Connection.strPassword, m_strOffered);
         (m_InputID.Value, m_InputPassword.Value) = (id, password);
-        m_strOffered = offered; // the game has written it, and not the player
+        m_strOffered = offered; // filled in by the game, although setting the fields has reset it
     }
 
-    /// <summary>Another game here may play the account that this one offers, and one press would throw its player out. True when it is withdrawn.</summary>
+    /// <summary>
+    /// Removes the filled-in account if another client on this computer is using it, since logging in would end that client's session. Returns whether it was
+    /// removed.
+    /// </summary>
     bool WithdrawPlayed()
     {
-        // This game plays none at the title. A line that broke over the list of characters has ended without a logout.
+        // No account is in use on the title screen. The flag can still be set if the connection broke in the list of characters, which sends no logout.
         m_pAccount.bLogin = false;
         if (!m_IsTestMode || m_strOffered == "" || m_strOffered != Connection.strId || !Data.Account.IsPlayedElsewhere(m_strOffered)) return false;
         m_strOffered = Connection.strId = Connection.strPassword = "";
@@ -174,7 +177,7 @@ public sealed partial class LoginUI : UIBase2D
     void OnChange()
     {
         if (!m_IsTestMode) return;
-        // The saved password belongs to the saved name only.
+        // The saved password belongs only to the saved name.
         if (m_strOffered != "" && Connection.strId != m_InputID.Value.Trim())
         {
             m_strOffered = "";

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>Shows how many players wait before this one.</summary>
+/// <summary>Shows the player's position in the login queue.</summary>
 public sealed class LoginWaitingUI : UIBase2D
 {
     const int PLACE_IN_QUEUE = 20035;
@@ -31,7 +31,7 @@ public sealed class LoginWaitingUI : UIBase2D
         m_lbWaiting.Text = LocalizeText.Translation(PLACE_IN_QUEUE, UiFormat.Number(order));
     }
 
-    /// <summary>Counts from the position shown to the new one.</summary>
+    /// <summary>Animates the number from the shown position to the new one.</summary>
     public void UpdateWaiting(int order, long expectedTime, float seconds)
     {
         m_Tween?.Stop();
@@ -44,7 +44,7 @@ public sealed class LoginWaitingUI : UIBase2D
         NetworkManager.Instance?.Disconnect(needReConnect: false);
         SelfClose();
         UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
-        // Without its server the world can't go on, and the lobby only offers the way to the title.
+        // The game can't go on without a server, and the lobby would only offer the way back to the title.
         if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.InGame) SceneManager.Instance.ChangeScene(eSCENE_TYPE.Login);
         else NetworkManager.Instance?.errorNetworkConnect();
     }

@@ -6,12 +6,12 @@ using ardo_msg_lobby;
 
 namespace Ardo.Account;
 
-/// <summary>All characters of the account, realm by realm: the one that was played last comes first, and a press leads straight into the world.</summary>
+/// <summary>Lists all characters of the account by server, the last played one first. Selecting a character logs in and enters the world with it.</summary>
 public sealed class LoginWithCharacterUI : UIBase2D
 {
     const int TAKE_GIFTS = 900999509;
 
-    /// <summary>A realm on which the account has characters.</summary>
+    /// <summary>A server on which the account has characters.</summary>
     public sealed record ServerInfo(int ServerSeq, string strServerName, int charCount);
 
     public RowPool<ServerInfo> m_reuseGridServer = null!;
@@ -48,7 +48,7 @@ public sealed class LoginWithCharacterUI : UIBase2D
         if (!m_reuseGridServer.Choose(server => server.ServerSeq == last)) m_reuseGridServer.Choose(_ => true);
     }
 
-    /// <summary>The realm has told whom the account has there.</summary>
+    /// <summary>Shows the characters that the server has sent.</summary>
     public void UpdateCharList(IEnumerable<LobbyCharacterInfo> charList)
     {
         m_reuseGridChar.Fill(charList.OrderByDescending(LoginSelectCharItem.LastPlayed));
@@ -62,7 +62,7 @@ public sealed class LoginWithCharacterUI : UIBase2D
         m_reuseGridServer.Fill((m_pAccount.GetServerList() ?? [])
             .Where(count => count.PcCount > 0 && m_pAccount.GetServerInfo(count.ServerSeq) is not null)
             .Select(count => new ServerInfo(count.ServerSeq, m_pAccount.GetServerInfo(count.ServerSeq)!.ServerName, count.PcCount)));
-        // With another number of characters it is another row, and the same realm.
+        // A changed number of characters makes the row a different record, so the selection has to be restored by the server's id.
         if (chosen != 0 && !m_reuseGridServer.HasChosen) m_reuseGridServer.Choose(server => server.ServerSeq == chosen);
     }
 

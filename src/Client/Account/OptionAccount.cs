@@ -7,7 +7,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>The page of the options from which the player leaves the world: for another character, or for the title.</summary>
+/// <summary>The account page of the options, from which the player returns to the character selection or logs out.</summary>
 public sealed class OptionAccount : OptionRoot
 {
     const int LOG_OUT = 50079, REALLY = 900977552, COPIED = 900980472;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-/// <summary>Tells that the servers are under maintenance; the game goes no further.</summary>
+/// <summary>Shows that the servers are under maintenance. The player can't continue from here.</summary>
 public sealed class ServerCheckUI : UIBase2D
 {
     public Label m_lbDescription = null!;

@@ -4,7 +4,7 @@ using character_meta;
 
 namespace Ardo.Account;
 
-/// <summary>Somebody who looks over the valley of the title: the player's last class, else a woman, whose long hair suits a view from behind.</summary>
+/// <summary>Shows a character on the title screen: the player's last class, or a female one if none was played yet.</summary>
 static class TitleHero
 {
     const string PLACE = "hero_point";

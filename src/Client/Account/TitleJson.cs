@@ -1,11 +1,11 @@
 namespace Ardo.Account;
 
-/// <summary>Which scene stands behind the title for each episode.</summary>
+/// <summary>The file that assigns a scene of the title screen to each episode.</summary>
 public sealed class TitleJson
 {
     public List<TitleScene> titleScene = [];
 
-    /// <summary>A scene below "bundle/" for an episode.</summary>
+    /// <summary>The scene for an episode. Its path is relative to "bundle/".</summary>
     public sealed class TitleScene
     {
         public int index;

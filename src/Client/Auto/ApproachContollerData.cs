@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Whom the character is to walk up to: a unit, or the first of a kind in some zone.</summary>
+/// <summary>Parameters for walking to a unit: either the unit itself, or the nearest one of a kind in a zone.</summary>
 public readonly record struct ApproachContollerData(UnitController? TargetObject) : IAutoControllerData
 {
     public ApproachContollerData(int nTargUnitID, int nZoneMetaId, eAPPROACH_TYPE eType = eAPPROACH_TYPE.Normal, int nQuestMetaId = 0, int newWarpId = 0)
@@ -12,12 +12,12 @@ public readonly record struct ApproachContollerData(UnitController? TargetObject
 
     public int zoneMetaId { get; init; }
 
-    /// <summary>The quest to accept there.</summary>
+    /// <summary>The quest to accept from the unit; 0 for none.</summary>
     public int questMetaId { get; init; }
 
     public eAPPROACH_TYPE eApproachType { get; init; }
 
-    /// <summary>The travel point to begin with; 0 for none.</summary>
+    /// <summary>The travel point to teleport to first; 0 for none.</summary>
     public int warpId { get; init; }
 
     public eAUTO_TYPE GetAutoType() => eAUTO_TYPE.Approach;

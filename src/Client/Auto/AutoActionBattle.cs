@@ -6,30 +6,32 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Fights the target until it has fallen: runs up to it, and strikes with the best that is ready.</summary>
+/// <summary>Fights the current target until its death: moves into range and uses the best skill that is ready.</summary>
 public sealed class AutoActionBattle : AutoBaseAction
 {
-    /// <summary>Seconds between two commands.</summary>
+    /// <summary>Minimum seconds between two commands.</summary>
     const float ORDER_TIME = 0.1f;
 
-    /// <summary>Seconds before each blow against usual foes under the open sky: who presses the keys himself is a little quicker.</summary>
+    /// <summary>Seconds of delay before each attack on normal monsters in the open world. It makes manual play slightly faster than automatic play.</summary>
     const float HESITATES = 0.07f;
 
-    /// <summary>Whoever runs up comes this much nearer than he must.</summary>
+    /// <summary>When chasing a target, the character comes this many metres closer than its attack range.</summary>
     const float CHASE_GAP = 0.3f;
 
-    /// <summary>Frames before a blow lands.</summary>
+    /// <summary>Number of frames before the hit of a boss attack in which the character may dodge it.</summary>
     const int LAST_MOMENT = 9;
 
     const float STEP_ASIDE = 4;
 
-    /// <summary>A weapon that reaches this far needs room, and whoever has come this near takes it.</summary>
+    /// <summary>
+    /// FAR: attack range in metres from which a weapon counts as ranged. TOO_NEAR: distance at which a character with such a weapon steps back.
+    /// </summary>
     const float FAR = 6, TOO_NEAR = 2.5f;
 
-    /// <summary>Out of a hundred blows.</summary>
+    /// <summary>Percentage of boss attacks that the character dodges.</summary>
     const int STEPS_ASIDE = 80;
 
-    /// <summary>It has seen the present blow coming, and does something about it.</summary>
+    /// <summary>Whether the character has noticed the target's current attack, and whether it dodges the attack.</summary>
     bool m_bSaw, m_bSteps;
 
     float m_fOrder;
@@ -59,14 +61,14 @@ public sealed class AutoActionBattle : AutoBaseAction
         if (m_fOrder > 0) return true;
         m_fOrder = ORDER_TIME;
         if (slot >= 0 && pc.CommandActiveSkill(slot)) return true;
-        // A plain blow out of the step would lead straight back.
+        // A normal attack during the step back would move the character to the target again.
         if (state.IsDodgeSkill() && IsFar) return true;
         if (AutoPCLogic.IsSwapReady(pc)) pc.CommandSwap();
         else pc.CommandNormalAttack();
         return true;
     }
 
-    /// <summary>Whoever is thrown about hammers the button that gets him up again.</summary>
+    /// <summary>Repeats the normal attack command while the character is hit or knocked down, since this command makes it get up.</summary>
     bool Answer(PCController pc)
     {
         if (m_fOrder > 0) return true;
@@ -75,11 +77,11 @@ public sealed class AutoActionBattle : AutoBaseAction
         return true;
     }
 
-    /// <summary>Steps aside in the last moment, where blows are worth it.</summary>
+    /// <summary>Dodges the attack of a boss shortly before it hits. Returns whether the character dodges.</summary>
     bool Evade(PCController pc, UnitController target)
     {
         if (target.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || !IsAboutToStrike(target)) return m_bSteps = m_bSaw = false;
-        // No better than a middling player: who presses the keys himself shall be glad of it.
+        // Dodges only a part of the attacks, so that playing by hand stays worthwhile.
         if (!m_bSaw) (m_bSaw, m_bSteps) = (true, App.Random.Next(100) < STEPS_ASIDE);
         if (!m_bSteps) return false;
         Vector3 here = pc.p_Transform.Position, way = LogicFunc.GetTargetDir(here, target.p_Transform.Position), end = default;
@@ -89,7 +91,10 @@ public sealed class AutoActionBattle : AutoBaseAction
         return true;
     }
 
-    /// <summary>Makes room for a weapon that needs it. The step is kept for the blows of great ones, and whoever stands guard stays.</summary>
+    /// <summary>
+    /// Steps back from a normal monster that is too close for a ranged weapon. Never with bosses, where the dodge is saved for their attacks, and not while the
+    /// character defends a place.
+    /// </summary>
     bool StepBack(PCController pc, UnitController target)
     {
         unit_data row = target.p_UnitData.UnitMetaData;
@@ -107,7 +112,7 @@ public sealed class AutoActionBattle : AutoBaseAction
         && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0
             and < LAST_MOMENT;
 
-    /// <summary>Whoever can't be reached is left alone for a while.</summary>
+    /// <summary>Runs to the target. Returns false if it can't be reached; it is then ignored for a while.</summary>
     bool Chase(PCController pc, UnitController target, skill_data? skill)
     {
         m_bChases = true;

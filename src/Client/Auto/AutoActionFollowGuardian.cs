@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Keeps beside whom the character guards on his way.</summary>
+/// <summary>Stays close to the NPC that the character escorts.</summary>
 public sealed class AutoActionFollowGuardian : AutoBaseAction
 {
     const float BESIDE = 2;

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks up to somebody and bows to him, or whatever else the aim names.</summary>
+/// <summary>Walks to a unit and performs the gesture that the quest requires, such as a bow.</summary>
 public sealed class AutoActionGesture(UnitController pTarget, Quest.StateInfo state) : AutoBaseAction
 {
     const float BOW_DISTANCE = 3, BOW_TIME = 3;
@@ -34,7 +34,7 @@ public sealed class AutoActionGesture(UnitController pTarget, Quest.StateInfo st
         return true;
     }
 
-    /// <summary>The one that the quest names; of several, whichever comes next.</summary>
+    /// <summary>Returns the gesture that the quest requires next, or null if there is none.</summary>
     int? GestureFor(PCController pc)
     {
         int quest = QuestManager.GetQuestMetaIdByUnit(state.ObjectMetaId, QuestCategory_e.Gesture);

@@ -3,15 +3,15 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks up to a unit, round what stands in the way, and speaks to it or works on it until that is done.</summary>
+/// <summary>Walks to a unit, then talks to it or uses it until that is done.</summary>
 public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseAction
 {
     const float NEAR = 1;
 
-    /// <summary>One doesn't step on the toes of whom one talks to, nor into a rock.</summary>
+    /// <summary>Additional distance in metres that the character keeps from the edge of an NPC or an object.</summary>
     const float ROOM = 0.5f;
 
-    /// <summary>Seconds that the server gets to let a rider down, and to answer.</summary>
+    /// <summary>Seconds to wait for the server: until the character has dismounted, and until a gathering action has begun.</summary>
     const float DISMOUNT_WAIT = 2, ANSWER_WAIT = 0.7f;
 
     float m_fDismounting, m_fAnswer;
@@ -21,7 +21,7 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
 
     public UnitController? Target => pTarget.Live();
 
-    /// <summary>The character has come there, and has done what one does with such a unit.</summary>
+    /// <summary>Whether the character has reached the unit and used it.</summary>
     public bool IsUsed => m_bUsed;
 
     public override bool Update(PCController pc)
@@ -43,21 +43,21 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
     static float Reach(UnitController unit)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
-        // What has no body is used from its edge, however far it reaches.
+        // Transparent objects have no model to reach, so the character uses them from the edge, even if their range is larger.
         if (unit is GimmickController { p_GimmickMetaData.Transparent: true }) return (float)row.Radius + ROOM;
         if (unit is GimmickController { p_GimmickMetaData: { } gimmick })
             return Math.Max(Math.Max(NEAR, (float)gimmick.Casting_range), (float)row.Radius + ROOM);
         return Math.Max(NEAR, (float)row.Radius) + (row.UnitType == UnitType_e.Npc ? ROOM : 0);
     }
 
-    /// <summary>The work begins when the server says so, and takes its time.</summary>
+    /// <summary>Whether the character is gathering, or still waits for the server to start it.</summary>
     bool IsWorking(PCController pc)
     {
         m_fAnswer = pc.p_UnitState.IsGather() ? 0 : m_fAnswer + Clock.Delta;
         return m_fAnswer < ANSWER_WAIT;
     }
 
-    /// <summary>Nobody gathers from the saddle. False when waiting is of no more use.</summary>
+    /// <summary>Dismounts, because objects can't be used from a vehicle. Returns false if the server doesn't answer in time.</summary>
     bool GetOff(PCController pc)
     {
         if (m_fDismounting == 0) pc.SendVehicle();

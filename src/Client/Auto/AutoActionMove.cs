@@ -2,10 +2,10 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks to a place; a long way on the mount, where there is one.</summary>
+/// <summary>Walks to a position. Long distances are covered on the vehicle, if there is one.</summary>
 public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, bool IsAutoVehicle) : AutoBaseAction
 {
-    /// <summary>Seconds that the server gets to bring the mount.</summary>
+    /// <summary>Seconds to wait until the server has summoned the vehicle.</summary>
     const float MOUNT_TIME = 3;
 
     float m_fMounting;
@@ -15,10 +15,10 @@ public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, b
 
     public Vector3 Destination => vDestPosition;
 
-    /// <summary>It has asked for the mount.</summary>
+    /// <summary>Whether the vehicle has been requested.</summary>
     public bool Rides => m_bAsked;
 
-    /// <summary>No way leads there.</summary>
+    /// <summary>Whether no path leads to the destination.</summary>
     public bool Failed { get; private set; }
 
     public bool Plan(PCController pc) => Walk.Plan(pc, vDestPosition);
@@ -31,7 +31,9 @@ public sealed class AutoActionMove(Vector3 vDestPosition, float fDestDistance, b
         return result == WalkPath.eRESULT.Walking;
     }
 
-    /// <summary>Asks once, as soon as one may ride there, and walks if nothing comes of it.</summary>
+    /// <summary>
+    /// Requests the vehicle once, as soon as it may be used. Returns whether the character still waits for it, for at most MOUNT_TIME seconds.
+    /// </summary>
     bool IsMounting(PCController pc)
     {
         if (!m_bAsked && IsAutoVehicle && WalkPath.Distance(pc.p_Transform.Position, vDestPosition) > AutoPCLogic.AUTO_VEHICLE_DIST

@@ -3,12 +3,12 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Leaves for another zone: through the gate when that one is next door, else from travel point to travel point.</summary>
+/// <summary>Moves the character to another zone: on foot through the exit if the zone is adjacent, otherwise by travel point.</summary>
 public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eType) : AutoBaseAction
 {
     const float REACH = 0.3f;
 
-    /// <summary>Seconds that the server gets to lead on.</summary>
+    /// <summary>Seconds to wait for the zone change before the action has failed.</summary>
     const float LEAD_WAIT = 8;
 
     readonly ZoneRoute m_way = ZoneRoute.To(zoneMetaId);
@@ -18,7 +18,7 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
 
     public override eACTION Action => eACTION.Move;
 
-    /// <summary>The character is still here.</summary>
+    /// <summary>Whether the zone change has failed.</summary>
     public bool Failed { get; private set; }
 
     public static bool IsOpen(int zoneMetaId) => ZoneRoute.To(zoneMetaId).Gates > 0 || QuestManager.GetWarpZone(zoneMetaId, default) != 0;
@@ -29,13 +29,13 @@ public sealed class AutoActionWarp(int zoneMetaId, Vector3 vGoal, eAUTO_TYPE eTy
         if (point == 0 && !Walked(pc)) return !Failed;
         if (point != 0 && !m_bAsked) AutoPlayManager.Instance.Travel(point, zoneMetaId, leaves => (m_bLeaves, Failed) = (leaves, !leaves));
         m_bAsked = true;
-        // Whoever is asked what he gives up for it may think about that.
+        // The time doesn't run while the player is asked whether to leave the current quest.
         if (point == 0 || m_bLeaves) m_fWaits += Clock.Delta;
         Failed |= m_fWaits > LEAD_WAIT;
         return !Failed;
     }
 
-    /// <summary>Goes as far into the gate as one can; whether the character stands there.</summary>
+    /// <summary>Walks into the exit as far as possible. Returns whether the character has arrived there.</summary>
     bool Walked(PCController pc)
     {
         if (!m_bTold) MessageSender.Instance.MenuAutoDir(eType, m_way.Exit);

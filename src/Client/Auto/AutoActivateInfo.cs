@@ -2,5 +2,5 @@ using activate_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>The place in a dungeon at which the server wants automatic play to go on.</summary>
+/// <summary>An order of the server in a dungeon: the position to which automatic play should move next.</summary>
 public sealed record AutoActivateInfo(activate_data? ActivateMetaData, Vector3 ActivatePosition, ActiveType_e Type);

@@ -8,18 +8,18 @@ using gimmick_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks the player's character up to a unit and speaks to it or uses it there. What it did before then goes on.</summary>
+/// <summary>Walks to a unit and talks to it or uses it. The previous automatic play continues afterwards.</summary>
 public sealed class AutoApproachController : AutoBaseController
 {
     const int TOO_MANY = 52599, TOO_MANY_TEXT = 900973640;
 
-    /// <summary>Other evenings have begun.</summary>
+    /// <summary>Id of the text which says that a Maribel quest isn't offered today.</summary>
     internal const int NOT_TODAY = 900977603;
 
-    /// <summary>Seconds that the server gets to take the character to a travel point. When it may not go there, it says so itself.</summary>
+    /// <summary>Seconds to wait for the arrival at a travel point. If travelling isn't allowed, the server shows a message of its own.</summary>
     const float TRAVEL_WAIT = 8;
 
-    /// <summary>Talks after which her window is expected no longer.</summary>
+    /// <summary>Number of attempts to open Maribel's window by talking to her.</summary>
     const int MOST_TALKS = 3;
 
     readonly AutoHuntingGrounds m_haunts = new();
@@ -31,11 +31,13 @@ public sealed class AutoApproachController : AutoBaseController
 
     public UnitController? ApproachUnit => m_approach?.Target;
 
-    /// <summary>What calls a boss tells its price also to those who can't pay it.</summary>
+    /// <summary>
+    /// Whether the object can be used. An object that summons a boss can always be used, because it also shows its price to players who can't pay.
+    /// </summary>
     public static bool CanUse(GimmickController gimmick) =>
         gimmick.IsActive && (gimmick.p_GimmickMetaData?.Popup_type == GimmickPopupType_e.SummonBoss || gimmick.IsActiveGimmick());
 
-    /// <summary>The player's wish for a quest is told where he has come for it.</summary>
+    /// <summary>Accepts the quest for which the character has walked to Maribel.</summary>
     internal static void TellWish(ApproachContollerData data)
     {
         if (data is { eApproachType: eAPPROACH_TYPE.MaribelAccept, questMetaId: > 0 and var quest }) Accept(quest);
@@ -69,7 +71,7 @@ public sealed class AutoApproachController : AutoBaseController
     {
         if (m_data is { eApproachType: eAPPROACH_TYPE.MaribelMove, TargetObject: null } && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestEvent))
         {
-            // Her window doesn't open over another one, so the character speaks to her again when that has closed.
+            // Maribel's window doesn't open while another one is open. The character talks to her again when that window has closed.
             if (!UIManager.CanOpen(eUI_TYPE.QuestEvent)) return true;
             m_approach = null;
             return ++m_nTalks < MOST_TALKS;
@@ -78,16 +80,16 @@ public sealed class AutoApproachController : AutoBaseController
         return false;
     }
 
-    /// <summary>Leads to whoever tells of an evening, in whichever place the player is.</summary>
-    /// <param name="quest">The evening's.</param>
-    /// <param name="wish">Whether it is taken there, or looked at.</param>
+    /// <summary>Walks to the NPC who offers a Maribel quest, in whichever zone the player is.</summary>
+    /// <param name="quest">The Maribel quest.</param>
+    /// <param name="wish">Whether to accept the quest there, or only to open Maribel's window.</param>
     internal static void GoToTeller(quest_meta.quest_data quest, eAPPROACH_TYPE wish)
     {
         AutoPlayManager.Instance.StopQuest();
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(quest.Unit_meta_id, quest.StartZone, wish, quest.Meta_id));
     }
 
-    /// <summary>Takes one of the evenings, when it has come and there aren't too many yet.</summary>
+    /// <summary>Accepts a Maribel quest, or tells the player why that isn't possible: the quest isn't offered today, or there are too many already.</summary>
     internal static void Accept(int quest)
     {
         QuestHandler quests = QuestManager.Instance.GetQuestHandler;

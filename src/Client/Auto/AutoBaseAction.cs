@@ -2,19 +2,19 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>One thing that the character does by itself until it is done, or something else is better.</summary>
+/// <summary>A single action of automatic play, such as walking or fighting.</summary>
 public abstract class AutoBaseAction
 {
     public abstract eACTION Action { get; }
 
-    /// <summary>The corners that it still has to pass.</summary>
+    /// <summary>The corners of the path that are still ahead.</summary>
     public IReadOnlyList<Vector3> Way => Walk.Way;
 
     protected WalkPath Walk { get; } = new();
 
-    /// <summary>One frame; false when it is over.</summary>
+    /// <summary>Runs the action for one frame. Returns false when the action has ended.</summary>
     public abstract bool Update(PCController pc);
 
-    /// <summary>It ends, however far it has come.</summary>
+    /// <summary>Ends the action early or after its completion.</summary>
     public virtual void Leave() => Walk.Leave();
 }

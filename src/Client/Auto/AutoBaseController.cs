@@ -6,13 +6,14 @@ using Ardo.World;
 namespace Ardo.Auto;
 
 /// <summary>
-/// One kind of automatic play: ten times a second it decides what the character does next. When it has to wait, <see cref="AutoPlayManager"/> knows.
+/// Base class for the kinds of automatic play. A controller decides ten times a second what the character does next. It doesn't run while <see
+/// cref="AutoPlayManager"/> waits for something.
 /// </summary>
 public abstract class AutoBaseController
 {
     const float BEGIN_TIME = 0.05f, UPDATE_TIME = 0.1f;
 
-    /// <summary>Whoever hangs somewhere tries again from there, but not for ever.</summary>
+    /// <summary>Number of new attempts if the path to the same destination fails, for example because the character got stuck.</summary>
     const int MOST_TRIES = 3;
 
     const int NO_WAY = 71107;
@@ -22,14 +23,14 @@ public abstract class AutoBaseController
     int m_nFailed;
     float m_fUpdateTime;
 
-    /// <summary>What the present run began with.</summary>
+    /// <summary>The parameters with which the controller was started; null while it isn't running.</summary>
     public IAutoControllerData? AutoData { get; private set; }
 
     public bool IsAuto => AutoData is not null;
 
     public IReadOnlyList<Vector3> Way => Actions.Way;
 
-    /// <summary>Where it leads in this zone; zero when to no place.</summary>
+    /// <summary>The destination in the current zone; zero if there is none.</summary>
     public virtual Vector3 GetGoalPosition => default;
 
     protected AutoUnitAction Actions { get; } = new();
@@ -38,7 +39,7 @@ public abstract class AutoBaseController
 
     protected static Data.World World => Data.DataManager.Instance.Access<Data.World>();
 
-    /// <summary>False when the run can't begin.</summary>
+    /// <summary>Starts the controller. Returns false if that isn't possible.</summary>
     public bool StartAuto(PCController pc, IAutoControllerData pAutoData)
     {
         (AutoData, m_fUpdateTime) = (pAutoData, BEGIN_TIME);
@@ -57,10 +58,10 @@ public abstract class AutoBaseController
         OnEnd();
     }
 
-    /// <summary>The character stands, and decides anew afterwards.</summary>
+    /// <summary>Stops the current action. The controller chooses a new one when it continues.</summary>
     public void Rest() => Actions.ChangeAction(null);
 
-    /// <summary>One frame.</summary>
+    /// <summary>Updates the current action every frame, and decides about the next one ten times a second.</summary>
     public void Update(PCController pc)
     {
         Actions.Update(pc);
@@ -70,19 +71,21 @@ public abstract class AutoBaseController
         if (!OnUpdate(pc)) EndAuto();
     }
 
-    /// <summary>Whom it would aim at when the player strikes.</summary>
+    /// <summary>Selects the target that automatic play would attack, for a player who attacks by hand.</summary>
     public virtual void FindTarget(PCController pc) => Targets.Find(pc);
 
     protected abstract bool OnBegin(PCController pc, IAutoControllerData pAutoData);
 
-    /// <summary>One decision; false ends the run.</summary>
+    /// <summary>Decides what to do next. Returns false to end the controller.</summary>
     protected abstract bool OnUpdate(PCController pc);
 
     protected virtual void OnEnd()
     {
     }
 
-    /// <summary>Goes on with a fight, or begins one with whoever is near; whether there is one.</summary>
+    /// <summary>
+    /// Continues a fight, or starts one with a target in range. "kinds" limits the targets to these unit ids. Returns whether there is a fight.
+    /// </summary>
     protected bool Fight(PCController pc, IReadOnlyCollection<int>? kinds = null, float distance = AutoTargets.SEARCH_DISTANCE)
     {
         if (Actions.GetCurrentState<AutoActionBattle>() is not null) return true;
@@ -91,11 +94,11 @@ public abstract class AutoBaseController
         return true;
     }
 
-    /// <summary>Whoever is bitten bites back.</summary>
+    /// <summary>Fights back if the character is attacked. Returns whether there is a fight.</summary>
     protected bool Defend(PCController pc) =>
         Actions.GetCurrentState<AutoActionBattle>() is not null || (pc.p_TargetProcessor.CheckAttackMonsterID() && Fight(pc));
 
-    /// <summary>Whoever has done something for somebody ends his fights, and seeks no new one before he has been thanked.</summary>
+    /// <summary>Whether an NPC wants to talk to the character. It then ends its fight, but starts no new one until the dialogue is over.</summary>
     protected bool Listen(PCController pc)
     {
         if (!QuestManager.Instance.GetQuestHandler.HasPendingDialog()) return false;
@@ -104,7 +107,7 @@ public abstract class AutoBaseController
         return true;
     }
 
-    /// <summary>Sets out for a place, unless the character is there or on its way; false when it can't get there.</summary>
+    /// <summary>Walks to a position. Returns true if the character is already there or on its way, and false if no path leads there.</summary>
     protected bool SetMoveState(PCController pc, Vector3 vDestPosition, float fDestRadius, bool bAutoVehicle = true)
     {
         if (WalkPath.Distance(pc.p_Transform.Position, vDestPosition) <= fDestRadius) return true;
@@ -117,10 +120,12 @@ public abstract class AutoBaseController
         return true;
     }
 
-    /// <summary>Brings the character nearer to another zone; false when no way leads there.</summary>
+    /// <summary>Moves the character towards another zone. Returns false if that is impossible.</summary>
     protected bool ProcessWarp(int zoneMetaId) => ProcessWarp(zoneMetaId, GetGoalPosition);
 
-    /// <summary>Of its travel points it takes the one that is nearest to the goal; where none is open the player is told so.</summary>
+    /// <summary>
+    /// Moves the character towards another zone, by the travel point that is closest to "vGoal". If no travel point is unlocked, a message tells the player so.
+    /// </summary>
     protected bool ProcessWarp(int zoneMetaId, Vector3 vGoal)
     {
         if (Actions.GetCurrentState<AutoActionWarp>() is not null) return true;

@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Fights whoever is near, and goes to where more of them are.</summary>
+/// <summary>Fights all monsters nearby, then moves on to the next spawn point.</summary>
 public sealed class AutoBattleController : AutoBaseController
 {
     const float NEAR = 3;
@@ -12,11 +12,13 @@ public sealed class AutoBattleController : AutoBaseController
 
     readonly AutoHuntingGrounds m_haunts = new();
 
-    /// <summary>In a duel there is nobody else, and whoever goes away has lost it.</summary>
+    /// <summary>
+    /// The opponent in a duel, or null. In a duel the opponent is the only target, and the character stays, because leaving would lose the duel.
+    /// </summary>
     static UnitController? Rival => DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel
         ? UnitManager.Instance?.GetUnit(duel.OtherInstantId) : null;
 
-    /// <summary>Nobody in a town is to be fought.</summary>
+    /// <summary>Whether there can be monsters here. In a town the player gets a message that there are none.</summary>
     internal static bool HasFoes()
     {
         if (World.IsTown) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOBODY));
@@ -42,7 +44,7 @@ public sealed class AutoBattleController : AutoBaseController
 
     bool Fight(PCController pc, UnitController rival)
     {
-        // Nobody strikes before the count is over.
+        // During the countdown of a duel no attacks are possible.
         if (Actions.GetCurrentState<AutoActionBattle>() is not null || !pc.p_UnitState.canAttackTarget(rival, bTarget: true)) return true;
         pc.p_TargetProcessor.SetTarget(rival, 0);
         Actions.ChangeAction(new AutoActionBattle());

@@ -4,24 +4,27 @@ using Ardo.Ui;
 
 namespace Ardo.Auto;
 
-/// <summary>Turns the pages for who only looks on: each stays as long as one reads it. Whoever turns one himself is left in peace.</summary>
+/// <summary>
+/// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the player turns a page by hand, the following
+/// ones stay for a minute.
+/// </summary>
 public sealed class AutoDialogue
 {
     const float PAGE_TIME = 1.5f, LETTER_TIME = 0.05f, CHOICE_TIME = 20, HAND_TIME = 1, ASK_TIME = 5, OWN_TIME = 60;
 
-    /// <summary>Seconds without a touch after which nobody is there to choose an answer himself.</summary>
+    /// <summary>Seconds without input after which an answer is chosen automatically.</summary>
     const float AWAY = 60;
 
     string m_strPage = "";
     float m_fShown;
 
-    /// <summary>The player reads this talk himself.</summary>
+    /// <summary>Whether the player turns the pages of this dialogue by hand.</summary>
     bool m_bByHand;
 
     public void Update()
     {
         if (UIManager.Instance is not { } ui) return;
-        // Whoever has pressed something before the talk began hasn't read it.
+        // Input from before the dialogue doesn't count, because the player hasn't read anything yet.
         m_bByHand |= m_strPage.Length > 0 && m_fShown > HAND_TIME && (Input.Touches.Count > 0 || Input.AnyKey);
         if (ui.Get<DialogUI>(eUI_TYPE.Dialog) is { } talk)
         {
@@ -32,7 +35,7 @@ public sealed class AutoDialogue
         }
         else if (ui.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog) is { } errands)
         {
-            // Whoever looks for an errand takes his time.
+            // A player who has opened the quest list of an NPC gets as much time as needed.
             if (m_bByHand) AutoPlayManager.Instance.WaitForPlayer();
             else if (IsRead(errands.m_lbDescription.Text, 0)) errands.OnClickClose();
         }
@@ -40,7 +43,7 @@ public sealed class AutoDialogue
         {
             if (IsRead(gift.m_lbName.Text, HAND_TIME)) gift.m_btnConfirm.OnClick();
         }
-        // Whoever lets his character follow the story wants its next part, too.
+        // The window that offers the next story quest. Automatic play accepts the quest if the player follows quests.
         else if (ui.Get<MainQuestAskUI>(eUI_TYPE.QuestMainAsk) is { } ask && !ui.IsOpenUI(eUI_TYPE.MsgBox) && !ui.IsOpenUI(eUI_TYPE.GuideGrowUp))
         {
             if (!IsRead(ask.m_lbTitle.Text, ASK_TIME)) return;
@@ -49,13 +52,13 @@ public sealed class AutoDialogue
         }
         else if (ui.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide) is { IsWaitingForTouch: true } lesson)
         {
-            // A lesson doesn't come again, so nobody hurries through it.
+            // Tutorial pages are shown only once, so they stay longer.
             if (IsRead(lesson.m_lbText.Text, OWN_TIME)) lesson.OnClickScreen();
         }
         else (m_strPage, m_bByHand) = ("", false);
     }
 
-    /// <summary>The player turns them faster, and the next one has its own time.</summary>
+    /// <summary>Whether the page has been shown long enough. Each page has a time of its own.</summary>
     bool IsRead(string page, float atLeast)
     {
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Clears a dungeon: goes where the server leads, else from waypoint to waypoint, and fights what it meets.</summary>
+/// <summary>Clears a dungeon: follows the server's orders, or else the waypoints, and fights all monsters on the way.</summary>
 public sealed class AutoDungeonController : AutoBaseController
 {
     const float ARRIVED = 1, PATIENCE = 2;
@@ -26,7 +26,7 @@ public sealed class AutoDungeonController : AutoBaseController
         {
             bool fights = order.Type == ActiveType_e.AutoBattleMove;
             if (fights && Fight(pc)) return true;
-            // Whoever only had to get there goes on from there; whoever was told to stay waits for the next order. One that nobody can follow is dropped.
+            // AutoBattleMove is done on arrival. With AutoMove the character stays there until the next order. Orders to unreachable positions are dropped.
             bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
             if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();
@@ -38,10 +38,10 @@ public sealed class AutoDungeonController : AutoBaseController
     static bool IsReachable(PCController pc, Vector3 place) =>
         AutoPCLogic.GetFindPath(pc.Node, place, AutoTargets.SEARCH_DISTANCE) is [.., var end] && WalkPath.Distance(end, place) <= ARRIVED;
 
-    /// <summary>What the run asks to be seen to, once nobody is there to fight.</summary>
+    /// <summary>Uses an object that the dungeon requires, such as a lever, once there are no monsters nearby. Returns whether there is one.</summary>
     bool Use(PCController pc)
     {
-        // Whoever came back from one without having used it tries the others first.
+        // If the character came back from an object without having used it, other objects are tried first.
         if (m_pUsed is { IsUsed: false, Target: { } missed }) Targets.Avoid(missed);
         m_pUsed = null;
         if (Targets.NearestThing(pc) is not { } thing) return false;
@@ -49,10 +49,10 @@ public sealed class AutoDungeonController : AutoBaseController
         return true;
     }
 
-    /// <summary>Points behind the character are passed over, unless somebody still stands there; and those that nobody can reach.</summary>
+    /// <summary>Walks to the next waypoint. Skips waypoints behind the character unless there are monsters, and unreachable ones.</summary>
     void GoOn(PCController pc)
     {
-        // Whoever has chased somebody back up, or found a way closed, looks at all of them again after a while.
+        // After the last waypoint all are checked again, since the character may have chased a monster back, or a closed path may have opened.
         if (m_nCurrentWayPoint >= m_listWayPath.Count && Clock.RealTime >= m_fAgain) (m_nCurrentWayPoint, m_fAgain) = (0, Clock.RealTime + PATIENCE);
         int nearest = WaypointManager.Instance.GetNearWayPointIndex(pc.p_Transform.Position);
         for (; m_nCurrentWayPoint < m_listWayPath.Count; m_nCurrentWayPoint++)

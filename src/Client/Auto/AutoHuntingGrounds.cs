@@ -6,20 +6,20 @@ using world_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Leads from one place where units of some kinds appear to the next one, and back when they may have come again.</summary>
+/// <summary>Leads the character from spawn point to spawn point, and back when monsters may have respawned.</summary>
 public sealed class AutoHuntingGrounds
 {
-    /// <summary>Whoever is this near to a place sees whether anybody is there.</summary>
+    /// <summary>Distance in metres within which the character sees whether monsters are at a spawn point.</summary>
     const float SEES = 4;
 
-    /// <summary>Seconds after which a place is worth another look.</summary>
+    /// <summary>Seconds after which a visited spawn point is worth another visit.</summary>
     const float LOOK_AGAIN = 12;
 
     readonly Dictionary<int, double> m_dicSeen = [];
 
     public void Clear() => m_dicSeen.Clear();
 
-    /// <summary>Where to look now; none when these kinds don't appear in this zone.</summary>
+    /// <summary>Returns the next spawn point to visit, or null if none of these kinds spawns in this zone. Without kinds, all monsters count.</summary>
     public (Vector3 Place, float Radius)? Next(Vector3 here, IReadOnlyCollection<int> kinds)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
@@ -28,10 +28,10 @@ public sealed class AutoHuntingGrounds
         {
             if (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsPrey(spawner)) continue;
             float away = WalkPath.Distance(here, Place(spawner));
-            // He stops where the place begins, and has to have seen it by then.
+            // The character stops at the edge of the spawn area, so the area counts as visited from there.
             if (away <= Math.Max(SEES, spawner.Radius)) m_dicSeen[spawner.Meta_id] = Clock.Time;
             double since = m_dicSeen.TryGetValue(spawner.Meta_id, out double seen) ? Clock.Time - seen : LOOK_AGAIN;
-            // Whatever was seen long ago goes before what was seen just now, and else what is near.
+            // Prefers the nearest spawn point that wasn't visited recently, otherwise the one whose last visit is the longest ago.
             double cost = since >= LOOK_AGAIN ? away : 1e6 - since;
             if (cost < least) (best, least) = (spawner, cost);
         }
@@ -39,8 +39,8 @@ public sealed class AutoHuntingGrounds
     }
 
     /// <summary>
-    /// The strongest usual foes that a character of this level is a match for, rather in its own zone. A hunt leads to all places of a kind, so none
-    /// may lie where stronger ones join in.
+    /// Returns the spawn point of the strongest normal monsters up to a level, preferably in the current zone. Since a hunt visits all spawn points of a kind,
+    /// kinds with a spawn point near stronger, aggressive monsters are skipped.
     /// </summary>
     public static (int Zone, spawner_data Spawner)? ForLevel(int level)
     {
@@ -58,7 +58,7 @@ public sealed class AutoHuntingGrounds
         return best;
     }
 
-    /// <summary>Somebody above this level who attacks unasked sees whoever fights at that place.</summary>
+    /// <summary>Whether an aggressive monster above the level would notice a character who fights at this spawn point.</summary>
     static bool IsGuarded(spawner_data place, IReadOnlyList<spawner_data> spawners, int level) => spawners.Any(other =>
         MetaTable.Instance.Get<unit_data>(other.Unit_meta_id) is { UnitType: UnitType_e.Monster } foe && foe.Level > level
         && MetaTable.Instance.Get<mobileunit_data>(foe.Mobileunit_meta_id) is { AttackType: UnitAttackType_e.ActiveAttack } manner

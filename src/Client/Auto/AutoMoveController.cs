@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks to a place and stays there: one on the map, a foe's, or that of an errand. To another zone it leads too.</summary>
+/// <summary>Walks to a position, if necessary in another zone: a point on the map, a monster's spawn point, or the start of a quest.</summary>
 public sealed class AutoMoveController : AutoBaseController
 {
     const float REACH = 0.3f;
@@ -11,7 +11,7 @@ public sealed class AutoMoveController : AutoBaseController
     Vector3 m_vGoalLocation;
     float m_fReach;
 
-    /// <summary>The way has put the character into the saddle.</summary>
+    /// <summary>Whether the character was put on its vehicle for this walk.</summary>
     bool m_bRides;
 
     public override Vector3 GetGoalPosition => m_vGoalLocation;
@@ -19,7 +19,8 @@ public sealed class AutoMoveController : AutoBaseController
     bool IsHere => m_nZoneMetaId == 0 || m_nZoneMetaId == World.ZoneMetaID;
 
     /// <summary>
-    /// Where one can stand for a place, and how near to that one comes: the place itself may lie beside the ground, and somebody may stand on it.
+    /// Returns the reachable position that is closest to the destination, and the distance at which the character stops. The destination itself may be off the
+    /// navigation mesh or occupied by a unit. Returns null if no path leads there.
     /// </summary>
     internal static (Vector3 Place, float Reach)? Foothold(PCController pc, Vector3 goal)
     {
@@ -39,7 +40,7 @@ public sealed class AutoMoveController : AutoBaseController
         if (!IsHere) return ProcessWarp(m_nZoneMetaId);
         m_bRides |= Actions.GetCurrentState<AutoActionMove>() is { Rides: true };
         if (WalkPath.Distance(pc.p_Transform.Position, m_vGoalLocation) > m_fReach) return SetMoveState(pc, m_vGoalLocation, m_fReach);
-        // Whoever has arrived gets off.
+        // Dismounts on arrival if the vehicle was summoned for this walk.
         if (m_bRides) EnvironmentManager.AutoVehicle(bRide: false);
         return false;
     }

@@ -15,21 +15,23 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Auto;
 
-/// <summary>What all kinds of automatic play know: which way leads somewhere, which skill comes next, and what one does with a unit.</summary>
+/// <summary>Functions that all kinds of automatic play share: path-finding, choice of skills, and interaction with units.</summary>
 public static class AutoPCLogic
 {
-    /// <summary>Ways that are longer than this are worth a mount; nearer than this the ground alone tells the way.</summary>
+    /// <summary>Distance in metres from which the vehicle is used, and from which paths may be found over the waypoints.</summary>
     public const float AUTO_VEHICLE_DIST = 15;
 
     const int MAX_SKILL_COUNT = 3;
 
-    /// <summary>A blow counts only when it meets the body, not its edge.</summary>
+    /// <summary>Share of a skill's range that automatic play uses. At the full range the skill could miss.</summary>
     const float SURE = 0.8f;
 
-    /// <summary>The corners that the character still has to pass, the goal last; none while it doesn't walk by itself.</summary>
+    /// <summary>Returns the corners of the path that are still ahead, the destination last; null if the character isn't walking automatically.</summary>
     public static List<Vector3>? GetPathList() => AutoPlayManager.Instance.Way is { Count: > 0 } way ? [.. way] : null;
 
-    /// <summary>The shortest way, its start first; a long one that the ground alone doesn't tell leads over the waypoints.</summary>
+    /// <summary>
+    /// Returns the shortest path, including its start. If the navigation mesh gives none, long paths lead over the waypoints. Returns null if there is no path.
+    /// </summary>
     public static List<Vector3>? GetFindPath(Node from, Vector3 goal, float distance)
     {
         if (NavMeshManager.findPath(from.Position, goal) is { Length: > 1 } path) return [.. path];
@@ -37,7 +39,7 @@ public static class AutoPCLogic
         return [from.Position, .. far];
     }
 
-    /// <summary>Whether the character may ride now.</summary>
+    /// <summary>Whether the character may use its vehicle now.</summary>
     public static bool IsVechicleAble(PCController pc)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
@@ -48,8 +50,8 @@ public static class AutoPCLogic
     }
 
     /// <summary>
-    /// The next skill that would meet the target: what a waking spirit has brought first, then the others in their order, else a plain blow, whose
-    /// slot is −1.
+    /// Returns the next skill that would hit the target: first the additional skills of an awakened spirit, then the other skills in their order. If none is
+    /// ready, returns the normal attack with the slot −1.
     /// </summary>
     public static (int Slot, skill_data? Skill) ChangeSkill(PCController pc, UnitController target)
     {
@@ -63,16 +65,16 @@ public static class AutoPCLogic
         return (-1, book.GetNormalSkill(pc.GetNormalAttackIndex()) ?? book.GetNormalSkill(0));
     }
 
-    /// <summary>The other weapon is at hand, and its skills have rested.</summary>
+    /// <summary>Whether the character can switch to its second weapon.</summary>
     public static bool IsSwapReady(PCController pc) => !pc.p_UnitData.IsVehicle() && !AutoPlayManager.Instance.IsNoneAutoSkill
         && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap) && SkillManager.Instance.GetExtraSkill(SkillType_e.Swap) is { } swap
         && IsUseSkill(pc, swap)
         && ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon2), out _);
 
-    /// <summary>The step aside has had its rest.</summary>
+    /// <summary>Whether the dodge is ready.</summary>
     public static bool IsDodgeReady(PCController pc) => SkillManager.Instance.GetExtraSkill(SkillType_e.Dodge) is { } step && IsUseSkill(pc, step);
 
-    /// <summary>How far from a unit's middle the character can strike it.</summary>
+    /// <summary>Returns the distance from the centre of the target at which the character can hit it.</summary>
     public static float AttackRange(UnitController target, skill_data? skill) =>
         Math.Max(1, (float)(skill?.AttackDistance ?? 0) * SURE) + (float)target.p_UnitData.UnitMetaData.Radius;
 
@@ -84,7 +86,10 @@ public static class AutoPCLogic
         if (unitObj.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc) NetworkManager.Instance?.cq_talk_npc(unitObj.p_UnitData.InstantID);
     }
 
-    /// <summary>What comes down a good way off spares whoever is nearer. Up to whoever is too far away one runs first.</summary>
+    /// <summary>
+    /// Whether the skill would hit the target. Some skills only hit from a certain distance on, so a target that is too close is missed. A target out of range
+    /// counts as if the character had already moved into range.
+    /// </summary>
     static bool Meets(PCController pc, UnitController target, skill_data skill)
     {
         IReadOnlyList<timeline_event> blows = pc.p_UnitSkill.BlowsOf(skill);
@@ -93,7 +98,7 @@ public static class AutoPCLogic
         return blows.Count == 0 || blows.Any(blow => Begins(blow) <= ahead);
     }
 
-    /// <summary>How many metres ahead a blow begins to strike.</summary>
+    /// <summary>Returns the distance in metres in front of the character at which a hit begins.</summary>
     static double Begins(timeline_event blow) => blow.Event_type switch
     {
         TimeLineEventType_e.EventCrash => blow.Offset_z - blow.Attack_range,

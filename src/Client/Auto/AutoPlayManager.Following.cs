@@ -8,16 +8,16 @@ using ardo_define;
 
 namespace Ardo.Auto;
 
-// One quest after the other, until the player wants something else.
+// Follows one quest after the other until the player does something else.
 public sealed partial class AutoPlayManager
 {
-    /// <summary>Seconds between two looks at the draughts.</summary>
+    /// <summary>Seconds between two checks of the equipped potion.</summary>
     const float DRAUGHT_TIME = 10;
 
-    /// <summary>A quest that ends so often without a step forward needs the player.</summary>
+    /// <summary>Number of attempts without progress after which a quest is left to the player.</summary>
     const int MOST_AGAIN = 3;
 
-    /// <summary>So many draughts may a hunt cost on one level: the others are for great foes.</summary>
+    /// <summary>Number of potions that hunting may use up on one level. The others are reserved for bosses.</summary>
     const int MOST_DRAUGHTS = 10;
 
     const int NEEDS_PLAYER = 84940, NO_ROOM = 84970;
@@ -29,17 +29,17 @@ public sealed partial class AutoPlayManager
 
     (int Quest, int Done) m_last;
 
-    /// <summary>How many draughts he had drunk when the hunt, or his level, began.</summary>
+    /// <summary>The character's level, and the number of potions used until then, when the hunt or the level began.</summary>
     (int Level, int Draughts) m_hunt;
 
-    /// <summary>The quest that the player has chosen himself, as long as there is something to do for it; else 0.</summary>
+    /// <summary>The quest that the player has chosen; 0 if there is none, or nothing is left to do for it.</summary>
     int Chosen => m_plan is { Chosen: var quest } && !IsOver(quest) ? quest : 0;
 
     static bool StoryWaits => QuestHandler.MainQuestInfo is { } story && (story.WaitLevelUp || Instance.m_delay.IsDelayed(story.MetaId));
 
     /// <summary>
-    /// Follows the first quest on the board for which the character can do something by itself; while the story waits for a level, it fights until then.
-    /// False without either, and in a run.
+    /// Follows the first quest in the list for which automatic play can do something. If the story requires a higher level, the character hunts monsters
+    /// instead. Returns false if neither is possible, or in a dungeon.
     /// </summary>
     public bool PlayQuest()
     {
@@ -49,16 +49,22 @@ public sealed partial class AutoPlayManager
             : QuestHandler.MainQuestInfo is { WaitLevelUp: true } && UnitManager.Instance?.PC is { } pc && Grow(pc);
     }
 
-    /// <summary>The story, or somebody on the way, leads on. What the player has chosen himself goes on before that, and after what a place asks.</summary>
+    /// <summary>
+    /// Continues with the quest that has just started, or with the next one in the list if the player has chosen another quest or this one is delayed. Local
+    /// quests always come first.
+    /// </summary>
     public void ContinueQuests(int nQuestMetaId)
     {
         bool isOfPlace = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Type == QuestType_e.Local;
         if (!isOfPlace && (Chosen != 0 || m_delay.IsDelayed(nQuestMetaId))) nQuestMetaId = NextQuest()?.MetaId ?? 0;
-        // Whoever has nothing to follow yet grows.
+        // Without a quest to follow, the character hunts monsters instead. ChooseNext starts that.
         if (nQuestMetaId != 0 && HasLeftPart()) Follow(nQuestMetaId, Chosen);
     }
 
-    /// <summary>Fights whoever is a match for the character, until the next quest can begin. Whoever would leave a great part for that is asked.</summary>
+    /// <summary>
+    /// Hunts monsters of the character's level until the next story quest is available. If the player is in an instanced part of the story, asks first whether
+    /// to leave it.
+    /// </summary>
     public void Hunt()
     {
         if (QuestManager.IsPhaseQuest) QuestManager.CheckExitQuestAsk(Begin);
@@ -70,7 +76,7 @@ public sealed partial class AutoPlayManager
         }
     }
 
-    /// <summary>What is left to do wants the player's own hands.</summary>
+    /// <summary>Ends automatic play, because what is left to do has to be done by hand.</summary>
     internal void LeaveToPlayer()
     {
         StopQuest();
@@ -79,8 +85,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Whether the character begins a part of the story that asks for it. What is too hard, comes too early or finds no room has to wait, and it
-    /// hunts on.
+    /// Whether automatic play accepts a story quest. Quests that are too difficult, not available yet, or blocked by a full inventory are delayed, and the
+    /// character continues hunting.
     /// </summary>
     internal bool AcceptsQuest(MainQuestAskUI ask)
     {
@@ -93,14 +99,14 @@ public sealed partial class AutoPlayManager
         }
         else
         {
-            // Each attempt counts for itself; falls are counted elsewhere.
+            // The number of attempts is counted anew for each quest. Deaths are counted in AutoQuestDelay.
             (m_nAgain, m_last) = (0, default);
             return true;
         }
         return false;
     }
 
-    /// <summary>The player begins a part of the story, also one that had to wait: he wants no other walk, fight or errand any more.</summary>
+    /// <summary>Called when the player starts a story quest by hand, also a delayed one. Ends other automatic activities.</summary>
     public void BeginStory(int nQuestMetaId)
     {
         m_delay.End(nQuestMetaId);
@@ -108,17 +114,17 @@ public sealed partial class AutoPlayManager
         else if (m_plan is { } plan) m_plan = plan with { Chosen = 0 };
     }
 
-    /// <summary>The player wants to be stronger for this part of the story: it waits until he is, or wants it all the same.</summary>
+    /// <summary>Delays a story quest until the character is stronger or the player asks for it again.</summary>
     internal void LevelUpFor(int nQuestMetaId) => m_delay.DelayUntilStronger(nQuestMetaId);
 
-    /// <summary>The player doesn't want to begin this part of the story for now. A plan that is for something else goes on.</summary>
+    /// <summary>Called when the player declines a story quest. A plan with another purpose continues.</summary>
     internal void DeclineQuest(int nQuestMetaId)
     {
         if (m_plan is { Aim: eAUTO_GOAL.Quests } && (Chosen == 0 || Chosen == nQuestMetaId)) Decline();
         else LevelUpFor(nQuestMetaId);
     }
 
-    /// <summary>What the game begins to follow isn't the player's wish.</summary>
+    /// <summary>Follows a quest without counting this as a request of the player.</summary>
     bool Follow(int quest, int chosen)
     {
         int wishes = m_delay.QuestRequests;
@@ -128,7 +134,9 @@ public sealed partial class AutoPlayManager
         return begun;
     }
 
-    /// <summary>What a place asks of whoever comes by ends for him who goes on, so it is done first; then comes what the player has chosen.</summary>
+    /// <summary>
+    /// Returns the next quest to follow: local quests first, since they end when the player leaves the area, then the one that the player has chosen.
+    /// </summary>
     Quest.QuestElement? NextQuest(eAUTO_GOAL aim = eAUTO_GOAL.Quests)
     {
         bool passesBy = DataManager.Instance.Access<SystemOption>().IsLocalQuestSkip || QuestManager.IsDefending(0);
@@ -142,11 +150,11 @@ public sealed partial class AutoPlayManager
                     && AutoQuestController.GetPossibleState(quest) is { } state && AutoQuestController.IsAbleTo(state.Category))));
     }
 
-    /// <summary>The reward of an evening waits for the player in Maribel's window; all other rewards come to the player.</summary>
+    /// <summary>Whether the reward of a quest has to be taken in Maribel's window. All other rewards are given automatically.</summary>
     internal static bool IsRewardToFetch(int quest) =>
         MetaTable.Instance.Get<quest_meta.quest_data>(quest)?.Type == QuestType_e.Maribel && QuestManager.IsReward(quest);
 
-    /// <summary>Reads and tidies up for who only looks on.</summary>
+    /// <summary>Turns the pages of dialogues, closes forgotten windows and equips better potions for a player who is only watching.</summary>
     void HelpOut(PCController pc)
     {
         if (m_wait == eAUTO_WAIT.Fall && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))
@@ -156,24 +164,24 @@ public sealed partial class AutoPlayManager
         }
         bool follows = IsAutoQuest(), looksOn = follows || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
         bool waits = m_wait is eAUTO_WAIT.Hands or eAUTO_WAIT.Talk;
-        // Nor would he listen when he has gone while the game waited for him.
+        // Dialogues also continue if the player has left the computer while the game was waiting.
         if (looksOn || (waits && SecondsAway > IdleWindowCloser.HIS_TIME)) m_reader.Update();
-        // The story's question has come unasked, also to whoever only walks by.
+        // The question about the next story quest appears by itself, so it doesn't count as opened by the player.
         bool areHis = waits && !follows && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestMainAsk);
         if ((looksOn || waits) && m_windows.CloseAbandoned(areHis) && m_bLeaves)
         {
-            // Nor has he said that he wants to leave.
+            // The closed window may have been the question whether to leave a quest for a journey. Without an answer the journey is cancelled.
             m_bLeaves = false;
             EndRun();
         }
         if (!follows || (m_fDraught += Clock.Delta) < DRAUGHT_TIME) return;
-        // Whoever has grown drinks something stronger, as soon as the bag holds it.
+        // After a level-up the character can use stronger potions, as soon as the inventory contains them.
         m_fDraught = 0;
         InventoryManager.LayBestDraught(pc.p_UnitData.Level);
         SpareDraughts(pc);
     }
 
-    /// <summary>Whoever hunts to grow, and lives on draughts, looks for weaker foes.</summary>
+    /// <summary>Hunts weaker monsters if the current hunt uses up too many potions.</summary>
     void SpareDraughts(PCController pc)
     {
         if (m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_GOAL.Growth, Run: RepeatBattleControllerData hunt }) return;
@@ -185,8 +193,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Whoever gives up a great part of the story leaves it first, whatever he does next: nobody else is there, and each way out would ask about it.
-    /// False until the server has answered.
+    /// Leaves the instanced part of the story while the story waits for a higher level. There are no other monsters there, and every way out would ask for a
+    /// confirmation. Returns false until the server has answered.
     /// </summary>
     static bool HasLeftPart()
     {
@@ -196,14 +204,13 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Leads to the person who holds the reward of the evening that the character has followed, once the fight is over. The player takes it in her
-    /// window, and the next quest follows.
+    /// Walks to Maribel when the followed quest is done and the fight is over, since its reward is taken in her window. The next quest follows afterwards.
     /// </summary>
     void FetchReward(PCController pc)
     {
         if (m_plan is not { Interruption: null, Run: QuestControllerData { QuestMetaID: var quest } } plan || Current is null || IsPause || pc.IsBattle) return;
         if (!IsRewardToFetch(quest) || MetaTable.Instance.Get<quest_meta.quest_data>(quest) is not { } row) return;
-        // A player who leaves the reward there is led to it again only when he asks for quests.
+        // If the player leaves the reward there, the character walks to it again only when the player asks for quests.
         int wishes = m_delay.QuestRequests;
         m_delay.Delay(quest, () => m_delay.QuestRequests > wishes || !QuestManager.IsReward(quest));
         Play(pc, plan with { Run = new ApproachContollerData(row.Unit_meta_id, row.StartZone, eAPPROACH_TYPE.MaribelMove, quest) });
@@ -213,7 +220,7 @@ public sealed partial class AutoPlayManager
     {
         if (!HasLeftPart()) return;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);
-        // It has several parts, and chests at its end.
+        // An outbreak has several parts, and treasure chests at its end, so the plan isn't over as soon as no quest is left.
         if (next is null && plan.Aim == eAUTO_GOAL.Outbreak)
         {
             if (!QuestManager.IsOutBreakQuset) StopQuest();
@@ -225,7 +232,7 @@ public sealed partial class AutoPlayManager
         m_last = now;
         if (next is not null && m_nAgain < MOST_AGAIN && new QuestControllerData(next.MetaId) is var run && CanPlay(pc, run)
             && Play(pc, plan with { Aim = plan.Aim == eAUTO_GOAL.Outbreak ? plan.Aim : eAUTO_GOAL.Quests, Run = run })) return;
-        // What has a window is begun there by the player, and goes on once he has closed it.
+        // Some quests are done in a window. It is opened for the player, and automatic play continues when it has been closed.
         if (next is null && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))
         {
             m_nAsked = story.MetaId;
@@ -235,7 +242,7 @@ public sealed partial class AutoPlayManager
         else StopQuest();
     }
 
-    /// <summary>The story waits for a stronger character, which meanwhile fights whoever is as strong as it is.</summary>
+    /// <summary>Hunts monsters of the character's strength while the story requires a higher level. Returns false if there is no suitable place.</summary>
     bool Grow(PCController pc)
     {
         if (AutoHuntingGrounds.ForLevel(m_delay.MaxMonsterLevel) is not var (zone, spawner)) return false;
@@ -244,12 +251,12 @@ public sealed partial class AutoPlayManager
         if (!CanPlay(pc, hunt)) return false;
         m_wait = eAUTO_WAIT.None;
         m_listHands.Clear();
-        // Whoever has grown tries anew.
+        // A stronger character may succeed where earlier attempts failed.
         (m_nAgain, m_last, m_hunt) = (0, default, default);
         return Play(pc, new(StoryWaits ? eAUTO_GOAL.Growth : eAUTO_GOAL.Once, hunt) { Chosen = m_plan?.Chosen ?? 0 });
     }
 
-    /// <summary>Nobody would tell the next part to who seeks one fight after the other.</summary>
+    /// <summary>Ends the hunt when the story can continue. The controller itself would hunt forever.</summary>
     void EndGrowing()
     {
         m_fIdle = 0;

@@ -6,13 +6,13 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-// What takes the character to another place: a gate, a journey of the player's, and a fall.
+// Handles everything that moves the character to another place: exits, journeys of the player, and deaths.
 public sealed partial class AutoPlayManager
 {
-    /// <summary>Seconds after which a gate has led nowhere.</summary>
+    /// <summary>Seconds after which the plan continues even if the expected zone change hasn't happened.</summary>
     const float GATE_TIME = 10;
 
-    /// <summary>Seconds that a fallen player has to choose for himself.</summary>
+    /// <summary>Seconds until a dead character is revived automatically. Until then the player can choose where.</summary>
     const float CHOICE_TIME = 12;
 
     const int BY_THE_ARROW = 84969, STAYS = 84971;
@@ -25,28 +25,28 @@ public sealed partial class AutoPlayManager
     double m_dGate;
     float m_fDown;
 
-    /// <summary>It is asked what it gives up for its way, and still wants to get there.</summary>
+    /// <summary>Whether the player is being asked whether to leave the current quest for a journey that the plan requires.</summary>
     bool m_bLeaves;
 
     bool m_bFell, m_bArrived;
 
-    /// <summary>The next plan after a journey is that for what has broken out.</summary>
+    /// <summary>Whether to follow the outbreak quest after the next zone change.</summary>
     public bool AutoStartOutbreak { get; set; }
 
-    /// <summary>The next plan after a journey is a fight.</summary>
+    /// <summary>Whether to start fighting automatically after the next zone change.</summary>
     public bool ForceAutoBattle { get; set; }
 
-    /// <summary>In a run that he plays, the player is on his way to somewhere outside; that waits for its end.</summary>
+    /// <summary>Whether the plan leads to another zone while the player is in a dungeon. It then waits until the dungeon is over.</summary>
     bool IsForElsewhere => !World.IsFieldOrTown && m_plan?.Doing is { } run && LeadsAway(run);
 
-    /// <summary>The player has asked to be taken elsewhere. Once he is there, only the round arrow leads on.</summary>
+    /// <summary>Called when the player travels somewhere by hand. After the arrival, automatic play only continues if the player presses its button.</summary>
     public void BeginTravel()
     {
         m_journey.Begin();
         WaitForPlayer(s_isThere);
     }
 
-    /// <summary>The same, to a travel point.</summary>
+    /// <summary>Travels to a travel point at the player's request. See the other overload.</summary>
     public void BeginTravel(int point, int zoneMetaId)
     {
         m_journey.Begin(point, zoneMetaId);
@@ -54,12 +54,12 @@ public sealed partial class AutoPlayManager
         NetworkManager.Instance?.cq_move_warppoint(point, zoneMetaId);
     }
 
-    /// <summary>The character enters the zone that was just noted: what leads on from there is kept.</summary>
+    /// <summary>Called when the character enters another zone, after World has been updated. Keeps those parts of the plan that can continue there.</summary>
     public void StopAutoSave()
     {
-        // A line that was mended, or another channel, leads to the same place.
+        // A reconnect or a change of the channel leads to the same zone.
         bool stays = World.BeforeZoneMetaId == World.ZoneMetaID;
-        // To somebody elsewhere the player travels, too.
+        // Walking to a unit in another zone at the player's request is a journey, too.
         if (!stays && m_plan?.Interruption is ApproachContollerData { TargetObject: null }) m_journey.Begin();
         if (!stays)
         {
@@ -73,7 +73,7 @@ public sealed partial class AutoPlayManager
         AutoPlan left = new(isOpen ? plan.Aim : eAUTO_GOAL.Once, (isOpen || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
         {
             Chosen = plan.Chosen,
-            // Whoever stood before the character is another one now, and the travel point lies behind him.
+            // Only a unit given by its id can still be found in the new zone. The travel point has been used.
             Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
         if (left is { Doing: null, Continues: false })
@@ -85,7 +85,7 @@ public sealed partial class AutoPlayManager
         Wait(eAUTO_WAIT.Gate);
     }
 
-    /// <summary>The character stands in its new place.</summary>
+    /// <summary>Continues the plan when the character can move in the new place.</summary>
     public void RestartAuto()
     {
         if (AutoStartOutbreak && QuestManager.IsOutBreakQuset)
@@ -114,19 +114,21 @@ public sealed partial class AutoPlayManager
             BeginTravel();
             NetworkManager.Instance?.cq_move_warppoint(point, zone);
         }
-        // He can read it once the place stands.
+        // The message waits until the zone is shown, so that the player can read it.
         if (m_bArrived) Tell(BY_THE_ARROW);
         m_bArrived = false;
     }
 
-    /// <summary>Whoever has lost the line where no zone loads anew goes on from where he stands.</summary>
+    /// <summary>If the reconnect doesn't reload the zone, the plan continues at once.</summary>
     void IReconnected.OnReconnectComplete()
     {
         ForceAutoBattle = false;
         if (GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }) RestartAuto();
     }
 
-    /// <summary>The character is somewhere else at once; whoever wanted that stays there.</summary>
+    /// <summary>
+    /// Called when the character has been moved to another place. If the player wanted to get there, the plan ends, except for an interruption by the player.
+    /// </summary>
     internal void Arrive()
     {
         if (!m_journey.Arrive()) return;
@@ -141,7 +143,9 @@ public sealed partial class AutoPlayManager
         m_listHands.Clear();
     }
 
-    /// <summary>Takes the character to a travel point, after asking what the player gives up for that.</summary>
+    /// <summary>
+    /// Travels to a travel point. If that means leaving the current quest, the player is asked first. "onAnswer" receives whether the character travels.
+    /// </summary>
     internal void Travel(int point, int zoneMetaId, Action<bool> onAnswer)
     {
         m_bLeaves = true;
@@ -156,7 +160,7 @@ public sealed partial class AutoPlayManager
         }
     }
 
-    /// <summary>Whoever says no to what the plan asks doesn't want the plan, or what he has put in between.</summary>
+    /// <summary>Ends the activity that needed a journey which the player has declined.</summary>
     void Decline()
     {
         if (m_plan is { Interruption: not null, HasOwn: true }) EndRun();
@@ -164,13 +168,13 @@ public sealed partial class AutoPlayManager
         InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(STAYS));
     }
 
-    /// <summary>Whether a run that began in the zone before goes on here.</summary>
+    /// <summary>Whether an activity that began in the previous zone continues in this one. "stays" says that the zone hasn't changed.</summary>
     static bool Keeps(IAutoControllerData? run, bool stays) => run switch
     {
         null => false,
         _ when stays => true,
         QuestControllerData or ApproachContollerData { TargetObject: null } => World.IsFieldOrTown,
-        // Whoever has left the zone of the goal would be led to and fro.
+        // The character has just left the zone of the destination. Continuing would lead it back and forth.
         IWalkData walk => walk.GoalZone == World.ZoneMetaID || walk.GoalZone != World.BeforeZoneMetaId,
         RepeatBattleControllerData fight => fight.ZoneMetaId != World.BeforeZoneMetaId,
         _ => false,
@@ -184,7 +188,7 @@ public sealed partial class AutoPlayManager
         _ => 0,
     } is not 0 and var zone && zone != World.ZoneMetaID;
 
-    /// <summary>The character lies there. Without a word from the player it gets up where that costs nothing.</summary>
+    /// <summary>Handles the death of the character. If the player doesn't choose, the character is revived where that is free of charge.</summary>
     void Lie()
     {
         if (!m_bFell) Fall();
@@ -204,11 +208,11 @@ public sealed partial class AutoPlayManager
         Halt();
         EndDefence();
         Wait(eAUTO_WAIT.Fall);
-        // What he had begun himself has ended with that.
+        // The death has also ended what the player was doing by hand.
         m_listHands.Clear();
         if (m_plan is { } plan && m_delay.CountDeath(AutoQuestMetaId, foe?.UnitType == UnitType_e.Monster ? foe.Level : 0))
         {
-            // What has broken out doesn't wait until he has grown.
+            // The outbreak quest doesn't wait until the character is stronger, so that plan ends.
             bool goesOn = plan.Aim is eAUTO_GOAL.Quests or eAUTO_GOAL.Growth;
             m_plan = plan with { Aim = goesOn ? plan.Aim : eAUTO_GOAL.Once, Run = null, Interruption = null };
             if (!goesOn) InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(NEEDS_PLAYER));

@@ -5,23 +5,23 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-// Why the character waits with its plan, and what ends that. Whoever interrupts it only says so; GoOn alone takes the plan up again.
+// Why automatic play waits, and what ends the wait. Interruptions only set the reason; only GoOn continues the plan.
 public sealed partial class AutoPlayManager
 {
-    /// <summary>Seconds without anything to see or hear, after which the plan goes on.</summary>
+    /// <summary>Seconds without a dialogue, an open window or loading after which the plan continues.</summary>
     const float GO_ON = 1;
 
-    /// <summary>The same between two parts of the story: longer than a line may be silent, so that a broken one is noticed first.</summary>
+    /// <summary>The same before the next story quest. As long as the time limit of requests, so that a broken connection is noticed first.</summary>
     const float STORY_GOES_ON = PendingRequests.LIMIT_SECONDS;
 
-    /// <summary>Seconds after which the character goes on when the player has led it for a moment.</summary>
+    /// <summary>Seconds after which automatic play continues when the player has moved the character.</summary>
     const float PAUSE_TIME = 0.2f;
 
     const int GOES_ON = 84966, WAITS = 84967;
 
     static readonly Func<bool> s_isDone = static () => true;
 
-    /// <summary>Each says whether something that the player has begun is over.</summary>
+    /// <summary>One condition for each activity that the player has started by hand: whether it is over.</summary>
     readonly List<Func<bool>> m_listHands = [];
 
     readonly AutoUnitAction m_defence = new();
@@ -30,41 +30,43 @@ public sealed partial class AutoPlayManager
     double m_dPause;
     float m_fIdle;
 
-    /// <summary>Why the character doesn't go on with its plan just now.</summary>
+    /// <summary>Why automatic play doesn't continue at the moment.</summary>
     public eAUTO_WAIT WaitReason => m_plan is null ? eAUTO_WAIT.None : IsPause && m_pauses > m_wait ? m_pauses : m_wait;
 
-    /// <summary>Seconds of quiet after which the plan goes on. Whoever chooses the next quest hears first what the server has to say.</summary>
+    /// <summary>
+    /// Seconds without any event after which the plan continues. Before the next quest is chosen, the server may still start a story quest, so the time is
+    /// longer.
+    /// </summary>
     float Patience => m_plan is { Doing: null, Continues: true } && QuestHandler.IsStoryDue ? STORY_GOES_ON : GO_ON;
 
-    /// <summary>It only stands still for a moment, or for a talk, and then goes on in the middle of what it did.</summary>
+    /// <summary>Whether the current activity is only paused, for a moment or a dialogue, and continues unchanged.</summary>
     public bool IsPause => Current is not null && Clock.RealTime < m_dPause;
 
-    /// <summary>The player does something himself, such as talking to somebody, and the game waits for its end.</summary>
+    /// <summary>Whether automatic play waits until the player has finished an activity of his own, such as talking to an NPC.</summary>
     public bool IsHeld => m_plan is not null && m_wait == eAUTO_WAIT.Hands;
 
-    /// <summary>A run waits to begin again, behind a gate or after a fall.</summary>
+    /// <summary>Whether an activity waits to be continued after a zone change or a death.</summary>
     public bool IsAutoData() => m_plan?.Doing is not null && m_wait is eAUTO_WAIT.Gate or eAUTO_WAIT.Fall;
 
-    /// <summary>Somebody talks: for a moment with the timer, else until it is released.</summary>
+    /// <summary>Pauses automatic play for a dialogue: for a moment with "bTimer", otherwise until it is called again with "bPause" false.</summary>
     public void SetAutoPause(bool bPause = true, bool bTimer = true) => Pause(eAUTO_WAIT.Talk, !bPause ? 0 : bTimer ? PAUSE_TIME : double.MaxValue);
 
-    /// <summary>The player leads the character for a moment. The first time he reads that it goes on by itself, and how that ends.</summary>
+    /// <summary>Pauses automatic play while the player moves the character. The first time, a message tells how to stop it completely.</summary>
     public void PauseForPlayer()
     {
         if (IsAuto && !IsApproach) Tell(GOES_ON);
         Pause(eAUTO_WAIT.Hands, PAUSE_TIME);
     }
 
-    /// <summary>
-    /// The player begins something himself. Until it is over, and a moment longer, everybody takes him for one who plays by hand.
-    /// </summary>
-    /// <param name="isOver">Whether the game may go on. What shows in a window, or in how the character stands, needs none.</param>
+    /// <summary>Called when the player starts an activity by hand. Automatic play waits until that is over.</summary>
+    /// <param name="isOver">Whether the activity is over. Null for activities that are recognised by an open window or by the character's state, such as
+    /// sitting.</param>
     public void WaitForPlayer(Func<bool>? isOver = null)
     {
         Halt();
-        // What he was up to himself just before is nothing to go back to.
+        // A previous interruption by the player is not continued.
         m_plan = m_plan is { HasOwn: true } plan ? plan with { Interruption = null } : null;
-        // Whoever stands again may do so at once.
+        // The character is alive again, so the wait for its revival is over.
         if (!m_bFell && m_wait == eAUTO_WAIT.Fall) m_wait = eAUTO_WAIT.None;
         Wait(eAUTO_WAIT.Hands);
         if (IsHeld) Tell(WAITS);
@@ -72,18 +74,20 @@ public sealed partial class AutoPlayManager
         SendChanged();
     }
 
-    /// <summary>Somebody has something to say. Whoever follows his quests then chooses the next one.</summary>
+    /// <summary>
+    /// Called when an NPC wants to talk to the character. The current activity ends; if the plan follows quests, the next one is chosen after the dialogue.
+    /// </summary>
     public void StopToListen()
     {
         Halt();
         m_plan = m_plan is { Continues: false, Interruption: null } ? m_plan : m_plan?.Next;
-        // To be thanked on the way is no failed attempt.
+        // The interruption by a dialogue doesn't count as an attempt without progress.
         (m_nAgain, m_last) = (0, default);
         Wait(eAUTO_WAIT.Talk);
         SendChanged();
     }
 
-    /// <summary>The player doesn't want to wait any longer.</summary>
+    /// <summary>Ends the wait at the player's request.</summary>
     internal void Resume()
     {
         if (UnitManager.Instance?.PC is { } pc) GoOn(pc);
@@ -96,7 +100,9 @@ public sealed partial class AutoPlayManager
         if (seconds > 0) running.Rest();
     }
 
-    /// <summary>The player's hands go before talks and gates, and a fall before all.</summary>
+    /// <summary>
+    /// Sets the reason for waiting, unless there is one with a higher priority. The order is death, activities of the player, zone changes, dialogues.
+    /// </summary>
     void Wait(eAUTO_WAIT why)
     {
         if (m_plan is null) m_wait = eAUTO_WAIT.None;
@@ -104,15 +110,15 @@ public sealed partial class AutoPlayManager
         m_dGate = Clock.RealTime + GATE_TIME;
     }
 
-    /// <summary>A window that he has opened, or touches, is his, and so is what he writes. In a run the character fights on behind it.</summary>
+    /// <summary>Waits for the player as soon as he uses a window or types. In a dungeon the character continues to fight meanwhile.</summary>
     void WatchHands()
     {
-        // To answer what the plan itself asks is nothing of his own.
+        // Answering a question of the plan itself is no activity of the player.
         if (m_bLeaves || m_plan is null || m_wait >= eAUTO_WAIT.Gate || IsApproach) return;
         if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy) WaitForPlayer();
     }
 
-    /// <summary>Defends the character while it waits, and goes on when nothing keeps it any more.</summary>
+    /// <summary>Defends the character during a wait, and continues the plan when the reason for waiting is gone.</summary>
     void GoOnInTime(PCController pc)
     {
         if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_GOAL.Growth)) return;
@@ -123,7 +129,7 @@ public sealed partial class AutoPlayManager
         else EndGrowing();
     }
 
-    /// <summary>What keeps it is over.</summary>
+    /// <summary>Whether the reason for waiting is gone.</summary>
     bool MayGoOn(PCController pc) => m_wait switch
     {
         eAUTO_WAIT.Fall => pc.p_UnitState.IsMoveAble() && !IdleWindowCloser.IsHelpOpen && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog),
@@ -132,11 +138,11 @@ public sealed partial class AutoPlayManager
         _ => !IdleWindowCloser.IsGameBusy,
     };
 
-    /// <summary>What he has begun himself is over. Half a line holds nobody longer than a window does; it stays in its field.</summary>
+    /// <summary>Whether all activities of the player are over. Unfinished text in an input field only counts for a limited time, and stays there.</summary>
     bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < IdleWindowCloser.HIS_TIME) && !IsSettled(pc)
         && m_listHands.TrueForAll(static isOver => isOver());
 
-    /// <summary>Somebody speaks who had waited until the player was done with something: he listens as he does on his way.</summary>
+    /// <summary>Handles a dialogue that had to wait until the player was free, as if it had begun during automatic play.</summary>
     void Listen()
     {
         m_wait = eAUTO_WAIT.Talk;
@@ -144,12 +150,12 @@ public sealed partial class AutoPlayManager
         StopToListen();
     }
 
-    /// <summary>The one end of all waiting: the plan goes on where it was.</summary>
+    /// <summary>Continues the plan. Every wait ends here.</summary>
     void GoOn(PCController pc)
     {
         m_fIdle = 0;
         if (m_plan is not { } plan) return;
-        // Whoever was called to a run on his way somewhere goes on when he is back.
+        // A plan that leads to another zone waits until the player has left the dungeon.
         bool away = IsForElsewhere;
         m_wait = away ? eAUTO_WAIT.Gate : plan is { Interruption: not null, HasOwn: true } ? eAUTO_WAIT.Hands : eAUTO_WAIT.None;
         m_listHands.Clear();
@@ -159,13 +165,13 @@ public sealed partial class AutoPlayManager
             if (!CanPlay(pc, run) || !Play(pc, plan)) EndRun();
         }
         else if (!plan.Continues) StopQuest();
-        // After a fall somebody may have something to say first.
+        // After a death a dialogue may be open, which comes first.
         else if (!IdleWindowCloser.IsGameBusy) ChooseNext(pc, plan);
     }
 
     /// <summary>
-    /// Whoever waits defends himself, for whatever reason, with or without a window. Nobody can strike him while he listens; and when he leads the
-    /// character, fights a duel, or plays a run to whose end his plan waits, he does that himself.
+    /// Fights back if the character is attacked during a wait. It doesn't during a dialogue, when no attacks are possible, or while the player controls the
+    /// character. Returns whether there is a fight.
     /// </summary>
     bool Defend(PCController pc)
     {
@@ -180,7 +186,7 @@ public sealed partial class AutoPlayManager
         return !m_defence.IsAction(eACTION.None);
     }
 
-    /// <summary>A fall, or another place, ends it: nobody goes back for revenge.</summary>
+    /// <summary>Ends the defence after a death or a zone change, so that the character doesn't return to the attackers.</summary>
     void EndDefence()
     {
         if (m_plan is null) return;
@@ -188,7 +194,7 @@ public sealed partial class AutoPlayManager
         UnitManager.Instance?.PC?.p_TargetProcessor.ClearTarget();
     }
 
-    /// <summary>The character sits, fishes, works or shows something, as the player wanted.</summary>
+    /// <summary>Whether the character is in a state that the player has chosen, such as sitting, fishing or gathering.</summary>
     static bool IsSettled(PCController pc) => pc.p_UnitState is var state
         && (state.IsSit() || state.IsChairSit() || state.IsFishing() || state.IsGather() || state.IsSkill());
 }

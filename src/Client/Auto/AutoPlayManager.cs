@@ -9,10 +9,7 @@ using ardo_msg_area;
 
 namespace Ardo.Auto;
 
-/// <summary>
-/// Lets the character do something by itself. There is one plan, which says what; one answer to why it waits with that; and one end. README.md has
-/// them in a table.
-/// </summary>
+/// <summary>Manages automatic play. There is at most one plan, one reason why it waits, and one method that ends it. See README.md.</summary>
 public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable, IZoneEntry, IReconnected
 {
     const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598, STAND_UP = 53304;
@@ -20,7 +17,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     readonly IdleWindowCloser m_windows = new();
     readonly HashSet<int> m_told = [];
 
-    /// <summary>What the character is up to, also while it waits.</summary>
+    /// <summary>What the character does or will continue after a wait; null without automatic play.</summary>
     AutoPlan? m_plan;
 
     Dictionary<eAUTO_TYPE, AutoBaseController> m_dicController = Controllers();
@@ -28,26 +25,26 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     Node? m_autoObject;
     AutoBaseController? m_currentController;
 
-    /// <summary>The character acts by itself.</summary>
+    /// <summary>Whether the character is acting automatically at the moment.</summary>
     public bool IsAuto => Current is not null;
 
-    /// <summary>It walks up to somebody.</summary>
+    /// <summary>Whether the character is walking to a unit.</summary>
     public bool IsApproach => IsAutoType(eAUTO_TYPE.Approach);
 
-    /// <summary>The quest that it follows, or will again when nothing keeps it any more; 0 for none.</summary>
+    /// <summary>The quest that automatic play follows, also while it waits; 0 for none.</summary>
     public int AutoQuestMetaId => m_plan?.Run is QuestControllerData quest ? quest.QuestMetaID : 0;
 
     public AutoActivateInfo? GetAutoActivateInfo { get; private set; }
 
-    /// <summary>Only plain blows are struck.</summary>
+    /// <summary>Whether automatic play uses only normal attacks, no skills.</summary>
     public bool IsNoneAutoSkill { get; set; }
 
-    /// <summary>Whom it fights, and whom it leaves alone.</summary>
+    /// <summary>Selects the targets of automatic play.</summary>
     public AutoTargets Targets { get; } = new();
 
     internal IReadOnlyList<Vector3>? Way => Current?.Way;
 
-    /// <summary>Since the player has touched anything.</summary>
+    /// <summary>Seconds since the last input of the player.</summary>
     internal float SecondsAway => m_windows.SecondsAway;
 
     AutoBaseController? Current => m_currentController is { IsAuto: true } running ? running : null;
@@ -56,18 +53,18 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     static bool IsDuel => DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 
-    /// <summary>What it does just now.</summary>
+    /// <summary>Returns the kind of the current activity.</summary>
     public eAUTO_TYPE GetAutoType() => Current?.AutoData?.GetAutoType() ?? eAUTO_TYPE.None;
 
     public bool IsAutoType(eAUTO_TYPE eType) => IsAuto && GetAutoType() == eType;
 
-    /// <summary>Quests are followed, though somebody may be talking. Whoever does something himself is taken for one who plays by hand.</summary>
+    /// <summary>Whether automatic play follows quests. True during dialogues, but false while the player does something by hand.</summary>
     public bool IsAutoQuest() => m_plan is { Continues: true } && !IsHeld;
 
-    /// <summary>The plan is about this quest.</summary>
+    /// <summary>Whether automatic play follows this quest.</summary>
     public bool IsAutoQuest(int nQuestMetaId) => nQuestMetaId != 0 && AutoQuestMetaId == nQuestMetaId;
 
-    /// <summary>Where a plan of this kind leads in this zone, also while it waits; else zero.</summary>
+    /// <summary>Returns the destination in this zone if the plan is of the given kind, also while it waits; zero if there is none.</summary>
     public Vector3 GetGoalPosition(eAUTO_TYPE eType) => m_plan?.Run is not { } run || run.GetAutoType() != eType ? default
         : Current is { } running && running.AutoData == run ? running.GetGoalPosition : run switch
         {
@@ -77,7 +74,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             _ => default,
         };
 
-    /// <summary>Whose place a plan of this kind leads to, also while it waits.</summary>
+    /// <summary>Returns the spawn point to which a plan of the given kind leads, also while it waits; null if there is none.</summary>
     public spawner_meta.spawner_data? GetSpawner(eAUTO_TYPE eType) => m_plan?.Run switch
     {
         SpawnerMoveControllerData walk when eType == eAUTO_TYPE.SpawnerMove => walk.SpawnerData,
@@ -85,18 +82,20 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         _ => null,
     };
 
-    /// <summary>Lets states lead the runs instead of controllers, or the other way round; the present run ends.</summary>
+    /// <summary>Switches between the two implementations of automatic play, controllers and state machines, and ends the current plan.</summary>
     public void ChangeManager()
     {
         StopQuest();
         m_bStates = !m_bStates;
         m_dicController = Controllers();
         if (!m_bStates) return;
-        // A dungeon's own way from point to point is the controller's.
+        // Dungeons always use the controller, since the state machine doesn't follow their waypoints.
         foreach (eAUTO_TYPE type in m_dicController.Keys.Where(type => type != eAUTO_TYPE.Dungeon).ToArray()) m_dicController[type] = new AutoStateManager();
     }
 
-    /// <summary>Makes this the plan. An approach, and what is done in a duel, only comes in between. Whether it has begun.</summary>
+    /// <summary>
+    /// Starts automatic play. Walking to a unit, and everything in a duel, only interrupts the current plan. Returns whether the activity has started.
+    /// </summary>
     public bool PlayAuto(IAutoControllerData pAutoData, bool bForceStart = false)
     {
         if (UnitManager.Instance?.PC is not { } pc || !CanPlay(pc, pAutoData, bForceStart)) return false;
@@ -106,7 +105,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
             WaitForPlayer();
             return Play(pc, (m_plan ?? new(eAUTO_GOAL.Once)) with { Interruption = pAutoData });
         }
-        // Where no way leads, he goes on with what he was up to.
+        // If the destination can't be reached, the previous plan continues.
         if (!Play(pc, new(AimOf(pAutoData), pAutoData) { Chosen = pAutoData is QuestControllerData quest ? quest.QuestMetaID : 0 })) return false;
         (m_wait, IsNoneAutoSkill) = (eAUTO_WAIT.None, false);
         m_listHands.Clear();
@@ -114,7 +113,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         return true;
     }
 
-    /// <summary>The player wants no more of it: the one end of each plan.</summary>
+    /// <summary>Ends automatic play and forgets the plan.</summary>
     public void StopQuest()
     {
         (m_plan, m_wait, m_bLeaves) = (null, eAUTO_WAIT.None, false);
@@ -123,27 +122,25 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         SendChanged();
     }
 
-    /// <summary>The same, where nobody follows quests.</summary>
+    /// <summary>Ends automatic play, also if it doesn't follow quests.</summary>
     public void EndAuto() => StopQuest();
 
-    /// <summary>
-    /// Ends what the character does just now; what waits stays. With <paramref name="bSave"/> it only waits until <see cref="RestartAuto"/>.
-    /// </summary>
+    /// <summary>Ends the current activity. With <paramref name="bSave"/> it continues at the next <see cref="RestartAuto"/>.</summary>
     public void StopAuto(bool bSave)
     {
         IsNoneAutoSkill = false;
-        // Whoever is carried away leaves his fights behind.
+        // The character is about to be moved to another place, so its fights end.
         if (bSave) EndDefence();
         if (Current is null || m_plan is not { } plan) return;
         if (bSave || m_bLeaves) Wait(eAUTO_WAIT.Gate);
-        // Whoever presents the end of a quest stops the run too, and the next quest is still wanted.
+        // An activity also ends when its quest is completed. A plan that follows quests then continues with the next one.
         else if (plan is { Interruption: not null } or { Run: ApproachContollerData } || IsOver(AutoQuestMetaId)) m_plan = plan.Next;
         else m_plan = null;
         Halt();
         SendChanged();
     }
 
-    /// <summary>The player leads the character elsewhere.</summary>
+    /// <summary>Called when the player moves the character while it walks to a unit.</summary>
     public void StopApproachUnit()
     {
         if (IsApproach) StopAuto(bSave: false);
@@ -164,14 +161,14 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         new((float)activateInfo.X, (float)activateInfo.Y, (float)activateInfo.Z),
         activateInfo.Type);
 
-    /// <summary>Forgets what belongs to the zone that is left.</summary>
+    /// <summary>Forgets the data of the previous zone.</summary>
     public void Clear()
     {
         GetAutoActivateInfo = null;
         Targets.Clear();
     }
 
-    /// <summary>The next character is another one.</summary>
+    /// <summary>Resets everything when another character is selected.</summary>
     public void Destroy()
     {
         StopQuest();
@@ -185,7 +182,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         m_autoObject = null;
     }
 
-    /// <summary>One frame.</summary>
+    /// <summary>Updates automatic play every frame.</summary>
     public void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
@@ -197,7 +194,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         }
         m_bFell = false;
         FetchReward(pc);
-        // Whoever listens stands still.
+        // The character stands still during a dialogue.
         if (IdleWindowCloser.IsOpen(eUI_TYPE.Dialog)) SetAutoPause();
         if (Current is { } running && !IsPause)
         {
@@ -209,7 +206,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         GoOnInTime(pc);
     }
 
-    /// <summary>Nothing is left to do for it.</summary>
+    /// <summary>Whether the quest is completed or doesn't exist any more.</summary>
     static bool IsOver(int quest) =>
         quest != 0 && (QuestManager.IsReward(quest) || DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is null or { IsComplete: true });
 
@@ -244,7 +241,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
 
     static bool IsAllowed(eAUTO_TYPE type)
     {
-        // Whoever runs away from a duel has lost it.
+        // Only fighting is allowed in a duel, since leaving would lose the duel.
         if (IsDuel ? type == eAUTO_TYPE.Battle : !AutoRules.IsAutoPlayImpossible()) return true;
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(type switch
         {
@@ -255,7 +252,9 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         return false;
     }
 
-    /// <summary>What a place asks of whoever comes by, before the character is too far on; 0 for nothing.</summary>
+    /// <summary>
+    /// Returns a local quest on the way to the given quest that should be visited first, as long as the character hasn't passed its place; 0 for none.
+    /// </summary>
     static int QuestByTheWay(int quest) => QuestManager.Instance.GetTargetWaypoint(quest) is var next && next != quest
         && MetaTable.Instance.Get<quest_meta.quest_data>(next)?.Type == QuestType_e.Local && QuestHandler.IsPossibleQuest(next) ? next : 0;
 
@@ -275,7 +274,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         return IsAllowed(type) && (run is not QuestControllerData quest || CheckAutoQuest(quest.QuestMetaID));
     }
 
-    /// <summary>What goes on in a window is begun there.</summary>
+    /// <summary>Returns whether the quest can be followed by walking. Quests that are done in a window only open it.</summary>
     bool CheckAutoQuest(int nQuestMetaID)
     {
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaID) is not { WaitLevelUp: false } quest) return false;
@@ -285,7 +284,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         return false;
     }
 
-    /// <summary>Begins what comes first in a plan. When it can't, what is left of the plan before stays.</summary>
+    /// <summary>Starts the first activity of a plan. If that fails, the remaining part of the previous plan is kept.</summary>
     bool Play(PCController pc, AutoPlan plan)
     {
         AutoPlan? before = m_plan;
@@ -303,7 +302,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         return begun;
     }
 
-    /// <summary>Nothing is done any more; the plan stays.</summary>
+    /// <summary>Stops all activities, but keeps the plan.</summary>
     void Halt()
     {
         Current?.EndAuto();
@@ -312,7 +311,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         (m_dPause, m_fIdle) = (0, 0);
     }
 
-    /// <summary>The run is over, and so is a plan that was for that alone.</summary>
+    /// <summary>Ends the current activity. The plan ends, too, if nothing is left to do.</summary>
     void EndRun()
     {
         m_plan = m_plan?.Next;
@@ -320,14 +319,14 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         SendChanged();
     }
 
-    /// <summary>The screen shows what the character does.</summary>
+    /// <summary>Updates the displays that show what automatic play does.</summary>
     void SendChanged()
     {
         MessageSender.Instance.GameUpdateAutoInfo(IsAuto);
         MessageSender.Instance.AutoQuestEnable(IsAutoQuest());
     }
 
-    /// <summary>He reads it once.</summary>
+    /// <summary>Shows a message, but only the first time.</summary>
     void Tell(int text)
     {
         if (m_told.Add(text)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));

@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>Lets automatic play go on from frame to frame, and from zone to zone.</summary>
+/// <summary>Updates <see cref="AutoPlayManager"/> every frame.</summary>
 sealed class AutoPlayUpdater : Component
 {
     protected override void Update() => AutoPlayManager.Instance.Update();

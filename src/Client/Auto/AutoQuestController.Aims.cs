@@ -8,19 +8,21 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-// How each kind of aim is met.
+// How the character pursues each category of quest objectives.
 public sealed partial class AutoQuestController
 {
-    /// <summary>Whoever has nothing more to say is asked no more often.</summary>
+    /// <summary>
+    /// Number of times that the character talks to an NPC for one objective. An NPC who has nothing more to say would otherwise be asked forever.
+    /// </summary>
     internal const int MOST_TALKS = 4;
 
-    /// <summary>Whoever appears within this many metres is seen.</summary>
+    /// <summary>Distance in metres to a spawn point at which the character stops, because it sees units that appear there.</summary>
     const float SEARCH_RADIUS = 3;
 
-    /// <summary>Whoever guards somebody or something goes no further for a fight.</summary>
+    /// <summary>Distance in metres from the guarded position within which the character fights.</summary>
     const float AT_POST = 8;
 
-    /// <summary>Windows and contents of their own serve what isn't here.</summary>
+    /// <summary>The method for each category. Missing categories are completed in windows or in other parts of the game.</summary>
     static readonly Dictionary<QuestCategory_e, Func<AutoQuestController, PCController, Quest.StateInfo, bool>> s_dicQuestCategory = new()
     {
         [QuestCategory_e.Hunt] = UpdateQuestTargets,
@@ -46,21 +48,23 @@ public sealed partial class AutoQuestController
         [QuestCategory_e.Give] = UpdateQuestGive,
     };
 
-    /// <summary>Metres beyond which a companion counts as left behind, and within which he follows again.</summary>
+    /// <summary>
+    /// LEFT_BEHIND: distance in metres from which a companion doesn't follow any more. TOGETHER: distance within which the companion follows again.
+    /// </summary>
     const float LEFT_BEHIND = 30, TOGETHER = 4;
 
     readonly AutoHuntingGrounds m_haunts = new();
 
-    /// <summary>The character is on its way back to its companion.</summary>
+    /// <summary>Whether the character is on its way back to its companion.</summary>
     bool m_bFetches;
 
-    /// <summary>The character can meet such an aim by itself.</summary>
+    /// <summary>Whether the character can complete such an objective automatically.</summary>
     public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category) && !IsHandwork(category);
 
-    /// <summary>To these it only leads the way.</summary>
+    /// <summary>Whether the player has to complete the objective by hand. The character only walks to the right place.</summary>
     static bool IsHandwork(QuestCategory_e category) => category is QuestCategory_e.Fishing or QuestCategory_e.Cultivation;
 
-    /// <summary>Whom the character needs just now: what is to be given, and the key to a door, must be got first.</summary>
+    /// <summary>Returns the units that are needed next. Items to deliver, or the key of a door, have to be obtained first.</summary>
     internal static int[] WantedNow(Quest.QuestElement quest, Quest.StateInfo state)
     {
         if (state.Category != QuestCategory_e.Give) return KeyFirst(KindsOf(state));
@@ -69,13 +73,13 @@ public sealed partial class AutoQuestController
         return missing is not null ? KindsOf(missing) : [quest.MetaData!.Give_npc_meta_id];
     }
 
-    /// <summary>Nothing is left to do for a quest but to speak to somebody.</summary>
+    /// <summary>Whether all that is left to do for a quest is to talk to an NPC.</summary>
     internal static bool IsTalkLeft(int quest) =>
         DataManager.Instance.Access<Quest>().GetQuestInfo(quest) is { StartQuest: true, IsAbleQuest: true, MetaData: not null } held
         && GetPossibleState(held) is { Category: QuestCategory_e.Meeting or QuestCategory_e.Gesture or QuestCategory_e.Give } state
         && WantedNow(held, state) is [var whom] && MetaTable.Instance.Get<unit_data>(whom)?.UnitType == UnitType_e.Npc;
 
-    /// <summary>Whom an aim is about; what is to be collected is with those who bear it.</summary>
+    /// <summary>Returns the units of an objective. For items to collect these are the units that drop them.</summary>
     static int[] KindsOf(Quest.StateInfo state)
     {
         if (state.CollectTargetList.Count > 0) return [.. state.CollectTargetList.Select(target => target.Objective_meta_id)];
@@ -86,19 +90,19 @@ public sealed partial class AutoQuestController
     static int[] BearersOf(int item) =>
         Data.World.GetSpawnerMetaDataToItemMetaId(item, World.GetMapSpawnerList(World.ZoneMetaID)) is { } spawner ? [spawner.Unit_meta_id] : [];
 
-    /// <summary>Fights, works on, or speaks to whatever the aim is about.</summary>
+    /// <summary>Fights, uses or talks to the units of the objective.</summary>
     static bool UpdateQuestTargets(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, quest.m_questTargetList);
 
-    /// <summary>Others who live there are no danger to whoever is guarded.</summary>
+    /// <summary>Guards a position or an NPC. If the quest names attackers, only those are fought.</summary>
     static bool UpdateQuestProtect(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
         Vector4 post = QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId);
-        // One foe after the other would lead him away from it, and who is away too long has failed.
+        // Chasing monsters would lead the character away from the position, and the quest fails if that takes too long.
         bool there = post == default || WalkPath.Distance(pc.p_Transform.Position, post.AsVector3()) <= AT_POST;
         return (there && quest.Fight(pc, state.CollectTargetList.Count > 0 ? quest.m_questTargetList : null, AT_POST)) || quest.GoTo(pc, post);
     }
 
-    /// <summary>Whoever walks along walks on foot.</summary>
+    /// <summary>Walks to the position of the objective. With a companion the character doesn't use its vehicle.</summary>
     static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
         if (IsHandwork(state.Category)) return quest.LeadToWork(pc, state.Category == QuestCategory_e.Fishing);
@@ -106,7 +110,7 @@ public sealed partial class AutoQuestController
         return quest.FetchCompanion(pc) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: false);
     }
 
-    /// <summary>Leads back to a companion who was left behind and no longer follows. False when he is with the character.</summary>
+    /// <summary>Walks back to a companion who was left behind. Returns false if the companion is close enough.</summary>
     bool FetchCompanion(PCController pc)
     {
         Vector3 place = QuestManager.Instance.GetNpcPosition();
@@ -115,8 +119,8 @@ public sealed partial class AutoQuestController
     }
 
     /// <summary>
-    /// What wants the player's hands is left to him when he is there. Of several places he keeps to the one for which he has set out: on a winding way
-    /// another one is nearer for a while. Fish are caught from the shore.
+    /// Walks to a place where the player has to do something by hand, such as fishing, and ends automatic play there. The place is chosen once, because on a
+    /// winding path another one would be nearer for a while. For fishing, the shore is close enough.
     /// </summary>
     bool LeadToWork(PCController pc, bool isWater)
     {
@@ -144,7 +148,7 @@ public sealed partial class AutoQuestController
         return true;
     }
 
-    /// <summary>Gets everything first, then brings it.</summary>
+    /// <summary>Obtains all items first, then delivers them.</summary>
     static bool UpdateQuestGive(AutoQuestController quest, PCController pc, Quest.StateInfo state) => quest.Pursue(pc, WantedNow(quest.Followed!, state));
 
     bool Pursue(PCController pc, int[] kinds) => MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType switch
@@ -178,21 +182,21 @@ public sealed partial class AutoQuestController
         return true;
     }
 
-    /// <summary>Some doors want a key, which somebody has; else they are wanted themselves.</summary>
+    /// <summary>Returns the units that carry the key if the object needs one that the player lacks; otherwise the given units.</summary>
     internal static int[] KeyFirst(int[] kinds) => kinds is [var door, ..] && MissingKey(door) is > 0 and int key ? BearersOf(key) : kinds;
 
-    /// <summary>What is to be found in this zone before something can be worked on; 0 when the player may go to work.</summary>
+    /// <summary>Returns the item that is needed to use an object and that can be found in this zone; 0 if the player can use the object now.</summary>
     internal static int MissingKey(int unit) =>
         KeyOf(unit) is > 0 and int key && ItemManager.GetItemTotalCount(key) == 0 && BearersOf(key).Length > 0 ? key : 0;
 
     static int KeyOf(int unit) => WorkOf(unit)?.Item_meta_condition ?? 0;
 
-    /// <summary>What is asked for swims there.</summary>
+    /// <summary>Whether the object is a fishing place.</summary>
     internal static bool IsWater(int unit) => WorkOf(unit)?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
 
     static gimmick_data? WorkOf(int unit) => MetaTable.Instance.Get<gimmick_data>(MetaTable.Instance.Get<unit_data>(unit)?.Unit_ex_meta_id ?? 0);
 
-    /// <summary>Looks where they appear, from one place to the next.</summary>
+    /// <summary>Walks from spawn point to spawn point until a unit of these kinds is found. Returns false if there are none in this zone.</summary>
     bool Search(PCController pc, int[] kinds)
     {
         if (!Actions.IsFree) return true;

@@ -5,18 +5,18 @@ using quest_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Does what a quest asks for, wherever that is, until it is done.</summary>
+/// <summary>Completes the objectives of a quest, in any zone.</summary>
 public sealed partial class AutoQuestController : AutoBaseController
 {
     const float ARRIVED = 1;
 
-    /// <summary>What belongs to the present aim.</summary>
+    /// <summary>The current objective.</summary>
     Quest.StateInfo? m_pStateInfo;
     int[] m_questTargetList = [];
 
     Vector3 m_vGoalLocation;
 
-    /// <summary>Where he was sent for the present aim.</summary>
+    /// <summary>The place to which the character walks for an objective that the player completes by hand. The radius is in W.</summary>
     Vector4 m_vSetOut;
 
     int m_nAutoQuestMetaId, m_nViaQuestMetaId, m_nTries;
@@ -25,19 +25,19 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     Quest.QuestElement? Followed => DataManager.Instance.Access<Quest>().GetQuestInfo(m_nAutoQuestMetaId);
 
-    /// <summary>The player points at something that stands in the quest's way.</summary>
+    /// <summary>Selects an object that blocks the way of the quest as the target.</summary>
     public static void SetPropTarget(UnitController pUnit)
     {
         if (!pUnit.p_UnitState.IsDead()) UnitManager.Instance?.PC?.p_TargetProcessor.SetTarget(pUnit, 0);
     }
 
-    /// <summary>Aims at those whom the quest is about before all others.</summary>
+    /// <summary>Prefers the targets of the quest to all other monsters.</summary>
     public override void FindTarget(PCController pc)
     {
         if (!Targets.Find(pc, m_questTargetList)) Targets.Find(pc);
     }
 
-    /// <summary>The first thing that is still to be done.</summary>
+    /// <summary>Returns the first objective that isn't completed, or null.</summary>
     internal static Quest.StateInfo? GetPossibleState(Quest.QuestElement quest) =>
         quest.StateCollect.FirstOrDefault(state => state.Category != 0 && state.Count < Math.Max(1, state.ObjectCount));
 
@@ -54,23 +54,26 @@ public sealed partial class AutoQuestController : AutoBaseController
 
     protected override void OnEnd() => (m_nAutoQuestMetaId, m_pStateInfo, m_vGoalLocation) = (0, null, default);
 
-    /// <summary>False when the quest is over, or the character can do nothing for it.</summary>
+    /// <summary>Decides what to do next for the quest. Returns false if the quest is over, or can't be continued automatically.</summary>
     bool Work(PCController pc)
     {
         if (Followed is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
-        // AutoPlayManager leads to the reward, which is not where the quest was.
+        // The reward is in another place than the quest. AutoPlayManager leads the character there.
         if (AutoPlayManager.IsRewardToFetch(quest.MetaId)) return true;
         if (quest.ZoneMetaId != 0 && quest.ZoneMetaId != World.ZoneMetaID) return ProcessWarp(quest.ZoneMetaId, QuestHandler.GetQuestPosition(row).AsVector3());
         if (quest.Fail) return TryAgain(pc, row);
         if (m_nViaQuestMetaId != 0) return Visit(pc);
-        // The server still has to say that it is done.
+        // All objectives are completed, but the server hasn't confirmed the quest yet.
         if (GetPossibleState(quest) is not { } state) return true;
         if (state != m_pStateInfo) Take(pc, state);
         return s_dicQuestCategory.TryGetValue(state.Category, out Func<AutoQuestController, PCController, Quest.StateInfo, bool>? work)
             && work(this, pc, state);
     }
 
-    /// <summary>Only whoever comes to its place is asked there. Whoever stands there already has to ask himself.</summary>
+    /// <summary>
+    /// Walks to the place where a failed quest can be restarted. The question whether to do so appears on entering the place. If the character is already
+    /// there, it is opened here.
+    /// </summary>
     bool TryAgain(PCController pc, quest_data row)
     {
         Vector4 place = QuestManager.GetRetryPosition(row);
@@ -87,18 +90,18 @@ public sealed partial class AutoQuestController : AutoBaseController
         pc.p_TargetProcessor.ClearTarget();
     }
 
-    /// <summary>Looks in at another quest's place first.</summary>
+    /// <summary>Walks to the place of another quest on the way first.</summary>
     bool Visit(PCController pc)
     {
         Vector4 place = QuestHandler.GetQuestPosition(m_nViaQuestMetaId);
         if (place != default && WalkPath.Distance(pc.p_Transform.Position, place.AsVector3()) > Math.Max(ARRIVED, place.W) && GoTo(pc, place)) return true;
-        // Whoever was there isn't sent there again.
+        // Marks the other quest as visited, so that the character isn't led there again.
         if (!QuestManager.IsProgress(m_nViaQuestMetaId)) QuestManager.Instance.SkipQuest(m_nViaQuestMetaId);
         m_nViaQuestMetaId = 0;
         return true;
     }
 
-    /// <summary>The radius of the place is in w.</summary>
+    /// <summary>Walks to a place whose radius is in W.</summary>
     bool GoTo(PCController pc, Vector4 place, bool ride = true) => place != default && GoTo(pc, place.AsVector3(), Math.Max(ARRIVED, place.W / 2), ride);
 
     bool GoTo(PCController pc, Vector3 place, float radius, bool ride = true)

@@ -2,29 +2,31 @@ using Ardo.Data;
 
 namespace Ardo.Auto;
 
-/// <summary>Which quests have to wait, and until when: whoever falls for one again and again grows first.</summary>
+/// <summary>Delays quests that automatic play can't continue. After repeated deaths, the character has to become stronger first.</summary>
 sealed class AutoQuestDelay
 {
-    /// <summary>After so many seconds a fall counts no longer.</summary>
+    /// <summary>
+    /// MOST_FALLS: number of deaths after which a quest is delayed. FORGOTTEN: seconds after the last death until they are no longer counted.
+    /// </summary>
     const int MOST_FALLS = 3, FORGOTTEN = 900;
 
-    /// <summary>Whoever was felled too often hunts foes of so much of their level.</summary>
+    /// <summary>Factor for the level of the monsters that are hunted after too many deaths.</summary>
     const double WEAKER = 2 / 3.0;
 
     readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];
 
-    /// <summary>What ends the waiting of each.</summary>
+    /// <summary>For each delayed quest the condition that ends the delay.</summary>
     readonly Dictionary<int, Func<bool>> m_dicOver = [];
 
-    /// <summary>So many levels below his own are the foes that are a match for him: what felled him once comes back only when he has outgrown it.</summary>
+    /// <summary>How many levels below the character the hunted monsters must be. After too many deaths this makes the character hunt weaker monsters.</summary>
     int m_nBelow;
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
-    /// <summary>So often the player has asked for quests himself.</summary>
+    /// <summary>Number of times that the player has asked for quests.</summary>
     public int QuestRequests { get; set; }
 
-    /// <summary>Foes up to this level are a match for the character.</summary>
+    /// <summary>Highest level of the monsters that automatic play hunts.</summary>
     public int MaxMonsterLevel => Math.Max(1, Level - m_nBelow);
 
     public bool IsDelayed(int quest) => m_dicOver.TryGetValue(quest, out Func<bool>? isOver) && !isOver();
@@ -33,16 +35,16 @@ sealed class AutoQuestDelay
 
     public void End(int quest) => m_dicOver.Remove(quest);
 
-    /// <summary>Until the character has grown, the player wants it all the same, or only a talk is left.</summary>
+    /// <summary>Delays a quest until the character has gained a level, the player asks for quests, or only a dialogue is left to do.</summary>
     public void DelayUntilStronger(int quest)
     {
         (int level, int wishes) = (Level, QuestRequests);
         Delay(quest, () => Level > level || QuestRequests > wishes || AutoQuestController.IsTalkLeft(quest));
     }
 
-    /// <summary>The character has fallen for this quest, or for none; whether that was too often.</summary>
-    /// <param name="quest">0 for none.</param>
-    /// <param name="foes">The level of the usual foes who felled him; 0 for a great one, or nobody.</param>
+    /// <summary>Counts a death. Returns true if there were too many; the quest is then delayed.</summary>
+    /// <param name="quest">The quest that was followed; 0 for none.</param>
+    /// <param name="foes">The level of the normal monster that the character was fighting; 0 for a boss or no monster.</param>
     public bool CountDeath(int quest, int foes = 0)
     {
         (int falls, double last) = m_dicFalls.GetValueOrDefault(quest);
@@ -55,7 +57,7 @@ sealed class AutoQuestDelay
         return true;
     }
 
-    /// <summary>Foes of this level are no match for the character, whatever his own one says.</summary>
+    /// <summary>Makes automatic play hunt weaker monsters than those of the given level.</summary>
     public void LowerMonsterLevel(int foes) => m_nBelow = Math.Max(m_nBelow, Level - (int)(Math.Min(foes, Level) * WEAKER));
 
     public void Clear()

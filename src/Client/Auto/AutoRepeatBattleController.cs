@@ -2,10 +2,10 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Fights at one place: the foe that was chosen, and until it comes again whoever else is there.</summary>
+/// <summary>Repeatedly fights one kind of monster at one place. Until these monsters respawn, the character fights the others there.</summary>
 public sealed class AutoRepeatBattleController : AutoBaseController
 {
-    /// <summary>Metres around the place in which anybody will do.</summary>
+    /// <summary>Distance in metres from the place within which other monsters are fought, too.</summary>
     const float STAYS = 15;
 
     const float ARRIVED = 1;

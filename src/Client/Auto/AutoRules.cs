@@ -4,13 +4,13 @@ using Ardo.Quests;
 
 namespace Ardo.Auto;
 
-/// <summary>Where and for what the character may act by itself.</summary>
+/// <summary>Where automatic play is allowed.</summary>
 public static class AutoRules
 {
-    /// <summary>Nobody fights by himself in this zone.</summary>
+    /// <summary>Whether automatic play is disabled in this zone.</summary>
     public static bool IsByHandHere => DataManager.Instance.Access<Data.World>().ZoneMetaData is { Auto_play: false };
 
-    /// <summary>The zone, or the part of the story that goes on, wants the player's own hand.</summary>
+    /// <summary>Whether the zone or the current story quest disables automatic play.</summary>
     public static bool IsAutoPlayImpossible()
     {
         if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Quest)) return false;

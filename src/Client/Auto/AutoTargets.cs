@@ -3,22 +3,22 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Chooses whom the character fights by itself: the nearest that it can get to.</summary>
+/// <summary>Selects the targets of automatic play: the nearest monster that can be reached.</summary>
 public sealed class AutoTargets
 {
-    /// <summary>Metres in which foes are looked for.</summary>
+    /// <summary>Distance in metres within which targets are searched.</summary>
     public const float SEARCH_DISTANCE = 30;
 
-    /// <summary>Seconds for which somebody out of reach is left alone.</summary>
+    /// <summary>Seconds for which an unreachable target is ignored.</summary>
     const float AVOID_TIME = 15;
 
-    /// <summary>So many of the nearest are measured by the way to them.</summary>
+    /// <summary>Number of the nearest targets whose actual path is measured.</summary>
     const int MOST_CANDIDATES = 3;
 
-    /// <summary>A way round that is this much longer than the straight one isn't worth it.</summary>
+    /// <summary>A target is ignored if the path to it is longer than SHORT_WAY metres and DETOUR times the straight distance.</summary>
     const float DETOUR = 3, SHORT_WAY = 8;
 
-    /// <summary>Great foes that are so many levels above the character are fought only when somebody asks for them.</summary>
+    /// <summary>Bosses that are more than this many levels above the character are only fought if they are asked for by their id.</summary>
     const int TOO_GREAT = 2;
 
     readonly Dictionary<int, double> m_dicAvoided = [];
@@ -28,7 +28,7 @@ public sealed class AutoTargets
 
     public void Clear() => m_dicAvoided.Clear();
 
-    /// <summary>Aims at whoever attacks, else at the nearest of these kinds, or of all; whether there is anybody.</summary>
+    /// <summary>Selects a target: an attacker, or else the nearest monster of the given kinds, or of any kind. Returns whether there is a target.</summary>
     public bool Find(PCController pc, IReadOnlyCollection<int>? kinds = null, float distance = SEARCH_DISTANCE)
     {
         TargetProcessor targets = pc.p_TargetProcessor;
@@ -63,7 +63,7 @@ public sealed class AutoTargets
         return best;
     }
 
-    /// <summary>The thing by the shortest way that is there to be used, and for something.</summary>
+    /// <summary>Returns the object with the shortest path that can be used and has a purpose in the current quest or dungeon, or null.</summary>
     public GimmickController? NearestThing(PCController pc) => UnitManager.Instance?.Units.OfType<GimmickController>()
         .Where(thing => thing.HasPurpose() && AutoApproachController.CanUse(thing) && m_dicAvoided.GetValueOrDefault(thing.p_UnitData.InstantID) < Clock.Time)
         .MinBy(thing => MapWaypoints.GetNavMeshCost(pc.p_Transform.Position, thing.p_Transform.Position));

@@ -1,18 +1,18 @@
 namespace Ardo.Auto;
 
-/// <summary>The player has asked to be taken elsewhere. Once he is there, only the round arrow leads on.</summary>
+/// <summary>A journey that the player has started by hand, until the character arrives.</summary>
 sealed class AutoTravel
 {
-    /// <summary>Seconds that the server gets to take him there.</summary>
+    /// <summary>Seconds to wait for the server before the journey counts as failed.</summary>
     const float PATIENCE = 10;
 
     double m_dUntil;
     bool m_bAsksAgain;
 
-    /// <summary>The travel point; 0 when the server knows the place.</summary>
+    /// <summary>The travel point and its zone. The point is 0 if only the server knows the destination.</summary>
     (int Point, int Zone) m_goal;
 
-    /// <summary>He is there, or nobody takes him there any more.</summary>
+    /// <summary>Whether the character has arrived or the journey has failed.</summary>
     public bool IsOver => Clock.RealTime > m_dUntil;
 
     static Data.World World => Data.DataManager.Instance.Access<Data.World>();
@@ -22,7 +22,7 @@ sealed class AutoTravel
 
     public void End() => (m_dUntil, m_goal, m_bAsksAgain) = (0, default, false);
 
-    /// <summary>The character is somewhere else at once; whether that is the place.</summary>
+    /// <summary>Called when the character has been moved to another place. Returns whether that is the destination of the journey.</summary>
     public bool Arrive()
     {
         if (IsOver || (m_goal.Point != 0 && m_goal.Zone != World.ZoneMetaID)) return false;
@@ -30,14 +30,16 @@ sealed class AutoTravel
         return true;
     }
 
-    /// <summary>Another zone has come in between. Nobody has heard his wish on the way here, so he asks again once this one stands.</summary>
+    /// <summary>
+    /// Called after a zone change. If this isn't the destination, the request was lost during the change, and has to be sent again once the zone is loaded.
+    /// </summary>
     public void OnZoneChanged()
     {
         m_bAsksAgain = m_goal.Point != 0 && !IsOver && World.IsFieldOrTown;
         if (!m_bAsksAgain) End();
     }
 
-    /// <summary>Where he still wants to go; none in most cases.</summary>
+    /// <summary>Returns the destination whose request has to be sent again, or null, which is the usual case.</summary>
     public (int Point, int Zone)? TakePendingGoal()
     {
         (int Point, int Zone)? goal = m_bAsksAgain ? m_goal : null;

@@ -2,23 +2,23 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Keeps the one thing that the character does just now.</summary>
+/// <summary>Holds the current action of the character.</summary>
 public sealed class AutoUnitAction
 {
     AutoBaseAction? m_autoAction;
 
-    /// <summary>The corners that the character still has to pass.</summary>
+    /// <summary>The corners of the path that are still ahead.</summary>
     public IReadOnlyList<Vector3> Way => m_autoAction?.Way ?? [];
 
     public bool IsAction(eACTION eAction) => eAction == (m_autoAction?.Action ?? eACTION.None);
 
-    /// <summary>Nothing is done, or only a walk that anything may break off.</summary>
+    /// <summary>Whether there is no action, or only a walk that may be interrupted.</summary>
     public bool IsFree => m_autoAction is null or { Action: eACTION.Move or eACTION.Wait };
 
     public T? GetCurrentState<T>()
         where T : AutoBaseAction => m_autoAction as T;
 
-    /// <summary>Ends the present one and begins another, or none.</summary>
+    /// <summary>Ends the current action and starts another one, or none.</summary>
     public void ChangeAction(AutoBaseAction? action)
     {
         AutoBaseAction? before = m_autoAction;

@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>The character is to fight whatever is near.</summary>
+/// <summary>Parameters for fighting everything nearby.</summary>
 public readonly record struct BattleControllerData : IAutoControllerData
 {
     public eAUTO_TYPE GetAutoType() => eAUTO_TYPE.Battle;

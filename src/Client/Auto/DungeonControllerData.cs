@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>The character is to clear the dungeon in which it stands.</summary>
+/// <summary>Parameters for clearing the current dungeon.</summary>
 public readonly record struct DungeonControllerData : IAutoControllerData
 {
     public eAUTO_TYPE GetAutoType() => eAUTO_TYPE.Dungeon;

@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>What a run of automatic play begins with; it can begin again with the same.</summary>
+/// <summary>Parameters of an automatic activity, with which it can be started again later.</summary>
 public interface IAutoControllerData
 {
     eAUTO_TYPE GetAutoType();

@@ -1,9 +1,9 @@
 namespace Ardo.Auto;
 
-/// <summary>A run that only leads somewhere.</summary>
+/// <summary>Parameters of an activity that only walks to a position.</summary>
 public interface IWalkData : IAutoControllerData
 {
-    /// <summary>0 for the present one.</summary>
+    /// <summary>The zone of the destination; 0 for the current one.</summary>
     int GoalZone { get; }
 
     Vector3 GoalPosition { get; }

@@ -4,22 +4,24 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>What lies before the player, and since when he has touched nothing. What he has left open is closed for him.</summary>
+/// <summary>Measures how long the player has been idle, and closes windows that were left open, because they would stop automatic play.</summary>
 sealed class IdleWindowCloser
 {
-    /// <summary>Seconds after which what the player has touched is his no longer.</summary>
+    /// <summary>Seconds without input after which windows that the player has opened are closed, too.</summary>
     public const float HIS_TIME = 300;
 
-    /// <summary>Seconds after which a window that nobody touches is closed, and a question that came unasked.</summary>
+    /// <summary>Seconds without input after which other windows (LEFT_TIME) and questions (ASKED_TIME) are closed.</summary>
     const float LEFT_TIME = 45, ASKED_TIME = 12;
 
-    /// <summary>Whatever opens this soon after a touch or a key was opened by the player.</summary>
+    /// <summary>A window that opens within this many seconds after an input counts as opened by the player.</summary>
     const float JUST_NOW = 0.5f;
 
-    /// <summary>These turn their own pages, or end by themselves.</summary>
+    /// <summary>Windows that automatic play handles itself. They don't count as an activity of the player.</summary>
     static readonly eUI_TYPE[] s_Own = [eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestMainAsk, eUI_TYPE.SleepMode];
 
-    /// <summary>While these are there, nothing is closed: they have a time of their own, and going back would be an answer to whoever asks there.</summary>
+    /// <summary>
+    /// While one of these windows is open, none is closed. They have a time limit of their own, and closing them would be an answer to another player.
+    /// </summary>
     static readonly eUI_TYPE[] s_Lasting =
     [
         eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.DungeonReady, eUI_TYPE.CutSceneSkip, eUI_TYPE.Movie, eUI_TYPE.RequestMsgBox,
@@ -28,37 +30,37 @@ sealed class IdleWindowCloser
 
     float m_fLeft;
 
-    /// <summary>Since the player has touched anything.</summary>
+    /// <summary>Seconds since the last input of the player.</summary>
     public float SecondsAway { get; private set; }
 
     public bool IsTouched => SecondsAway < JUST_NOW;
 
-    /// <summary>The player looks at something, or writes.</summary>
+    /// <summary>Whether the player is looking at a window, or typing.</summary>
     public static bool IsPlayerBusy => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || Input.Writing)
         && !Array.Exists(s_Own, IsOpen);
 
-    /// <summary>Somebody says something for the sake of a quest, whom the player hasn't spoken to himself.</summary>
+    /// <summary>Whether the open dialogue belongs to a quest, and wasn't started by the player talking to an NPC.</summary>
     public static bool IsQuestDialogOpen => IsOpen(eUI_TYPE.Dialog) && !IsOpen(eUI_TYPE.NpcQuestDialog)
         && QuestManager.Instance.GetQuestHandler.HasPendingDialog();
 
-    /// <summary>Something is shown, said or loaded.</summary>
+    /// <summary>Whether a window, a dialogue, a cut-scene or a loading screen is active.</summary>
     public static bool IsGameBusy => UIManager.Instance is not { } ui || ui.IsOpenMenu() || ui.IsOpenPopup() || IsOpen(eUI_TYPE.Dialog)
         || IsOpen(eUI_TYPE.NpcQuestDialog) || IsOpen(eUI_TYPE.QuestReward) || IsOpen(eUI_TYPE.FadeScreen)
         || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true }
         || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
         || QuestManager.Instance.GetQuestHandler.HasPendingDialog();
 
-    /// <summary>The player has asked what would make the character stronger, and looks at it.</summary>
+    /// <summary>Whether the player is looking at the hints on how to make the character stronger.</summary>
     public static bool IsHelpOpen => IsOpen(eUI_TYPE.GuideGrowUp) || UIManager.Instance?.IsOpenMenu() == true;
 
     public static bool IsOpen(eUI_TYPE window) => UIManager.Instance?.IsOpenUI(window) == true;
 
-    /// <summary>One frame.</summary>
+    /// <summary>Measures the time since the last input, every frame.</summary>
     public void Update() => SecondsAway = Input.Touches.Count > 0 || Input.AnyKey ? 0 : SecondsAway + Clock.RealDelta;
 
     /// <summary>
-    /// A window that nobody touches any more would hold everything up: whether it has been closed. That answers nothing in the player's name. Talks turn
-    /// their own pages, and whoever waits for an answer says how long.
+    /// Closes a window that was left open, without choosing an answer for the player. Returns whether a window was closed. "areHis" says that the player has
+    /// opened the windows, which gives them more time.
     /// </summary>
     public bool CloseAbandoned(bool areHis)
     {
@@ -68,7 +70,7 @@ sealed class IdleWindowCloser
         if (m_fLeft < (areHis ? HIS_TIME : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return false;
         m_fLeft = 0;
         if (menu) ui.UICloseAllMenu();
-        // Who says nothing to a question hasn't said no.
+        // Closing the question keeps the story quest available, because giving no answer isn't a refusal.
         else if (IsOpen(eUI_TYPE.QuestMainAsk)) ui.Close(eUI_TYPE.QuestMainAsk);
         else if (ui.Get<MsgBoxUI>(eUI_TYPE.MsgBox) is { m_msgBoxItem: { p_btnType: not MsgBoxUI.eBTN_TYPE.OneButton } question }) question.Close();
         else ui.UIBackMenu();

@@ -8,29 +8,29 @@ using quest_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Lets the character play by itself: a press follows the quests, a long one fights what is near, and another one ends it.</summary>
+/// <summary>The button for automatic play. A press follows quests, a long press fights monsters nearby, and another press stops.</summary>
 public sealed class InGameInfoAutoButton : Component, IHasTooltip
 {
     const float DESCRIPTION_TIME = 3;
     const int NAME = 84942, HELP = 84943, BY_HAND = 901021004, GOES_ON = 901022947, NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597;
 
-    /// <summary>What fights on with plain blows when the button is pressed once more.</summary>
+    /// <summary>Kinds of automatic play that a further press stops.</summary>
     const eAUTO_TYPE RUNS = eAUTO_TYPE.Battle | eAUTO_TYPE.Move | eAUTO_TYPE.Dungeon | eAUTO_TYPE.NpcQuestShortCut | eAUTO_TYPE.SpawnerMove
         | eAUTO_TYPE.RepeatBattle;
 
     public List<InGameInfoAutoSlot> m_listAutoSlot = [];
     public Button m_btnAuto = null!;
 
-    /// <summary>Shows that this place wants the player's own hand; its words stay for a moment only.</summary>
+    /// <summary>Shown where automatic play isn't allowed. The description disappears after a moment.</summary>
     public Node m_objAutoLock = null!, m_objAutoLockDesc = null!;
 
-    /// <summary>Turns as long as the character plays by itself.</summary>
+    /// <summary>Rotates while automatic play is active.</summary>
     public Node m_objOn = null!;
 
-    /// <summary>Shows that it goes on once the player is done with something of his own.</summary>
+    /// <summary>Shown while automatic play waits for the player.</summary>
     public Node m_objWaits = null!;
 
-    /// <summary>Says whether it is the place or the story that wants it.</summary>
+    /// <summary>Says whether the zone or the story doesn't allow automatic play.</summary>
     public Label m_lbAutoLockDesc = null!;
 
     readonly MessageSubscriptions m_messages = new();
@@ -62,7 +62,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
         if (!Auto.PlayQuest() && !Auto.IsAuto) Auto.PlayAuto(new BattleControllerData());
     }
 
-    /// <summary>What is near may be a tap or a door there.</summary>
+    /// <summary>Fights monsters nearby. In a dungeon it clears the dungeon instead, which also includes using objects.</summary>
     static void OnHoldAuto()
     {
         if (DataManager.Instance.Access<Data.World>().IsDungeon) PlayDungeon();
@@ -75,7 +75,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
         Auto.PlayAuto(new DungeonControllerData());
     }
 
-    /// <summary>Remembers the choice for the next dungeon; in the dark lair for the next floor, except to a keeper's.</summary>
+    /// <summary>Remembers for the next dungeon whether automatic play is on. In the dark lair this applies to the next floor, unless a boss is there.</summary>
     static void ChkDungeonAuto(bool val)
     {
         RunProcessor.Current?.SetAutoState(val);
@@ -86,7 +86,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
         if (!byHand) run.SetAutoPlayDungeonFlag(DungeonType_e.DarkLair, val);
     }
 
-    /// <summary>Shows what the character does.</summary>
+    /// <summary>Shows the current kind of automatic play.</summary>
     public void SetAutoQuest()
     {
         eAUTO_TYPE type = Auto.IsAutoQuest() ? eAUTO_TYPE.Quest : Auto.GetAutoType();

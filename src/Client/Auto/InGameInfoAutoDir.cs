@@ -2,14 +2,14 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Points to where the character is on its way by itself, and tells how far that is.</summary>
+/// <summary>An arrow that shows the direction and distance of the destination during automatic play.</summary>
 public sealed class InGameInfoAutoDir : Component
 {
     const float SHOW_DISTANCE = 15, UPDATE_TIME = 0.1f;
 
     public Node m_objRoot = null!;
 
-    /// <summary>Points up while the goal lies straight ahead.</summary>
+    /// <summary>The arrow. It points up if the destination is straight ahead.</summary>
     public Node m_objDir = null!;
 
     public Label m_lbDistance = null!;
@@ -26,7 +26,7 @@ public sealed class InGameInfoAutoDir : Component
             && UnitManager.Instance?.PC is { } pc && Vector2.Distance(Flat(pc.p_Transform.Position), m_vQuestPos) > SHOW_DISTANCE;
     }
 
-    /// <summary>Called each frame.</summary>
+    /// <summary>Updates the arrow. Called every frame.</summary>
     public void UpdateAutoNav()
     {
         if (!m_objRoot.Active) return;
@@ -44,7 +44,7 @@ public sealed class InGameInfoAutoDir : Component
         m_lbDistance.Text = $"{(int)way.Length()}m";
     }
 
-    /// <summary>Whole degrees against the clock, from the way that one looks to the way to go; both on the ground.</summary>
+    /// <summary>Returns the angle from the view direction to the destination on the ground, in whole degrees counter-clockwise (0 to 359).</summary>
     public static int GetRoll(Vector2 vView, Vector2 vWay)
     {
         float turn = float.RadiansToDegrees(MathF.Atan2((vView.X * vWay.Y) - (vView.Y * vWay.X), Vector2.Dot(vView, vWay)));

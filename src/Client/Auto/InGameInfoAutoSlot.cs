@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>Shows while the character plays by itself in one of these ways.</summary>
+/// <summary>An icon that is shown during certain kinds of automatic play.</summary>
 public class InGameInfoAutoSlot : Component
 {
     public eAUTO_TYPE AutoType = eAUTO_TYPE.None;

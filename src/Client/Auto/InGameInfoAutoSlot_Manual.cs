@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>Tells apart whether skills are used or left to the player.</summary>
+/// <summary>An icon that also shows whether automatic play uses skills or only normal attacks.</summary>
 public sealed class InGameInfoAutoSlot_Manual : InGameInfoAutoSlot
 {
     public Node m_objManualSlot = null!;

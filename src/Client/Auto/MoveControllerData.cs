@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>The place to which the character is to walk.</summary>
+/// <summary>Parameters for walking to a position.</summary>
 public readonly record struct MoveControllerData(Vector3 vGoalPosition, int ZoneMetaID) : IWalkData
 {
     public int GoalZone => ZoneMetaID;

@@ -3,7 +3,7 @@ using quest_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>The errand to whose beginning the character is to walk.</summary>
+/// <summary>Parameters for walking to the place where a quest begins.</summary>
 public readonly record struct NpcQuestControllerData(int QuestMetaID) : IWalkData
 {
     public int GoalZone => Row?.StartZone ?? 0;

@@ -1,17 +1,19 @@
 namespace Ardo.Auto;
 
-/// <summary>The developers' switches for what the game does by itself. Some presses on the version show them, though never in the live game.</summary>
+/// <summary>
+/// Switches for developers that make the game play automatically. They appear after several clicks on the version, but never in the live game.
+/// </summary>
 public sealed class OptionAutomate : Component
 {
     const int PRESSES = 5;
 
-    /// <summary>One for each switch, in their order.</summary>
+    /// <summary>The switches, in the order of UIHide.AutoMachineType.</summary>
     public List<Toggle> m_selectAuto = [];
 
     public Button m_btnAutomate = null!;
     public Node m_automateObject = null!;
 
-    /// <summary>What stands in their place until then.</summary>
+    /// <summary>A note that is shown until the switches appear.</summary>
     public Node m_objNote = null!;
 
     int clickCount;

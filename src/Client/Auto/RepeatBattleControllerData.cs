@@ -2,7 +2,7 @@ using spawner_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>The character is to fight one kind of foe at one place, again and again.</summary>
+/// <summary>Parameters for repeatedly fighting one kind of monster at one place.</summary>
 public readonly record struct RepeatBattleControllerData(int ZoneMetaId, Vector3 GoalPosition, int TargetMetaId, spawner_data? SpawnerData,
     float Radius) : IAutoControllerData
 {

@@ -4,10 +4,10 @@ using Ardo.Ui;
 
 namespace Ardo.Auto;
 
-/// <summary>What the character has gained while its player was away.</summary>
+/// <summary>Shows what the character has gained during sleep mode.</summary>
 public sealed class SleepModeItemUI : UIBase2D, IUIParam<SleepModeItemUI.SleepModeItemParam>
 {
-    /// <summary>Experience, that for transcendence, and gold.</summary>
+    /// <summary>Slots for experience, transcendence experience and gold, in this order.</summary>
     public List<GoodsSlot> m_GoodsList = [];
 
     public Grid m_GoodsGrid = null!;
@@ -17,11 +17,10 @@ public sealed class SleepModeItemUI : UIBase2D, IUIParam<SleepModeItemUI.SleepMo
 
     public readonly record struct SleepModeItemParam(IReadOnlyList<ItemInfo> ItemList, long Exp, long TranscendExp, long Gold)
     {
-        /// <summary>Whoever has spent gold may have gained something all the same.</summary>
+        /// <summary>Whether there is anything to show. Gold can be negative, because automatic play may have spent some.</summary>
         public bool IsAny => ItemList.Count > 0 || Exp > 0 || TranscendExp > 0 || Gold > 0;
     }
 
-    /// <summary>One amount.</summary>
     public sealed class GoodsSlot
     {
         public Node m_objSelf = null!;

@@ -10,38 +10,38 @@ using ardo_define;
 namespace Ardo.Auto;
 
 /// <summary>
-/// Covers the game while the player is away and saves power: it tells how the character is until a swipe to the right ends it, and then
-/// what has been gained.
+/// Sleep mode: a dark screen that saves power while automatic play continues. It shows the state of the character. A swipe to the right ends it and shows what
+/// has been gained.
 /// </summary>
 public sealed class SleepModeUI : UIBase2D
 {
     const int FRAME_RATE = 30, FIGHTS = 56089, FOLLOWS = 56091, FEW_POTIONS = 11;
     const float ALMOST_FULL = 0.8f;
 
-    /// <summary>What is shown in each mode.</summary>
+    /// <summary>The nodes that are shown in each mode, by the number of eMode.</summary>
     public List<Node> m_objMode = [];
 
-    /// <summary>How the screen ends in each mode.</summary>
+    /// <summary>The closing effects, by the number of eMode.</summary>
     public List<Node> m_objEffect = [];
 
     public Label m_lbState = null!, m_lbTime = null!, m_lbPotion = null!, m_lbBag = null!, m_lbBattery = null!;
 
-    /// <summary>Warn of an end of the draughts, and of a full bag.</summary>
+    /// <summary>Warnings that few potions are left, and that the inventory is almost full.</summary>
     public Node m_objPotion = null!, m_objBag = null!;
 
     public Node m_objWifi = null!, m_obj3GLTE = null!;
     public Bar m_pbBattery = null!;
 
-    /// <summary>As wide as a swipe must be.</summary>
+    /// <summary>A label whose width is the required length of a swipe.</summary>
     public Label m_lbLength = null!;
 
-    /// <summary>Goes with the finger.</summary>
+    /// <summary>The arrow that follows the finger.</summary>
     public Node m_objArrow = null!;
 
     public Button m_btnMute = null!;
     public Node m_objSoundOn = null!, m_objSoundOff = null!;
 
-    /// <summary>What was counted when a gate took the window away.</summary>
+    /// <summary>The values at the start and the gained items, kept when a zone change closes the window; null if there is nothing to restore.</summary>
     static (Gains Origin, List<ItemInfo> Items, bool Mute)? s_kept;
 
     readonly List<ItemInfo> m_itemList = [];
@@ -51,7 +51,7 @@ public sealed class SleepModeUI : UIBase2D
     Gains m_origin;
     bool m_bShowItemPopup = true, m_bMute, m_bCovers, m_bEnds, m_bScene;
 
-    /// <summary>What the character does.</summary>
+    /// <summary>The state of the character.</summary>
     public enum eMode
     {
         Wait = 0,
@@ -65,13 +65,13 @@ public sealed class SleepModeUI : UIBase2D
             ? new(player.GetData64(SyncVar.PC_EXP1), player[SyncVar.PC_TRANSCEND_EXP], player.GetData64(SyncVar.PC_GOLD1)) : default;
     }
 
-    /// <summary>Somebody speaks, a result is shown, or something wants an answer: that is for the player's eyes, also while he is away.</summary>
+    /// <summary>Whether something needs the player's attention, such as a dialogue, a result or a question. Sleep mode must not cover it.</summary>
     internal static bool NeedsPlayer => IsTalk || RunProcessor.Current is { HidesGame: true } || IsAsked;
 
     static bool IsTalk => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.NpcQuestDialog))
         || CameraHandler.Instance is { IsNpcTalkState: true } or { isPlayCutScene: true };
 
-    /// <summary>Whoever looks for others only waits.</summary>
+    /// <summary>Whether a question is open. The window for finding other players for a dungeon doesn't count, since it only waits.</summary>
     static bool IsAsked => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.MsgBox) || ui.IsOpenUI(eUI_TYPE.MoneyMsgBox)
         || ui.UIRepository2D.All.Any(window => window is { TakesBack: true, UILayer: eUI_LAYER.POPUP } && window.GetUIType() != eUI_TYPE.DungeonMatching));
 
@@ -101,21 +101,21 @@ public sealed class SleepModeUI : UIBase2D
         SetMode();
     }
 
-    /// <summary>A new zone takes all windows away, and this one's darkness with them. There it comes back, and goes on counting.</summary>
+    /// <summary>A zone change closes all windows. Keeps the counted values, so that sleep mode can continue in the new zone.</summary>
     public override void Destroy()
     {
         if (m_bCovers) s_kept = (m_origin, m_itemList, m_bMute);
         Uncover();
     }
 
-    /// <summary>Nobody has woken up at the gate.</summary>
+    /// <summary>Opens sleep mode again after a zone change.</summary>
     internal static void GoOn()
     {
         if (s_kept is not null && DataManager.Instance.Access<Data.World>().IsFieldOrTown) UIManager.Instance?.Open(eUI_TYPE.SleepMode);
         s_kept = null;
     }
 
-    /// <summary>Something wants the player himself. He needs no list of gains before it.</summary>
+    /// <summary>Ends sleep mode without the list of gains, because something needs the player's attention.</summary>
     internal static void Wake()
     {
         s_kept = null;
@@ -124,19 +124,21 @@ public sealed class SleepModeUI : UIBase2D
         window.SelfClose();
     }
 
-    /// <summary>Another character hasn't slept.</summary>
+    /// <summary>Forgets the kept values, because another character was selected.</summary>
     internal static void Forget() => s_kept = null;
 
-    /// <summary>Above everything.</summary>
+    /// <summary>Keeps the window above all others.</summary>
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_SLEEP_UI);
 
-    /// <summary>Only a swipe ends it. Without the key it is the game that tidies up below.</summary>
+    /// <summary>
+    /// The back key doesn't close sleep mode. Without a key press the call comes from IdleWindowCloser, which then closes the next window below.
+    /// </summary>
     public override eBACK_TYPE Back() => Input.KeyReleased("Escape") ? eBACK_TYPE.FALSE : eBACK_TYPE.SKIP;
 
     protected override void OnOpenComplete()
     {
         base.OnOpenComplete();
-        // What the player has left open stays so below it.
+        // Windows that the player had open stay open below sleep mode, without hiding it.
         if (IsHide && !IsTalk) Hide(false);
         m_bCovers = true;
         CameraHandler.Instance?.SetEnableCamera(false);
@@ -153,7 +155,7 @@ public sealed class SleepModeUI : UIBase2D
         else if (!DataManager.Instance.Access<Data.World>().IsDungeon) ShowGains();
     }
 
-    /// <summary>Whoever speaks stands in the world, not in the dark.</summary>
+    /// <summary>Shows the world while the window is hidden for a dialogue.</summary>
     protected override void OnHide(bool bHide)
     {
         if (m_bCovers) CameraHandler.Instance?.SetEnableCamera(bHide);
@@ -169,7 +171,7 @@ public sealed class SleepModeUI : UIBase2D
         if (touch.Phase == TouchPhase.Ended && way > m_lbLength.Width) End();
     }
 
-    /// <summary>A short light, and the world is there again.</summary>
+    /// <summary>Plays a short effect and closes the window.</summary>
     void End()
     {
         if (m_bEnds) return;
@@ -179,12 +181,12 @@ public sealed class SleepModeUI : UIBase2D
         After(effect?.GetAll<WidgetTween>(below: true).Max(tween => tween.Duration) ?? 0, SelfClose, realTime: true);
     }
 
-    /// <summary>The world is seen and heard again, however the screen has ended.</summary>
+    /// <summary>Restores the view, the frame rate and the sound, however the window was closed.</summary>
     void Uncover()
     {
         if (!m_bCovers) return;
         m_bCovers = false;
-        // Unless a full window or a result has taken its place below.
+        // The camera stays off if a full-screen window or a result covers the world.
         CameraHandler.Instance?.SetEnableCamera(RunProcessor.Current is not { HidesGame: true }
             && UIManager.Instance?.UIRepository2D.All.Any(window => window is UIBaseMenuCommon { IsHide: false }) != true);
         GraphicsQualityOption.SetFrameRateQuality(DataManager.Instance.Access<SystemOption>().GraphicOptionState.SelectTargetFrame);
@@ -238,9 +240,9 @@ public sealed class SleepModeUI : UIBase2D
                 Wake();
                 yield break;
             }
-            // A talk that ends gives the world back to the eye.
+            // The end of a dialogue turns the camera on, so it is turned off again here.
             CameraHandler.Instance?.SetEnableCamera(IsHide);
-            // A scene gives its sounds back to the ear.
+            // The end of a cut-scene turns the sound on, so it is turned off again here.
             bool scene = CutScenes.TimelineCutSceneManager.Instance?.IsPlay() == true;
             if (m_bScene && !scene && m_bMute) Silence(true);
             m_bScene = scene;

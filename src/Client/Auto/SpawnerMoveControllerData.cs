@@ -2,12 +2,12 @@ using spawner_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Whose place the character is to walk to.</summary>
+/// <summary>Parameters for walking to a spawn point.</summary>
 public readonly record struct SpawnerMoveControllerData(spawner_data SpawnerData, int ZoneMetaId) : IWalkData
 {
     public int GoalZone => ZoneMetaId;
 
-    /// <summary>Where the map shows it, else where it appears.</summary>
+    /// <summary>The position of the icon on the map, or of the spawn point if there is no icon.</summary>
     public Vector3 GoalPosition => SpawnerData is { Map_icon_x: 0, Map_icon_z: 0 }
         ? new((float)SpawnerData.X, (float)SpawnerData.Y, (float)SpawnerData.Z)
         : new((float)SpawnerData.Map_icon_x, (float)SpawnerData.Y, (float)SpawnerData.Map_icon_z);

@@ -1,9 +1,9 @@
 namespace Ardo.Auto;
 
-/// <summary>The panel that lets the game play by itself.</summary>
+/// <summary>Settings for unattended play: which steps the game does without the player, and whether the world is drawn.</summary>
 public sealed partial class UIHide : Component
 {
-    /// <summary>What the game does by itself.</summary>
+    /// <summary>The steps that the game can do without the player's input.</summary>
     public enum AutoMachineType
     {
         Quest = 0,
@@ -14,10 +14,10 @@ public sealed partial class UIHide : Component
         Mission = 5,
     }
 
-    /// <summary>Guides close at once.</summary>
+    /// <summary>Whether tutorial guides close as soon as they open.</summary>
     public static bool SkipTutorial { get; set; }
 
-    /// <summary>Switches everything on or off that it takes to play without a hand; missions are left alone.</summary>
+    /// <summary>Switches all kinds of unattended play on or off, except missions.</summary>
     public static void SetAutoQuest(bool option)
     {
         AutoMachineType[] types = [AutoMachineType.Quest, AutoMachineType.Skip, AutoMachineType.Reward, AutoMachineType.Equip, AutoMachineType.Revival];
@@ -25,7 +25,7 @@ public sealed partial class UIHide : Component
         SkipTutorial = option;
     }
 
-    /// <summary>A switch for each thing that the game can do by itself; all are off at first.</summary>
+    /// <summary>One observable switch for each <see cref="AutoMachineType"/>; all are off at first.</summary>
     public sealed class AutoMachine : Singleton<AutoMachine>
     {
         readonly Observable<bool>[] m_IsAutoList = [.. Enum.GetValues<AutoMachineType>().Select(_ => new Observable<bool>(false))];

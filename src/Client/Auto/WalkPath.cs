@@ -2,16 +2,16 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Leads the player's character along a way, corner by corner. All that it walks by itself goes through here.</summary>
+/// <summary>Walks the player's character along a path, corner by corner. All automatic walking goes through this class.</summary>
 public sealed class WalkPath
 {
-    /// <summary>A corner is passed this near, so that the run never stops at one.</summary>
+    /// <summary>Distance in metres at which a corner counts as passed, so that the character doesn't stop at each corner.</summary>
     const float PASSED = 0.2f;
 
-    /// <summary>Whoever gets no further than this in so many seconds is stuck.</summary>
+    /// <summary>The character is stuck when it moves less than <see cref="STUCK_WAY"/> metres in <see cref="STUCK_TIME"/> seconds.</summary>
     const float STUCK_WAY = 0.3f, STUCK_TIME = 2;
 
-    /// <summary>A goal that moves is followed this often.</summary>
+    /// <summary>Seconds between two new paths to a goal that moves.</summary>
     const float MOVE_TICK = 0.5f;
 
     readonly List<Vector3> m_listPath = [];
@@ -30,10 +30,10 @@ public sealed class WalkPath
     /// <summary>The corners that are still ahead.</summary>
     public IReadOnlyList<Vector3> Way => m_listPath;
 
-    /// <summary>Metres over the ground.</summary>
+    /// <summary>Returns the horizontal distance in metres.</summary>
     public static float Distance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).Length();
 
-    /// <summary>Finds the way from where the character stands; false when there is none.</summary>
+    /// <summary>Finds a path from the character's position. Returns false when there is none.</summary>
     public bool Plan(PCController pc, Vector3 goal)
     {
         m_listPath.Clear();
@@ -43,11 +43,11 @@ public sealed class WalkPath
         return true;
     }
 
-    /// <summary>One frame of the way. Whoever can't move waits, and finds the way again from where that has left it.</summary>
+    /// <summary>Walks on for one frame. While the character can't move, this waits, and then finds a new path from its position.</summary>
     public eRESULT Step(PCController pc, Vector3 goal, float reach)
     {
         Vector3 here = pc.p_Transform.Position;
-        // A step would break off the work that the player has begun on the way.
+        // Gathering counts as busy, too: a step would cancel the work that the player has begun.
         if (!pc.p_UnitState.IsMoveAble() || pc.p_UnitState.IsGather())
         {
             m_bLeads = false;
@@ -61,14 +61,14 @@ public sealed class WalkPath
         int corners = m_listPath.Count;
         float passed = Math.Max(PASSED, pc.p_UnitData.p_MoveSpeed * Clock.Delta);
         while (m_listPath.Count > 0 && Distance(here, m_listPath[0]) <= passed) m_listPath.RemoveAt(0);
-        // The goal itself may lie beside the ground.
+        // The goal itself may lie off the walkable ground, so the end of the path counts as arrival.
         if (m_listPath.Count == 0) return eRESULT.Arrived;
         if (!m_bLeads || m_listPath.Count != corners || !pc.p_UnitAgent.p_IsMove) pc.Move(m_listPath[0], forceSendPacket: true);
         m_bLeads = true;
         return eRESULT.Walking;
     }
 
-    /// <summary>Lets the character stand, unless somebody else leads it by now.</summary>
+    /// <summary>Stops the character, unless something else moves it by now.</summary>
     public void Halt()
     {
         if (m_bLeads) UnitManager.Instance?.PC?.MoveStop(bForceStop: true);
@@ -81,7 +81,7 @@ public sealed class WalkPath
         m_listPath.Clear();
     }
 
-    /// <summary>Whoever runs after somebody is stuck all the same when he gets no further.</summary>
+    /// <summary>Finds a new path but keeps the stuck timer running: otherwise a character that follows a moving goal would never count as stuck.</summary>
     bool Replan(PCController pc, Vector3 goal)
     {
         (Vector3 place, float stuck, bool led) = (m_vLastPlace, m_fStuckTime, m_bLeads);

@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>What the character does just now, while it acts by itself.</summary>
+/// <summary>The kinds of actions that auto-play can carry out.</summary>
 public enum eACTION
 {
     None = 0,

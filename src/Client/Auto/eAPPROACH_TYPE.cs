@@ -1,11 +1,11 @@
 namespace Ardo.Auto;
 
-/// <summary>Why the character walks up to somebody.</summary>
+/// <summary>What happens once the character has walked up to an NPC.</summary>
 public enum eAPPROACH_TYPE
 {
     Normal = 0,
 
-    /// <summary>To accept one of Maribel's quests there.</summary>
+    /// <summary>Accept one of Maribel's quests there.</summary>
     MaribelAccept = 1,
 
     MaribelMove = 2,

@@ -1,17 +1,17 @@
 namespace Ardo.Auto;
 
-/// <summary>What a plan is for, and so what comes after its run.</summary>
+/// <summary>What auto-play does after its present task.</summary>
 public enum eAUTO_GOAL
 {
-    /// <summary>Nothing more.</summary>
+    /// <summary>Stop.</summary>
     Once = 0,
 
-    /// <summary>The next quest, until the player wants something else.</summary>
+    /// <summary>Continue with the next quest, until the player chooses something else.</summary>
     Quests = 1,
 
-    /// <summary>The same again, until the next quest can begin.</summary>
+    /// <summary>Repeat the same task, until the next quest can begin.</summary>
     Growth = 2,
 
-    /// <summary>The next part of what has broken out, and no other quest.</summary>
+    /// <summary>Continue with the next step of the outbreak quest, and with no other quest.</summary>
     Outbreak = 3,
 }

@@ -1,19 +1,19 @@
 namespace Ardo.Auto;
 
-/// <summary>Why the character waits with what it is up to.</summary>
+/// <summary>Why auto-play pauses.</summary>
 public enum eAUTO_WAIT
 {
     None = 0,
 
-    /// <summary>Somebody speaks to the player, or wants to.</summary>
+    /// <summary>An NPC talks to the player, or is about to.</summary>
     Talk = 1,
 
-    /// <summary>A gate, or whatever else takes the character to another place.</summary>
+    /// <summary>A gate or another kind of teleport moves the character to another place.</summary>
     Gate = 2,
 
-    /// <summary>The player does something himself.</summary>
+    /// <summary>The player controls the character.</summary>
     Hands = 3,
 
-    /// <summary>It lies there.</summary>
+    /// <summary>The character is dead.</summary>
     Fall = 4,
 }

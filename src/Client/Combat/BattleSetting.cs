@@ -1,34 +1,36 @@
 namespace Ardo.Combat;
 
-/// <summary>How blows feel: the numbers that units, camera and windows look up at each use.</summary>
+/// <summary>Tuning values of combat. Units, camera and windows read them at each use, so changes take effect at once.</summary>
 public sealed class BattleSetting : SingletonMB<BattleSetting>
 {
-    /// <summary>The dead slide back by this much in the first frame, and by less in each that follows.</summary>
+    /// <summary>How far a dead unit slides back in the first frame, and by how much less in each following frame.</summary>
     public float DeadPush = 0.05f, DeadDecreaseSpeed = 0.001f;
 
-    /// <summary>Share of its pace that time wins back in each frame after a boss has died.</summary>
+    /// <summary>How much the time scale grows per frame, from 0 to 1, after a boss has died.</summary>
     public float DeadTimeScale = 0.004f;
 
-    /// <summary>Seconds for which a usual blow holds whoever strikes. All else that one sees and hears of a blow grows with its own.</summary>
+    /// <summary>
+    /// Seconds for which a normal hit pauses its attacker. A hit with a longer pause gets stronger sound, scaling and camera shake in proportion.
+    /// </summary>
     public float HitStopTime = 0.04f;
 
-    /// <summary>From so many times a usual blow on one is heard, and seen on the body, as a heavy one.</summary>
+    /// <summary>From this multiple of a normal hit's strength, a hit plays the heavy sound and scales its target up.</summary>
     public float HeavyHitRatio = 1.4f;
 
-    /// <summary>Degrees by which a usual blow jolts the view when it lands, and seconds of that.</summary>
+    /// <summary>Camera shake of a normal hit: degrees, duration and interval in seconds.</summary>
     public float HitShake = 0.1f, BlowJoltTime = 0.09f, BlowJoltInterval = 0.03f;
 
     public float HitScale = 1.02f;
     public float KnockbackSpeed = 7;
 
-    /// <summary>Metres, and seconds of a step and of the whole shake.</summary>
+    /// <summary>Shake of a unit's model: amplitude in metres, then seconds for one step and for the whole shake.</summary>
     public float ShakeModelSensitivity = 0.1f, ShakeModelInterval = 0.05f, ShakeModelTime = 0.5f;
 
     public float HitEffectTime = 0.05f;
     public float hitEffectHeightOffset = 0.5f;
     public float hitEffectStrength = 3;
 
-    /// <summary>Seconds between two blows of a button that is held.</summary>
+    /// <summary>Seconds between two normal attacks while the attack button is held.</summary>
     public float LockNormalAttackTime = 0.2f;
 
     public float LinkSkillWaitTime = 2000;
@@ -37,10 +39,10 @@ public sealed class BattleSetting : SingletonMB<BattleSetting>
     public float m_UnbeatableOnSkill = 0.5f;
     public float AirBorneBlendingFadeLength = 0.2f;
 
-    /// <summary>A monster runs when it is faster than its walk by more than this share.</summary>
+    /// <summary>A monster uses its run animation when it moves faster than its walk speed by more than this share.</summary>
     public float m_MonsterAniFactor = 0.2f;
 
-    /// <summary>The camera's view in degrees while the player rides fast.</summary>
+    /// <summary>Field of view in degrees during a speed boost on a vehicle.</summary>
     public int m_VehicleRideFov = 100;
 
     public float m_VehicleRideFovDelayTime = 0.5f, m_VehicleRideFovAniTimeStart = 0.2f, m_VehicleRideFovAniTimeEnd = 0.2f;

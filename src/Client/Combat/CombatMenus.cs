@@ -13,7 +13,7 @@ sealed class CombatMenus : FeatureMenus
     {
         Leads(Menu.MaribelQuest, static () => InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST));
         Leads(Menu.Cresthollow, InGameInfoContentManager.OpenCresthollow);
-        // Nobody learns other skills in the middle of a run or a duel.
+        // Skills can't be changed during a dungeon run or a duel.
         Stays(Menu.Skill, static () => IsFighting ? LocalizeText.Translation(SKILLS_STAY) : "");
     }
 

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>Tells the player by how much his strength has changed, after everything else that there is to see.</summary>
+/// <summary>Shows how much the player's combat power has changed. Waits until result windows and their animations are over.</summary>
 public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.CombatPowerParam>
 {
     const string WAIT = "Combat", FADE = "fade";
@@ -17,13 +17,13 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
     public Label m_lbAddCombat = null!, m_lbTotalCombat = null!;
     public Sprite m_sprUpDown = null!;
 
-    /// <summary>Moves down while the gauge of a boss stands in its place.</summary>
+    /// <summary>Moves below the boss gauge while that is open.</summary>
     public Node m_objPlace = null!;
 
-    /// <summary>Comes in, and goes out again, as a whole.</summary>
+    /// <summary>The whole box; fades in and out.</summary>
     public Widget m_box = null!;
 
-    /// <summary>Seconds in which the total runs from the old value to the new one.</summary>
+    /// <summary>Seconds in which the total counts from the old value to the new one.</summary>
     public float m_duration = 1.2f;
 
     float m_timeLeft;
@@ -31,7 +31,7 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
 
     public int NewPower { get; private set; }
 
-    /// <summary>What the total shows now.</summary>
+    /// <summary>The total that is displayed now.</summary>
     public int OldPower { get; private set; }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CombatPowerPopUp;
@@ -69,7 +69,7 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
         m_lbTotalCombat.Text = UiFormat.Number(nPower);
     }
 
-    /// <summary>Out of sight until results and animations are over.</summary>
+    /// <summary>Hides the box until all result windows and animations are over.</summary>
     void OnAddWaiting()
     {
         Node.Active = false;

@@ -12,14 +12,14 @@ using weapon_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Skills, hits and buffs around the player.</summary>
+/// <summary>Handles the server's messages about skills, hits and buffs of units near the player.</summary>
 sealed class CombatReceiver : FeatureReceiver
 {
     const float NUMBER_HEIGHT = 0.5f;
 
     static UnitManager? AllUnits => UnitManager.Instance;
 
-    /// <summary>Other players' games say how many projectiles they let fly.</summary>
+    /// <summary>Upper limit for the projectiles of one shot: their number comes from another player's client and can't be trusted.</summary>
     const int MOST_SHOTS = 64;
 
     void sn_skill_cast(sn_skill_cast notice)
@@ -43,7 +43,7 @@ sealed class CombatReceiver : FeatureReceiver
         foreach (HitInfo hit in notice.HitInfos ?? [])
         {
             if (AllUnits.GetUnit(hit.DefenderInstantId) is not { } defender) continue;
-            // The player's own blows have shown themselves already, but for where they drive other players.
+            // The client has shown the player's own hits already; only the knock-back of other players is still missing.
             if (attacker is not PCController) React(attacker, defender, hit, notice.Hit_attribute_type);
             else if (defender is OtherPCController and not PCController) Drive(attacker, defender, hit);
             if (defender is PCController pc && attacker != pc) pc.p_TargetProcessor.SetAttackMonsterID(notice.AttackInstantId);
@@ -121,7 +121,7 @@ sealed class CombatReceiver : FeatureReceiver
             pc.IncreaseSpirit(weapon.Defence_spirit_gauge, SyncVar.UNIT_DEFENSESPIRITGAINUP_RATE);
     }
 
-    /// <summary>The blow makes its victim stagger, fly or fall to where the server has it.</summary>
+    /// <summary>Plays the hit reaction of the defender (stagger, launch, knock-down) and moves it to the position that the server sends.</summary>
     static void Drive(UnitController attacker, UnitController defender, HitInfo hit)
     {
         if (hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE) && defender is not PCController { p_Unbeatable: true })
@@ -131,7 +131,7 @@ sealed class CombatReceiver : FeatureReceiver
                 (float)hit.Knockdown_time, hit.HitAnimation);
     }
 
-    /// <summary>Where the number flies up: over the player, or where the blow met the body.</summary>
+    /// <summary>Returns where the damage number appears: above the player, or where the hit met another unit.</summary>
     static Vector3 NumberPlace(UnitController attacker, UnitController defender, HitInfo hit)
     {
         if (attacker is PCController) return new((float)hit.HitPosition_x, (float)hit.HitPosition_y, (float)hit.HitPosition_z);

@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>A see-through ball or box, a metre across, that shows developers where a blow was looked for.</summary>
+/// <summary>A transparent sphere or cube, one metre wide, that marks the area of a hit test for developers.</summary>
 public sealed class DebugHitMarker : Component
 {
     public bool m_bCube;

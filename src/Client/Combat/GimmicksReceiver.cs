@@ -8,7 +8,7 @@ using gimmick_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Units that work on things of the world.</summary>
+/// <summary>Handles the server's messages about units that use gimmicks.</summary>
 sealed class GimmicksReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;
@@ -21,7 +21,7 @@ sealed class GimmicksReceiver : FeatureReceiver
             SoundManager.Instance?.PlayActivateActionSound(sound, caster, bLoop: true);
         LogicManager.OnGather(target, caster, notice.Casting_time_ms);
         ShowCasting(notice.Caster_instant_id, target);
-        // Somebody else was quicker.
+        // Another player has begun to summon the boss first.
         if (caster is not PCController && gimmick.Popup_type == GimmickPopupType_e.SummonBoss) UIManager.Instance?.Close(eUI_TYPE.BossSummon);
     }
 

@@ -4,10 +4,10 @@ using action_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Where blows meet bodies; a body is as wide and as high as its unit's row says.</summary>
+/// <summary>Tests whether hits meet a unit, which counts as a cylinder with the radius and height of its table row.</summary>
 public static class HitDetection
 {
-    /// <summary>Blows land at breast height, or lower on whoever is small.</summary>
+    /// <summary>Height in metres at which hits land; lower on small units.</summary>
     const float BREAST = 0.9f;
 
     public static bool Hits(timeline_event blow, Node from, UnitController unit)
@@ -16,7 +16,7 @@ public static class HitDetection
         return HitArea.Covers(blow, Vector3.Dot(way, from.Right), Vector3.Dot(way, from.Forward), unit.p_UnitData.UnitMetaData.Radius);
     }
 
-    /// <summary>Whether a ball touches the body.</summary>
+    /// <summary>Returns whether a sphere touches the unit.</summary>
     public static bool Touches(UnitController unit, Vector3 place, float radius)
     {
         Vector3 foot = unit.p_Transform.Position;
@@ -25,7 +25,7 @@ public static class HitDetection
             && Vector3.DistanceSquared(foot with { Y = place.Y }, place) <= reach * reach;
     }
 
-    /// <summary>Where the body is met by what comes from a place.</summary>
+    /// <summary>Returns the point on the unit's surface that an attack from a position hits.</summary>
     public static Vector3 PointOn(UnitController unit, Vector3 from)
     {
         Vector3 foot = unit.p_Transform.Position, way = (from - foot) with { Y = 0 };

@@ -8,10 +8,10 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-// What takes its time: hits that follow, fans and chains of projectiles, and units that are pulled.
+// Actions that take longer than a frame: delayed hits, series of projectiles, and units that are pulled.
 public sealed partial class LogicManager
 {
-    /// <summary>An area is hit again and again where a projectile ended. Without a collider one only sees it.</summary>
+    /// <summary>Hits an area repeatedly after a projectile has ended there. With a null <paramref name="collider"/> only the effect plays.</summary>
     public void PostNormalHit(
         UnitController owner, int nSkillMetaID, int nTimelineIndex, string strEffect, float fRadius, float fDelayTime, Vector3 vPos, Quaternion qRot,
         UnitCollider? collider,
@@ -31,7 +31,7 @@ public sealed partial class LogicManager
         }
     }
 
-    /// <summary>Something strikes each of these units where it stands.</summary>
+    /// <summary>Plays an effect at each of the units and then hits them.</summary>
     public void RemoteTargetHit(
         List<UnitController> listTarget, string strEffect, float fEffectDelayTime, UnitCollider? collider, int nSkillID, int nTimelineIndex,
         float fHitDelayTime, HitAttributeType_e atrributeType, TargetType_e targetType)
@@ -49,7 +49,7 @@ public sealed partial class LogicManager
         }
     }
 
-    /// <summary>A projectile leaps from one unit to the next.</summary>
+    /// <summary>Sends a projectile from one unit to the next.</summary>
     public void RemoteTargetProjectile(
         UnitController ownerObj, List<UnitController> listTarget, string strProjectile, float fIntervalTime, Vector3 vPivotPos, int nSkillID,
         int nTimelineIndex, BeAttacked_e AttackedState)
@@ -79,7 +79,7 @@ public sealed partial class LogicManager
                     new UnitState.PullParam(fSensitivity, new((float)info.Dest_x, (float)info.Dest_y, (float)info.Dest_z)), bForce: true);
     });
 
-    /// <summary>Projectiles fan out from a point, one in each frame, from left to right.</summary>
+    /// <summary>Fires projectiles in a fan, one per frame, from left to right.</summary>
     public void MultiProjectile(
         UnitController owerObj, int nSKillMetaID, int nTimelineIndex, Vector3 vShotPos, Vector3 vShotDir, Vector3 vOffSet, string strName, float fAngle,
         int nCount, float fDelayTime, BeAttacked_e AttackedState)
@@ -101,7 +101,7 @@ public sealed partial class LogicManager
         }
     }
 
-    /// <summary>Plays an effect that belongs to nobody.</summary>
+    /// <summary>Plays an effect that isn't attached to a unit.</summary>
     public static void ShowEffect(string path, Vector3 place, Quaternion rotation)
     {
         if (path.Length > 0)

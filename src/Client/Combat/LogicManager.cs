@@ -7,15 +7,15 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>Shows on the units what happens in fights, whether the server tells it or the player's own game.</summary>
+/// <summary>Shows combat events on units: skills, hits, damage, death and revival. They come from the server, or from the player's own actions.</summary>
 public sealed partial class LogicManager : SingletonMB<LogicManager>
 {
-    /// <summary>Whoever rises farther from the place keeps looking where it looked.</summary>
+    /// <summary>If a revived unit is placed farther than this from its destination, in metres, it keeps its direction.</summary>
     const float CHECK_INTERPOLATION_DISTANCE = 2;
 
     static UnitManager? Units => UnitManager.Instance;
 
-    /// <summary>Another unit begins a skill where the server saw it.</summary>
+    /// <summary>Starts the skill of another unit, at the position and in the direction that the server reports.</summary>
     public static void OnShot(int nSkillMetaID, int nAttackID, int nTargetID, Vector3 vAttackDir, Vector3 CurPos, int Projectile_hi)
     {
         if (MetaTable.Instance.Get<skill_data>(nSkillMetaID) is not { } skill)
@@ -38,7 +38,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
             new UnitState.SkillParam(skill, UnitSkill.E_PROCESS.ShotToFinish, vAttackDir, Units.GetUnit(nTargetID), null, Projectile_hi));
     }
 
-    /// <summary>The unit reacts to a blow; who evades goes on with what it does.</summary>
+    /// <summary>Plays the hit reaction of a unit. The player's character has none while it dodges.</summary>
     public static void OnHit(UnitController? attacker, UnitController defender, Vector3 vHitDestPos, Vector3 vHitDir, float fKnockdownOrAirborne,
         BeAttacked_e eHitType)
     {
@@ -60,7 +60,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         state.ChangeState(UnitState.eSTATE.HitUpPush, new UnitState.HitParam(vHitDir, vHitDestPos, fKnockdownOrAirborne * 0.001f, attacker, eHitType));
     }
 
-    /// <summary>Health changes, and a number tells how much when the player has a part in it.</summary>
+    /// <summary>Updates the unit's health, and shows a damage number if the player is involved.</summary>
     public static void OnDamage(UnitController defender, UnitController attacker, Vector3 vHitPos, int nDamage, int nCurrentHp,
         UnitDamageFontItem.eHitResult hitResult)
     {
@@ -75,10 +75,10 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         if (hitResult == UnitDamageFontItem.eHitResult.Unbeatable) MessageSender.Instance.RacingUnbeatable(defender.p_UnitData.InstantID);
     }
 
-    /// <summary>Numbers fly only where the player's side deals or suffers.</summary>
+    /// <summary>Returns whether a damage number is shown: only if the player or his summoned creature is involved.</summary>
     public static bool checkDamageHud(UnitController attacker, UnitController defender) => IsMine(defender) || IsMine(attacker);
 
-    /// <summary>Whether the number is what the player's side deals, not what it suffers.</summary>
+    /// <summary>Returns whether the number is damage dealt by the player's side, not damage taken.</summary>
     public static bool isAttack(UnitController attacker, UnitController defender) => defender is not PCController && (IsMine(attacker) || !IsMine(defender));
 
     public static void OnDead(int nInstantID)
@@ -88,7 +88,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
                 new UnitState.DeadParam(unit.p_UnitState.IsKnockdownState() ? AniType_e.Hit_Knockdown_Die : AniType_e.Dead));
     }
 
-    /// <summary>The other weapon is in the hand; in full fury that helps to keep it.</summary>
+    /// <summary>Swaps the unit's weapon. While the player is awakened, a stat may grant fighting spirit for this.</summary>
     public static void OnWeaponSwap(UnitController unitObj)
     {
         if (unitObj is PCController pc && pc.IsAwaken() && pc.p_UnitData[SyncVar.UNIT_SPIRIT_GAIN_WHEN_AWAKENING] is > 0 and var gain)
@@ -100,7 +100,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
     public static void OnRevival(UnitController UnitObj, float fnDealyCallTime) =>
         UnitObj.p_UnitState.ChangeState(UnitState.eSTATE.Revival, new UnitState.RevivalParam(fnDealyCallTime));
 
-    /// <summary>A unit rises at another place.</summary>
+    /// <summary>Revives a unit at another position.</summary>
     public static void OnRespawn(UnitController UnitObj, int nHP, int nMaxHP, Vector3 vDestPos, float fAngle)
     {
         if (nHP < 0 || nHP > nMaxHP)
@@ -111,7 +111,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         (UnitObj.p_UnitData[SyncVar.UNIT_HP], UnitObj.p_UnitData[SyncVar.UNIT_MAXHP]) = (nHP, nMaxHP);
         Vector3 place = UnitObj.p_UnitAgent.MoveWarp(vDestPos, checkNearestPoint: true, checkRayCast: false);
         if (Vector3.Distance(place, vDestPos) < CHECK_INTERPOLATION_DISTANCE) UnitObj.LookAt(fAngle);
-        // The gauge over its head has gone with the fall.
+        // The status bar was removed when the unit died.
         UnitManager.UpdateStatusBar(UnitObj, bRevival: true);
         OnRevival(UnitObj, 0);
         if (UnitObj is not PCController) return;
@@ -119,10 +119,10 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
         CameraHandler.Instance?.SetTargetNPosition(UnitObj);
     }
 
-    /// <summary>A unit is somewhere else at once.</summary>
+    /// <summary>Teleports a unit.</summary>
     public static void OnWarp(UnitController UnitObj, Vector3 vDestPos, float fAngle) => Units?.Warp(UnitObj, vDestPos, fAngle);
 
-    /// <summary>A unit works on something in the world.</summary>
+    /// <summary>Starts the use of a gimmick by a unit, such as gathering.</summary>
     public static void OnGather(UnitController? targetObject, UnitController? unitObject, float fCastingTimeMs)
     {
         if (unitObject is not null) (targetObject as GimmickController)?.Occupy(unitObject, fCastingTimeMs * 0.001f);
@@ -131,11 +131,11 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
     public static void OnRotate(UnitController unitObject, float fAniTime, float fAngle) =>
         unitObject.p_UnitState.ChangeState(UnitState.eSTATE.Rotate, new UnitState.RotateParam(fAniTime, fAngle));
 
-    /// <summary>Shows the player by how much his strength has changed.</summary>
+    /// <summary>Shows how much the player's combat power has changed.</summary>
     public static void ShowCombatUi(int nOldPower, int nNewPower) =>
         UIManager.Instance?.Open<CombatPowerBoxUI, CombatPowerBoxUI.CombatPowerParam>(eUI_TYPE.CombatPowerPopUp, new(nOldPower, nNewPower));
 
-    /// <summary>The player, and who was called by him.</summary>
+    /// <summary>Whether the unit is the player's character, or a creature that he has summoned.</summary>
     static bool IsMine(UnitController unit) =>
         unit is PCController
         || (unit.GetControllerType() == UnitController.eControllerType.CREATURE && Units?.IsPc(unit.p_UnitData[SyncVar.CREATURE_SUMMONER_INSTANT_ID]) == true);

@@ -2,7 +2,7 @@ using action_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Colours the area on the ground that announces a blow, lets it fade until the blow lands, and takes it away.</summary>
+/// <summary>Colours the warning area of an attack on the ground, fades it until the attack hits, and then removes it.</summary>
 public sealed class SkillGuideEffect : Component
 {
     const string SHADER = "guide";
@@ -21,7 +21,7 @@ public sealed class SkillGuideEffect : Component
     float m_elapsedTime;
     float m_startOffset = 1;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the attack hits.</summary>
     public float LifeTime
     {
         set => m_lifeTime = value;
@@ -40,7 +40,7 @@ public sealed class SkillGuideEffect : Component
         m_skillGuideEffectMaterial?.Set("_OutLineColor", outline);
     }
 
-    /// <summary>Leaves out what is nearer to a point than the first distance.</summary>
+    /// <summary>Hides the part of the area that is closer than <paramref name="near"/> to a point.</summary>
     public void EnableDistanceClip(float near, float far, Vector3 originPos)
     {
         m_startOffset = 1 - (near / far);

@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Flat shapes that warn on the ground where a blow will land. The texture coordinates are 1 at the rim and 0 inside.</summary>
+/// <summary>Creates the flat meshes of warning areas on the ground. Texture coordinates are 1 at the edge and 0 inside.</summary>
 public static class SkillGuideMeshes
 {
     const float SECTOR_STEP = 5;
@@ -24,7 +24,7 @@ public static class SkillGuideMeshes
         };
     }
 
-    /// <summary>A rectangle around the middle; the far side is the front.</summary>
+    /// <summary>Creates a rectangle around the origin. Its far side is the front.</summary>
     public static Mesh Quad(float width, float depth)
     {
         Vector3 right = Vector3.UnitX * width / 2, front = Vector3.UnitZ * depth / 2;
@@ -41,7 +41,7 @@ public static class SkillGuideMeshes
         };
     }
 
-    /// <summary>A piece of a disc between two angles, clockwise from the front.</summary>
+    /// <summary>Creates a sector of a disc. Angles are in degrees, clockwise from the front.</summary>
     public static Mesh Sector(float fStartAngle, float fEndAngle, float fDistance)
     {
         if (fStartAngle > fEndAngle) fStartAngle -= 360;
@@ -55,12 +55,12 @@ public static class SkillGuideMeshes
         return Fan(rim, [.. rim.Prepend(Vector3.Zero).Select(vertex => Vector3.Normalize(vertex - middle))], turned: direction < 0);
     }
 
-    /// <summary>A box around the middle with sides of 1.</summary>
+    /// <summary>Creates a cube of size 1 around the origin.</summary>
     public static Mesh Cube() => Solid(
         [.. Enumerable.Range(0, 8).Select(corner => new Vector3(corner & 1, (corner >> 1) & 1, corner >> 2) - new Vector3(0.5f))],
         [(0, 2, 3, 1), (5, 7, 6, 4), (4, 6, 2, 0), (1, 3, 7, 5), (2, 6, 7, 3), (4, 0, 1, 5)]);
 
-    /// <summary>A ball around the middle, 1 across.</summary>
+    /// <summary>Creates a sphere of diameter 1 around the origin.</summary>
     public static Mesh Ball()
     {
         const int RINGS = 12, AROUND = 24, ROW = AROUND + 1;
@@ -78,7 +78,7 @@ public static class SkillGuideMeshes
             ]);
     }
 
-    /// <summary>Lays a flat shape on uneven ground; each step cuts its triangles into four.</summary>
+    /// <summary>Fits a flat mesh to uneven ground. Each step divides every triangle into four.</summary>
     public static Mesh Drape(Mesh flat, int steps, Func<Vector3, float> height)
     {
         List<Vector3> vertices = [.. flat.Vertices], normals = [.. flat.Normals];

@@ -4,20 +4,20 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>Areas on the ground that tell where a blow will land.</summary>
+/// <summary>Shows warning areas on the ground where an attack will hit.</summary>
 public static class SkillGuides
 {
     const string CIRCLE = "common/CrashGuideCircle", DOUGHNUT = "common/CrashGuideDoughnet";
     const string DEBUG_SPHERE = "common/DebugHitSphere", DEBUG_CUBE = "common/DebugHitCube";
     const float MARKER_SECONDS = 1;
 
-    /// <summary>How finely a guide follows the ground.</summary>
+    /// <summary>How often an area's triangles are divided to follow the ground.</summary>
     const int GUIDE_STEPS = 2;
 
-    /// <summary>Just above the ground, or both would flicker through each other.</summary>
+    /// <summary>Slightly above the ground, so that area and ground don't flicker (z-fighting).</summary>
     static readonly Vector3 s_AboveGround = Vector3.UnitY * 0.08f;
 
-    /// <summary>A disc around a point.</summary>
+    /// <summary>Shows a disc around a point.</summary>
     public static void ShowCrashCircleGuide(float radius, Vector3 vPos, int numOfPoints, float lifeTime, GuideType_e guideType) =>
         ShowGuide(CIRCLE, SkillGuideMeshes.Disc(radius, numOfPoints), vPos, Quaternion.Identity, lifeTime, guideType);
 
@@ -25,12 +25,12 @@ public static class SkillGuides
         Vector3 vPos, int numOfPoints, float minDist, float maxDist, float lifeTime, GuideType_e guideType) =>
         ShowGuide(DOUGHNUT, SkillGuideMeshes.Doughnut(numOfPoints, minDist, maxDist), vPos, Quaternion.Identity, lifeTime, guideType);
 
-    /// <summary>A rectangle, x wide and z deep.</summary>
+    /// <summary>Shows a rectangle: the scale's X is its width, Z its depth.</summary>
     public static void ShowCrashQuadGuide(
         string strPath, GuideType_e guideType, Vector3 scale, Quaternion qRot, Vector3 vPos, float lifeTime) =>
         ShowGuide(strPath, SkillGuideMeshes.Quad(scale.X, scale.Z), vPos, SpaceMath.Euler(0, 180, 0) * qRot, lifeTime, guideType);
 
-    /// <summary>A piece of a disc; who stands nearer than the first distance is safe.</summary>
+    /// <summary>Shows a sector of a disc. Units closer than <paramref name="nearDistance"/> aren't hit.</summary>
     public static void ShowDebugColliderSector(
         string strPath, GuideType_e guideType, float fStartAngle, float fEndAngle, float nearDistance, float fDistance,
         Vector3 vPos, Quaternion rootRotation, float lifeTime)
@@ -40,7 +40,7 @@ public static class SkillGuides
         if (nearDistance > 0) guide?.EnableDistanceClip(nearDistance, fDistance, vPos);
     }
 
-    /// <summary>For developers: shows a volume for a second.</summary>
+    /// <summary>Shows a sphere for one second; for developers only.</summary>
     public static void ShowDebugColliderSphere(float fRadius, Vector3 vPos) => ShowDebugSphere(DEBUG_SPHERE, 2 * fRadius, vPos);
 
     public static void ShowDebugColliderCube(Vector3 vHalfExtents, Quaternion qRot, Vector3 vPos) =>

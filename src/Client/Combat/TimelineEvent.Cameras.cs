@@ -3,7 +3,7 @@ using action_meta;
 
 namespace Ardo.Combat;
 
-// What an action does to the player's view.
+// Camera events of actions.
 public sealed partial class TimelineEvent
 {
     static CameraHandler? View => CameraHandler.Instance;
@@ -15,7 +15,7 @@ public sealed partial class TimelineEvent
                 row.Attach_bone_camera);
     }
 
-    /// <summary>The blows of other players shake nobody's view but their own.</summary>
+    /// <summary>Shakes the camera. Attacks of other players don't, only those of the player and of monsters.</summary>
     void EventCameraShake(timeline_event row)
     {
         if (m_Owner is PCController or not OtherPCController)
@@ -30,7 +30,7 @@ public sealed partial class TimelineEvent
         view.Blur(0.5f, 0.5f);
     }
 
-    /// <summary>Blinds a player who stands too near.</summary>
+    /// <summary>Whites out the screen if the player is too near to the event.</summary>
     void EventCameraWhiteOut(timeline_event row)
     {
         if (m_Owner is PCController || UnitManager.Instance?.PC is not { } pc

@@ -2,7 +2,7 @@ using action_meta;
 
 namespace Ardo.Combat;
 
-// Areas on the ground that warn of a blow.
+// Warning areas on the ground for attacks.
 public sealed partial class TimelineEvent
 {
     const string QUAD = "common/CrashGuideQuad", SECTOR = "common/DebugMeshHit_red";

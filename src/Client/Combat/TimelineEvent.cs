@@ -9,13 +9,13 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>Carries out what an action brings with it: blows, warnings on the ground, projectiles, effects, sounds, and what the camera does.</summary>
+/// <summary>Executes the events on an action's timeline: hits, warning areas, projectiles, effects, sounds and camera movements.</summary>
 public sealed partial class TimelineEvent : Component
 {
     const int DEFAULT_DISTANCE = 30;
     const string SUB_EFFECT = "SubFx";
 
-    /// <summary>What each kind of event does; each gets its row and its number among the blows of the skill.</summary>
+    /// <summary>The handler of each event type. Its arguments are the event's row and the index of its first hit within the skill.</summary>
     static readonly FrozenDictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>> s_Run =
         new Dictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>>
     {
@@ -50,10 +50,10 @@ public sealed partial class TimelineEvent : Component
     UnitController? m_Owner;
     bool m_checkEffectDistance;
 
-    /// <summary>Whether an event strikes, and so has a number among the blows of its skill.</summary>
+    /// <summary>Whether an event hits targets, and so has a hit index within its skill.</summary>
     public static bool IsAttack(timeline_event row) => SkillHits.IsHit(row);
 
-    /// <summary>How many numbers a blow takes: its own, and one for each hit that follows.</summary>
+    /// <summary>Returns the number of hit indices that an event uses: one for itself, and one for each repeated hit.</summary>
     public static int HitsOf(timeline_event row) => SkillHits.HitsOf(row);
 
     public void Initialize()
@@ -80,7 +80,7 @@ public sealed partial class TimelineEvent : Component
 
     static Vector3 Offset(timeline_event row) => new((float)row.Offset_x, (float)row.Offset_y, (float)row.Offset_z);
 
-    /// <summary>A place beside the unit, as it is about to look.</summary>
+    /// <summary>Returns the world position of an offset relative to the unit's position and direction.</summary>
     Vector3 At(Vector3 offset) => m_Owner!.p_Transform.Position + Vector3.Transform(offset, Facing);
 
     Quaternion Facing => SpaceMath.Euler(0, m_Owner!.Yaw, 0);
@@ -118,7 +118,7 @@ public sealed partial class TimelineEvent : Component
             effect.GetOrAddComponent<DistributedProp>().CloneEditedMaterials(body.SharedMaterial);
     }
 
-    /// <summary>What only adorns an effect. The next one who plays it may show it again.</summary>
+    /// <summary>Shows or hides the decorative parts of an effect. Both are set each time, because effects are pooled and reused by other units.</summary>
     static void ShowChildEffect(Node effect, bool shown)
     {
         foreach (ParticleSystem part in effect.GetAll<ParticleSystem>(below: true, inactive: true))
@@ -132,7 +132,7 @@ public sealed partial class TimelineEvent : Component
             m_Owner.p_UnitAnimation.CurrrentAction?.Type ?? 0, bHitSound: false);
     }
 
-    /// <summary>A whole path is a scene round the unit itself, any other the name of a part of the story.</summary>
+    /// <summary>Plays a cut scene: a path that starts with "bundle" is played around the unit itself, anything else is the name of a story cut scene.</summary>
     void EventCutScene(string? path)
     {
         if (path?.StartsWith("bundle", StringComparison.Ordinal) == true) CutScenes.CutSceneHandler.Show(path, m_Owner!);
@@ -153,7 +153,7 @@ public sealed partial class TimelineEvent : Component
             row.Attacked_state, projectileId);
     }
 
-    /// <summary>One that the server knows by a number, so that it can end it.</summary>
+    /// <summary>Fires a projectile with an id that the server knows, so that the server can remove it.</summary>
     void EventAIProjectile(timeline_event row)
     {
         UnitSkill skill = m_Owner!.p_UnitSkill;

@@ -3,9 +3,9 @@ using Ardo.Data;
 
 namespace Ardo.Commerce;
 
-/// <summary>The dots of what waits in the shop.</summary>
+/// <summary>Badges of the shop.</summary>
 sealed class CommerceBadges : BadgeRules
 {
-    /// <summary>Funds pay with the character's level.</summary>
+    /// <summary>Checks the growth funds, whose payments depend on the character's level.</summary>
     static void MenuShopGrowthFundItem(object? packet) => DataManager.Instance.Known<Store>()?.CheckGrowthfundCharacterLevel();
 }

@@ -8,7 +8,7 @@ using reward_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Offers that pay out over time.</summary>
+/// <summary>Handles the server's messages about growth funds and daily passes.</summary>
 sealed class FundsReceiver : FeatureReceiver
 {
     void sa_growthfund_info(sa_growthfund_info answer) => Model<Store>().SetCompleteGrowthfund(answer);
@@ -24,7 +24,7 @@ sealed class FundsReceiver : FeatureReceiver
         MessageSender.Instance.GameRefreshMonthlyPackage();
     }
 
-    /// <summary>A day of a pass was paid: the pass for a month has a reward of its own, others have what their ticket says.</summary>
+    /// <summary>Shows the daily payment of a pass. The reward of the monthly pass is in the configuration, that of others in their ticket's row.</summary>
     void sa_fixedcharge_reward(sa_fixedcharge_reward answer)
     {
         if (answer.Infos is not { } infos) return;
@@ -33,7 +33,7 @@ sealed class FundsReceiver : FeatureReceiver
         List<ItemInfo> items = [];
         foreach (FixedChargeInfo info in infos)
         {
-            // The last day ends the pass, and with it what it pays is forgotten.
+            // Read first: on the last day, the next line removes the pass and its reward.
             int ticket = Model<Store>().GetPeriodItemReward(info.Storeproduct_meta_id);
             Model<Store>().UpdateReceivableDate(info.Storeproduct_meta_id, info.Recv_date);
             if (info.Storeproduct_meta_id == pass.FixedCharge_storeproduct_meta_ID)

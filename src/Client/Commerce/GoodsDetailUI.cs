@@ -5,12 +5,12 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Describes one product in words.</summary>
+/// <summary>Shows the description of a product.</summary>
 public sealed class GoodsDetailUI : UIBase2D, IUIParam<GoodsDetailUI.GoodsDetailParam>
 {
     public Label m_lbGoodsName = null!, m_lbDescription = null!, m_lbRemark = null!;
 
-    /// <summary>Places for what lies in it; nothing is listed yet.</summary>
+    /// <summary>Slots for the product's contents; always hidden so far.</summary>
     public List<ItemIcon> m_ItemIcons = [];
 
     public Button m_btnOk = null!;

@@ -7,7 +7,7 @@ using ardo_define;
 
 namespace Ardo.Commerce;
 
-/// <summary>The page of the season's event: what it is, and how long it lasts.</summary>
+/// <summary>Shows the current seasonal event and its end date.</summary>
 public sealed class PopupEventUI : UIBase2D, IUIParam<PopupEventUI.PopupEventParam>
 {
     const int UNTIL = 82071;
@@ -15,10 +15,10 @@ public sealed class PopupEventUI : UIBase2D, IUIParam<PopupEventUI.PopupEventPar
     public StoreHotAndNewBanner m_banner = null!;
     public Label m_lbUntil = null!;
 
-    /// <summary>Shown while no event runs.</summary>
+    /// <summary>Shown while there is no event.</summary>
     public Node m_objEmpty = null!;
 
-    /// <summary>Leads to the page that the platform has about it.</summary>
+    /// <summary>Opens the event's web page.</summary>
     public Button m_btnMore = null!;
 
     public Button m_btnPresents = null!;
@@ -44,11 +44,11 @@ public sealed class PopupEventUI : UIBase2D, IUIParam<PopupEventUI.PopupEventPar
         (m_banner.Node.Active, m_btnPresents.Active, m_objEmpty.Active) = (now is not null, now is not null, now is null);
         if (now is null) return;
         m_banner.Set(now, StoreHotAndNewBanner.LoadPicture(now.image));
-        // It ends with the last day, not with the first moment after it.
+        // The event ends at midnight, so one second less gives its last day.
         m_lbUntil.Text = StoreManager.TimeOf(now.end_date) is { } end ? LocalizeText.Translation(UNTIL, UiFormat.Day(end.AddSeconds(-1))) : "";
     }
 
-    /// <summary>What the days of an event bring lies with all other presents.</summary>
+    /// <summary>Opens the window for attendance rewards, which also has those of events.</summary>
     [Bound]
     void OnClickPresents()
     {
@@ -59,8 +59,8 @@ public sealed class PopupEventUI : UIBase2D, IUIParam<PopupEventUI.PopupEventPar
     [Bound]
     void OnClickMore() => ServiceManager.Instance.GetServiceProvider().GetNotification().GoURL(UIManager.GetMenuTitle(GetUIType()), m_strUrl);
 
-    /// <param name="ForceOpen">The player himself has asked for it.</param>
-    /// <param name="Url">More about it in the web; empty for nothing.</param>
-    /// <param name="OneDay">Once a day is enough for who hasn't asked.</param>
+    /// <param name="ForceOpen">Whether the player has opened the window himself.</param>
+    /// <param name="Url">Address of the event's web page; empty for none.</param>
+    /// <param name="OneDay">Whether the window opens by itself at most once a day.</param>
     public sealed record PopupEventParam(bool ForceOpen, string Url, bool OneDay);
 }

@@ -10,15 +10,17 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>What a product on show is and costs. Cells, boxes and popups all read it, so that they agree.</summary>
+/// <summary>
+/// A product of the loaded shop list with its table row. All cells and windows read name, price and so on from here, so that they show the same.
+/// </summary>
 public readonly record struct ProductView(Store.Product Product, storeproduct_data Row)
 {
     const string PACKAGES = "bundle/ui/texture/shop/package/";
 
-    /// <summary>The first thing that it brings; null for what is no thing.</summary>
+    /// <summary>The first item in the product; null if it contains none.</summary>
     public item_data? Thing => MetaTable.Instance.Get<item_data>(ThingId);
 
-    /// <summary>What lies in it decides where the product itself names nothing.</summary>
+    /// <summary>Id of the first item: that of the product's reward if there is one, else that in the product's own row.</summary>
     public int ThingId =>
         MetaTable.Instance.Get<reward_data>(Row.Reward_meta_id)?.Reward_type_value_list is not [{ } first, ..] ? Row.Item_meta_id : first.Type switch
     {
@@ -27,47 +29,47 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
         _ => Row.Item_meta_id,
     };
 
-    /// <summary>How many of the thing one of the product is.</summary>
+    /// <summary>How many of this item one product contains.</summary>
     public int ThingCount =>
         MetaTable.Instance.Get<reward_data>(
             Row.Reward_meta_id)?.Reward_type_value_list is [{ Type: RewardType_e.item_meta_id or RewardType_e.rewardgroup_meta_id } first, ..]
         ? first.Type == RewardType_e.item_meta_id ? first.Count : FirstOf(first.Value)?.Item_count ?? 1 : Row.Item_count_min;
 
-    /// <summary>What has no name of its own is called like the thing in it.</summary>
+    /// <summary>The product's own name, or that of its first item.</summary>
     public string Name => Row.Name is { Length: > 0 } own ? own : Thing?.ItemName.Replace("%n", " ") ?? "";
 
-    /// <summary>Gear without words of its own says what it would change.</summary>
+    /// <summary>The product's own description. For equipment without one, the change in combat power.</summary>
     public string Description =>
         Row.Description is { Length: > 0 } own ? own : Thing is { Item_type: ItemType_e.EquipNormal } gear ? ItemTexts.PowerOf(gear) : "";
 
     public ItemGrade_e Grade => Thing?.Grade ?? ItemGrade_e.Normal;
 
-    /// <summary>Has to be paid through the platform, in the player's own money.</summary>
+    /// <summary>Whether the product is paid with real money through the app store.</summary>
     public bool IsInApp => Product.storePrice is not null || Row.Price1_type == money_type_e.real_money;
 
-    /// <summary>A draw that costs nothing now.</summary>
+    /// <summary>Whether the product is a gacha draw that is free now.</summary>
     public bool IsFree => StoreManager.Instance.GetFreeGachaInfo(Row.Meta_id) is { } info && info.Free_buy_time <= TimeManager.ServerTicks;
 
-    /// <summary>Less than the tables say.</summary>
+    /// <summary>Whether the price is lower than that in the tables.</summary>
     public bool IsDiscounted =>
         Product.storePrice is { } price ? price.strPrice == "" && Store.SetStorePrice(Row.Inapp_price)?.price > price.price : Product.Price < Row.Price1_value;
 
-    /// <summary>The price in the player's own money, as the platform writes it.</summary>
+    /// <summary>The price in real money, formatted by the app store if it is known there.</summary>
     public string InAppText => Product.storePrice is not { } price ? "" : price.strPrice is { Length: > 0 } text ? text
         : $"{Store.SetStorePrice(Row.Inapp_price)?.currency} {price.price.ToString(OperatingSystem.IsIOS() ? "n2" : "n0")}";
 
-    /// <summary>What the player holds of what it costs.</summary>
+    /// <summary>How much the player has of the currency or item that the product costs.</summary>
     public long Held =>
         Row.Price1_type == money_type_e.item ? ItemManager.GetItemTotalCount(Row.Price_item_meta_id) : GameDataFunc.GetMoneyValue(Row.Price1_type);
 
-    /// <summary>A product on show by its number; null when there is none.</summary>
+    /// <summary>Returns a product by its instance id; null if the loaded list doesn't contain it.</summary>
     public static ProductView? Of(int nProductId) =>
         DataManager.Instance.Access<Store>().GetProduct(nProductId) is { IsValid: true } product
             && MetaTable.Instance.Get<storeproduct_data>(product.MetaId) is { } row
             ? new(product, row) : null;
 
-    /// <summary>Packages have pictures of their own, of several widths; everything else looks like the thing.</summary>
-    /// <param name="suffix">"_short" and "_banner" are other widths of the same picture.</param>
+    /// <summary>Returns the product's image: packages have their own, other products use that of their first item.</summary>
+    /// <param name="suffix">Selects an image of another width: "_short" or "_banner"; empty for the normal one.</param>
     public Texture? Picture(string suffix) =>
         Row.Banner ? PackagePicture(Row.Img_path + suffix)
             : ItemManager.GetIconTexture(Row.Img_path is { Length: > 0 } own ? own : ItemManager.GetIconPath(Thing, 0));

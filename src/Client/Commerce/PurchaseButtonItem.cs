@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Commerce;
 
-/// <summary>A button that sells one product, at once or through the window that it stands in.</summary>
+/// <summary>A button that shows the price of a product. A click buys it, or calls the window's own handler.</summary>
 public class PurchaseButtonItem : Component
 {
     const int TOO_DEAR = 21514, SOLD_OUT = 54083, NOT_SOLD = 54084, ALL_SOLD = 900980576, NOT_HERE = 57218;
@@ -14,7 +14,7 @@ public class PurchaseButtonItem : Component
     public Label m_lPrice = null!, m_lbDisableText = null!;
     public Sprite m_sprDisable = null!;
 
-    /// <summary>The price that the player can't pay.</summary>
+    /// <summary>The price in grey, shown when the player can't pay it.</summary>
     public Node m_objPrice = null!;
 
     public Label m_lbPrice = null!;
@@ -25,19 +25,19 @@ public class PurchaseButtonItem : Component
 
     protected bool bCheckCost { get; private set; }
 
-    /// <summary>It is a draw that costs nothing now.</summary>
+    /// <summary>Whether the product is a gacha draw that is free now.</summary>
     protected bool isFree { get; set; }
 
     protected Action<int>? onClickEvent { get; private set; }
 
-    /// <param name="callback">Gets the product when the button is pressed; without one the button buys it.</param>
+    /// <param name="callback">Gets the product's id at a click; if null, a click buys the product.</param>
     public void Initialize(Action<int>? callback)
     {
         onClickEvent = callback;
         m_btnBuy.isEnabled = false;
     }
 
-    /// <summary>Shows what the product costs.</summary>
+    /// <summary>Shows the product's price.</summary>
     public virtual void Set(int nProductId)
     {
         if (ProductView.Of(nProductId) is not { Row: var row }) return;
@@ -53,7 +53,7 @@ public class PurchaseButtonItem : Component
         if (!bCheckCost) m_btnBuy.SetLocalKey(TOO_DEAR);
     }
 
-    /// <summary>The same, or why it isn't sold; −1 for no product at all.</summary>
+    /// <summary>Shows the price, or why the product isn't for sale. An id of -1 stands for no product.</summary>
     public void Set(bool bSoldOut, int nProductId)
     {
         m_objPrice.Active = false;
@@ -65,12 +65,12 @@ public class PurchaseButtonItem : Component
 
     public void HideAllButttons() => m_btnBuy.Active = false;
 
-    /// <summary>Only mounts are drawn for nothing.</summary>
+    /// <summary>Shows whether a gacha draw is free. Does nothing here, because only vehicles have free draws.</summary>
     public virtual void SetFreeGacha(int nStoreProductMetaId)
     {
     }
 
-    /// <summary>Buys one at once.</summary>
+    /// <summary>Buys one product without a further question.</summary>
     protected virtual void OnPurchase()
     {
         if (DataManager.Instance.Access<Store>().GetProduct(productID) is not { IsValid: true } product) return;

@@ -3,7 +3,7 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>On a button: a click opens the shop of one category.</summary>
+/// <summary>Makes a button open the shop of one category.</summary>
 public sealed class QuickStoreItem : Component
 {
     public store_category_e m_category;

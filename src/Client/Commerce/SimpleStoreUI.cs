@@ -6,7 +6,7 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The shop of one category: who keeps it, what he says, and his shelf.</summary>
+/// <summary>The shop of one category, with a picture and a greeting of its NPC.</summary>
 public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<StoreCommonParam>
 {
     public StoreBaseLayer m_baseLayer = null!;
@@ -22,7 +22,7 @@ public sealed class SimpleStoreUI : UIBaseMenuCommon, IUIParam<StoreCommonParam>
         SetStore(param.category);
     }
 
-    /// <summary>Half of the shopkeepers share a picture with another one.</summary>
+    /// <summary>Returns the part of a texture that shows an NPC, as some textures contain two NPCs side by side.</summary>
     public static Rect GetNPCRect(TextureRect_e rect) => rect switch
     {
         TextureRect_e.LEFT => new(0, 0, 0.49f, 1),

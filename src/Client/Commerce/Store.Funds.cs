@@ -8,10 +8,10 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-// Funds that pay with the character's level, and passes that pay by the day.
+// Growth funds, which pay at certain character levels, and passes, which pay daily.
 public sealed partial class Store
 {
-    /// <summary>Under this name the device keeps when a month's pass ends.</summary>
+    /// <summary>Key of the local setting that holds the end date of a monthly pass.</summary>
     internal const string strMonthlyPeriodItem = "MonthlyPeriodItem";
 
     readonly OrderedDictionary<int, GrowthProduct> m_dicGrowthProduct = [];
@@ -41,7 +41,7 @@ public sealed partial class Store
         Update(fund);
     }
 
-    /// <summary>A fund that can't be bought any more is the player's.</summary>
+    /// <summary>Marks the funds that the player owns: a fund with no purchase left has been bought.</summary>
     public void SetBuyGrowthProduct(IEnumerable<storeproduct_instance> products)
     {
         foreach (storeproduct_instance product in products) SetBuyGrowthProduct(product.Storeproduct_meta_id, product.Buy_limit_count == 0);
@@ -53,10 +53,10 @@ public sealed partial class Store
         foreach (int id in answer.Complete_reward_growthfund_infos ?? []) SetReceived(id);
     }
 
-    /// <summary>The player has taken what this level pays: a row of rewards, 0 for an unknown one.</summary>
+    /// <summary>Marks a payment as received. Returns the id of its reward; 0 if the payment is unknown.</summary>
     public int AddCompleteGrowthfund(int nGrowthfundMetaId) => SetReceived(nGrowthfundMetaId)?.Reward_meta_id ?? 0;
 
-    /// <summary>The character may have reached the next level.</summary>
+    /// <summary>Updates which payments are available at the character's level.</summary>
     public void CheckGrowthfundCharacterLevel()
     {
         foreach (GrowthProduct fund in m_dicGrowthProduct.Values) Update(fund);
@@ -68,7 +68,7 @@ public sealed partial class Store
     {
         foreach (FixedChargeInfo info in infos)
         {
-            // No further day: the last present has been taken.
+            // 0 means that there are no further payments.
             if (info.Recv_date == 0)
             {
                 m_dicPeriodItem.Remove(info.Storeproduct_meta_id);
@@ -77,14 +77,14 @@ public sealed partial class Store
             PeriodItem item = new(info.Storeproduct_meta_id, RewardOf(info.Storeproduct_meta_id), Local(info.Start_date),
                 Local(info.End_date), Local(info.Recv_date));
             m_dicPeriodItem[item.ProductMetaId] = item;
-            // The first pass of a month that this device sees.
+            // Stores the end date of the first monthly pass that is seen on this device.
             if (Preferences.GetString(strMonthlyPeriodItem) != "" || (item.EndDate - item.StartDate).Days is not (> 28 and <= 31)) continue;
             Preferences.Set(strMonthlyPeriodItem, item.EndDate.ToString());
             Preferences.Save();
         }
     }
 
-    /// <summary>When the pass pays next; 0 ends it.</summary>
+    /// <summary>Updates when a pass pays next, in server ticks; 0 removes the pass.</summary>
     public void UpdateReceivableDate(int nProductMetaId, long lTicks)
     {
         if (!m_dicPeriodItem.TryGetValue(nProductMetaId, out PeriodItem? item)) return;
@@ -100,11 +100,11 @@ public sealed partial class Store
 
     public int GetPeriodItemReward(int nProductMetaId) => m_dicPeriodItem.GetValueOrDefault(nProductMetaId)?.RewardId ?? 0;
 
-    /// <summary>Offers that still pay out.</summary>
+    /// <summary>Returns the passes that haven't ended.</summary>
     public List<PeriodItem> GetActiveItems() =>
         [.. m_dicPeriodItem.Values.Where(item => item.EndDate >= TimeManager.Instance.GetCurrentTime(isLocalTime: true))];
 
-    /// <summary>The row of the fund, unless it is unknown.</summary>
+    /// <summary>Marks a payment as received. Returns its row; null if it is unknown.</summary>
     growthfund_data? SetReceived(int id)
     {
         if (MetaTable.Instance.Get<growthfund_data>(id) is not { } row || GetGrowthProduct(row.Store_meta_id) is not { } fund) return null;
@@ -124,7 +124,7 @@ public sealed partial class Store
         return MetaTable.Instance.Get<item_data>(storeproduct.Item_meta_id)?.Extra_value ?? 0;
     }
 
-    /// <summary>The dot of what waits to be taken in a category; <see cref="eBadgeType._BEGIN"/> where nothing ever does.</summary>
+    /// <summary>Returns the badge for available payments of a category; <see cref="eBadgeType._BEGIN"/> for categories without payments.</summary>
     internal static eBadgeType BadgeOf(store_category_e category) => category switch
     {
         store_category_e.package_growthsupply => eBadgeType.MenuShopGrowthSupplyItem,

@@ -5,28 +5,28 @@ namespace Ardo.Commerce;
 
 public sealed partial class Store
 {
-    /// <summary>Something for sale.</summary>
+    /// <summary>A product in the loaded shop list.</summary>
     public readonly record struct Product(
         int InstantId, int MetaId, int Count, int Limit, int Price, StorePrice? storePrice, Mark_e Mark, int Order)
     {
         public bool IsValid => InstantId > 0;
     }
 
-    /// <summary>What a product costs in the platform's shop.</summary>
+    /// <summary>The price of a product in an app store.</summary>
     public sealed class StorePrice
     {
         public string store = "";
         public double price;
 
-        /// <summary>The platform's name for the payment.</summary>
+        /// <summary>The app store's id of the product.</summary>
         public string pid = "";
         public string currency = "";
 
-        /// <summary>The price as the platform writes it.</summary>
+        /// <summary>The price as formatted by the app store; empty until that has answered.</summary>
         public string strPrice = "";
     }
 
-    /// <summary>The prices of a product, one a platform.</summary>
+    /// <summary>The prices of a product in the different app stores.</summary>
     public sealed class InAppPrice
     {
         public List<StorePrice> inapp_price = [];
@@ -51,7 +51,7 @@ public sealed partial class Store
         public List<EventPage> list = [];
     }
 
-    /// <summary>A fund that pays as the character grows.</summary>
+    /// <summary>A growth fund, which pays at certain character levels.</summary>
     public sealed class GrowthProduct(int nMetaId, store_category_e eCategory)
     {
         public int MetaId => nMetaId;
@@ -63,7 +63,7 @@ public sealed partial class Store
         public List<GrowthProductInfo> list { get; } = [];
     }
 
-    /// <summary>What a fund pays at one level.</summary>
+    /// <summary>The payment of a growth fund at one level.</summary>
     public sealed class GrowthProductInfo(int nMetaId, int nLevel)
     {
         public int MetaId => nMetaId;
@@ -75,6 +75,6 @@ public sealed partial class Store
         public bool Receivable { get; set; }
     }
 
-    /// <summary>A pass: what it pays, and from when to when. The times are the player's own.</summary>
+    /// <summary>A pass with its period and the time of its next payment, all in local time.</summary>
     public sealed record PeriodItem(int ProductMetaId, int RewardId, DateTime StartDate, DateTime EndDate, DateTime ReceivableDate);
 }

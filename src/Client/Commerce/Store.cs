@@ -7,7 +7,7 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The shop: one category of goods at a time, funds and passes.</summary>
+/// <summary>The shop's data: the products of the last requested category, growth funds and passes.</summary>
 public sealed partial class Store : IData
 {
     const string PLAYER_PREFS_PATH = "purchaseList", HIDE_PACKAGE_DATE = "Package Hide Date";
@@ -16,7 +16,7 @@ public sealed partial class Store : IData
     readonly OrderedDictionary<int, Product> m_dicProduct = [];
     readonly List<int> m_purchasedList = [];
 
-    /// <summary>What waits for the platform's prices.</summary>
+    /// <summary>The product list to show once the app store has sent its prices.</summary>
     List<IReuseCellData> m_listData = [];
     long m_lRefreshTime;
 
@@ -30,7 +30,7 @@ public sealed partial class Store : IData
 
     public void ClearProducts() => m_dicProduct.Clear();
 
-    /// <summary>Reads what was bought on this device once and for all.</summary>
+    /// <summary>Loads the products that were bought on this device and can't be bought again.</summary>
     public void GetPurchasedList()
     {
         m_purchasedList.Clear();
@@ -63,12 +63,12 @@ public sealed partial class Store : IData
 
     public Product GetProductByPID(string strPid) => m_dicProduct.Values.FirstOrDefault(product => product.storePrice?.pid == strPid);
 
-    /// <summary>The last one when several goods share a payment id.</summary>
+    /// <summary>Returns the last product with this app store id. Several products may share one.</summary>
     public Product GetProductByPid(string strPid) => m_dicProduct.Values.LastOrDefault(product => product.storePrice?.pid == strPid);
 
     public List<string> GetProductPids() => [.. m_dicProduct.Values.Select(product => product.storePrice?.pid).OfType<string>()];
 
-    /// <summary>The price on this platform, or null.</summary>
+    /// <summary>Returns the price for this platform's app store; null if there is none.</summary>
     public static StorePrice? SetStorePrice(string? strPrice)
     {
         if (string.IsNullOrEmpty(strPrice)) return null;
@@ -84,7 +84,7 @@ public sealed partial class Store : IData
         }
     }
 
-    /// <summary>Shows the goods once the platform has told what they cost here.</summary>
+    /// <summary>Shows the product list, after asking the app store for the prices of products that cost real money.</summary>
     public void RequestInAppInfos(List<IReuseCellData> listData, long lRefreshTime)
     {
         (m_listData, m_lRefreshTime) = (listData, lRefreshTime);
@@ -97,7 +97,7 @@ public sealed partial class Store : IData
         StoreManager.RequestInAppInfo(SetInAppStrings, pids);
     }
 
-    /// <summary>Takes over the platform's prices; without an answer the shop closes.</summary>
+    /// <summary>Applies the app store's prices and shows the list. Closes the shop if <paramref name="infos"/> is null, because there was no answer.</summary>
     public void SetInAppStrings(List<InAppInfo>? infos)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
@@ -116,12 +116,12 @@ public sealed partial class Store : IData
         MessageSender.Instance.StoreUpdateList(m_listData, m_lRefreshTime);
     }
 
-    /// <summary>The player doesn't want to see the offers again today.</summary>
+    /// <summary>Hides package offers for the rest of the day.</summary>
     public static void SetHideDate() => Preferences.Set(HIDE_PACKAGE_DATE, Today());
 
     public static void ResetHideDate() => Preferences.Set(HIDE_PACKAGE_DATE, "");
 
-    /// <summary>The player doesn't want to see offers before tomorrow.</summary>
+    /// <summary>Returns whether package offers are hidden today.</summary>
     public static bool IsHidingToday() => Preferences.GetString(HIDE_PACKAGE_DATE) == Today();
 
     static string Today() => TimeManager.Instance.GetCurrentTime(isLocalTime: true).DayOfYear.ToString();

@@ -3,14 +3,14 @@ using ardo_msg_inventory;
 
 namespace Ardo.Commerce;
 
-// Draws that cost nothing now and then, and the red dots that say so.
+// Gacha draws that are free at certain times, and their badges.
 public sealed partial class StoreManager
 {
     readonly List<free_gacha_info> m_listFreeGachaInfos = [];
 
     Routine? m_coUpdateFreeGachaBadge;
 
-    /// <summary>From when on each draw is free, in the server's ticks.</summary>
+    /// <summary>Sets from when on each draw is free, in server ticks.</summary>
     public void SetFreeGachaInfos(List<free_gacha_info> infos)
     {
         m_listFreeGachaInfos.Clear();
@@ -18,7 +18,7 @@ public sealed partial class StoreManager
         ShowFreeGacha();
     }
 
-    /// <summary>When this product is free; null when it never is.</summary>
+    /// <summary>Returns from when on a draw is free; null if it never is.</summary>
     public free_gacha_info? GetFreeGachaInfo(int nStoreProductMetaId) => m_listFreeGachaInfos.Find(info => info.Store_product_meta_id == nStoreProductMetaId);
 
     public void ReleaseFreeGacha()
@@ -27,7 +27,7 @@ public sealed partial class StoreManager
         m_coUpdateFreeGachaBadge = null;
     }
 
-    /// <summary>Lights the dots of what is free now, and comes back when the next one will be.</summary>
+    /// <summary>Updates the badges of free draws, and does so again when the next draw becomes free.</summary>
     void ShowFreeGacha()
     {
         ReleaseFreeGacha();

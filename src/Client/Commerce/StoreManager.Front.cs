@@ -2,24 +2,24 @@ using System.Globalization;
 
 namespace Ardo.Commerce;
 
-// The pictures on the shop's front page.
+// The banners on the shop's front page.
 public sealed partial class StoreManager
 {
-    /// <summary>Behind the time stands a zone of three letters.</summary>
+    /// <summary>Length of the time zone's name at the end of a date.</summary>
     const int ZONE = 3;
 
-    /// <summary>Takes those whose time it is.</summary>
+    /// <summary>Shows the banners whose period is now.</summary>
     public static void UpdateHotAndNew(string? strJson)
     {
         if (string.IsNullOrEmpty(strJson)) return;
         Store.EventPages pages = Json.Read<Store.EventPages>($$"""{"list":{{strJson}}}""") ?? new();
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: false);
-        // Without a beginning that can be read it has begun.
+        // A banner without a valid start date has begun already; one without a valid end date isn't shown.
         pages.list.RemoveAll(page => TimeOf(page.start_date) > now || !(now <= TimeOf(page.end_date)));
         MessageSender.Instance.StoreUpdateBanner(pages);
     }
 
-    /// <summary>A time that can't be read never is.</summary>
+    /// <summary>Parses a date of the server; null if it isn't valid.</summary>
     internal static DateTime? TimeOf(string text) =>
         text.Length > ZONE && DateTime.TryParse(text[..^ZONE].Replace('T', ' '), CultureInfo.InvariantCulture, out DateTime time) ? time : null;
 }

@@ -6,17 +6,17 @@ using Ardo.World;
 
 namespace Ardo.Commerce;
 
-// Offers that come by themselves.
+// Package offers that open by themselves.
 public sealed partial class StoreManager
 {
-    /// <summary>Whoever has just arrived may be spoken to in the next moment.</summary>
+    /// <summary>Seconds for which the player must be idle before an offer opens, because a dialogue may start right after he enters a zone.</summary>
     const float MOMENT = 1;
 
-    /// <summary>Packages that were offered already; nobody wants to see them again at each gate.</summary>
+    /// <summary>Packages that were offered in this session, so that they aren't offered again at each change of zone.</summary>
     readonly HashSet<int> m_listOffered = [];
 
     /// <summary>
-    /// Some quests lead to a package once their first aim is reached. Nowhere but outside and in town, and not while the player wants to see none.
+    /// Offers a package when the first objective of certain quests is complete. Only in fields and towns, and not if the player has hidden offers for today.
     /// </summary>
     public static void ShowPackagePopup(Data.Quest.Element quest)
     {
@@ -25,7 +25,7 @@ public sealed partial class StoreManager
             || first.Count < first.ObjectCount
             || !world.IsFieldOrTown || world.ZoneMetaData?.Prologue == true || Store.IsHidingToday()
             || !Instance.m_listOffered.Add(product)) return;
-        // Once is an offer, at each login it is a nuisance.
+        // Each character gets an offer only once, also after a new login.
         string known = $"Offered {DataManager.Instance.Access<Data.Account>().CharacterDbID} {product}";
         if (Secrets.Get(known) is not null) return;
         Secrets.Set(known, "yes");
@@ -34,7 +34,7 @@ public sealed partial class StoreManager
             () => Offer(product), bReplace: true);
     }
 
-    /// <summary>Only what is left for the player: he may have found it in the shop by himself.</summary>
+    /// <summary>Opens the offer, unless the player has already bought the package.</summary>
     static void Offer(int product)
     {
         IDisposable? wait = null;
@@ -47,10 +47,7 @@ public sealed partial class StoreManager
         NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_store_product_list((int)CategoryOf(product), false));
     }
 
-    /// <summary>
-    /// Nobody wants to be sold something in the middle of anything, before a great foe, while something breaks out, nor before he has heard what the
-    /// story says.
-    /// </summary>
+    /// <summary>Returns whether the player can be interrupted: not during loading, dialogues, fishing, boss fights or an outbreak quest.</summary>
     static bool IsFree() => GameManager.Instance is null or { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }
         && !QuestProcessor.IsBusy() && !QuestManager.Instance.GetQuestHandler.HasPendingDialog() && UnitManager.Instance?.PC?.p_UnitState.IsFishing() != true
         && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true && QuestManager.CurrentOutBreak is null;

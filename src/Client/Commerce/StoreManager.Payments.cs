@@ -6,10 +6,10 @@ using ardo_msg_define;
 
 namespace Ardo.Commerce;
 
-// What costs real money is paid through the platform's service.
+// Purchases with real money, which are paid through the app store.
 public sealed partial class StoreManager
 {
-    /// <summary>A server that doesn't answer must not hold the player for ever.</summary>
+    /// <summary>Seconds after which the loading image disappears if the server doesn't answer.</summary>
     const float CONFIRM_SECONDS = 30;
 
     const string SUCCESS = "0", CANCELLED = "100200", OWNED = "24705";
@@ -18,15 +18,17 @@ public sealed partial class StoreManager
 
     Routine? m_DisposablePurchaseTimer;
 
-    /// <summary>Whether what costs real money can be bought at all.</summary>
+    /// <summary>Whether purchases with real money are possible on this device.</summary>
     public static bool AcceptsRealMoney => Payments.IsThere;
 
     static InAppPurchaseService Payments => ServiceManager.Instance.GetServiceProvider().GetInAppPurchase();
 
-    /// <summary>Asks for prices; the answer is null when nobody knows them.</summary>
+    /// <summary>Requests prices from the app store. The callback gets null if there is no answer.</summary>
     public static void RequestInAppInfo(Action<List<InAppInfo>?> callback, List<string> listPid) => Payments.RequestPurchaseInfo(callback, listPid);
 
-    /// <summary>Lets the platform ask for the money. It answers only when nothing was paid.</summary>
+    /// <summary>
+    /// Starts a payment in the app store. The callback is only used for failures: a successful payment continues with <see cref="RequestPurchaseConfirm"/>.
+    /// </summary>
     public void RequestInAppPurchase(string strPaymentID, string strPaymentName, int nProductMetaId)
     {
         if (DataManager.Instance.Known<Data.Account>() is not { } account) return;
@@ -37,7 +39,7 @@ public sealed partial class StoreManager
             new(strPaymentID, strPaymentName, account.CharacterName, (long)((price?.price ?? 0) * 1_000_000), price?.currency ?? ""));
     }
 
-    /// <summary>Looks whether something was paid for and never delivered, offers it, and goes on.</summary>
+    /// <summary>Checks for paid products that were never delivered, and offers to restore them. Calls <paramref name="then"/> in any case.</summary>
     public static void RequestInAppPurchaseRestoreCheck(Action then) => Payments.BillingRestore((code, _) =>
     {
         then();
@@ -46,8 +48,8 @@ public sealed partial class StoreManager
                 () => Instance.RequestInAppPurchaseRestore(null));
     }, checkOnly: true);
 
-    /// <summary>Has delivered what was paid for.</summary>
-    /// <param name="callback">Hears when there was nothing.</param>
+    /// <summary>Delivers products that were paid but not delivered.</summary>
+    /// <param name="callback">Called if there was nothing to restore.</param>
     public void RequestInAppPurchaseRestore(Action<bool>? callback)
     {
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
@@ -63,7 +65,7 @@ public sealed partial class StoreManager
         }, checkOnly: false);
     }
 
-    /// <summary>Takes a receipt to the game server, whose answer ends the purchase.</summary>
+    /// <summary>Sends a receipt to the game server, whose answer completes the purchase.</summary>
     public static void RequestPurchaseConfirm(
         string stampToken, string productId, double realCash, string priceCurrencyCode, PurchaseBase_e purchaseBase)
     {
@@ -73,7 +75,7 @@ public sealed partial class StoreManager
             stampToken, productId, realCash, priceCurrencyCode, purchaseBase, Store.GetProductByPid(productId).MetaId);
     }
 
-    /// <summary>Tells the player how a purchase has ended.</summary>
+    /// <summary>Tells the player the result of a purchase.</summary>
     public void PurchaseResult(string? strError, string? strMessage, int nProductMetaId)
     {
         StopWaiting();
@@ -92,13 +94,15 @@ public sealed partial class StoreManager
         });
     }
 
-    /// <summary>Codes of the game server have texts of the same number; what a platform says is shown as it says it.</summary>
+    /// <summary>
+    /// Returns the text for an error code. The game server's codes are also text ids; null for errors of the app store, which bring their own message.
+    /// </summary>
     static string? TextOf(string strError) =>
         !int.TryParse(strError, out int code) ? null
         : code == (int)KvErrorCode.CODE_UNSUPPORTED ? LocalizeText.Translation(NO_PLATFORM)
         : code > 0 && StringManager.Instance.GetString(code) is { Length: > 0 } text && text != strError ? text : null;
 
-    /// <summary>A timer that ran on would end the wait for some later answer.</summary>
+    /// <summary>Hides the loading image. The timer is stopped, too, or it would hide the image of a later request.</summary>
     void StopWaiting()
     {
         m_DisposablePurchaseTimer?.Stop();

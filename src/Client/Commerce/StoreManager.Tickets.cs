@@ -8,12 +8,12 @@ using static Ardo.Commerce.VehiclePurchaseButtonItem;
 
 namespace Ardo.Commerce;
 
-// Draws that are paid with tickets: those that are missing may be paid in another money.
+// Gacha draws that cost tickets. Missing tickets can be paid in another currency.
 public sealed partial class StoreManager
 {
     const int ATTENTION = 50057, EXCHANGE_TICKETS = 900970927, NO_TICKETS = 900970929;
 
-    /// <summary>How the player stands, and what the missing tickets would cost.</summary>
+    /// <summary>Gets whether the player has enough tickets, and the price of the missing ones in the other currency.</summary>
     public static void GetVehiclePurchaseState(storeproduct_data product, out VEHICLE_PURCHASE_STATE eState, out int nShort)
     {
         (_, long instead) = TicketSubstitutes.PriceOf(product, product.Price1_value, GameDataFunc.GetMoneyValue(product.Price1_type));
@@ -22,8 +22,8 @@ public sealed partial class StoreManager
             : InventoryManager.CheckEnoughPrice(product.Exchange_type, nShort) ? VEHICLE_PURCHASE_STATE.SHORTTICKET : VEHICLE_PURCHASE_STATE.SHORTALL;
     }
 
-    /// <summary>Buys one draw; before another money is spent on it, the player agrees.</summary>
-    /// <param name="bReSummon">It is one more out of the window of the last draw, which gets its buttons back if he doesn't.</param>
+    /// <summary>Buys one draw. Asks first if that costs another currency.</summary>
+    /// <param name="bReSummon">Whether this comes from the result window of the last draw, whose buttons are enabled again if the player declines.</param>
     public static void PurchaseVehicle(
         VEHICLE_PURCHASE_STATE eState, money_type_e eShortType, money_type_e eExchangeType, int nShort, int nProductId, int nPrice, bool bReSummon)
     {

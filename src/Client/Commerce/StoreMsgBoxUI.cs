@@ -7,32 +7,32 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Asks whether the player wants a product, and how many of it. All shops sell through it.</summary>
+/// <summary>The purchase window that all shops use: asks how many of a product to buy.</summary>
 public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKeyPadUser
 {
     const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, HOW_MANY = 72106,
         SHORT_OF_THINGS = 82015, NO_MORE = 900980576;
 
-    /// <summary>The server counts in small numbers.</summary>
+    /// <summary>The protocol sends the amount as a 16-bit number.</summary>
     const int MOST = short.MaxValue;
 
     public Sprite m_spFrame = null!;
     public TextureWidget m_texIcon = null!;
     public Label m_lbCount = null!, m_lbName = null!, m_lbDescription = null!;
 
-    /// <summary>What a draw may bring.</summary>
+    /// <summary>Lists the possible results of a gacha draw.</summary>
     public Node m_objChances = null!;
 
     public Label m_lbChances = null!;
     public ScrollView m_scrollChances = null!;
 
-    /// <summary>For what one can have several of.</summary>
+    /// <summary>Shown for products of which the player can buy several at once.</summary>
     public Node m_objAmount = null!;
 
     public Label m_lbAmount = null!, m_lbMost = null!;
     public Button m_btnLess = null!, m_btnMore = null!;
 
-    /// <summary>For everything but real money.</summary>
+    /// <summary>Shown for all prices except real money.</summary>
     public Node m_objPrice = null!;
 
     public PriceAsset m_price = null!, m_left = null!;
@@ -43,7 +43,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     Param? m_param;
     int m_nAmount = 1, m_nMost = 1;
 
-    /// <summary>Whoever presses a product twice by habit doesn't mean the number that lies under his finger then.</summary>
+    /// <summary>Ignores clicks right after opening, so that a double click on a product doesn't change the amount.</summary>
     PressDebounce m_press;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.StoreMsgBox;
@@ -52,7 +52,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     {
         On<Message.MenuRefreshAsset>(OnRefresh);
         On<Message.MenuRefreshAssetItem>(OnRefresh);
-        // It may cost something else by now.
+        // The new list may contain another price.
         On<Message.StoreUpdateList>(OnRefresh);
     }
 
@@ -71,7 +71,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         (m_lbName.Text, m_lbName.Color) = (view.Name, GameDataFunc.GetItemGradeColor(view.Grade));
         m_lbDescription.Text = StoreItemInfo.Shorten(IsShut(view) ? LocalizeText.Translation(REAL_MONEY) : view.Description);
         ShowChances(view.Row);
-        // Nobody draws by one key.
+        // Gacha draws can't be confirmed with the enter key.
         m_btnConfirm.Enter = !view.Row.Gacha;
         (m_objPrice.Active, m_lbInAppPrice.Active) = (!view.IsInApp, view.IsInApp);
         m_lbInAppPrice.Text = view.InAppText;
@@ -81,7 +81,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
 
     public long GetValue() => m_nAmount;
 
-    /// <summary>The one way in which the amount changes, so that what is shown is what is bought. While somebody types, it may be none.</summary>
+    /// <summary>Changes the amount; all changes go through this method. The amount can be 0 while the player is typing.</summary>
     public void SetAmount(long amount)
     {
         if (View is not { } view) return;
@@ -111,7 +111,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
 
     static bool IsShut(ProductView view) => view.IsInApp && !StoreManager.AcceptsRealMoney;
 
-    /// <summary>As many as are left and can be paid, but always one to look at.</summary>
+    /// <summary>Returns how many the player can buy and pay, but at least 1.</summary>
     static int MostOf(ProductView view)
     {
         long most = view.Product.Limit < 0 ? MOST : Math.Min(MOST, view.Product.Limit);
@@ -127,7 +127,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
 
     long Cost(ProductView view) => view.IsFree ? 0 : (long)view.Product.Price * m_nAmount;
 
-    /// <summary>The chances by which the realm draws.</summary>
+    /// <summary>Shows the chances of a gacha draw.</summary>
     void ShowChances(storeproduct_data row)
     {
         m_objChances.Active = row.Gacha;
@@ -136,7 +136,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         m_scrollChances.ResetPosition();
     }
 
-    /// <summary>Whether the player can pay; else he is told what is missing.</summary>
+    /// <summary>Returns whether the player can pay. If not, a message tells him what is missing.</summary>
     static bool CanPay(ProductView view, long cost)
     {
         long missing = cost - view.Held;
@@ -155,7 +155,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         if (view.Product.storePrice is { } price) StoreManager.Instance.RequestInAppPurchase(price.pid, view.Row.Name, view.Row.Meta_id);
         else if (view is { IsFree: false, Row: var row } && TicketSubstitutes.MayBePaid(row) && m_nAmount == 1 && view.Held < Cost(view))
         {
-            // Missing tickets may be paid in another money.
+            // Missing tickets can be paid in another currency.
             StoreManager.GetVehiclePurchaseState(row, out VehiclePurchaseButtonItem.VEHICLE_PURCHASE_STATE state, out int missing);
             StoreManager.PurchaseVehicle(state, row.Price1_type, row.Exchange_type, missing, view.Product.InstantId, view.Product.Price, bReSummon: false);
         }
@@ -186,6 +186,6 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
         if (m_press.Take()) KeyPadNumber.Toggle(this, nameof(m_nAmount), GetValue, SetAmount, m_nMost, new(390, 0, 0));
     }
 
-    /// <param name="ProductId">The product in the list on show.</param>
+    /// <param name="ProductId">Instance id of the product in the loaded list.</param>
     public sealed record Param(int ProductId, Action? OnConfirm);
 }

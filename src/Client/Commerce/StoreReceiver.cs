@@ -8,7 +8,7 @@ using result_code;
 
 namespace Ardo.Commerce;
 
-/// <summary>The server's word on shops and purchases.</summary>
+/// <summary>Handles the server's messages about shops and purchases.</summary>
 sealed class StoreReceiver : FeatureReceiver
 {
     const int PRODUCT_BOUGHT = 22003, BOUGHT_FOR_ALL = 52000329, COUPON_WORKED = 900977441;

@@ -5,7 +5,7 @@ using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>One of the things that the stable offers. Draws can be free now and then, and missing tickets be paid in another money.</summary>
+/// <summary>A gacha draw or product in the vehicle window. Some draws are free at certain times, and missing tickets can be paid in another currency.</summary>
 public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
 {
     const int FREE_IN = 900973500, SOLD_OUT = 54083, NO_MORE = 900980576;
@@ -15,13 +15,13 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
     public Button m_btnFreeGacha = null!;
     public Label m_lbFreeTime = null!;
 
-    /// <summary>Beside the price.</summary>
+    /// <summary>The text beside the price.</summary>
     public Label m_lbPriceName = null!;
 
     public Label m_lbName = null!, m_lbDescription = null!;
     public TextureWidget m_texIcon = null!;
 
-    /// <summary>Opens the box that tells the chances.</summary>
+    /// <summary>Opens a window with the draw's chances.</summary>
     public Button m_btnShowDetail = null!;
 
     bool m_bCanDrawByMoney;
@@ -46,7 +46,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         SetFreeGacha(row.Meta_id);
     }
 
-    /// <summary>Each fill begins without what another product has left: else that one would be sold as free.</summary>
+    /// <summary>Shows whether the draw is free. Everything is reset first, since the button may have shown another product that was free.</summary>
     public override void SetFreeGacha(int nStoreProductMetaId)
     {
         SetActiveFreeButton(bFree: false);
@@ -75,7 +75,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         if (!m_bCanDrawByMoney || isFree) base.OnPurchase();
         else if (ProductView.Of(productID) is { Row: var row } view)
         {
-            // The purse may have changed since the price was written.
+            // Calculated again, because the player's currencies may have changed since the price was shown.
             StoreManager.GetVehiclePurchaseState(row, out VEHICLE_PURCHASE_STATE state, out int missing);
             StoreManager.PurchaseVehicle(state, row.Price1_type, row.Exchange_type, missing, productID, view.Product.Price, bReSummon: false);
         }
@@ -97,7 +97,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         m_btnBuy.Active = !bFree;
     }
 
-    /// <summary>Counts down to the next free draw, second by second.</summary>
+    /// <summary>Shows the time until the next free draw; updated each second.</summary>
     void ShowFreeTime()
     {
         if (m_lFreeTime == 0) return;

@@ -5,13 +5,13 @@ using ardo_define;
 
 namespace Ardo.Companions;
 
-/// <summary>The values of rows of abilities, as lists show them.</summary>
+/// <summary>Turns abilities into lines of stats for lists.</summary>
 public static class AbilityStatLines
 {
-    /// <summary>What a row gives; held against another one, with what changes. What only that one has counts as lost.</summary>
+    /// <summary>Returns the stats of an ability. With <paramref name="against"/>, each line also has the other ability's value for comparison.</summary>
     public static List<StatLine> Of(ability_data? row, ability_data? against = null) => Of([row?.Meta_id ?? 0], against is null ? null : [against.Meta_id]);
 
-    /// <summary>The same of several rows together.</summary>
+    /// <summary>Returns the summed stats of several abilities.</summary>
     public static List<StatLine> Of(IEnumerable<int> rows, IEnumerable<int>? against = null)
     {
         Dictionary<StatType_e, int> own = Stat.GetDicStatValue(rows), others = against is null ? [] : Stat.GetDicStatValue(against);

@@ -6,14 +6,14 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>A young one in the list.</summary>
+/// <summary>A baby pet in the list.</summary>
 public sealed class BabyPetItem : Row<long>
 {
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!;
     public Node m_objSelect = null!;
 
-    /// <summary>The sign of the kind that the young one grows into.</summary>
+    /// <summary>Shows whether the baby pet becomes a dog or a cat.</summary>
     public Sprite m_sprType = null!;
     public BadgeComponent m_cpBadge = null!;
 

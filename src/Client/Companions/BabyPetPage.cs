@@ -7,7 +7,7 @@ using petbaby_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The young ones: what each may become, and what it takes.</summary>
+/// <summary>The page for baby pets: what each one can evolve into, and what that costs.</summary>
 public sealed class BabyPetPage : Component
 {
     const int NO_BREAD = 4408;
@@ -19,7 +19,7 @@ public sealed class BabyPetPage : Component
     public Label m_lbName = null!, m_lbNeedEvolveCount = null!;
     public Button m_btnEvolve = null!, m_btnInfo = null!;
 
-    /// <summary>What stands below the list while one is chosen.</summary>
+    /// <summary>The area below the list, shown while a baby pet is selected.</summary>
     public Node m_objFoot = null!;
 
     Action<item_data?> m_onCreateModel = static _ => { };
@@ -56,7 +56,7 @@ public sealed class BabyPetPage : Component
         UpdateEvolve();
     }
 
-    /// <summary>Shows what it became; the bag knows already.</summary>
+    /// <summary>Shows the result of the evolution. The inventory has been updated before.</summary>
     public void EvolveResult(ardo_define.ItemInfo itemInfo)
     {
         RefreshBabyPetData();

@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Companions;
 
-/// <summary>Gives a pet its name. The first one is free, every other one takes a biscuit.</summary>
+/// <summary>Renames a pet. The first name is free, each further change costs an item.</summary>
 public sealed class ChangePetNameUI : UIBase2D, IUIParam<ChangePetNameUI.Param>
 {
     const int FIRST = 54036, OTHER = 54334, LETTERS = 901020807, WRONG = 901020808, ITS_NAME = 901020810, GIVE = 81007, RENAME = 81008, NO_TICKET = 4050;

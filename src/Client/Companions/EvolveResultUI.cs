@@ -3,7 +3,7 @@ using Ardo.Ui;
 namespace Ardo.Companions;
 
 /// <summary>
-/// Base of the windows in which somebody comes to be: something stirs first, and a press shows the end at once. Nobody leaves before he knows.
+/// Base of the windows that reveal a new pet or vehicle after an animation, which the player can skip. The window can be closed only after the result is shown.
 /// </summary>
 public abstract class EvolveResultUI : UIBase2D
 {
@@ -22,7 +22,7 @@ public abstract class EvolveResultUI : UIBase2D
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>Shows the end at once.</summary>
+    /// <summary>Skips the animation and shows the result.</summary>
     internal void End()
     {
         m_coEffect?.Stop();
@@ -36,7 +36,7 @@ public abstract class EvolveResultUI : UIBase2D
         base.OnClose();
     }
 
-    /// <summary>The end comes after so long.</summary>
+    /// <summary>Starts the animation. The result is shown after this many seconds.</summary>
     protected void Begin(float seconds)
     {
         m_coEffect?.Stop();

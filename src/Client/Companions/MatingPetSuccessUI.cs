@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>What came of two pets who had time for each other.</summary>
+/// <summary>Shows the result of a mating: a baby pet, an item, currency or nothing.</summary>
 public sealed class MatingPetSuccessUI : UIBase2D, IUIParam<MatingPetSuccessUI.Param>
 {
     const int YOUNG = 54014, NOTHING = 54015, DIGS = 54016, PICKS = 54017;

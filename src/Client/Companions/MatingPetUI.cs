@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Asks whether two pets shall have time for each other, or answers that.</summary>
+/// <summary>Asks another player whether his pet may mate with the player's pet, or answers such a request.</summary>
 public sealed class MatingPetUI : PetRequestUI, IUIParam<MatingPetUI.MatingPetParam>
 {
     const int TIME_TOGETHER = 54005, ASKS = 900979966;
@@ -81,6 +81,6 @@ public sealed class MatingPetUI : PetRequestUI, IUIParam<MatingPetUI.MatingPetPa
 
     void ShowText(Label label, int nAsking, int nAnswering) => label.Text = LocalizeText.Translation(m_bRequestMatingPopup ? nAsking : nAnswering);
 
-    /// <param name="remainCnt">How often it still works today.</param>
+    /// <param name="remainCnt">How many matings are left today.</param>
     public readonly record struct MatingPetParam(int OtherPcInstantID, bool IsRequest, ItemInfo Target_equip_pet_info, int remainCnt);
 }

@@ -7,22 +7,22 @@ using unit_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Shows one pet, mount or person in a window, as large as its place allows. Dragging turns it.</summary>
+/// <summary>Shows the 3D model of a pet, vehicle or NPC in a window, scaled to the available space. Dragging rotates it.</summary>
 public sealed class ModelStage : Component
 {
-    /// <summary>Where it stands.</summary>
+    /// <summary>The parent of the model.</summary>
     public Node m_root = null!;
 
     public DragTurn? m_spin;
 
-    /// <summary>How high it is at most, and how long, in units of the window.</summary>
+    /// <summary>The maximum height and length of the model in UI units.</summary>
     public float m_height = 300, m_length = 420;
 
     const float FADE = 0.3f, AIR = 0.25f;
 
     static readonly Color s_ambient = new(0.8627f, 0.8627f, 0.8627f, 1);
 
-    /// <summary>From the front and a little aside.</summary>
+    /// <summary>The initial rotation: a little turned to the side.</summary>
     static readonly Quaternion s_view = SpaceMath.Euler(0, 28, 0);
 
     Node? m_objModel;
@@ -31,9 +31,9 @@ public sealed class ModelStage : Component
 
     public Node? Model => m_objModel.Live();
 
-    /// <summary>Shows what an item looks like; the same one stays as it is.</summary>
-    /// <param name="row">None clears the stage.</param>
-    /// <param name="lead">Adds whoever leads the model; none for what only sleeps.</param>
+    /// <summary>Shows the model of an item. Does nothing if the model is shown already.</summary>
+    /// <param name="row">The item; null removes the model.</param>
+    /// <param name="lead">Adds the controller that plays the model's animations; null for models without one.</param>
     public void Show(item_data? row, Func<Node, NonUnitController>? lead) => Show(ItemManager.GetResPath(row, sex_e.male), lead);
 
     public void Show(string? path, Func<Node, NonUnitController>? lead = null)
@@ -54,10 +54,10 @@ public sealed class ModelStage : Component
 
     public void Play(AniType_e eType, bool bLoop) => m_pController.Live()?.Play(eType, bLoop, FADE);
 
-    /// <summary>For a model that nobody leads.</summary>
+    /// <summary>Plays an animation clip by name, for models without a controller.</summary>
     public void Play(string strClip) => Model?.GetAll<ClipPlayer>(below: true).FirstOrDefault()?.CrossFade(strClip, 0);
 
-    /// <summary>Shows something once, and then stands again as before.</summary>
+    /// <summary>Plays an animation once and then returns to the idle animation.</summary>
     public void PlayOnce(AniType_e eType)
     {
         StopRoutines();
@@ -75,7 +75,7 @@ public sealed class ModelStage : Component
 
     protected override void OnDestroyed() => Clear();
 
-    /// <summary>The mark over its head says how high it is.</summary>
+    /// <summary>Returns the model's scale. The node "dummy_top" in the model marks its height.</summary>
     float SizeOf(Node model)
     {
         float top = EngineFunc.FindChildByName("dummy_top", model) is { } mark ? mark.LocalPosition.Y - AIR : 1;

@@ -5,10 +5,13 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The dots of the pets' page.</summary>
+/// <summary>Badges of the pet window.</summary>
 sealed class PetBadges : BadgeRules
 {
-    /// <summary>A pet that is out, or one that has a name, wants to eat; once all are full grown, treats are all that is left.</summary>
+    /// <summary>
+    /// Marks the food that the player's pets can use. Shown only if a pet accompanies the player or has a name. Food with a buff stays useful for fully grown
+    /// pets.
+    /// </summary>
     static void MenuPetFoodItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.MenuPetFoodTab, 0);

@@ -7,23 +7,23 @@ using pet_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>What the chosen pet gives, held against the one that goes along, and what all of them give together.</summary>
+/// <summary>The stats of the selected pet, compared with those of the equipped one, and the bonus for the total level of all pets.</summary>
 public sealed class PetCombatInfo : Component
 {
     public RowPool<StatLine> m_pAbilityInfoContainer = null!;
     public TotalLevelComponent m_pTotalLevelComponent = null!;
 
-    /// <summary>How strong the pet and all levels together make.</summary>
+    /// <summary>Combat power from the selected pet and the total-level bonus together.</summary>
     public Label m_lbPower = null!;
 
-    /// <summary>What a pet gives at its level; nothing when the tables don't say.</summary>
+    /// <summary>Returns the ability that a pet grants at its level; null if its table row has none.</summary>
     public static ability_data? AbilityOf(Item.Element pet)
     {
         List<pet_level> levels = PetManager.RowOf(pet.Meta)?.Pet_levels ?? [];
         return levels.Count == 0 ? null : MetaTable.Instance.Get<ability_data>(levels[Math.Clamp(pet.Level, 1, levels.Count) - 1].Ability_meta_id);
     }
 
-    /// <summary>The levels of all grown pets.</summary>
+    /// <summary>Returns the total level of all grown pets.</summary>
     public static int SetTotalLevel() => new[] { ItemType_e.PetDog, ItemType_e.PetCat }.Sum(type => ItemManager.GetElementByType(type).Sum(pet => pet.Level));
 
     public void SetData(Item.Element selected)

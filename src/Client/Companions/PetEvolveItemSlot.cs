@@ -6,7 +6,7 @@ using petbaby_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Somebody whom a young one may become, with a star for each degree of rareness.</summary>
+/// <summary>A pet that a baby pet can evolve into. The number of stars shows how rare it is.</summary>
 public sealed class PetEvolveItemSlot : Row<upgrade_pet_list>
 {
     public ItemSlotUI m_slot = null!;

@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The moment in which a young one becomes somebody, or flies off. A press shows the end at once.</summary>
+/// <summary>Shows which pet a baby pet has evolved into, or that it has flown away. A click skips the animation.</summary>
 public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResultUI.PetParam>
 {
     const int LEFT = 54048, THERE = 81046, GONE = 81047;
@@ -15,10 +15,10 @@ public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResult
 
     public Label m_lbName = null!, m_lbInfo = null!;
 
-    /// <summary>Whatever stirs before one knows.</summary>
+    /// <summary>The effect that plays before the result is shown.</summary>
     public Node m_objEffect = null!;
 
-    /// <summary>The light behind a new pet.</summary>
+    /// <summary>The effect behind a new pet.</summary>
     public Node m_objSuccess = null!;
 
     public ItemSlotUI m_slot = null!;

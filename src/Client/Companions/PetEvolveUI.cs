@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Companions;
 
-/// <summary>Asks whether a young one shall grow up now.</summary>
+/// <summary>Asks whether to evolve a baby pet.</summary>
 public sealed class PetEvolveUI : UIBase2D, IUIParam<PetEvolveUI.Param>
 {
     const int DESC = 54067;

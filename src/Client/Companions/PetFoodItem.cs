@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Companions;
 
-/// <summary>Something that pets eat, and how much of it there is.</summary>
+/// <summary>A kind of pet food in the list, with the player's stock and the experience that it gives.</summary>
 public sealed class PetFoodItem : Row<PetPage.ItemInfo>
 {
     public ItemSlotUI m_slot = null!;

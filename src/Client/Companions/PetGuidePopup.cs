@@ -2,12 +2,12 @@ using Ardo.Ui;
 
 namespace Ardo.Companions;
 
-/// <summary>Tells how young ones come, how they grow up, and how pets play.</summary>
+/// <summary>Explains the mating, evolution and play of pets.</summary>
 public sealed class PetGuidePopup : UIBase2D, IUIParam<PetGuidePopup.Param>
 {
     public UIToggleGroup m_MainTabs = null!;
 
-    /// <summary>Their pages, in the order of the tabs.</summary>
+    /// <summary>The pages, in the order of the tabs.</summary>
     public List<Node> m_listPage = [];
 
     public Button m_btnCancel = null!;

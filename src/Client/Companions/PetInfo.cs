@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Companions;
 
-/// <summary>A pet's name, its level, and how far it is on it.</summary>
+/// <summary>Name, level and experience of a pet.</summary>
 public sealed class PetInfo : Component
 {
     const int NO_NAME = 54034;

@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The chosen pet of those on show: what it gives from the first day on, and the way to take it in.</summary>
+/// <summary>Details of the selected pet in the pet shop: its stats at level 1, and the button to buy it.</summary>
 public sealed class PetInfoLayer : Component
 {
     const int TITLE = 54081, ASK = 54001, NOT_SOLD = 54319, KEPT_WARM = 54087;

@@ -11,7 +11,7 @@ using zone_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>A pet's journey to one zone: what it may find there, how long it takes, and the way to start or to end it.</summary>
+/// <summary>A pet's investigation of a zone: possible rewards, duration, and the buttons to start, shorten or finish it.</summary>
 public sealed class PetInvestigateInfo : Component
 {
     const int DAYS = 57502, HOURS = 57503, MINUTES = 50201, FINDS = 901020218, OFF_TO = 901009978, TITLE = 901009982, TICKET = 901009979,
@@ -21,13 +21,13 @@ public sealed class PetInvestigateInfo : Component
     public Sprite m_sprIcon = null!;
     public Label m_lbRegion = null!, m_lbTime = null!, m_lbReward = null!, m_lbImmediateVal = null!, m_lblCost = null!;
 
-    /// <summary>How much quicker than a young one this pet is.</summary>
+    /// <summary>How much faster the pet is than one of the lowest level.</summary>
     public Label m_lbSooner = null!;
 
     public RowPool<RewardItem.IRewardData> m_itemList = null!;
     public Button m_btnInvestigate = null!, m_btnImmediate = null!, m_btnFinish = null!;
 
-    /// <summary>None where it closes by itself.</summary>
+    /// <summary>Null where the panel has no close button.</summary>
     public Button? m_btnClose;
 
     zone_data? m_zoneMeta;
@@ -43,9 +43,9 @@ public sealed class PetInvestigateInfo : Component
         Node.Active = false;
     }
 
-    /// <param name="nZoneMetaId">Where it goes.</param>
-    /// <param name="lPetDbId">Who goes.</param>
-    /// <param name="investigateData">The journey that it is on; none for an offer.</param>
+    /// <param name="nZoneMetaId">The zone to investigate.</param>
+    /// <param name="lPetDbId">The pet.</param>
+    /// <param name="investigateData">The running investigation; null if it hasn't been started.</param>
     public void Set(int nZoneMetaId, long lPetDbId, PetInvestigateData? investigateData)
     {
         m_zoneMeta = MetaTable.Instance.Get<zone_data>(nZoneMetaId);
@@ -68,7 +68,7 @@ public sealed class PetInvestigateInfo : Component
         SetButtonConditions();
     }
 
-    /// <summary>Halves go to the even minute, as the realm reckons.</summary>
+    /// <summary>Returns the duration in minutes. Halves are rounded to the even number, as on the server.</summary>
     internal static int MinutesOf(pet_explore band, petexplore_data place) => (int)Math.Round((10_000 - band.Explore_time) * 0.0001f * place.Need_time);
 
     internal static string TimeText(int nMinutes) =>

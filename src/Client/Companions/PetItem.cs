@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>A pet in the list: its picture, and what it is about.</summary>
+/// <summary>A pet in the list, with its state: equipped, investigating or back with rewards.</summary>
 public sealed class PetItem : Row<PetPage.ItemInfo>
 {
     const int NO_NAME = 54034;

@@ -4,13 +4,13 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Somebody's pet, where two of them meet.</summary>
+/// <summary>One of the two pets in the windows for mating and playing.</summary>
 public sealed class PetItemSlot : Component
 {
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbLevel = null!;
 
-    /// <summary>A pet without a name is called like its kind.</summary>
+    /// <summary>Shows a pet; if it has no name, the name of its kind.</summary>
     public void SetData(int nItemMetaId, string? strName, int nLevel = 0)
     {
         item_data? row = MetaTable.Instance.Get<item_data>(nItemMetaId);
@@ -19,7 +19,7 @@ public sealed class PetItemSlot : Component
         m_lbLevel.Text = nLevel > 0 ? $"Lv.{nLevel}" : "";
     }
 
-    /// <summary>The player's own one that goes along.</summary>
+    /// <summary>Shows the player's equipped pet.</summary>
     public void SetOwn(bool bLevel)
     {
         if (ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element pet)) SetData(pet.MetaId, pet.ItemSubName, bLevel ? pet.Level : 0);

@@ -11,10 +11,11 @@ using petmating_meta;
 
 namespace Ardo.Companions;
 
-// Two players whose pets meet: one asks, the other answers, and then both look on. Every way in which it can end gives everything back.
+// Mating and play of two players' pets: one player asks, the other answers, then both see an animation. However it ends, <see cref="EndExchange"/> resets
+// everything.
 public sealed partial class PetManager
 {
-    /// <summary>Further than that nobody asks.</summary>
+    /// <summary>Maximum distance in metres to the other player for a request.</summary>
     public const float OTHER_DIST = 3;
 
     const int NO_BABY = 54039, OTHER_KIND = 54004, IN_MOOD = 54077, OTHER_IN_MOOD = 54018, TOO_FAR = 54078;
@@ -22,7 +23,7 @@ public sealed partial class PetManager
     const int PLAY_YES = 54062, PLAY_NO = 54060, PLAY_OWN_YES = 54063, PLAY_GONE = 54074, ASKS_TOO = 81072;
     const string LOVE = "bundle/effect/prefabs/common/fx_pet_love_01", PLAYING = "bundle/effect/prefabs/common/fx_pet_playing_01";
 
-    /// <summary>Seconds after the last step, beyond what the other player may think.</summary>
+    /// <summary>Seconds added to the other player's time for an answer, before the exchange is cancelled.</summary>
     const float GRACE = 6;
 
     const float NEAR = 1.5f, MATING_DIST = 0.3f, PLAY_DIST = 0.5f, MATING_TIME = 3, PLAY_TIME = 5.5f, SECOND = 0.3f, PATIENCE = 6;
@@ -32,32 +33,32 @@ public sealed partial class PetManager
     int m_nExchangePlayerInstantId;
     eEXCHANGE m_eExchange;
 
-    /// <summary>The pets shall play; otherwise they shall mate.</summary>
+    /// <summary>Whether the exchange is for play; false for mating.</summary>
     bool m_bPlayAsk;
     Routine? m_coExchange, m_coDeadline;
 
-    /// <summary>How far an exchange has come.</summary>
+    /// <summary>The stages of an exchange.</summary>
     enum eEXCHANGE
     {
         None,
 
-        /// <summary>The other player asks.</summary>
+        /// <summary>The other player has asked.</summary>
         Asked,
 
-        /// <summary>The player asks, or is about to.</summary>
+        /// <summary>This player asks, or has the window for it open.</summary>
         Asking,
 
-        /// <summary>Both players ask for the same: the player's own question says yes to the other one.</summary>
+        /// <summary>Both players ask for the same thing. If this player sends his request, that also accepts the other one.</summary>
         BothAsk,
 
-        /// <summary>The other player has agreed to a mating, whose result comes next.</summary>
+        /// <summary>The other player has accepted a mating; the result follows.</summary>
         Agreed,
 
-        /// <summary>The pets are together, and all windows are hidden.</summary>
+        /// <summary>The animation of both pets is playing, and all windows are hidden.</summary>
         Together,
     }
 
-    /// <summary>Something goes on with another player.</summary>
+    /// <summary>Whether an exchange with another player is in progress.</summary>
     public bool IsExchange => m_nExchangePlayerInstantId != 0;
 
     static bool IsBusy => UIManager.Instance is not { } ui || ui.IsOpenMenu() || Instance.IsCommuneAnimationPlay()
@@ -67,10 +68,10 @@ public sealed partial class PetManager
 
     bool IsRequestUser => m_eExchange is eEXCHANGE.Asking or eEXCHANGE.BothAsk or eEXCHANGE.Agreed;
 
-    /// <summary>Two pets are busy with each other, so the windows keep still.</summary>
+    /// <summary>Whether the animation of both pets is playing or about to start. Other windows have to wait.</summary>
     public bool IsCommuneAnimationPlay() => m_eExchange >= eEXCHANGE.Agreed;
 
-    /// <summary>The player asks for somebody's pet; from afar he is told to come closer.</summary>
+    /// <summary>Starts a request for mating or play. If the other player is too far away, the player gets a message.</summary>
     public void Meet(int nInstantId, bool bPlay)
     {
         if (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(nInstantId) is not { } other) return;
@@ -90,14 +91,14 @@ public sealed partial class PetManager
         if (GetPetBuffId() == 0) Begin(nInstantId, bRequestUser, bPlay: true);
         else
         {
-            // Whoever is asked has to answer all the same.
+            // An incoming request has to be declined explicitly, because the other player waits for an answer.
             if (!bRequestUser) Net?.cq_pet_play_response(false);
             EndExchange();
             Tell(IN_MOOD);
         }
     }
 
-    /// <summary>The other one's pet is known: the window that fits opens.</summary>
+    /// <summary>Called with the data of the other player's pet: opens the window for the request, or ends it if the pets don't match.</summary>
     public void SetExchangeTargetInfo(ItemInfo? pPet, int nPetBuffId, int nRemainCount)
     {
         int other = m_nExchangePlayerInstantId;
@@ -116,7 +117,7 @@ public sealed partial class PetManager
         else if (own.Item_type != theirs.Item_type) Decline(OTHER_KIND);
         else if (!IsPossibleBabyPet(own.Extra_value, theirs.Extra_value)) Decline(NO_BABY);
         else UIManager.Instance?.Open<MatingPetUI, MatingPetUI.MatingPetParam>(eUI_TYPE.MatingPet, new(other, IsRequestUser, pPet!, nRemainCount));
-        // Whoever has his own question before him may take his time.
+        // While the player's own request window is open, there is no time limit.
         if (IsRequestUser && s_matingWindows.Concat(s_playWindows).Any(window => UIManager.Instance?.IsOpenUI(window) == true)) m_coDeadline?.Stop();
     }
 
@@ -124,7 +125,7 @@ public sealed partial class PetManager
         MetaTable.Instance.All<petmating_data>()
             .Any(pair => (pair.Pet_a_meta_id, pair.Pet_b_meta_id) == (nPetA, nPetB) || (pair.Pet_a_meta_id, pair.Pet_b_meta_id) == (nPetB, nPetA));
 
-    /// <summary>Somebody asks for a young one. Whoever has his hands full says no at once.</summary>
+    /// <summary>Handles another player's mating request. It is declined at once while this player is busy.</summary>
     public void RequestMating(int nInstantId)
     {
         if (IsAsking(nInstantId, bPlay: false)) HearBothAsk();
@@ -146,7 +147,7 @@ public sealed partial class PetManager
         Net?.cq_pet_mating_ask(nInstantId);
     }
 
-    /// <summary>A toy comes along when there is enough of it.</summary>
+    /// <summary>Sends a request for play, with the selected toy if the player has enough of it.</summary>
     public void AskPlay(int nInstantId)
     {
         AskAlone();
@@ -180,7 +181,7 @@ public sealed partial class PetManager
         if (Answer(bAccept, PLAY_OWN_YES)) Net?.cq_pet_play_response(bAccept);
     }
 
-    /// <summary>The other one has answered.</summary>
+    /// <summary>Handles the other player's answer.</summary>
     public void ResponeMating(bool bAccept)
     {
         if (!bAccept)
@@ -199,7 +200,7 @@ public sealed partial class PetManager
         else Tell(PLAY_YES, NameOf(m_nExchangePlayerInstantId));
     }
 
-    /// <summary>Whoever asked has changed his mind, or is gone.</summary>
+    /// <summary>Handles the cancellation of a request, or the other player's leaving.</summary>
     public void CancelMating(int nInstantId)
     {
         if (IsOver(nInstantId)) Give(UIManager.Instance?.IsOpenUI(eUI_TYPE.MatingPet) == true ? MATING_GONE : 0, s_matingWindows);
@@ -211,7 +212,7 @@ public sealed partial class PetManager
             Give(s_playWindows.Any(window => UIManager.Instance?.IsOpenUI(window) == true) ? PLAY_GONE : 0, s_playWindows);
     }
 
-    /// <summary>Lets the pets meet, and then shows what came of it.</summary>
+    /// <summary>Plays the animation of both pets and then shows the result.</summary>
     public void ResultMatingReward(sn_pet_mating_result pResult) => Show(
         s_matingWindows, LOVE, MATING_DIST, MATING_TIME, static pet => pet.AnimationMating(), () =>
         UIManager.Instance?.Open<MatingPetSuccessUI, MatingPetSuccessUI.Param>(eUI_TYPE.MatingPetSuccess, new(pResult)));
@@ -226,7 +227,7 @@ public sealed partial class PetManager
         m_nCurrentPetBuffId = nBuffMetaId;
     }
 
-    /// <summary>Forgets the other player and gives back all that was held for him.</summary>
+    /// <summary>Resets the exchange and shows hidden windows again.</summary>
     public void EndExchange()
     {
         m_coExchange?.Stop();
@@ -236,7 +237,7 @@ public sealed partial class PetManager
         if (areWindowsHidden) UIManager.Instance?.ShowAll();
     }
 
-    /// <summary>It comes to nothing; who was asked says so.</summary>
+    /// <summary>Ends the exchange, and declines the request if the other player had asked.</summary>
     public void Abandon()
     {
         (bool asked, bool play) = (m_eExchange is eEXCHANGE.Asked or eEXCHANGE.BothAsk, m_bPlayAsk);
@@ -251,7 +252,7 @@ public sealed partial class PetManager
 
     static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
 
-    /// <summary>The player's own question to somebody stands open, and isn't put yet or not answered.</summary>
+    /// <summary>Whether this player is asking the other one for the same thing, sent or not.</summary>
     bool IsAsking(int nInstantId, bool bPlay) => IsRequestUser && nInstantId == m_nExchangePlayerInstantId && bPlay == m_bPlayAsk;
 
     void HearBothAsk()
@@ -265,7 +266,7 @@ public sealed partial class PetManager
         if (m_eExchange == eEXCHANGE.BothAsk) m_eExchange = eEXCHANGE.Asking;
     }
 
-    /// <summary>Whether somebody's change of mind ends it; the player's own question stays open.</summary>
+    /// <summary>Returns whether the other player's cancellation ends the exchange. If this player has asked, too, his own request stays open.</summary>
     bool IsOver(int nInstantId)
     {
         if (nInstantId != m_nExchangePlayerInstantId) return false;
@@ -282,7 +283,7 @@ public sealed partial class PetManager
         Net?.cq_target_equip_pet_info(nInstantId);
     }
 
-    /// <summary>However long the other side is silent, it ends.</summary>
+    /// <summary>Starts the time limit again, after which the exchange ends even if the other side never answers.</summary>
     void Delay()
     {
         m_coDeadline?.Stop();

@@ -9,7 +9,7 @@ using petexplore_meta;
 
 namespace Ardo.Companions;
 
-// Pets that are out, and the one that is about to go.
+// Pets that investigate a zone, and the pet that the player selects for it.
 public sealed partial class PetManager
 {
     public static PetInvestigate investigateData => DataManager.Instance.Access<PetInvestigate>();
@@ -33,10 +33,10 @@ public sealed partial class PetManager
     public static petexplore_data? FindInvestigateMeta(int nZoneMetaId) =>
         MetaTable.Instance.All<petexplore_data>().FirstOrDefault(row => row.Zone_meta_Id == nZoneMetaId);
 
-    /// <summary>The level from which a pet goes out alone; none does without such a row.</summary>
+    /// <summary>Returns the level from which a pet can investigate; <see cref="int.MaxValue"/> if it never can.</summary>
     public static int GetInvestigateMinLev(pet_data? pet) => pet?.Pet_explores is { Count: > 0 } bands ? bands.Min(band => band.Min_level) : int.MaxValue;
 
-    /// <summary>What it does on a journey at its level; none while it is too young.</summary>
+    /// <summary>Returns the values for investigations at the pet's level; null if its level is too low.</summary>
     public static pet_explore? BandOf(Item.Element pet) =>
         RowOf(pet.Meta)?.Pet_explores?.Find(band => band.Min_level <= pet.Level && pet.Level <= band.Max_level);
 
@@ -46,7 +46,7 @@ public sealed partial class PetManager
 
     public static void RemovePetInvestigate(long lDbId) => investigateData.RemoveInvestigate(lDbId);
 
-    /// <summary>Remembers whom the player wants to send off.</summary>
+    /// <summary>Stores the pet that the player wants to send on an investigation.</summary>
     public void SetPetInvestigateInfo(long lPetDbId)
     {
         item_data? row = ItemManager.GetItemMeta(lPetDbId);
@@ -54,7 +54,7 @@ public sealed partial class PetManager
         if (row is not null) selectPetDbId = lPetDbId;
     }
 
-    /// <summary>What there is to find for the chosen pet.</summary>
+    /// <summary>Returns the possible rewards of a zone for the selected pet.</summary>
     public List<int> GetMapInvestigateRewardList(int nZoneMetaId) =>
         (SelectPetGimmickType == GimmickType_e.Sampling ? FindInvestigateMeta(nZoneMetaId)?.Cat_reward_info : FindInvestigateMeta(nZoneMetaId)?.Dog_reward_info)
         ?? [];

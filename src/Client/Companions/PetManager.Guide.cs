@@ -2,7 +2,7 @@ namespace Ardo.Companions;
 
 public sealed partial class PetManager
 {
-    /// <summary>The next play that the server tells of is with this one.</summary>
+    /// <summary>Prepares for a play with this unit, so that the server's next result is applied to it. Used by the tutorial, which has no request.</summary>
     public void ExpectPlay(int nInstantId)
     {
         EndExchange();

@@ -7,30 +7,30 @@ using pet_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Knows the player's pets, and does whatever they do with others.</summary>
+/// <summary>The player's pets, their investigations, and their exchanges with the pets of other players.</summary>
 public sealed partial class PetManager : AutoSingletonMB<PetManager>, IWindowGuard
 {
     int m_nCurrentPetBuffId;
 
-    /// <summary>Whether the player may still take in a pet.</summary>
+    /// <summary>Whether the player has room for another pet.</summary>
     public static bool IsAcquirePet => GetPetCount() < ConfigManager.Instance.config.inventory.max_inventory_pet;
 
     static ConfigManager.Pet Rules => ConfigManager.Instance.config.pet;
 
-    /// <summary>The one who goes along with the player; 0 for none.</summary>
+    /// <summary>Item id of the equipped pet; 0 for none.</summary>
     public static long OwnPetDbId => DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_PET_ITEM_DB_ID1) ?? 0;
 
     public static int GetPetCount() =>
         new[] { ItemType_e.PetCat, ItemType_e.PetBaby, ItemType_e.PetDog }.Sum(type => ItemManager.GetElementByType(type).Sum(pet => pet.Count));
 
-    /// <summary>The table's row of a pet; none for everything else.</summary>
+    /// <summary>Returns the table row of a pet; null for other items.</summary>
     public static pet_data? RowOf(item_data? item) =>
         item?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat ? MetaTable.Instance.Get<pet_data>(item.Extra_value) : null;
 
-    /// <summary>How many of a toy playing takes.</summary>
+    /// <summary>Returns how many of a toy one play needs.</summary>
     public static int GetNeedPetPlayItem(int nItemMetaId) => ToyOf(nItemMetaId)?.play_need_item_count ?? 0;
 
-    /// <summary>Says what a toy is likely to bring.</summary>
+    /// <summary>Shows the name and description of the buff that a toy is likely to give.</summary>
     public static void SetPetPlayItem(int nItemMetaId, Label? lbName, Label? lbDesc)
     {
         if (ToyOf(nItemMetaId) is not { } toy) return;
@@ -38,7 +38,7 @@ public sealed partial class PetManager : AutoSingletonMB<PetManager>, IWindowGua
         lbDesc?.Text = LocalizeText.Translation(toy.expected_buff_desc);
     }
 
-    /// <summary>The good mood that the player's character has from its pet; 0 for none.</summary>
+    /// <summary>Returns the id of the active buff from playing with a pet; 0 for none.</summary>
     public int GetPetBuffId()
     {
         if (UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo is not { } buffs) return 0;
@@ -47,7 +47,7 @@ public sealed partial class PetManager : AutoSingletonMB<PetManager>, IWindowGua
         return m_nCurrentPetBuffId;
     }
 
-    /// <summary>The player leaves the zone, or the game: whatever went on with a pet is over.</summary>
+    /// <summary>Ends everything in progress when the player leaves the zone or the game.</summary>
     public void Release()
     {
         StopRoutines();

@@ -9,7 +9,7 @@ using unit_meta;
 
 namespace Ardo.Companions;
 
-// What one can do with the chosen pet, or why one can't.
+// The buttons for the selected pet, and the reasons why they are disabled.
 public sealed partial class PetPage
 {
     public Button m_btnEuip = null!, m_btnComback = null!, m_btnChangeName = null!, m_btnGesture = null!, m_btnInvestigate = null!, m_btnInfo = null!,
@@ -17,7 +17,7 @@ public sealed partial class PetPage
 
     public Label m_lbEquip = null!, m_lbChangeName = null!;
 
-    /// <summary>The buttons below the list of pets, and the switch below that of food.</summary>
+    /// <summary>The buttons below the pet list, and the switch below the food list.</summary>
     public Node m_objPetActions = null!, m_objFastGrow = null!;
 
     public Toggle m_btnFastGrow = null!;
@@ -36,7 +36,7 @@ public sealed partial class PetPage
 
     static Data.World Places => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>The server has let another pet go along.</summary>
+    /// <summary>Called when another pet has been equipped.</summary>
     public void ChangePetEquip(long lPetDbId)
     {
         RefreshPetData();
@@ -58,12 +58,12 @@ public sealed partial class PetPage
     public void OnInvestigateInfo(PetInvestigateData? data, bool bOn)
     {
         m_investigateInfo.Node.Active = bOn && data is not null;
-        // It stands in the same place, and one would see it through.
+        // Both panels use the same place, and the investigation panel is transparent.
         m_objFoot.Active = Selected.IsValid && !m_investigateInfo.Node.Active;
         if (bOn && data is not null) m_investigateInfo.Set(data.zoneMetaId, data.petDbId, data);
     }
 
-    /// <summary>So many units take a pet to the top of its table; a treat is worth a bite all the same.</summary>
+    /// <summary>Returns how many units of a food the pet can use until its maximum level. Food with a buff is always worth at least one.</summary>
     internal static int UsefulCount(int nRemainExp, Item.Element food)
     {
         int worth = Math.Max(1, food.Meta.Extra_value), useful = Math.Min(food.Count, (nRemainExp + worth - 1) / worth);
@@ -144,7 +144,7 @@ public sealed partial class PetPage
         m_pPetGesture.Node.Active = !m_pPetGesture.Node.Active;
     }
 
-    /// <summary>On the stage, and in the world if it is the one who goes along.</summary>
+    /// <summary>Plays a gesture in the preview, and in the world if the pet is equipped.</summary>
     void SelectGesture(int nIndex)
     {
         if ((uint)nIndex < s_gestures.Length) Node.GetAbove<PetUI>()?.m_stage.PlayOnce(s_gestures[nIndex]);
@@ -155,7 +155,7 @@ public sealed partial class PetPage
     void OnViewTotalLevel() => UIManager.Instance?.Open<TotalBonusGradeViewerUI, TotalBonusGradeViewerUI.Param>(
         eUI_TYPE.TotalBonusGradeViewer, new(TotalBonusGradeViewerUI.E_TYPE.E_PET, m_petReuseItem.Data.Sum(pet => pet.ItemElement.Level)));
 
-    /// <summary>The text that says why a pet can't go out; 0 when it can.</summary>
+    /// <summary>Returns the id of the text that explains why a pet can't investigate; 0 if it can.</summary>
     static int WhyNotExplore(Item.Element pet) =>
         PetManager.isInvestigate(pet.DbId) ? IS_OUT
         : pet.DbId == EquipPetDbID ? IS_WITH_YOU
@@ -176,7 +176,7 @@ public sealed partial class PetPage
         UIManager.Instance?.Open<WorldMapUI, WorldMapUI.InvestigateParam>(eUI_TYPE.WorldMap, new(Places.ZoneMetaID));
     }
 
-    /// <summary>Feeds at once, or asks how much it shall be.</summary>
+    /// <summary>Feeds the pet at once, or opens a window to choose the amount.</summary>
     void SelectEat(long lFoodDbId)
     {
         Item.Element pet = Selected;

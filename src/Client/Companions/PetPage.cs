@@ -9,13 +9,13 @@ using pet_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The grown pets: who there is, how it does, and what it can do. What its buttons lead to stands beside this file.</summary>
+/// <summary>The page for grown pets: the list, details of the selected pet, and food. Its buttons are in PetPage.Actions.cs.</summary>
 public sealed partial class PetPage : Component
 {
     public RowPool<ItemInfo> m_petReuseItem = null!;
     public RowPool<ItemInfo> m_foodReuseItem = null!;
 
-    /// <summary>Pets, or what they eat.</summary>
+    /// <summary>Tabs: pets, food.</summary>
     public UIToggleGroup m_Tabs = null!;
 
     public PetInfo m_pPetInfo = null!;
@@ -24,7 +24,7 @@ public sealed partial class PetPage : Component
     public PetToyBox m_pPetBox = null!;
     public PetInvestigateInfo m_investigateInfo = null!;
 
-    /// <summary>What stands below the list: the chosen pet, or nothing.</summary>
+    /// <summary>The area below the list; hidden while no pet is selected.</summary>
     public Node m_objFoot = null!;
 
     public Label m_lbAbilityName = null!, m_lbState = null!;
@@ -36,7 +36,7 @@ public sealed partial class PetPage : Component
     long m_lSelectPetDbID;
     float m_fUpdateBuffTimer;
 
-    /// <summary>What a list shows: a pet, or some food.</summary>
+    /// <summary>An entry of the lists: a pet or a kind of food.</summary>
     public readonly record struct ItemInfo(Item.Element ItemElement, bool IsEquip)
     {
         public bool Equals(ItemInfo other) => ItemElement.DbId == other.ItemElement.DbId;
@@ -46,7 +46,7 @@ public sealed partial class PetPage : Component
 
     static long EquipPetDbID => PetManager.OwnPetDbId;
 
-    /// <summary>The chosen one as it is now.</summary>
+    /// <summary>The selected pet with its present data; invalid if there is none.</summary>
     Item.Element Selected => ItemManager.GetElement(m_lSelectPetDbID, out Item.Element pet) ? pet : default;
 
     public void Initialize(Action<item_data?> onCreateModel)
@@ -73,7 +73,7 @@ public sealed partial class PetPage : Component
         UpdateUI();
     }
 
-    /// <summary>The one who goes along first, then the strongest.</summary>
+    /// <summary>Updates the lists. The equipped pet comes first, then the others by level.</summary>
     public void RefreshPetData()
     {
         long equip = EquipPetDbID;
@@ -111,7 +111,7 @@ public sealed partial class PetPage : Component
         UpdateBuff();
     }
 
-    /// <summary>How far a pet is on its level, and how long that is; the last level is always full.</summary>
+    /// <summary>Returns the experience within the present level, and the amount that this level needs. At the maximum level both are equal.</summary>
     internal static (int Current, int Needed) ExpOf(Item.Element pet)
     {
         List<pet_level> levels = PetManager.RowOf(pet.Meta)?.Pet_levels ?? [];
@@ -120,7 +120,7 @@ public sealed partial class PetPage : Component
         return pet.Exp >= levels[^1].Max_exp ? (to - from, to - from) : (Math.Max(0, pet.Exp - from), to - from);
     }
 
-    /// <summary>What it can still learn.</summary>
+    /// <summary>Returns the experience that is missing to the maximum level.</summary>
     internal static int RemainTotalExp(Item.Element pet) => PetManager.RowOf(pet.Meta)?.Pet_levels is [.., var last] ? Math.Max(0, last.Max_exp - pet.Exp) : 0;
 
     void SelectPetItem(ItemInfo info)
@@ -146,7 +146,7 @@ public sealed partial class PetPage : Component
         m_pPetInfo.SetData(pet.ItemSubName, pet.Level, current, needed);
     }
 
-    /// <summary>The good mood that is left from playing.</summary>
+    /// <summary>Shows the remaining time of the buff from playing.</summary>
     void UpdateBuff()
     {
         BuffInfo.BuffItem? mood = PetManager.Instance.GetPetBuffId() is not 0 and var id ? UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo?.Get(id) : null;

@@ -4,21 +4,21 @@ using Ardo.World;
 
 namespace Ardo.Companions;
 
-/// <summary>Somebody with a pet who is there only for this player, to show how pets play together.</summary>
+/// <summary>An NPC with a pet, which only this client shows, for the tutorial about playing pets.</summary>
 static class PetPlayPartner
 {
     public const int ID = -253, CHARACTER = 202, PET = 3, LEVEL = 30, POWER = 29784;
 
     const int UNIT = 10202, NAME = 77311, GUILD = 77312;
 
-    /// <summary>Beside the player, half ahead of him.</summary>
+    /// <summary>Distance in metres and angle in degrees from the player's direction.</summary>
     const float AWAY = 2.4f, ASIDE = 45;
 
     public static string Name => LocalizeText.Translation(NAME);
 
     public static string GuildName => LocalizeText.Translation(GUILD);
 
-    /// <summary>False when there is nobody whom he could come to.</summary>
+    /// <summary>Creates the NPC beside the player. Returns false if the player has no character.</summary>
     public static bool Come()
     {
         if (UnitManager.Instance is not { PC: { } pc } units) return false;

@@ -7,8 +7,8 @@ using ardo_define;
 namespace Ardo.Companions;
 
 /// <summary>
-/// A question between two players about their pets, with the time that is left for it. Before it is asked, whoever walks away takes it back.
-/// Closing it says no.
+/// Base of the windows for requests between two players about their pets, with a time limit for the answer. The window closes if the other player walks away
+/// before the request is sent. Closing it declines the request.
 /// </summary>
 public abstract class PetRequestUI : UIBase2D
 {
@@ -17,13 +17,13 @@ public abstract class PetRequestUI : UIBase2D
     public Button m_btnRequest = null!, m_btnCancel = null!;
     public PetItemSlot m_pMyPetSlot = null!, m_pOtherPetSlot = null!;
 
-    /// <summary>Stand above the pets, and say whose they are.</summary>
+    /// <summary>The owners' names above the two pets.</summary>
     public Label m_lbSlotTitle1 = null!, m_lbSlotTitle2 = null!;
 
-    /// <summary>Seconds that are left.</summary>
+    /// <summary>Remaining seconds for the answer.</summary>
     public Label m_lbMatingWaitCount = null!;
 
-    /// <summary>Shown until it is asked.</summary>
+    /// <summary>Shown until the request is sent.</summary>
     public Node m_objArrow = null!;
 
     UnitController? m_pOtherUnit;
@@ -33,7 +33,7 @@ public abstract class PetRequestUI : UIBase2D
 
     protected string OtherName => Label.Escape(m_pOtherUnit?.p_UnitData.Name ?? "");
 
-    /// <summary>The player has pressed yes.</summary>
+    /// <summary>Whether the player has clicked the confirm button.</summary>
     protected bool IsConfirmed { get; private set; }
 
     static double MaxTime => ConfigManager.Instance.config.pet.petRequestWaitSeconds - 1;
@@ -44,7 +44,7 @@ public abstract class PetRequestUI : UIBase2D
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>False, and closed, when the other one has gone already.</summary>
+    /// <summary>Shows both pets. Returns false and closes the window if the other player has left.</summary>
     protected bool Begin(int nOtherId, ItemInfo pOther, bool bAsked, bool bLevels)
     {
         (OtherPcInstantID, IsConfirmed, m_fStartTime) = (nOtherId, false, 0);
@@ -65,7 +65,7 @@ public abstract class PetRequestUI : UIBase2D
         return true;
     }
 
-    /// <summary>The other one has been asked; now it is waiting.</summary>
+    /// <summary>Called when the request has been sent: starts the time limit.</summary>
     protected void StartWaiting()
     {
         m_lbMatingWaitCount.Active = true;
@@ -84,7 +84,7 @@ public abstract class PetRequestUI : UIBase2D
     [Bound]
     protected virtual void OnCancel() => SelfClose();
 
-    /// <summary>Nobody has said anything.</summary>
+    /// <summary>Called when the time limit has passed without an answer.</summary>
     protected abstract void OnTimeOver();
 
     protected abstract void OnTooFar();

@@ -6,14 +6,14 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>A pet on show: what it costs, or how else it comes.</summary>
+/// <summary>A pet in the pet shop, with its price or the other way to get it.</summary>
 public sealed class PetStoreItem : Row<PetStoreLayer.ItemData>
 {
     public ItemSlotUI m_slot = null!;
     public Label m_lName = null!, m_lPrice = null!;
     public Sprite m_sprPrice = null!;
 
-    /// <summary>Its price, that it is here already, or that it isn't sold.</summary>
+    /// <summary>Shown for pets that are on sale, that the player owns already, and that aren't sold.</summary>
     public Node m_objPrice = null!, m_soldOut = null!, m_objByMating = null!, m_selected = null!;
 
     protected override void Show(PetStoreLayer.ItemData pet)

@@ -9,7 +9,7 @@ using store_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>All pets that there are: those who look for somebody, with their price, and those who come in other ways.</summary>
+/// <summary>The pet shop: lists all pets, including those that can't be bought.</summary>
 public sealed class PetStoreLayer : Page
 {
     const int NOT_SOLD = -1;
@@ -17,7 +17,7 @@ public sealed class PetStoreLayer : Page
     public PetInfoLayer m_infoLayer = null!;
     public RowPool<ItemData> m_Grid = null!;
 
-    /// <summary>All, those who pick, those who dig.</summary>
+    /// <summary>Categories: all, cats, dogs.</summary>
     public UIToggleGroup m_categories = null!;
 
     readonly List<ItemData> m_petItemList = [];
@@ -31,10 +31,10 @@ public sealed class PetStoreLayer : Page
         DOG = 2,
     }
 
-    /// <param name="ProductId">−1 for one that nobody sells.</param>
+    /// <param name="ProductId">-1 for pets that aren't sold.</param>
     public readonly record struct ItemData(int ProductId, int ItemMetaId);
 
-    /// <summary>One that the player has is not sold to him again.</summary>
+    /// <summary>Returns whether the player owns the pet already, so that he can't buy it again.</summary>
     public static bool IsSoldOut(int nProductId) => ProductView.Of(nProductId) is { } view && ItemManager.GetItemDbID(view.ThingId) != 0;
 
     public void Initialize(Action<item_data?> onCreateModel)
@@ -48,7 +48,7 @@ public sealed class PetStoreLayer : Page
         });
     }
 
-    /// <summary>Takes over the goods on show, if they are pets.</summary>
+    /// <summary>Shows the received product list if it contains pets.</summary>
     public void OnUpdateList(IReadOnlyList<IReuseCellData> listData)
     {
         int[] products = [.. listData.OfType<StoreItemInfo.CellData>().Select(cell => cell.ProductId)];
@@ -56,7 +56,7 @@ public sealed class PetStoreLayer : Page
             LoadAllPets(products);
     }
 
-    /// <summary>Asks who is there today: another shop may have taken the goods away since the last time.</summary>
+    /// <summary>Requests the products each time, because another shop may have replaced the loaded list.</summary>
     protected override void OnShow()
     {
         On<Message.StoreUpdateList>(message => OnUpdateList(message.listData));
@@ -76,7 +76,7 @@ public sealed class PetStoreLayer : Page
         foreach (pet_data row in MetaTable.Instance.All<pet_data>())
             if (row.Milestone.IsReached() && !m_petItemList.Exists(pet => pet.ItemMetaId == row.Item_meta_link))
                 m_petItemList.Add(new(NOT_SOLD, row.Item_meta_link));
-        // Whoever comes back finds the one that he was looking at.
+        // Selects the same pet again that was selected before.
         ItemData? chosen = m_Grid.HasChosen ? m_Grid.ChosenData : null;
         m_categories.ForceCheck(chosen is null ? (int)eCATEGORY._BEGIN : Math.Max(0, m_categories.SelectedIndex));
         if (chosen is { } looked) m_Grid.Choose(other => other.ItemMetaId == looked.ItemMetaId);
@@ -99,7 +99,7 @@ public sealed class PetStoreLayer : Page
     void ShowInfo(ItemData pet) =>
         m_infoLayer.Set(pet.ProductId, MetaTable.Instance.Get<item_data>(pet.ItemMetaId), IsSoldOut(pet.ProductId));
 
-    /// <summary>Somebody has come along: he is no longer for sale.</summary>
+    /// <summary>Updates the list and the selected pet after a purchase.</summary>
     void OnSoldOutPetItem()
     {
         if (!m_Grid.HasChosen) return;

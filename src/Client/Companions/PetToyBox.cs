@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The toys: which there are, what each is likely to bring, and which one comes along.</summary>
+/// <summary>The list of toys: what buff each one is likely to give, and which one the player uses.</summary>
 public class PetToyBox : Component
 {
     const int TAKE = 54312, LEAVE = 54320, NONE = 77020;
@@ -15,19 +15,19 @@ public class PetToyBox : Component
     public Label m_lbBuffName = null!, m_lbBuffDesc = null!, m_lbSelectToyName = null!, m_lbSelectBtnName = null!;
     public Button m_btnSelectToy = null!, m_btnCloseBox = null!;
 
-    /// <summary>Opens it from outside, and shows the toy that comes along.</summary>
+    /// <summary>Opens the list. Shows the selected toy; null where the list has no such button.</summary>
     public Button? m_btnOpenBox;
 
     public TextureWidget? m_texSelectIcon;
 
     Action? m_onOpen;
 
-    /// <summary>The toy that the player's character takes along; 0 for none.</summary>
+    /// <summary>Id of the toy that the player has selected; 0 for none.</summary>
     protected static int ChosenToy => DataManager.Instance.Access<Data.Account>().GetPetPlayItemData();
 
     static List<ConfigManager.PetPlayItem> Toys => ConfigManager.Instance.config.pet.pet_play_item;
 
-    /// <param name="onOpen">Makes room for it.</param>
+    /// <param name="onOpen">Called before the list opens, to hide what is in its place.</param>
     public void Initialize(Action onOpen)
     {
         m_onOpen = onOpen;
@@ -42,7 +42,7 @@ public class PetToyBox : Component
         m_onOpen?.Invoke();
         Node.Active = true;
         m_ToyList.Fill(Toys.Select(toy => toy.item_meta_id));
-        // The one that comes along, else one that the player has.
+        // Selects the toy in use, or else the first one that the player has.
         int shown = Toys.Exists(toy => toy.item_meta_id == ChosenToy) ? ChosenToy
             : (Toys.Find(toy => ItemManager.GetItemTotalCount(toy.item_meta_id) > 0) ?? Toys.FirstOrDefault())?.item_meta_id ?? 0;
         if (!m_ToyList.HasChosen) m_ToyList.Choose(toy => toy == shown);

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The player's pets: those who are grown, the young ones, and those who look for somebody. They share one stage.</summary>
+/// <summary>The pet window, with pages for grown pets, baby pets and the pet shop. All pages share one 3D preview.</summary>
 public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
 {
     const int EXP_UP = 23371;
@@ -17,16 +17,16 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     public PetStoreLayer m_pStoreLayer = null!;
     public ModelStage m_stage = null!;
 
-    /// <summary>Hidden while a young one grows up before one's eyes.</summary>
+    /// <summary>Parent of the preview; hidden with the window.</summary>
     public Node m_objModelRoot = null!;
 
-    /// <summary>Shines when another pet comes, and when one has eaten.</summary>
+    /// <summary>The effects for a change of pet and for feeding.</summary>
     public Node m_objEffectChange = null!, m_objEffectFood = null!;
 
-    /// <summary>What the meal was good for.</summary>
+    /// <summary>The experience that the food gave.</summary>
     public Label m_lbExpUp = null!;
 
-    /// <summary>How many the player keeps, of how many.</summary>
+    /// <summary>The number of pets, and the maximum.</summary>
     public Label m_lbCount = null!;
 
     Routine? m_coEffectFood, m_coEffectChange;
@@ -82,7 +82,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Models of a template come without a layer.
+        // The template's models have no layer yet.
         m_objModelRoot.SetLayer(Node.Layer);
         m_objEffectFood.Active = m_objEffectChange.Active = false;
     }
@@ -101,7 +101,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
 
     void SetCount() => m_lbCount.Text = $"{PetManager.GetPetCount()}/{ConfigManager.Instance.config.inventory.max_inventory_pet}";
 
-    /// <summary>Another pet comes with a shimmer, the first one without.</summary>
+    /// <summary>Shows a pet's model, with an effect if it replaces another one.</summary>
     void ShowModel(item_data? row)
     {
         bool replaces = m_stage.Model is not null && row is not null;
@@ -119,7 +119,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         if (nCount > 0) m_stage.PlayOnce(unit_meta.AniType_e.Pet_Idle_03);
     }
 
-    /// <summary>Another one stands there instead of the one that has left.</summary>
+    /// <summary>Called when a pet has been released: shows another one.</summary>
     void OnComeback()
     {
         if (m_pPetPage.Node.Active) m_pPetPage.Open();

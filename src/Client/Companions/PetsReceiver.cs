@@ -13,7 +13,7 @@ using result_code;
 
 namespace Ardo.Companions;
 
-/// <summary>Pets: what became of the player's wishes, and what others ask.</summary>
+/// <summary>Handles the server's messages about pets and requests of other players.</summary>
 sealed class PetsReceiver : FeatureReceiver
 {
     const int DUG = 81070, PICKED = 81071;
@@ -45,7 +45,9 @@ sealed class PetsReceiver : FeatureReceiver
         MessageSender.Instance.GamePetUpdateInfo(answer.Pet_item_db_id);
     }
 
-    /// <summary>It has eaten. The things in the bag are told anew afterwards, so taking them here counts once.</summary>
+    /// <summary>
+    /// Handles the result of feeding. The used food can be subtracted here, because the server's next update of the inventory contains absolute numbers.
+    /// </summary>
     void sa_pet_grow(sa_pet_grow answer)
     {
         int gained = 0, used = 0;
@@ -64,7 +66,7 @@ sealed class PetsReceiver : FeatureReceiver
         if (pet.Item_db_id == PetManager.OwnPetDbId) MessageSender.Instance.GamePetUpdateInfo(pet.Item_db_id);
     }
 
-    /// <summary>A young one has grown up, seen or not.</summary>
+    /// <summary>Handles the evolution of a baby pet.</summary>
     void sa_pet_upgrade(sa_pet_upgrade answer)
     {
         if (answer.Pet_item_info is not { } grown) return;
@@ -108,7 +110,7 @@ sealed class PetsReceiver : FeatureReceiver
         RefreshPetWindows();
     }
 
-    /// <summary>Dogs dig, cats pick: the window with the finds says so.</summary>
+    /// <summary>Shows the items that a pet has found. The title differs between dogs and cats.</summary>
     void sa_pet_explore_get(sa_pet_explore_get answer)
     {
         int title = PetManager.GetPetInvestigateByDbId(answer.Explore_db_id) is not { } trip ? 0 : trip.petItemType == ItemType_e.PetDog ? DUG : PICKED;
@@ -117,7 +119,7 @@ sealed class PetsReceiver : FeatureReceiver
         if (answer.Making_items is { Count: > 0 } finds) MailRewardDirectUI.Show(new(MailRewardDirectUI.eType.PetInvestigate, ItemList: finds, Title: title));
     }
 
-    // What these say is seen when the other player's part comes.
+    // These answers need no reaction: the windows change when the other player's message arrives.
     void sa_pet_mating_ask(sa_pet_mating_ask answer)
     {
     }
@@ -146,7 +148,7 @@ sealed class PetsReceiver : FeatureReceiver
     {
     }
 
-    // Whatever the reason of a refusal, nobody waits for the other player any longer.
+    // Whatever the reason for the refusal, the exchange with the other player ends.
     void sa_target_equip_pet_info_refused(ArdoPacket packet) => PetKeeper.Abandon();
 
     void sa_pet_mating_ask_refused(ArdoPacket packet) => PetKeeper.EndExchange();
@@ -163,6 +165,6 @@ sealed class PetsReceiver : FeatureReceiver
         UIManager.Instance?.Refresh(eUI_TYPE.WorldMap);
     }
 
-    /// <summary>It may be food.</summary>
+    /// <summary>Updates the food list, because the purchase may have been food.</summary>
     void sa_buy_product(sa_buy_product answer) => MessageSender.Instance.PetFoodUpdate();
 }

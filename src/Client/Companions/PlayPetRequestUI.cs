@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Companions;
 
-/// <summary>Asks somebody whether their pets shall play, and with which toy.</summary>
+/// <summary>Asks another player whether the pets may play together, and with which toy.</summary>
 public sealed class PlayPetRequestUI : PetRequestUI, IUIParam<PlayPetRequestUI.PetParam>
 {
     const int NO_ANSWER = 54058, TOO_FAR = 54079;
@@ -48,7 +48,7 @@ public sealed class PlayPetRequestUI : PetRequestUI, IUIParam<PlayPetRequestUI.P
         else PetManager.Instance.Abandon();
     }
 
-    /// <summary>Once it is asked, the toy is chosen.</summary>
+    /// <summary>Opens the list of toys, unless the request has been sent.</summary>
     [Bound]
     void OnOpenToyBox()
     {

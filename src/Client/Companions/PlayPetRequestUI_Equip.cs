@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The toy that comes along, and whether there is enough of it.</summary>
+/// <summary>The selected toy, and whether the player has enough of it.</summary>
 public sealed class PlayPetRequestUI_Equip : Component
 {
     const int NO_TOY = 54313;

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Companions;
 
-/// <summary>Somebody asks whether the pets may play.</summary>
+/// <summary>Answers another player's request to let the pets play together.</summary>
 public sealed class PlayPetResponseUI : PetRequestUI, IUIParam<PlayPetResponseUI.PetParam>
 {
     const int ASKS = 54071, SAID_NOTHING = 54059, SAID_NO = 54061;

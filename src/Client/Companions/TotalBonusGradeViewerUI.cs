@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Companions;
 
-/// <summary>What all pets, or all mounts, give together: now, and at the next step.</summary>
+/// <summary>Shows the bonus for the total level of all pets or vehicles: the present grade and the next one.</summary>
 public sealed class TotalBonusGradeViewerUI : UIBase2D, IUIParam<TotalBonusGradeViewerUI.Param>
 {
     public Label m_lbTitle = null!;
@@ -49,6 +49,6 @@ public sealed class TotalBonusGradeViewerUI : UIBase2D, IUIParam<TotalBonusGrade
 
     public readonly record struct Param(E_TYPE Type, int TotalLevel);
 
-    /// <summary>The texts of one kind.</summary>
+    /// <summary>Text ids for pets or vehicles.</summary>
     sealed record Words(int Title, int Now, int Next, int None, int NowDesc, int NextDesc, int MaxDesc, int Max, string NoneIcon);
 }

@@ -6,7 +6,7 @@ using levelbonus_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>One step of what companions give together.</summary>
+/// <summary>One grade of the total-level bonus.</summary>
 public sealed class TotalBonusGradeViewerUI_Slot : Component
 {
     const int STEP = 57368, NOTHING = 57377, MAX_NAME = 54329;
@@ -14,7 +14,7 @@ public sealed class TotalBonusGradeViewerUI_Slot : Component
     public Sprite m_spIcon = null!;
     public Label m_lbGradeName = null!, m_lbName = null!, m_lbDesc = null!, m_lbCP = null!;
 
-    /// <summary>Shown instead of the values.</summary>
+    /// <summary>Shown instead of the stats if there are none.</summary>
     public Label m_lbNone = null!;
 
     public RowPool<StatLine> m_bonusStats = null!;

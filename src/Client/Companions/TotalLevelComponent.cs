@@ -5,7 +5,7 @@ using ability_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>What the companions of a kind give together, in the window of one of them. The template says which kind.</summary>
+/// <summary>Shows the bonus for the total level of all pets or vehicles. The template sets which of them.</summary>
 public sealed class TotalLevelComponent : Component
 {
     const int REACHED = 53063, NEXT = 53064, FROM = 54324;
@@ -13,13 +13,13 @@ public sealed class TotalLevelComponent : Component
     public int m_LevelBonusMetaId = TotalLevelGrade.VEHICLE;
     public RowPool<StatLine> m_pAbilityInfoContainer = null!;
 
-    /// <summary>Shown instead of the values before the first step.</summary>
+    /// <summary>Shown instead of the stats before the first grade.</summary>
     public Label m_lbNone = null!;
 
-    /// <summary>A line for the reached step, and below it one for the next step.</summary>
+    /// <summary>Two lines: the reached grade, and the next one.</summary>
     public Label m_lbName = null!, m_lbValue = null!;
 
-    /// <summary>How strong all this makes.</summary>
+    /// <summary>Combat power of the bonus.</summary>
     public int CombatPower { get; private set; }
 
     public void SetData(int nTotalLevel)

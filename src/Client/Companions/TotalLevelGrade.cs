@@ -3,15 +3,15 @@ using levelbonus_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Where the levels of all companions of a kind stand: the step that they have reached, its number, and the next one.</summary>
-/// <param name="Reached">None before the first step.</param>
-/// <param name="Number">How many are reached.</param>
-/// <param name="Next">None after the last one.</param>
+/// <summary>The grade that the total level of all pets or vehicles has reached.</summary>
+/// <param name="Reached">The reached grade; null before the first one.</param>
+/// <param name="Number">The number of the reached grade, from 1; 0 before the first one.</param>
+/// <param name="Next">The next grade; null after the last one.</param>
 public readonly record struct TotalLevelGrade(bonus_info? Reached, int Number, bonus_info? Next)
 {
     public const int VEHICLE = 89119001, PET = 89119002;
 
-    /// <summary>Nothing when the tables have no such row.</summary>
+    /// <summary>Returns the grade for a total level; null if the table row doesn't exist.</summary>
     public static TotalLevelGrade? Of(int nLevelBonusMetaId, int nTotalLevel)
     {
         if (MetaTable.Instance.Get<levelbonus_data>(nLevelBonusMetaId) is not { } row) return null;

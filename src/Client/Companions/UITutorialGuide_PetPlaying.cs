@@ -10,12 +10,12 @@ using pet_meta;
 namespace Ardo.Companions;
 
 /// <summary>
-/// Shows how two pets play, with somebody who has time: he is spoken to, asked, and says yes; then the pets meet, and the player's is in
-/// good mood as after any other play. Whoever walks away or closes it knows enough.
+/// Tutorial about playing pets: the player sends a request to an NPC, who accepts, and gets the usual buff. The tutorial counts as done even if the player
+/// walks away or closes it.
 /// </summary>
 public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam>
 {
-    /// <summary>Seconds that he thinks, and metres that he can still be heard.</summary>
+    /// <summary>Seconds until the NPC answers, and the distance in metres at which the tutorial ends.</summary>
     const float THINKS = 2, EARSHOT = 14;
     const int PET_PLAY_WAIT_TIME = 10, PET_NAME = 77313, POWER = 54264;
 
@@ -31,7 +31,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     Node? m_page;
 
-    /// <summary>The one that he has brought along.</summary>
+    /// <summary>The toy that the NPC provides.</summary>
     static item_data? Toy => MetaTable.Instance.Get<item_data>(ConfigManager.Instance.config.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.TutorialGuide_PetPlaying;
@@ -45,7 +45,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     public void Set(UIEmptyParam param)
     {
-        // Without somebody to play with it closes again.
+        // Closes again if the player has no pet or the NPC can't be created.
         Show(PetManager.OwnPetDbId != 0 && PetPlayPartner.Come() ? m_objHello : null);
         character_data? row = MetaTable.Instance.Get<character_data>(PetPlayPartner.CHARACTER);
         m_sprUCChar.SpriteName = row is null ? "" : GameDataFunc.GetThumbnail(row);
@@ -53,7 +53,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", $"{LocalizeText.Translation(POWER)} {UiFormat.Number(PetPlayPartner.POWER)}");
     }
 
-    /// <summary>The server hears once that the player knows it, and whether the pets have played.</summary>
+    /// <summary>Tells the server that the tutorial is done, unless the pets are playing: then that has been reported already.</summary>
     protected override void OnClose()
     {
         StopRoutines();
@@ -64,7 +64,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
 
     protected override void Update()
     {
-        // Nobody calls across a window or the menu.
+        // The speech bubble is hidden while a window or the menu is open.
         if (m_page == m_objHello) m_objHello.Active = !NoticeQueue.Instance.IsHeld(eNOTICE_PRIORITY.Speech);
         if (!m_bPlays
             && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner

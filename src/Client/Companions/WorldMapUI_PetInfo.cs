@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Companions;
 
-/// <summary>A pet on the world's map: how long it still looks about there, or that it is done.</summary>
+/// <summary>Marks a pet on the world map, with the remaining time of its investigation.</summary>
 public sealed class WorldMapUI_PetInfo : Component
 {
     public Sprite m_sprPet = null!, m_objInvestigated = null!;

@@ -6,18 +6,18 @@ using zone_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Lets the player choose on the world's map where a pet shall go, and shows where others are.</summary>
+/// <summary>Lets the player choose a zone for a pet's investigation on the world map, and shows where other pets are.</summary>
 public sealed class WorldMap_Investigate : PetInvestigateMap
 {
     const int NOT_THERE = 901009990, TAKEN = 901021796;
 
-    /// <summary>The journey to the chosen zone.</summary>
+    /// <summary>Details of the investigation of the selected zone.</summary>
     public PetInvestigateInfo m_zoneInfo = null!;
 
-    /// <summary>Shown until a zone is chosen, for a pet that is still here.</summary>
+    /// <summary>Shown until a zone is selected, unless the pet is already investigating.</summary>
     public Node m_objHint = null!;
 
-    /// <summary>Marks a zone in which a pet is.</summary>
+    /// <summary>The template for the marks of zones in which a pet is.</summary>
     public WorldMapUI_PetInfo m_Pet_Zone = null!;
 
     MapPool<WorldMapUI_PetInfo>? m_marks;

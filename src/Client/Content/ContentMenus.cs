@@ -8,7 +8,7 @@ namespace Ardo.Content;
 
 sealed class ContentMenus : FeatureMenus
 {
-    /// <summary>Up to this milestone the garden has only its dark nests.</summary>
+    /// <summary>Up to this milestone, the time-space garden contains only dark nests.</summary>
     const int DARKNEST_MILESTONE = 43;
 
     public ContentMenus()

@@ -5,7 +5,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Who plays along in a dungeon.</summary>
+/// <summary>Handles the server's messages about the members of a dungeon run.</summary>
 sealed class DungeonMembersReceiver : FeatureReceiver
 {
     void sn_dungeon_member_infos(sn_dungeon_member_infos notice)

@@ -6,7 +6,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>Whoever has left something on a bench and gone hears when it is done.</summary>
+/// <summary>Shows a notice when an item in the workshop is finished while the workshop window is closed.</summary>
 public sealed class MakingDoneNotice : Component
 {
     const float LOOK = 1;
@@ -18,7 +18,7 @@ public sealed class MakingDoneNotice : Component
 
     protected override void OnCreated()
     {
-        // What was done before the last gate has been told there.
+        // Items that were finished before this component was created have been announced already.
         m_told.UnionWith(Workshop.ListMaking.Where(Making.CheckSuccess).Select(order => order.Db_id));
         Every(LOOK, Look);
     }
@@ -29,7 +29,7 @@ public sealed class MakingDoneNotice : Component
         {
             if (!Making.CheckSuccess(order) || !m_told.Add(order.Db_id)) continue;
             BadgeManager.Instance.UpdateBadge(eBadgeType.SmithyStateItem);
-            // At the bench one sees it.
+            // The open workshop window shows the finished item itself.
             if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Making) != true && MetaTable.Instance.Get<recipe_data>(order.Recipe_meta_id) is { } recipe)
                 InGameNoticeUI.ShowNotice(new()
                 {

@@ -2,7 +2,10 @@ using Ardo.Options;
 
 namespace Ardo.CutScenes;
 
-/// <summary>A sound at the player's own volume: AudioClip=KEY SoundType=eEffect Weight=SHARE Loop=true. The heaviest clip alone is heard.</summary>
+/// <summary>
+/// Plays sounds at the volume that the player has set. Clip parameters: AudioClip=KEY SoundType=eEffect Weight=SHARE Loop=true. Of overlapping clips only the
+/// one with the highest weight is heard.
+/// </summary>
 public sealed class CustomSoundTrack : TimelineTrack
 {
     public override TimelineClip CreateClip() => new CustomSoundClip();

@@ -5,28 +5,28 @@ using Ardo.World;
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// A small scene that an action of a unit brings along, such as the entrance of a great foe. It stands before the unit with a camera of
-/// its own, comes out of the dark, and ends by itself.
+/// A short scene that belongs to a unit's action, such as the entrance of a boss. The scene is placed in front of the unit, has its own camera, fades in from
+/// black and ends by itself.
 /// </summary>
 public sealed class CutSceneHandler : Component
 {
-    /// <summary>How much of the picture a second brings back; at the end it goes four times as fast.</summary>
+    /// <summary>Speed of the fade-in, where 1 takes a second; the fade-out is four times as fast.</summary>
     public float ScreenBlendSpeed = 2;
 
     public float LiveTime = 10;
 
-    /// <summary>The scene's own eye.</summary>
+    /// <summary>The scene's own camera; null takes the first camera below the scene.</summary>
     public Camera? m_camera;
 
     Node? m_CamRootObj;
     bool m_over;
 
-    /// <summary>The game's camera is back.</summary>
+    /// <summary>Raised when the scene has ended and the game's camera is active again.</summary>
     public Signal Finished { get; } = new();
 
     public static void Show(string path, UnitController unit)
     {
-        // Whoever comes late has been shown already.
+        // The scene of this unit is already playing.
         if (unit.Node.GetBelow<CutSceneHandler>(inactive: true) is not null) return;
         if (RuntimeObjectManager.Instance?.Instantiate<Node>(path, usePatch: true) is not { } scene)
         {
@@ -38,7 +38,7 @@ public sealed class CutSceneHandler : Component
         if (scene.GetBelow<CutSceneHandler>(inactive: true) is { } handler) handler.Begin(scene);
     }
 
-    /// <summary>However it ends, the player sees his character again.</summary>
+    /// <summary>Ends the scene and activates the game's camera again.</summary>
     public void DestroyNow()
     {
         if (m_over) return;

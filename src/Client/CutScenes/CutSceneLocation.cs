@@ -5,18 +5,18 @@ using Ardo.World;
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// A place of the coast as it stands in a cut-scene, wherever the player is. While it is shown, its light is that of the world; the
-/// player's own surroundings are on other layers, which the scene's camera doesn't see.
+/// Loads a copy of a map as the set of a cut-scene, independently of where the player is. While the set is visible, its light replaces the world's. The
+/// player's surroundings are on other layers, which the scene's camera doesn't draw.
 /// </summary>
 public sealed class CutSceneLocation : Component
 {
-    /// <summary>The layer of everything that only cut-scenes show.</summary>
+    /// <summary>The layer of everything that is visible only in cut-scenes.</summary>
     public const string LAYER = "Actor";
 
-    /// <summary>The place, such as "lanternhill", and which of its hours; none means the one that the place has by itself.</summary>
+    /// <summary>The map's name, such as "lanternhill", and the name of its environment (time of day); empty uses the map's own light.</summary>
     public string m_strPlace = "", m_strHour = "";
 
-    /// <summary>Only what stands this near to the middle is put up, where the scene shows no more.</summary>
+    /// <summary>Map objects are created only within <c>m_fReach</c> metres of this point, since the scene shows no others.</summary>
     public Vector3 m_vMiddle;
     public float m_fReach = 400;
 
@@ -26,7 +26,10 @@ public sealed class CutSceneLocation : Component
 
     Node? m_place;
 
-    /// <summary>Puts all places of a scene up before it begins, so that no cut has to wait. False when it plays where the player is.</summary>
+    /// <summary>
+    /// Loads all sets of a scene before it begins, so that no camera cut has to wait for one. Returns false if the scene has none and plays where the player
+    /// is.
+    /// </summary>
     public static bool BuildAll(Node scene)
     {
         List<CutSceneLocation> sets = scene.GetAll<CutSceneLocation>(below: true, inactive: true);
@@ -64,13 +67,16 @@ public sealed class CutSceneLocation : Component
         m_shown = Lighting.Capture();
     }
 
-    // The world around may still be changing its own light.
+    // The zone around the player may still be changing the global light, so the set's light is applied again in each frame.
     protected override void LateStep()
     {
         if (m_shown is not null) Lighting.Apply(m_shown);
     }
 
-    /// <summary>What stands in places where players walk comes and goes with them, and is listed apart. A place only for scenes has no such list.</summary>
+    /// <summary>
+    /// Creates the map's objects. In normal play they are loaded and unloaded around the player, so they are listed in a file of their own. Maps made only for
+    /// cut-scenes have no such file.
+    /// </summary>
     void Furnish(Node place)
     {
         string list = string.Format(ConfigData.MAP_OBJECT_PATH, m_strPlace, m_strPlace);

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.CutScenes;
 
-/// <summary>Lies over a cut-scene: what is said in it, and the way past it, which is open after a while.</summary>
+/// <summary>Lies over a cut-scene and shows its subtitles and, after a waiting time, the skip button.</summary>
 public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneSkipParam>
 {
     const float SKIP_DISAPPEAR_TIME = 3;
@@ -17,8 +17,8 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
     bool m_bFinishSkipUI, m_bScriptQuest;
     Routine? m_coSkipDisappear;
 
-    /// <param name="PlayTime">In seconds.</param>
-    /// <param name="HideButton">The player has to see it.</param>
+    /// <param name="PlayTime">Length of the scene in seconds.</param>
+    /// <param name="HideButton">True if the player can't skip the scene.</param>
     public readonly record struct CutSceneSkipParam(float PlayTime, bool HideButton);
 
     static float Wait => ConfigManager.Instance.config.cutSceneRetentionTime / 1000;
@@ -34,11 +34,11 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
     public void Set(CutSceneSkipParam param)
     {
         m_bScriptQuest = param.HideButton;
-        // A short scene is over before anybody could skip it.
+        // A scene that ends within a second of the waiting time gets no skip button.
         m_bFinishSkipUI = m_fOpenSkipButtonTime + 1 > param.PlayTime;
     }
 
-    /// <summary>The key first shows the way past, then takes it, and never closes the window.</summary>
+    /// <summary>The back key first shows the skip button, then skips the scene. It never closes this window.</summary>
     public override eBACK_TYPE Back()
     {
         if (!m_bScriptQuest && m_btnSkip.Active) OnClickSkip();
@@ -64,7 +64,7 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
 
     protected override void Update()
     {
-        // What opens below while the scene plays, as the windows of a place just reached, waits for its end.
+        // Windows that open while the scene plays, for example after a zone change, stay hidden until it ends.
         UIManager.Instance?.HideLower(eUI_TYPE.CutSceneSkip, true);
         if (!m_bFinishSkipUI && !m_btnSkip.Active && m_fOpenSkipButtonTime > 0)
         {
@@ -99,7 +99,7 @@ public sealed class CutSceneSkipUI : UIBase2D, IUIParam<CutSceneSkipUI.CutSceneS
         TimelineCutSceneManager.Instance?.CutSceneStop();
     }
 
-    /// <summary>Who doesn't take it wants to see the rest.</summary>
+    /// <summary>Shows the skip button for a few seconds; unused, it disappears and the waiting time starts again.</summary>
     void Offer()
     {
         (m_lbSkipDesc.Node.Active, m_btnSkip.Active) = (false, true);

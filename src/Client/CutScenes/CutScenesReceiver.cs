@@ -3,7 +3,7 @@ using ardo_msg_event;
 
 namespace Ardo.CutScenes;
 
-/// <summary>Cut-scenes that the server lets the player see.</summary>
+/// <summary>Plays the cut-scenes that the server starts.</summary>
 sealed class CutScenesReceiver : FeatureReceiver
 {
     void sn_event_cut_scene(sn_event_cut_scene notice) => TimelineCutSceneManager.Instance?.LoadCutScene(notice.CameraPath);

@@ -1,8 +1,8 @@
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// Colours the picture of a film, a clip for each look: Tint=RRGGBB, and Bloom= for how far bright places shine. EaseIn= and EaseOut= let it
-/// come and go; two clips that overlap fade into each other.
+/// Colour effects of a cut-scene's camera. Clip parameters: Tint=RRGGBB, Bloom=FACTOR, and EaseIn= and EaseOut= to fade the effect. Two clips that overlap fade
+/// into each other.
 /// </summary>
 public sealed class GleamTrack : TimelineTrack
 {
@@ -16,7 +16,7 @@ public sealed class GleamTrack : TimelineTrack
     {
         public Color Tint { get; set; } = Color.White;
 
-        /// <summary>Times that of the hour.</summary>
+        /// <summary>Factor on the bloom intensity that the camera has at the start.</summary>
         public float Bloom { get; set; } = 1;
     }
 

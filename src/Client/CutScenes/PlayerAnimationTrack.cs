@@ -1,6 +1,6 @@
 namespace Ardo.CutScenes;
 
-/// <summary>What the player's figure does in a cut-scene: AnimClip=NAME BlendingTime=SECONDS.</summary>
+/// <summary>Plays animations of the player's character in a cut-scene. Clip parameters: AnimClip=NAME BlendingTime=SECONDS.</summary>
 public sealed class PlayerAnimationTrack : TimelineTrack
 {
     public override TimelineClip CreateClip() => new PlayerAnimationClip();
@@ -24,7 +24,7 @@ public sealed class PlayerAnimationTrack : TimelineTrack
             if (Heaviest is { Behaviour: PlayerAnimationBehaviour shown } heaviest) PlayAnim(shown.AnimClip, shown.BlendingTime, blending: heaviest.Weight < 1);
         }
 
-        /// <summary>What is under way goes on.</summary>
+        /// <summary>Starts an animation, unless it is the one that plays already.</summary>
         void PlayAnim(string strAnim, float blendingTime, bool blending)
         {
             if (strAnim == animClip || (Target as Node)?.GetBelow<ClipPlayer>() is not { } player) return;

@@ -1,8 +1,8 @@
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// The scene's own camera, a clip for each shot: At=x,y,z Look=x,y,z Lens=DEGREES, and To= ToLook= ToLens= where it goes meanwhile.
-/// A shot begins with a cut.
+/// Places the scene's own camera, with one clip for each shot. Clip parameters: At=x,y,z Look=x,y,z (the point to look at) Lens=DEGREES (field of view), and
+/// To= ToLook= ToLens= for the values at the end of the clip. The camera cuts from one shot to the next.
 /// </summary>
 public sealed class ShotTrack : TimelineTrack
 {

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.CutScenes;
 
-/// <summary>What is said below a cut-scene: LocalKey=TEXT.</summary>
+/// <summary>Shows subtitles in a cut-scene. Clip parameter: LocalKey=TEXT.</summary>
 public sealed class SubtitleTrack : TimelineTrack
 {
     public override TimelineClip CreateClip() => new SubtitleClip();

@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.CutScenes;
 
-/// <summary>Gives the great foe of a cut-scene the colours of the one that appears.</summary>
+/// <summary>Gives the boss model of a cut-scene the texture of the boss that spawns.</summary>
 public sealed class TimelineBossSpawnCtrl : Component
 {
     public Renderer? renderer;

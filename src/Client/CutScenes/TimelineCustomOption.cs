@@ -1,8 +1,8 @@
 namespace Ardo.CutScenes;
 
-/// <summary>How a cut-scene is filmed.</summary>
+/// <summary>Camera settings of a cut-scene.</summary>
 public sealed class TimelineCustomOption : Component
 {
-    /// <summary>With the game's own camera instead of one of the scene.</summary>
+    /// <summary>The scene moves the game's main camera instead of one of its own.</summary>
     public bool UseMainCamera;
 }

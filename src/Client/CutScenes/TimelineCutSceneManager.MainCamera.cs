@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.CutScenes;
 
-// Scenes that move the game's own camera, and its way back to the player.
+// Scenes that move the game's main camera, and the camera's return to the player afterwards.
 public sealed partial class TimelineCutSceneManager
 {
     const float WAY_BACK = 1;
@@ -15,7 +15,7 @@ public sealed partial class TimelineCutSceneManager
     Vector3 m_vRight, m_vUp, m_vForward, m_vTargetAngle;
     float m_fTargetFOV = 60;
 
-    /// <summary>The game's own camera is moved by a scene, or is on its way back from one.</summary>
+    /// <summary>Whether a scene moves the game's main camera, or the camera is still returning to the player.</summary>
     public bool UseMainCamera => m_bScriptQuest;
 
     static void ShowPlayer(bool on)
@@ -53,7 +53,7 @@ public sealed partial class TimelineCutSceneManager
         Land();
     }
 
-    /// <summary>A scene that begins while the camera is still on its way finds it where it was going.</summary>
+    /// <summary>Ends the camera's return to the player at once, so that the next scene starts from the final position.</summary>
     void FinishReset()
     {
         if (m_coReset is not { Done: false } reset) return;

@@ -10,12 +10,12 @@ using Ardo.World;
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// Plays the story's cut-scenes and gives screen and sound back afterwards. A scene has a camera of its own, or moves the game's own
-/// one, which then returns to the player.
+/// Plays the story's cut-scenes and restores camera, light and sound afterwards. A scene has a camera of its own or moves the game's main camera, which then
+/// returns to the player.
 /// </summary>
 public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSceneManager>
 {
-    /// <summary>A scene without places of its own plays where the player is.</summary>
+    /// <summary>Layers that the camera draws when a scene has no set of its own and plays where the player is.</summary>
     static readonly string[] s_Around =
     [
         CutSceneLocation.LAYER, "Water", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend", "Background_Static", "Background_Terrain",
@@ -31,7 +31,9 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
 
     public bool IsPlay() => m_timelinePlayer.Live()?.Playing == true;
 
-    /// <summary>Starts the cut-scene of this name, unless it plays already. A boss that appears in it has its own colours.</summary>
+    /// <summary>
+    /// Starts a cut-scene, unless it is playing already. With a <paramref name="bossMetaId"/>, the boss in the scene gets that unit's texture.
+    /// </summary>
     public void LoadCutScene(string? strCutScene, int bossMetaId = -1)
     {
         UIManager.Instance?.Close(eUI_TYPE.InGameNotice);
@@ -67,7 +69,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
         ServiceManager.Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, "StoryView");
     }
 
-    /// <summary>Ends the cut-scene that plays, as if it were over.</summary>
+    /// <summary>Stops the current cut-scene as if it had reached its end.</summary>
     public void CutSceneStop() => m_timelinePlayer.Live()?.Stop();
 
     protected override void OnDestroyed()
@@ -88,7 +90,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
         }
     }
 
-    /// <summary>The player's own character, as it is dressed now.</summary>
+    /// <summary>Creates a copy of the player's character with its current costume and returns its model.</summary>
     Node? SetPlayerView(Node stage)
     {
         m_playerViewParent = new Node("playerViewParent", stage);
@@ -155,7 +157,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
 
     void RemoveCutScene()
     {
-        // Until the end of the frame it is still there, and would light the world once more.
+        // The scene is destroyed only at the end of the frame; active until then, it would apply its light once more.
         m_cutSceneObject.Live()?.Active = false;
         m_cutSceneObject.Live()?.Destroy();
         (m_cutSceneObject, m_timelinePlayer, m_strCurrentPlayCutScene) = (null, null, "");

@@ -1,6 +1,8 @@
 namespace Ardo.CutScenes;
 
-/// <summary>Puts something, or moves it: At=x,y,z To=x,y,z Turn=DEGREES ToTurn= Size= ToSize=. After its last clip it stays.</summary>
+/// <summary>
+/// Places or moves a node. Clip parameters: At=x,y,z To=x,y,z Turn=DEGREES ToTurn= Size= ToSize=. After the last clip the node stays where it is.
+/// </summary>
 public sealed class TransformTrack : TimelineTrack
 {
     public override TimelineClip CreateClip() => new Clip();
@@ -18,7 +20,7 @@ public sealed class TransformTrack : TimelineTrack
         public float? Size { get; set; }
         public float? ToSize { get; set; }
 
-        /// <summary>Without haste at the start and at the end.</summary>
+        /// <summary>Whether the movement accelerates at the start and slows down at the end instead of being linear.</summary>
         public bool Gently { get; set; } = true;
     }
 

@@ -1,9 +1,9 @@
 namespace Ardo.DevTools;
 
-/// <summary>One button of the cheat window.</summary>
-/// <param name="Label">What it says now.</param>
-/// <param name="Run">Takes the values that were asked for.</param>
-/// <param name="Titles">Of these values.</param>
+/// <summary>A button of the cheat window.</summary>
+/// <param name="Label">Returns the button's current text.</param>
+/// <param name="Run">Runs the cheat with the values that the developer entered; null if the button does nothing or opens a list.</param>
+/// <param name="Titles">Titles of the values to enter; none runs the cheat at once.</param>
 public sealed record Cheat(Func<string> Label, Action<string[]>? Run, params string[] Titles)
 {
     public Cheat(string label, Action<string[]>? run, params string[] titles)
@@ -11,14 +11,14 @@ public sealed record Cheat(Func<string> Label, Action<string[]>? Run, params str
     {
     }
 
-    /// <summary>Further buttons, to be shown instead.</summary>
+    /// <summary>Returns the buttons that replace the current ones when this button is pressed; null if it opens no list.</summary>
     public Func<IReadOnlyList<Cheat>>? List { get; init; }
 
     public Color Tint { get; init; } = Color.White;
 
-    /// <summary>What it leads to.</summary>
+    /// <summary>Picture shown on the button, such as a bookmark's preview.</summary>
     public Texture? Picture { get; init; }
 
-    /// <summary>What it does is seen behind the window.</summary>
+    /// <summary>Whether the window closes afterwards, so that the result can be seen.</summary>
     public bool Closes { get; init; }
 }

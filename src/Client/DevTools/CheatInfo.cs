@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.DevTools;
 
-/// <summary>The button of a cheat.</summary>
+/// <summary>Shows a cheat as a button.</summary>
 public sealed class CheatInfo : Row<Cheat>
 {
     public Label labelItem = null!, m_lbBeside = null!;

@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.DevTools;
 
-/// <summary>What developers have ready in a file, by the names of its buttons.</summary>
+/// <summary>Predefined cheat commands from a file, by the name of their button.</summary>
 sealed class CheatPresets
 {
-    /// <summary>The way into a zone, and what is said there.</summary>
+    /// <summary>The command that enters a zone, and the command to run there.</summary>
     [JsonPropertyName("존입장")]
     public Dictionary<string, string[]> Zones = [];
 

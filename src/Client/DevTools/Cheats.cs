@@ -18,7 +18,7 @@ using quest_meta;
 
 namespace Ardo.DevTools;
 
-/// <summary>What developers can do by a click.</summary>
+/// <summary>The buttons of the cheat window.</summary>
 static class Cheats
 {
     const string CANNED = "common/json/cheat", ALL_MONEY = "500000";
@@ -117,7 +117,7 @@ static class Cheats
         else NativeManager.Instance.StartBalanceEventLog();
     }
 
-    /// <summary>A second later the next touch brings all windows back.</summary>
+    /// <summary>Hides all windows until the screen is touched, at the earliest after a second.</summary>
     static IEnumerator coHide()
     {
         UIManager.Instance?.SetActiveCamera(false);
@@ -146,7 +146,9 @@ static class Cheats
     static IEnumerable<money_type_e> Currencies() =>
         Enum.GetValues<money_type_e>().Where(type => type is > money_type_e._BEGIN and < money_type_e.real_money and not money_type_e.item);
 
-    /// <summary>The quests before those that open something, so that one plays how it opens.</summary>
+    /// <summary>
+    /// A button for each feature that a quest unlocks. It starts at the unlocking quest before that one, so that the tester plays up to the unlock.
+    /// </summary>
     static List<Cheat> Tutorials()
     {
         List<Cheat> all = [new("BEGIN", _ => DevCommandHandler.ProcessQuestTest("", "")) { Closes = true }];
@@ -162,14 +164,14 @@ static class Cheats
         return all;
     }
 
-    /// <summary>What is shown to those who open a part of the game for the first time.</summary>
+    /// <summary>A button for each guide that explains a newly unlocked feature.</summary>
     static List<Cheat> Guides() =>
     [
         .. MetaTable.Instance.All<guide_data>().Where(guide => guide is { Quest_meta_id: > 0, Condition: not 0 } && TutorialManager.WindowOf(guide) != 0)
             .Select(guide => new Cheat($"{guide.Condition}", _ => TutorialManager.Instance.StartRoutine(coGuide(guide))) { Closes = true }),
     ];
 
-    /// <summary>It begins with its window, once the server has given its quest.</summary>
+    /// <summary>Starts the guide's quest on the server, then opens the guide's window once the quest is in progress.</summary>
     static IEnumerator coGuide(guide_data guide)
     {
         DevCommandHandler.Process($"_qstart({guide.Quest_meta_id})");
@@ -185,7 +187,7 @@ static class Cheats
         DevCommandHandler.ProcessQuestTest($"{quest}", "");
     }
 
-    /// <summary>Every flag of the picture alone; nothing of it is kept.</summary>
+    /// <summary>A button for each graphics preset and each graphics flag. Changed flags aren't saved.</summary>
     static List<Cheat> Graphics()
     {
         GraphicsQualityOption model = GraphicsQualityOption.Instance;
@@ -202,7 +204,7 @@ static class Cheats
         ];
     }
 
-    /// <summary>Ways into zones, and lines, that a file has ready.</summary>
+    /// <summary>Buttons for the predefined commands in the file <see cref="CANNED"/>.</summary>
     static List<Cheat> Canned()
     {
         if (BuiltInAssets.Load<DataAsset>(CANNED)?.Text is not { } text) return [];
@@ -214,7 +216,7 @@ static class Cheats
         return all;
     }
 
-    /// <summary>Leaves for another zone, and says the second line there.</summary>
+    /// <summary>Runs a command that leads to another zone, then the second command once that zone has loaded.</summary>
     static IEnumerator OnMove(string strCmd, string quest)
     {
         DevCommandHandler.Process(strCmd);

@@ -8,29 +8,31 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Files that people write for the game alone, each read by its own record, and strictly. The content build refuses what fits nothing.</summary>
+/// <summary>
+/// Checks content files that are written by hand: each is read strictly into its record. The content build fails if a file has unknown fields.
+/// </summary>
 public static class ContentFileCheck
 {
-    /// <summary>By the key of the file.</summary>
+    /// <summary>Reads a whole file, by the file's key.</summary>
     static readonly Dictionary<string, Action<string>> s_records = new(StringComparer.OrdinalIgnoreCase)
     {
         ["version_data"] = text => Json.ReadStrictly<ABFactoryVersionData>(text),
         ["common/json/cheat"] = text => Json.ReadStrictly<CheatPresets>(text),
-        // The realm's record has all that the game's own has, and more.
+        // The server's record has all fields of the client's record and some of its own.
         ["bundle/ardo/ardodata"] = text => Json.ReadStrictly<RealmConfig>(text),
         ["bundle/ardo/uisound"] = text => Json.ReadStrictly<UICustomSound>(text),
         ["bundle/ardo/titleSceneChange"] = text => Json.ReadStrictly<TitleJson>(text),
         ["bundle/skybox/all/flare_sun"] = text => MapJson.ReadStrictly<LensFlare>(text),
     };
 
-    /// <summary>Of these each line stands for itself.</summary>
+    /// <summary>Reads a single line, by the file's key, for files in which each line is an entry of its own.</summary>
     static readonly Dictionary<string, Func<string, bool>> s_lines = new(StringComparer.OrdinalIgnoreCase)
     {
         ["bundle/ardo/badge_lock_infos"] = line => BadgeLocks.Read(line).Count > 0,
         ["bundle/object_pool/common"] = line => ObjectPoolSet.Read(line).ObjectList.Count > 0,
     };
 
-    /// <summary>What is wrong in a file, with the line.</summary>
+    /// <summary>Returns the errors in a file with their line numbers; line 0 stands for the whole file.</summary>
     public static IEnumerable<(int Line, string Text)> Faults(string key, string text)
     {
         if (s_lines.TryGetValue(key, out Func<string, bool>? line))

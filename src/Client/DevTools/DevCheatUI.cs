@@ -3,12 +3,12 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>All cheats as buttons. One that wants values asks for them first; one that is a list of its own takes the place of the first.</summary>
+/// <summary>Shows all cheats as buttons. A cheat with parameters asks for their values first; one with a list replaces the buttons by that list.</summary>
 public sealed class DevCheatUI : UIBase2D
 {
     public RowPool<Cheat> m_gridCheat = null!;
 
-    /// <summary>Asks for the values of a cheat.</summary>
+    /// <summary>Input box for the values of a cheat.</summary>
     public Node m_objInputBox = null!;
     public List<CheatInput> m_arrCheatInput = [];
     public Button m_btnInput = null!, m_btnCancel = null!, m_EndCheat = null!;
@@ -22,7 +22,7 @@ public sealed class DevCheatUI : UIBase2D
     {
         m_gridCheat.Pressed.Add(OnClickCheat);
         m_btnCancel.Clicked.Add(() => Ask(null));
-        // Only a line of the console is sent by its enter key.
+        // Enter submits only the console command; the other cheats need the button.
         foreach (CheatInput input in m_arrCheatInput)
             input.inputValue.Submitted.Add(() => { if (m_openCheat?.Titles is ["Command"]) OnClickInput(); });
     }
@@ -73,7 +73,7 @@ public sealed class DevCheatUI : UIBase2D
         if (cheat is not null) m_arrCheatInput[0].inputValue.Selected = true;
     }
 
-    /// <summary>From a list of its own back to all cheats, and from there out.</summary>
+    /// <summary>Returns from a list to all cheats; from there the button closes the window.</summary>
     [Bound]
     void OnClickOutCheat()
     {
@@ -81,7 +81,7 @@ public sealed class DevCheatUI : UIBase2D
         else Show(Cheats.Main);
     }
 
-    /// <summary>One value that a cheat asks for.</summary>
+    /// <summary>Input field for one value of a cheat.</summary>
     public sealed class CheatInput
     {
         public Node m_objSelf = null!;

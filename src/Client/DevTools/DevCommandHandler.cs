@@ -10,15 +10,15 @@ using zone_meta;
 
 namespace Ardo.DevTools;
 
-/// <summary>Turns a line that a developer types into commands for the server, or into a change of this game.</summary>
+/// <summary>Runs the command lines that a developer enters: some change the client, the others are sent to the server.</summary>
 public static class DevCommandHandler
 {
     const int UNHURT = 1, MIGHT = 9999999, ENERGY = 100000;
 
-    /// <summary>Dungeons that have a short name.</summary>
+    /// <summary>Short names of dungeons.</summary>
     static readonly Dictionary<string, int> s_Dungeons = new() { ["11"] = 22003001, ["22"] = 21220101 };
 
-    /// <summary>The words of a line, how many values they take, and what a wrong number of them is told.</summary>
+    /// <summary>Minimum and maximum number of arguments, usage text for a wrong number, and handler, by the name of the command.</summary>
     static readonly Dictionary<string, (int Least, int Most, string Usage, Func<string[], bool> Run)> s_Commands = new()
     {
         ["/lobbymove"] = (1, 1, "", ProcessLobbyMove),
@@ -34,12 +34,12 @@ public static class DevCommandHandler
         ["/useeffect"] = (1, 1, "", ProcessEnableEffect),
     };
 
-    /// <summary>The quest that the last test went to; an empty id goes there again.</summary>
+    /// <summary>Id of the last quest that was tested; a test with an empty id goes there again.</summary>
     static int s_movedQuestId;
 
     static SystemOption Options => DataManager.Instance.Access<SystemOption>();
 
-    /// <summary>A line without a slash goes to the server as it is. False when nothing could be done.</summary>
+    /// <summary>Runs a command line. A line without a slash is sent to the server unchanged. Returns false if the command failed.</summary>
     public static bool Process(string text)
     {
         if (string.IsNullOrEmpty(text))
@@ -59,7 +59,7 @@ public static class DevCommandHandler
         return false;
     }
 
-    /// <summary>Sends a command with its values, as the server reads it.</summary>
+    /// <summary>Sends a command with its arguments to the server.</summary>
     public static bool Tell(string name, params IEnumerable<object> args)
     {
         NetworkManager.Instance?.cq_chatting_1(name, args);
@@ -71,7 +71,10 @@ public static class DevCommandHandler
     public static bool ProcessAllSetting(int level, int rewardGroup) =>
         Tell("level", level) && Tell("skill_all_level", level) && Tell("rewardgroup", rewardGroup);
 
-    /// <summary>Goes to where a quest begins, with all that it takes to play it; any value leaves the might out.</summary>
+    /// <summary>
+    /// Starts a quest and moves the player to its location. With an empty <paramref name="strValue"/> the character also gets high damage and becomes
+    /// invulnerable.
+    /// </summary>
     public static bool ProcessQuestTest(string strQuestId, string strValue)
     {
         if (ProcessDungeonEntry(strQuestId)) return false;

@@ -6,7 +6,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>What developers always see: frames, the line to the server, and on demand what the game does now.</summary>
+/// <summary>The developers' overlay: frame rate, connection state and, on demand, system information and the latest packets.</summary>
 public sealed class DevUI : UIBase2D
 {
     const float INTERVAL = 0.5f;
@@ -15,7 +15,7 @@ public sealed class DevUI : UIBase2D
 
     static readonly Color s_connected = new(0.49f, 0.76f, 0.02f), s_lost = new(0.96f, 0.09f, 0.09f);
 
-    /// <summary>Made once, so that showing them costs nothing.</summary>
+    /// <summary>Texts of all frame rates, created once to avoid allocations per update.</summary>
     static readonly string[] m_lookUpFPS = [.. Enumerable.Range(0, MOST_FRAMES + 1).Select(i => $"{i}")];
 
     public Label FpsInfo = null!, m_lbSystem = null!, m_lbPackets = null!;
@@ -24,7 +24,7 @@ public sealed class DevUI : UIBase2D
     public Widget Connection = null!;
     public Button m_btnCheat = null!;
 
-    /// <summary>A word searches names, a number everything that messages hold.</summary>
+    /// <summary>Filter for packets: text searches their names, a number searches all their values.</summary>
     public UICustomInput m_inputFilter = null!;
 
     int m_oldFps = -1;

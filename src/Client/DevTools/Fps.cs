@@ -1,6 +1,6 @@
 namespace Ardo.DevTools;
 
-/// <summary>Counts the frames of the last half second.</summary>
+/// <summary>Measures the frame rate every half second.</summary>
 public sealed class Fps : SingletonMB<Fps>
 {
     const double INTERVAL = 0.5;
@@ -8,7 +8,7 @@ public sealed class Fps : SingletonMB<Fps>
     double m_dSince;
     int m_nFrames;
 
-    /// <summary>Frames a second.</summary>
+    /// <summary>Frames per second.</summary>
     public int Value { get; private set; }
 
     protected override void Update()

@@ -11,7 +11,7 @@ using character_meta;
 
 namespace Ardo.DevTools;
 
-// What can be asked for, and the answer of the server that ends each.
+// The commands, each with the id of the server's response that completes it.
 public sealed partial class JmeterManager
 {
     static readonly Dictionary<string, Func<NameValueCollection, Id_e>> s_handlers = new()

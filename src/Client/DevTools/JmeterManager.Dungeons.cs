@@ -6,10 +6,10 @@ using ardo_msg;
 
 namespace Ardo.DevTools;
 
-// The way into a dungeon, which the bot goes by itself once it is told what there is.
+// Entering a dungeon, which takes several requests: the next one is sent when the server's response arrives.
 public sealed partial class JmeterManager
 {
-    /// <summary>The answer that is waited for next; the game itself asks for the same ones, and that leads nowhere.</summary>
+    /// <summary>Id of the response to wait for; 0 if none. The client itself sends the same requests, and their responses must not start a dungeon.</summary>
     static Id_e s_next;
 
     static Id_e AskForDungeons()
@@ -18,7 +18,7 @@ public sealed partial class JmeterManager
         return Do(s_next, static manager => manager.cq_dungeon_select_info(AreaType_e.Dungeon));
     }
 
-    /// <summary>The game itself hears of the message first.</summary>
+    /// <summary>Continues after the awaited response. The next step is posted, so that the client handles the response first.</summary>
     void preprocess_packet(PacketLogger.LogInfo info)
     {
         if (info.nPacketId != s_next || info.ePacketType != PacketLogger.ePACKET_TYPE.Receive) return;

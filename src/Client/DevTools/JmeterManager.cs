@@ -11,8 +11,8 @@ using result_code;
 namespace Ardo.DevTools;
 
 /// <summary>
-/// Lets another program play this game for load tests: "http://localhost:10001/?cmd=login&amp;id=…" and the like, one at a time. Each is answered
-/// when the server has answered it. The first one that fails ends the service, so that no test goes on with half a player.
+/// Lets a load test control this client by HTTP: "http://localhost:10001/?cmd=login&amp;id=…" and similar commands, one at a time. A command is answered when
+/// the game server has responded to it. The first command that fails stops the service, so that no test goes on with a client in an unknown state.
 /// </summary>
 public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
 {
@@ -24,12 +24,12 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
     Id_e AckId;
     ResultCode_e AckResult;
 
-    /// <summary>Only this machine is heard, unless somebody names another host on purpose.</summary>
+    /// <summary>The host name to listen on. The default accepts requests only from this machine.</summary>
     public static string ListenHost { get; set; } = "localhost";
 
     public static int listen_port { get; set; } = 10001;
 
-    /// <summary>What is asked for now would be lost: the game is on its way to another scene, or waits for an answer already.</summary>
+    /// <summary>Whether a command would be lost now, because the client changes scenes or waits for a response.</summary>
     static bool IsBusy => SceneManager.Instance is { IsChanging: true } or { p_bFade: true } || UIManager.Instance?.IsWaiting() == true
         || LobbyManager.Instance is { p_eCurrentState: LobbyManager.eSTATE._BEGIN };
 
@@ -89,7 +89,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
     static string Parameter(NameValueCollection query, string key) =>
         query[key] is { Length: > 0 } value ? value : throw new InvalidOperationException($"{key} is empty");
 
-    /// <summary>Everything is also written to a file beside the player's others.</summary>
+    /// <summary>Logs a message, also to a file in the client's data folder.</summary>
     static void log(string message)
     {
         Debug.Log(message);
@@ -98,7 +98,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
             string.Create(CultureInfo.InvariantCulture, $"[{Clock.Now:yyyy-MM-dd HH:mm:ss}] {message}\n"));
     }
 
-    /// <summary>Waits for the next request on a thread of its own; the next frame sees it.</summary>
+    /// <summary>Waits for the next request in the background; Update handles it.</summary>
     void Wait()
     {
         (Context, AckId, AckResult, m_bWaiting) = (null, 0, 0, false);
@@ -110,7 +110,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
         if (!m_bWaiting || info.ePacketType != PacketLogger.ePACKET_TYPE.Receive || info.nPacketId != AckId) return;
         AckResult = info.eResultCode;
         log($"ack: {AckId} {AckResult}");
-        // The old game of this account is on its way out; the answer comes again.
+        // The server is still closing this account's previous session; another login response follows.
         if (AckResult == ResultCode_e.FRONT_DOUBLE_LOGIN_AUTH) return;
         if (AckResult == 0) send_response("");
         else Fail($"result code {AckResult}");
@@ -124,7 +124,7 @@ public sealed partial class JmeterManager : AutoSingletonMB<JmeterManager>
         Listener = null;
     }
 
-    /// <summary>Repeats what was asked, but never the password, then says what came of it.</summary>
+    /// <summary>Answers the current request with its parameters, except for the password, and the result.</summary>
     void send_response(string error)
     {
         if (Context is not { } context) return;

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Leads the developers' scene: a zone with one character in it, without a server.</summary>
+/// <summary>Runs the developers' test scene: a zone with one character, without a server.</summary>
 public sealed class TestGameManager : SingletonMB<TestGameManager>
 {
     protected override void Start()

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.DevTools;
 
-/// <summary>The developers' scene: the zone that their switches name.</summary>
+/// <summary>The developers' test scene, which loads the zone given on the command line.</summary>
 public sealed class TestInGame : IScene
 {
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)

@@ -8,17 +8,17 @@ using unit_meta;
 
 namespace Ardo.Dialogue;
 
-// What authors write into a line besides its words.
+// Markup in dialogue texts.
 public sealed partial class DialogManager
 {
     public const string NAME_COLOR = "[836815]", NPC_COLOR = "[FFE400]", MONSTER_COLOR = "[FF0000]", ITEM_COLOR = "[00D8FF]";
 
-    /// <summary>What somebody does while he speaks is seen, not heard.</summary>
+    /// <summary>Colour of actions that are described within a spoken line.</summary>
     const string DEED_COLOR = "[8FB8A8]";
 
     const string IMAGE_PATH = ConfigData.DIALOG_IMG_PATH, SELECT = "[select01]", END = "[-]";
 
-    /// <summary>A line, taken apart: its pages, or the two answers to choose from.</summary>
+    /// <summary>A parsed line: its pages or, if <c>bSelect</c> is set, the two answers to choose from.</summary>
     public struct ParserInfo()
     {
         public List<string> listDialog = [];
@@ -27,9 +27,10 @@ public sealed partial class DialogManager
     }
 
     /// <summary>
-    /// "[%o_]" begins a page, "[%i_100]" names an item, "[%n_200]" and "[%m_200]" somebody, "[%u_]" the player, "[%p_NAME]" shows a
-    /// picture, "[%s_]" shakes and "[%b_]" hides who speaks; "[select01]yes[-][select02]no[-]" lets the player choose. A line that
-    /// begins with "[%a_100.1]" is only for those who gave the second answer to line 100.
+    /// Parses the markup of a line. "[%o_]" begins a page, "[%i_100]" inserts the name of item 100, "[%n_200]" and "[%m_200]" the name of an NPC or monster,
+    /// "[%u_]" the player's name; "[%p_NAME]" shows a picture, "[%s_]" shakes the window and "[%b_]" blackens the speaker's portrait.
+    /// "[select01]yes[-][select02]no[-]" lets the player choose an answer. A line that begins with "[%a_100.1]" is shown only to players who gave the second
+    /// answer to line 100.
     /// </summary>
     public static void ParseCommand(string text, out ParserInfo info)
     {

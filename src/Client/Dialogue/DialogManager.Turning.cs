@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.Dialogue;
 
-// People turn to whom they talk with, and back.
+// NPCs turn towards the player for a dialogue and back afterwards.
 public sealed partial class DialogManager
 {
     const float TURN_SPEED = 5, THERE = 1 - 0.000001f;
@@ -16,10 +16,10 @@ public sealed partial class DialogManager
     Quaternion m_preUnitRotation, m_goalUnitRotation;
     Routine? m_coRotation, m_coAroundRotation;
 
-    /// <summary>How the one of the last talk looks at the player.</summary>
+    /// <summary>How the NPC of the last dialogue turns towards the player.</summary>
     public npc_view_type_e eCurrentViewType { get; private set; } = npc_view_type_e.none;
 
-    /// <summary>Somebody who turns, and where it looked before.</summary>
+    /// <summary>A unit that turns, with its rotation before.</summary>
     public sealed record UnitRotation(UnitController Unit)
     {
         public Quaternion PreUnitRotation { get; set; }
@@ -29,7 +29,7 @@ public sealed partial class DialogManager
 
     internal static bool IsDialogOpen => UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.NpcQuestDialog));
 
-    /// <summary>Announces whom the next talk belongs to, as it stands now; none takes that back.</summary>
+    /// <summary>Sets the unit of the next dialogue and remembers its current rotation; null clears the unit.</summary>
     public void SetPreUnitObj(UnitController? unit)
     {
         m_coRotation?.Stop();
@@ -37,7 +37,7 @@ public sealed partial class DialogManager
         if (unit is not null) (m_preUnitObj, m_preUnitRotation) = (unit, unit.Node.Rotation);
     }
 
-    /// <summary>Lets somebody else and the player look at each other.</summary>
+    /// <summary>Turns another unit and the player towards each other.</summary>
     public void SetAroundUnitRotation(UnitController? unit, bool bCameraMove)
     {
         if (unit is null || Pc is not { } pc) return;
@@ -50,7 +50,7 @@ public sealed partial class DialogManager
         m_coAroundRotation = StartRoutine(coNPCAroundRotation());
     }
 
-    /// <summary>They look again where they looked before; the player stays as it is.</summary>
+    /// <summary>Turns the units of SetAroundUnitRotation back to their former rotation. The player's character isn't turned back.</summary>
     public void ReturnOrinRotationToAround()
     {
         m_coAroundRotation?.Stop();
@@ -60,7 +60,7 @@ public sealed partial class DialogManager
     static Quaternion Towards(UnitController unit, UnitController other) =>
         SpaceMath.Look((other.p_Transform.Position - unit.p_Transform.Position) with { Y = 0 });
 
-    /// <summary>One frame of a turn; false when there is nothing left to turn.</summary>
+    /// <summary>Turns a unit for one frame. Returns false if the unit is gone or already faces the goal.</summary>
     static bool Turn(UnitController? unit, Quaternion goal)
     {
         if (unit.Live() is not { Node.ActiveInTree: true } || Math.Abs(Quaternion.Dot(unit!.Node.Rotation, goal)) > THERE) return false;
@@ -75,7 +75,7 @@ public sealed partial class DialogManager
             m_preUnitObj = null;
             return;
         }
-        // Whoever is spoken to again while turning back still has the old place to return to.
+        // An NPC that is still turning back from the last dialogue keeps its former rotation to return to.
         if (unit != m_preUnitObj || m_coRotation is null or { Done: true }) m_preUnitRotation = unit.Node.Rotation;
         m_preUnitObj = unit;
         Rotate(coNPCRotation(Towards(unit, pc)));
@@ -100,7 +100,7 @@ public sealed partial class DialogManager
             Turn(m_preUnitObj, m_goalUnitRotation);
             yield return null;
         }
-        // Somebody else has closed the window.
+        // The dialogue window was closed from outside, so OnEndDialog didn't turn the NPC back.
         if (eCurrentViewType == npc_view_type_e.look_at_and_return) yield return coRotation();
     }
 

@@ -10,10 +10,10 @@ using unit_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Begins talks with people, keeps an eye on them, and tells their callers when they are over.</summary>
+/// <summary>Starts dialogues with NPCs, ends them if the player leaves or is attacked, and notifies their callers at the end.</summary>
 public sealed partial class DialogManager : SingletonMB<DialogManager>
 {
-    /// <summary>Whoever gets this much further away has left.</summary>
+    /// <summary>A dialogue ends when the distance between player and NPC has grown by this many metres.</summary>
     const float LEAVES = 2;
 
     readonly Wait m_wait = Wait.Seconds(0.2f);
@@ -24,12 +24,12 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     UnitController? m_questUnitObj;
     Meeting? m_meeting;
 
-    /// <summary>Whom the player meets, from how far, and how healthy the player was.</summary>
+    /// <summary>The unit that the player talks with, the distance between them at the start, and the player's health in the last frame.</summary>
     sealed record Meeting(UnitController Unit, float Distance)
     {
         public float Health { get; set; } = float.MinValue;
 
-        /// <summary>The window has opened; whoever closes it ends the talk.</summary>
+        /// <summary>Whether the dialogue window has opened. From then on the dialogue is over when the window is closed.</summary>
         public bool Speaks { get; set; }
     }
 
@@ -37,15 +37,15 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
 
     static bool IsTalking => CameraHandler.Instance is { IsNpcTalkState: true };
 
-    /// <summary>Somebody says what there is to say, once no menu is open any more.</summary>
+    /// <summary>Starts a dialogue with one of the NPC's lines as soon as no menu is open.</summary>
     public void SetNpcDialog(int nUnitInstantId, Action? completeAction, params IReadOnlyList<TalkAnswer> answers) =>
         Begin(() => UnitManager.Instance?.GetUnit(nUnitInstantId), completeAction, answers);
 
     public void SetNpcDialog(UnitController unit) => Begin(unit.Live, null, []);
 
     /// <summary>
-    /// Plays lines. With a unit the camera goes there first; <paramref name="bEndPacket"/> tells the server when it is over. While
-    /// another talk goes on they wait, since somebody waits for their end.
+    /// Plays dialogue lines. With a unit, the camera moves there first; <paramref name="bEndPacket"/> tells the server when the dialogue is over. While another
+    /// dialogue is running, the new one is queued, because its caller waits for the end.
     /// </summary>
     public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true,
         bool bEndPacket = true)
@@ -69,24 +69,24 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
             bCameraMove, bHideUI: true);
     }
 
-    /// <summary>Whoever has taken an errand, or an evening, hears what it is about.</summary>
+    /// <summary>Closes the quest windows after the player has accepted a quest in one of them, so that the quest's dialogue can begin.</summary>
     public static void TakeErrand()
     {
         UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
         UIManager.Instance?.Close(eUI_TYPE.QuestEvent);
     }
 
-    /// <summary>The talk ends with one of the player's answers, which opens something.</summary>
+    /// <summary>Ends the dialogue with an answer that opens a window.</summary>
     internal void Answer(TalkAnswer answer)
     {
         m_onEndCallback += answer.Opens;
         UIManager.Instance?.Get<NpcQuestDialogUI>(eUI_TYPE.NpcQuestDialog)?.OnClickClose();
     }
 
-    /// <summary>The talk is over: the caller hears of it, the camera goes back, and so does who had turned round.</summary>
+    /// <summary>Ends the dialogue: calls the caller's callback, and returns the camera and the NPC to where they were.</summary>
     public void OnEndDialog()
     {
-        // The caller may begin the next talk, which has a callback of its own.
+        // The callback may start the next dialogue, which sets a callback of its own.
         Action? ended = m_onEndCallback;
         (m_onEndCallback, m_meeting) = (null, null);
         ended?.Invoke();
@@ -94,7 +94,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         if (eCurrentViewType != npc_view_type_e.look_at) ReturnOriginRotation();
     }
 
-    /// <summary>Whoever talks can leave or be hurt, and the connection can break.</summary>
+    /// <summary>Starts queued dialogues. Ends the current one if a participant leaves, dies or is hit, or if the connection is lost.</summary>
     protected override void Update()
     {
         if (m_heldTalks.Count > 0 && !IsTalking && !IsDialogOpen) m_heldTalks.Dequeue()();
@@ -110,7 +110,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
             errands.OnClickClose();
             return;
         }
-        // It hasn't begun, so the next talk belongs to somebody else.
+        // The camera is still moving to the NPC, so no window has taken over the unit. It must not be used for the next dialogue.
         m_questUnitObj = null;
         OnEndDialog();
         UIManager.Instance?.ShowAll();
@@ -133,7 +133,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         return hurt || Vector3.Distance(pc.p_Transform.Position, unit.p_Transform.Position) > meeting.Distance + LEAVES;
     }
 
-    /// <summary>Whoever needs something done, or has something to offer, says so beside his greeting.</summary>
+    /// <summary>Opens the NPC's quest window if the NPC has quests or the player can give answers. Returns false if there is neither.</summary>
     bool OpenErrands(List<int> lines, DialogUI.Item info)
     {
         if (info.nFavoriteNpcMetaId == 0 || (m_listAnswers.Count == 0 && !QuestManager.Instance.GetQuestHandler.IsNpcQuestDialogOpen(info.nFavoriteNpcMetaId))
@@ -151,7 +151,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         return window;
     }
 
-    /// <summary>What somebody can say now: about a quest only to whoever has done it.</summary>
+    /// <summary>Returns the ids of the lines that an NPC can say now. A line about a quest needs the completed quest.</summary>
     static List<int> LinesOf(int npc) => [.. (MetaTable.Instance.Get<npc_data>(npc)?.DialogueIds ?? []).Where(id =>
         MetaTable.Instance.Get<dialogue_data>(id) is { } line && QuestHandler.IsPriorQuest(line.Quest_meta_id) && DialogueCondition.Fits(line))];
 
@@ -171,7 +171,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     void OnPlayInEnd(UnitController unit, List<int> lines, DialogUI.Item info)
     {
         m_questUnitObj = null;
-        // Whoever has gone meanwhile ends the talk in the next frame.
+        // If the unit has disappeared meanwhile, Update ends the dialogue in the next frame.
         if (unit.Live() is null) return;
         AutoPlayManager.Instance.SetAutoPause(bPause: true, bTimer: false);
         eCurrentViewType = unit.p_UnitData.UnitMetaData.Npc_view_type;

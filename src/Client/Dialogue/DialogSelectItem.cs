@@ -1,13 +1,13 @@
 namespace Ardo.Dialogue;
 
-/// <summary>Two answers to choose from: a press marks one, a press on the marked one gives it.</summary>
+/// <summary>Two answers to choose from: the first click selects an answer, a click on the selected one confirms it.</summary>
 public sealed class DialogSelectItem : Component
 {
     public Label m_lbSelectDesc01 = null!, m_lbSelectDesc02 = null!;
     public Node m_spSelectImage01 = null!, m_spSelectImage02 = null!;
     public Button m_btnSelect01 = null!, m_btnSelect02 = null!;
 
-    /// <summary>Takes the answer, 0 or 1.</summary>
+    /// <summary>Called with the index of the chosen answer, 0 or 1.</summary>
     public Action<int>? m_pSelectIndex;
 
     int m_nSelectIndex;
@@ -19,7 +19,7 @@ public sealed class DialogSelectItem : Component
         Ui.UIManager.Instance?.ResetReadTime(Node);
     }
 
-    /// <summary>Gives the marked answer.</summary>
+    /// <summary>Confirms the selected answer.</summary>
     public void Choose() => m_pSelectIndex?.Invoke(m_nSelectIndex);
 
     public void Release() => m_pSelectIndex = null;

@@ -7,7 +7,7 @@ using spawner_meta;
 
 namespace Ardo.Dialogue;
 
-// The lines of a talk, their pages, and how these appear.
+// The lines of a dialogue, their pages, and the way in which these appear.
 public sealed partial class DialogUI
 {
     const int WRITER_TEXT_MIN = 30;
@@ -24,22 +24,22 @@ public sealed partial class DialogUI
 
     DialogUnitItem Listener => Speaker == m_unitItem_l ? m_unitItem_r : m_unitItem_l;
 
-    /// <summary>The page stands in full.</summary>
+    /// <summary>Marks the current page as completely shown.</summary>
     public void EndUpdateDialog() => m_bUpdateDialog = false;
 
     internal static bool HasFace(dialogue_data? line) => line?.FaceImage is { Length: > 0 } and not "null";
 
     internal static string Ink(string page) => "[FFF3D6]" + Legible(page);
 
-    /// <summary>Colours that were chosen for paper, as they can be read on the dark plate.</summary>
+    /// <summary>Replaces the colour of names, which was made for a bright background, with one that is readable on the dark window.</summary>
     static string Legible(string text) => text.Replace(DialogManager.NAME_COLOR, "[FFB74F]");
 
-    /// <summary>Shows the present line; false when there is none left.</summary>
+    /// <summary>Shows the current line. Returns false if there is none.</summary>
     bool UpdateDialogue()
     {
         if (m_listDialog.ElementAtOrDefault(m_nIndex) is not { } line) return false;
         m_currentDialogMeta = line;
-        // What was asked can still be read while the player answers.
+        // The previous text is the question. It stays visible while the player chooses an answer.
         if (!m_bSelect) m_lbQuestion.Text = m_lbDescription.Text;
         m_lbDescription.Text = "";
         m_lbDescription.Enabled = false;
@@ -72,13 +72,13 @@ public sealed partial class DialogUI
         else if (m_listWrapDialog.Count > 0) m_lbDescription.Text = TakePage(m_lbDescription, m_listWrapDialog);
     }
 
-    /// <summary>What doesn't fit is the next page.</summary>
+    /// <summary>Returns as much text as the label can hold and keeps the rest as the next page.</summary>
     internal static string TakePage(Label label, List<string> pages)
     {
         string page = Ink(pages[0]);
         int fits = Math.Min(label.Fitting(page), page.Length);
         string rest = page[fits..].TrimStart();
-        // Where not even a letter fits, cutting would go on for ever.
+        // If not even one character fits, the loop over the pages would never end.
         if (rest.Length >= pages[0].Length) (fits, rest) = (page.Length, "");
         if (rest == "") pages.RemoveAt(0);
         else pages[0] = rest;
@@ -93,7 +93,7 @@ public sealed partial class DialogUI
             m_texImg.Texture = RuntimeObjectManager.Instance?.Load<Texture>(info.ImagePath);
             m_texImg.Node.Active = true;
         }
-        // Whoever lets the game skip talks is asked nothing either.
+        // Questions are skipped, too, if the player skips dialogues automatically.
         bool asks = info.bSelect && !UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip);
         (m_bShake, m_bBlind, m_bSelect, m_bEmoticon) = (info.bShake, info.bBlind, asks, true);
         if (asks || !info.bSelect) m_listWrapDialog.AddRange(info.listDialog);
@@ -136,7 +136,7 @@ public sealed partial class DialogUI
         m_bUpdateDialog = false;
     }
 
-    /// <summary>Whether the line has a face; the other side grows dark then.</summary>
+    /// <summary>Shows or hides the portraits and dims the listener's. Returns whether the line has a portrait.</summary>
     bool ShowFace(dialogue_data line)
     {
         bool face = HasFace(line);
@@ -152,7 +152,7 @@ public sealed partial class DialogUI
         if (m_currentDialogMeta is { } asked)
         {
             DialogueChoices.Keep(asked.Meta_id, nIndex);
-            // Whoever asks may still be coming in.
+            // The speaker's portrait may still be sliding in.
             if (m_bUpdateDialog) Speaker.Skip(asked);
         }
         if (m_bFast) SetFast(true);

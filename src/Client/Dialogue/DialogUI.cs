@@ -9,12 +9,12 @@ using npc_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Shows what people say, page by page, and lets the player answer.</summary>
+/// <summary>The dialogue window: shows lines page by page and lets the player choose answers.</summary>
 public sealed partial class DialogUI : UIBase2D
 {
     const float EARSHOT = 20, SOUND_VOLUME = 0.6f, SECOND_TOUCH = 0.2f;
 
-    /// <summary>The plate stands below the face of whoever speaks.</summary>
+    /// <summary>Name of the speaker, below the left or the right portrait.</summary>
     public Label m_lbNpcName = null!, m_lbNpcNameRight = null!;
 
     public Label m_lbDescription = null!, m_lbQuestion = null!;
@@ -34,11 +34,11 @@ public sealed partial class DialogUI : UIBase2D
     int m_nSelectTouchCount;
     bool m_bFast, m_bSendStopPacket;
 
-    /// <summary>How a talk was begun, and whom its end concerns.</summary>
+    /// <summary>The NPCs of a dialogue, and the callbacks and the packet for its end.</summary>
     public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, bool bEndPacket, Action? onEvent = null,
         Action? onCloseEvent = null);
 
-    /// <summary>The answer that the player chose last.</summary>
+    /// <summary>Index of the last chosen answer.</summary>
     public int SelectDialog { get; private set; }
 
     static int CharacterMetaId => UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id ?? 0;
@@ -54,13 +54,13 @@ public sealed partial class DialogUI : UIBase2D
     public override void Destroy()
     {
         StopRoutines();
-        // A zone that begins anew takes it away open, and nobody has heard it to its end.
+        // A zone that restarts destroys the open window; the dialogue then counts as not heard to the end.
         ShowNames(true);
         SendStop(isHeard: false);
         Clear();
     }
 
-    /// <summary>Begins to play lines.</summary>
+    /// <summary>Starts a dialogue with these lines.</summary>
     public void Set(List<int> listDialog, Item info, bool bCheckCharMeta)
     {
         Clear();
@@ -78,7 +78,7 @@ public sealed partial class DialogUI : UIBase2D
         if (UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Skip)) SetFast(true);
     }
 
-    /// <summary>The key hurries the talk along; it never closes the window.</summary>
+    /// <summary>The back key switches the fast mode instead of closing the window.</summary>
     public override eBACK_TYPE Back()
     {
         OnClickFast();
@@ -105,7 +105,7 @@ public sealed partial class DialogUI : UIBase2D
     [Bound]
     public void OnClickFast() => SetFast(m_bFast = !m_bFast);
 
-    /// <summary>Where there is a choice, only two quick touches pass it over.</summary>
+    /// <summary>Shows the next page. While the player has to choose an answer, only a double touch skips the question.</summary>
     [Bound]
     public void OnClickNextTouch()
     {
@@ -140,14 +140,16 @@ public sealed partial class DialogUI : UIBase2D
         base.OnClose();
     }
 
-    /// <summary>The keys of a fight lead the talk meanwhile: the first one goes on, those of the skills answer.</summary>
+    /// <summary>
+    /// During a dialogue, the combat keys control the window: the attack key turns the page or confirms an answer, two skill keys choose one.
+    /// </summary>
     protected override void Update()
     {
         bool isRead = UIManager.Instance is { IsRead: true };
         if (Input.ButtonPressed(0) || Input.KeyReleased("Enter"))
         {
             if (!m_bSelect) OnClickNext();
-            // Whoever turns pages in haste hasn't read what he is asked.
+            // A player who turns pages quickly would otherwise choose an answer before reading the question.
             else if (isRead) m_pDialogSelectItem.Choose();
         }
         else if (m_bSelect && isRead && Input.ButtonPressed(2)) OnSelectDialog(0);
@@ -157,7 +159,7 @@ public sealed partial class DialogUI : UIBase2D
     internal static void PlaySound(string name) =>
         SoundManager.Instance?.PlayShot("bundle/sound/ui/" + name, SOUND_VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
 
-    /// <summary>The window says who speaks; over the heads of the others it would only distract.</summary>
+    /// <summary>Shows or hides the names above all units. They are hidden during a dialogue, because the window names the speaker.</summary>
     internal static void ShowNames(bool show) => CameraHandler.Instance?.ShowLayer("ScreenUI", show);
 
     internal static void Greet(int npc)
@@ -172,7 +174,9 @@ public sealed partial class DialogUI : UIBase2D
         value.Text = heart.Node.Active ? $"{(int)npc!.FavorPercent}" : "";
     }
 
-    /// <summary>One line for each step: that for the player's own class goes before those for everybody.</summary>
+    /// <summary>
+    /// Returns the lines to show. With <paramref name="check"/>, there is one for each step, and a line for the player's class replaces the general one.
+    /// </summary>
     static List<dialogue_data> ChooseLines(List<int> ids, bool check)
     {
         int character = CharacterMetaId;

@@ -1,15 +1,15 @@
 namespace Ardo.Dialogue;
 
-/// <summary>A balloon that shows a mood.</summary>
+/// <summary>A speech bubble with an emoticon.</summary>
 public sealed class DialogUnitEmoticonItem : Component
 {
     static readonly string[] s_Names = ["angry", "ellipsis", "exclamation", "note", "question", "sweat", "tears"];
 
-    /// <summary>A picture for each mood, in the order of their names.</summary>
+    /// <summary>One node for each emoticon, in the order of <c>s_Names</c>.</summary>
     public Node[] m_objList = [];
     public WidgetTween? m_speechTween;
 
-    /// <summary>An unknown name is an angry one; "none" shows nothing.</summary>
+    /// <summary>Shows an emoticon by its name; "none" shows nothing, an unknown name the first emoticon.</summary>
     public void SetEmticon(string strName)
     {
         foreach (Node mood in m_objList) mood.Active = false;

@@ -4,7 +4,7 @@ using dialogue_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>The picture of somebody who speaks, on one side of the window.</summary>
+/// <summary>The speaker's portrait on one side of the dialogue window.</summary>
 public sealed class DialogUnitItem : Component
 {
     const float TEX_MOVE_SPEED = 0.3f, HALF = 0.49f, SHAKE = 2, SHAKE_TIME = 0.5f, SWING = 0.06f;
@@ -15,7 +15,7 @@ public sealed class DialogUnitItem : Component
     public TextureWidget m_texImage = null!;
     public DialogUnitEmoticon m_Emoticon = null!;
 
-    /// <summary>Width of a whole picture.</summary>
+    /// <summary>Width of the whole picture in pixels; some lines show only one half.</summary>
     public float m_fImageWidth = 512;
 
     ImagePosition_e m_ePosType = ImagePosition_e.None;
@@ -32,7 +32,7 @@ public sealed class DialogUnitItem : Component
         m_texImage.Texture = null;
     }
 
-    /// <summary>Whoever listens is dark and says nothing; whoever hides is black.</summary>
+    /// <summary>Highlights the speaker, or dims a listener and hides its emoticon. With <paramref name="bBlind"/>, the portrait is black.</summary>
     public void SetFocus(bool bFocus, bool bBlind)
     {
         if (bFocus) Node.Active = true;
@@ -51,7 +51,7 @@ public sealed class DialogUnitItem : Component
 
     public void ShowMood(dialogue_data line) => m_Emoticon.SetEmoticon(line.Emoticon_pos, line.Emoticon_file_name ?? "");
 
-    /// <summary>Lets the line's speaker come in, if it isn't here yet, and show its mood.</summary>
+    /// <summary>Slides in the line's speaker, if another one is shown, and shows the emoticon.</summary>
     public IEnumerator OnSet(dialogue_data line, bool bShake, bool bBlind, bool bEmoticon)
     {
         m_isBox = line.ImagePosition == ImagePosition_e.BOX;
@@ -86,7 +86,7 @@ public sealed class DialogUnitItem : Component
         m_texImage.Node.Active = line.ImagePosition != ImagePosition_e.BOX;
     }
 
-    /// <summary>Slides in from beyond the edge of the screen, or out.</summary>
+    /// <summary>Slides the portrait in from the edge of the screen, or out.</summary>
     IEnumerator OnUpdateMove(bool bIn)
     {
         float outside = m_ePosType switch { ImagePosition_e.LEFT => -m_texImage.Width, ImagePosition_e.RIGHT => m_texImage.Width, _ => 0 };

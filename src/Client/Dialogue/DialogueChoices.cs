@@ -3,7 +3,10 @@ using Ardo.Data;
 
 namespace Ardo.Dialogue;
 
-/// <summary>What each character has answered in talks, so that people can come back to it. Whoever was never asked gave the first answer.</summary>
+/// <summary>
+/// Stores the answers that each character has given in dialogues, so that later lines can depend on them. A question that was never asked counts as answered
+/// with the first answer.
+/// </summary>
 static class DialogueChoices
 {
     static string Key(int line) => string.Create(CultureInfo.InvariantCulture, $"answer_{DataManager.Instance.Player?.PcDbId ?? 0}_{line}");

@@ -6,7 +6,7 @@ using ardo_msg_quest;
 
 namespace Ardo.Dialogue;
 
-/// <summary>What the server lets happen step by step: talks, scenes, and what the player learns.</summary>
+/// <summary>Handles the server's guide messages, which start dialogues, cut-scenes and control lessons.</summary>
 sealed class GuideReceiver : FeatureReceiver
 {
     void sn_guide(sn_guide notice)

@@ -8,7 +8,7 @@ using dialogue_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Lines that somebody says while the game goes on, one after the other; a touch ends them.</summary>
+/// <summary>Shows dialogue lines one after the other while the game goes on; a touch ends them.</summary>
 public sealed class InGameQuestDialog : Component
 {
     const string IMAGE_PATH = "bundle/ui/texture/npc_simple/";
@@ -27,7 +27,7 @@ public sealed class InGameQuestDialog : Component
     Routine? m_coDialogue;
     Action? m_pOnCompleteFunc;
 
-    /// <summary>The talk that is being said, or waits for its turn; 0 for none.</summary>
+    /// <summary>Group id of the dialogue that is being shown or is queued; 0 if there is none.</summary>
     public int Group => m_listDialog is [var first, ..] ? first.QuestGroup : 0;
 
     protected override void OnCreated()
@@ -57,7 +57,7 @@ public sealed class InGameQuestDialog : Component
     static bool IsForMe(dialogue_data line) =>
         line.Character_meta_id == 0 || line.Character_meta_id == UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id;
 
-    /// <summary>What a window has covered is said again afterwards.</summary>
+    /// <summary>Shows the lines in turn. A line that was covered by a window is shown again afterwards.</summary>
     IEnumerator OnUpdateDialogue()
     {
         foreach (dialogue_data line in m_listDialog.ToArray())
@@ -90,7 +90,9 @@ public sealed class InGameQuestDialog : Component
         m_writerEffect.Restart();
     }
 
-    /// <summary>As long as it is written and then read, unless the voice, or the line itself, takes longer.</summary>
+    /// <summary>
+    /// Returns how long a line is shown in seconds: the time to write and read the text or, if longer, the duration of its voice or the time in the line's row.
+    /// </summary>
     static float TimeOf(dialogue_data line)
     {
         int letters = line.Meta_name?.Length ?? 0;

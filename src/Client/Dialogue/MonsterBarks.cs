@@ -6,17 +6,17 @@ using dialogue_meta;
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// What foes call out while the player fights them. Their lines stand in content/tables/calls@dialogue.txt, in the group of the foe's
-/// number and the moment: 1 at the start, 2 at half strength, 3 near the end, 4 when it is beaten.
+/// Shows what monsters say while the player fights them. The lines are in content/tables/calls@dialogue.txt. Their group is the monster's id × 10 plus the
+/// moment: 1 at the start, 2 below 50 % health, 3 below 20 %, 4 at its death.
 /// </summary>
 public sealed class MonsterBarks : Component
 {
     const float LOOK = 0.2f, HALF = 0.5f, NEAR_THE_END = 0.2f;
 
-    /// <summary>Seconds until one hears the same again from others of its kind.</summary>
+    /// <summary>Seconds until another monster of the same type speaks.</summary>
     const float AGAIN = 240;
 
-    /// <summary>So many groups of lines belong to a foe.</summary>
+    /// <summary>Number of line groups per monster type.</summary>
     const int MOMENTS = 10;
 
     readonly Dictionary<int, double> m_heard = [];
@@ -43,14 +43,14 @@ public sealed class MonsterBarks : Component
         if (LinesOf(foe, moment) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
     }
 
-    /// <summary>Nobody shouts down what people have to say about a quest.</summary>
+    /// <summary>Whether the monster's line can be shown now. It must not replace a quest dialogue.</summary>
     bool MaySpeak(UnitController foe)
     {
         m_panel = m_panel.Live() ?? Node.GetAbove<UIBase2D>()?.Node.GetBelow<InGameQuestDialog>(inactive: true);
         return m_panel is not { Group: not 0 and var group } || group / MOMENTS == KindOf(foe);
     }
 
-    /// <summary>Somebody who attacks the player, has something to say, and whose kind hasn't said it just now.</summary>
+    /// <summary>Returns a monster that attacks the player, has lines, and whose type hasn't spoken lately; null if there is none.</summary>
     UnitController? Meet()
     {
         if (UnitManager.Instance is not { PC: { } pc } units

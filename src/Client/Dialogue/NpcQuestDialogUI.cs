@@ -8,13 +8,13 @@ using quest_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Somebody greets the player, and beside him hangs what he asks for. It stays until the player answers or leaves.</summary>
+/// <summary>Shows an NPC's greeting and, beside it, the board with the NPC's quests. The window stays open until the player answers or leaves.</summary>
 public sealed class NpcQuestDialogUI : UIBase2D
 {
     const int WRITER_TEXT_MIN = 30;
     const float VIEW_TURNS = 1;
 
-    /// <summary>Where the board begins, in widths of the screen.</summary>
+    /// <summary>Left edge of the quest board as a share of the screen's width.</summary>
     const float BOARD = 0.6f;
 
     public Label m_lbNpcName = null!, m_lbDescription = null!;
@@ -24,10 +24,10 @@ public sealed class NpcQuestDialogUI : UIBase2D
     public Label m_lbFavoriteValue = null!;
     public NpcQuestBoard m_pNpcQuestBoard = null!;
 
-    /// <summary>What can be said beside goodbye.</summary>
+    /// <summary>Answers that the player can give besides closing the window.</summary>
     public RowPool<TalkAnswer> m_answers = null!;
 
-    /// <summary>Whoever speaks stands here; on the other side hangs the board.</summary>
+    /// <summary>Portrait of the NPC, on the left; the quest board is on the right.</summary>
     public DialogUnitItem m_unitItem_l = null!;
 
     readonly Queue<dialogue_data> m_listDialog = [];
@@ -38,7 +38,7 @@ public sealed class NpcQuestDialogUI : UIBase2D
     Routine? m_coSpeaker;
     bool m_bSendStopPacket;
 
-    /// <param name="onEvent">The player ends the talk.</param>
+    /// <param name="onEvent">Called when the player ends the dialogue.</param>
     public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, Action? onEvent,
         IReadOnlyList<TalkAnswer>? Answers = null);
 
@@ -118,11 +118,11 @@ public sealed class NpcQuestDialogUI : UIBase2D
     void OnClickNext()
     {
         if (m_writerEffect.Running) m_writerEffect.Finish();
-        // Whoever asks for nothing has said all with his last page.
+        // An NPC without quests has nothing to show after the last page.
         else if (!NextPage() && !m_pNpcQuestBoard.Node.Active) OnClickClose();
     }
 
-    /// <summary>Shows what comes next; the last page stays.</summary>
+    /// <summary>Shows the next page. Returns false if there is none; the last page stays visible.</summary>
     bool NextPage()
     {
         if (m_listWrapDialog.Count == 0)
@@ -148,14 +148,14 @@ public sealed class NpcQuestDialogUI : UIBase2D
     {
         m_coSpeaker?.Stop();
         if (DialogUI.HasFace(line)) m_coSpeaker = StartRoutine(m_unitItem_l.OnSet(line, info.bShake, info.bBlind, bEmoticon: true));
-        // Greetings name no picture: it is the one of other talks.
+        // Greeting lines have no portrait, so the portrait comes from another line of the same NPC.
         else if (MetaTable.Instance.All<dialogue_data>()
             .FirstOrDefault(other => other.Npc_name == line.Npc_name && DialogUI.HasFace(other))?.FaceImage is { } face)
             m_coSpeaker = StartRoutine(coGreet(new() { Npc_name = line.Npc_name, FaceImage = face, ImagePosition = ImagePosition_e.LEFT }, info));
         else m_unitItem_l.Release();
     }
 
-    /// <summary>The view turns to both. Whoever can be seen then needs no picture, which would stand before him.</summary>
+    /// <summary>Waits until the camera has turned, then shows the NPC's portrait only if the NPC itself isn't visible beside the quest board.</summary>
     IEnumerator coGreet(dialogue_data line, DialogManager.ParserInfo info)
     {
         yield return Wait.Seconds(VIEW_TURNS);

@@ -1,4 +1,4 @@
 namespace Ardo.Dialogue;
 
-/// <summary>What the player can say to somebody beside goodbye, such as to ask for his wares.</summary>
+/// <summary>An answer that the player can give to an NPC, such as a request to open the shop, and the action that it starts.</summary>
 public readonly record struct TalkAnswer(string Text, Action Opens);

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Dialogue;
 
-/// <summary>One of the answers beside goodbye.</summary>
+/// <summary>Shows an answer as a button.</summary>
 public sealed class TalkAnswerRow : Row<TalkAnswer>
 {
     public Label m_lbText = null!;

@@ -7,14 +7,17 @@ using npc_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>How people answer when the player speaks to them.</summary>
+/// <summary>Handles the server's responses when the player talks to an NPC.</summary>
 sealed class TalkReceiver : FeatureReceiver
 {
     const int VISIT_GIFT = 900980125, VISIT_BLESSING = 900985631, MARIBEL = 20116, WARES = 77992, CRAFT = 77993, TASKS = 77994;
 
     static void Talk(int unit, Action? heard = null) => DialogManager.Instance?.SetNpcDialog(unit, heard, [.. AnswersTo(unit)]);
 
-    /// <summary>What can be asked of somebody: what he makes, what he sells, and a guild's tasks. Whoever only follows quests wants neither.</summary>
+    /// <summary>
+    /// Returns the answers for an NPC: its crafting service, its shop and guild quests. During automatic quests there are none, so that the dialogue ends by
+    /// itself.
+    /// </summary>
     static IEnumerable<TalkAnswer> AnswersTo(int unit, bool handsOutTasks = false)
     {
         if (AutoPlayManager.Instance.IsAutoQuest()) yield break;
@@ -27,7 +30,7 @@ sealed class TalkReceiver : FeatureReceiver
 
     void sa_talk_npc_normal(sa_talk_npc_normal answer) => Talk(answer.Unit_instant_id);
 
-    /// <summary>Whoever keeps no store yet just talks.</summary>
+    /// <summary>Opens the NPC's shop. NPCs without a shop start a dialogue.</summary>
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
@@ -36,7 +39,7 @@ sealed class TalkReceiver : FeatureReceiver
         else StoreNpcs.Open(answer.Type);
     }
 
-    /// <summary>Maribel shows what her evenings bring; before they have begun she just talks.</summary>
+    /// <summary>Opens the window with Maribel's event quests, or starts a normal dialogue with her while the event is locked.</summary>
     void sa_talk_npc_open_quest(sa_talk_npc_open_quest answer)
     {
         if (Menus.ContentsOpenManager.Instance.IsOpenContentsFromUIType(ardo_define.DisplayUIType_e.MaribelQuest))
@@ -59,7 +62,7 @@ sealed class TalkReceiver : FeatureReceiver
         Talk(answer.Unit_instant_id, () =>
         {
             if (Data.AccessReward.NoteVisit(person) is { } visited && (visited.Reward_meta_id != 0 || visited.Buff_meta_id != 0))
-                // Whoever has taken an errand hears of that next; this is told again afterwards.
+                // A quest dialogue may follow next; the notice is then shown again after it.
                 Ui.InGameNoticeUI.ShowNotice(new()
                 {
                     NoticeType = Ui.InGameNoticeUI.eNOTICE_TYPE.Game,

@@ -11,8 +11,8 @@ using guide_meta;
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// Shows how new parts of the game are used. Each guide belongs to a quest of its own, which the server gives; it is done when the player
-/// opens the part's window, and then the guide leads through it.
+/// Starts the guides that explain newly unlocked features. Each guide has a quest of its own, which the server assigns. The quest is completed when the player
+/// opens the feature's window; then the guide leads through that window.
 /// </summary>
 public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, IWindowGuard
 {
@@ -23,13 +23,13 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     public bool IsGuide => UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) == true;
 
-    /// <summary>The guide's quest whose end was asked for last; 0 for none.</summary>
+    /// <summary>The guide quest whose completion was requested last; 0 if none.</summary>
     public int p_progressQuestId { get; set; }
 
-    /// <summary>Which part of the game is being shown; 0 while none is.</summary>
+    /// <summary>The feature that is being explained; 0 if there is none.</summary>
     public DisplayUIType_e GuideCondition => UIManager.Instance?.Get<UITutorialGuide>(eUI_TYPE.TutorialGuide)?.GetCondition ?? 0;
 
-    /// <summary>The guides by their quests; the first row of a quest counts.</summary>
+    /// <summary>The guides by the id of their quest. If a quest has several rows, the first one counts.</summary>
     Dictionary<int, guide_data> Guides
     {
         get
@@ -39,7 +39,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         }
     }
 
-    /// <summary>Called with each place: only a manager that is there hears that a window opens.</summary>
+    /// <summary>Builds the index of the guides. Called in each zone, because only an existing manager is notified of opened windows.</summary>
     [MemberNotNull(nameof(m_dicGuideQuest))]
     public void MakeGuideDatas()
     {
@@ -50,7 +50,9 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
                 Debug.LogError($"GuideQuest: duplicate meta id >> {row.Quest_meta_id}");
     }
 
-    /// <summary>A window has opened: if its guide waits for that, it begins. Whoever fights is left in peace, and sees it another time.</summary>
+    /// <summary>
+    /// Starts the guide for a window that has just opened, if the guide's quest is active. During combat the guide is postponed to the next time.
+    /// </summary>
     public void CheckAndStartGuideQuest(eUI_TYPE uiType)
     {
         if (World.UnitManager.Instance?.PC is { IsBattle: true }) return;
@@ -64,7 +66,7 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         }
     }
 
-    /// <summary>The fight in a cellar for one has begun: the first time, the player is shown the button that fights for him.</summary>
+    /// <summary>Starts the guide for automatic combat when the fight in a single-player dungeon begins.</summary>
     public void CheckDungeonAutoBattle()
     {
         foreach ((int quest, guide_data row) in Guides)
@@ -78,7 +80,10 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         m_coBegin = StartRoutine(coBegin(quest, row));
     }
 
-    /// <summary>The server counts it as given from its beginning, so it waits for something to show, and comes another time if nothing does.</summary>
+    /// <summary>
+    /// Completes the quest as soon as a part that the guide explains is visible. The server doesn't start a completed guide again, so a guide with nothing to
+    /// show must wait for the next time.
+    /// </summary>
     IEnumerator coBegin(int quest, guide_data row)
     {
         while (!IsGuide && !UITutorialGuide.HasParts(row))
@@ -100,14 +105,14 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
         NetworkManager.Instance?.cq_complete_guide_quest(guideQuestMetaId);
     }
 
-    /// <summary>A part of the story waits for a level: the first time, the player is shown what brings one nearer.</summary>
+    /// <summary>Starts the guide that shows how to gain levels, when a main quest needs a higher level.</summary>
     public void CheckLevelUpGuide(int quest_meta_id)
     {
         checkLevelupCotask?.Stop();
         checkLevelupCotask = StartRoutine(coCheckLevelUp(quest_meta_id));
     }
 
-    /// <summary>The server agrees: the guide leads through what the player has opened, if that is still open.</summary>
+    /// <summary>Opens the guide after the server has completed its quest, if the guide's window is still open.</summary>
     public void StartGuideFromQuest(int questMetaId)
     {
         p_progressQuestId = 0;
@@ -119,36 +124,39 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     public void Destroy() => m_dicGuideQuest = null;
 
-    /// <summary>The guide to callings waits for the last skill point that they need, which is spent in the open window.</summary>
+    /// <summary>The guide about class changes needs a number of skill points, which the player may reach while the skill window is already open.</summary>
     protected override void initial() => _ = MessageManager.Instance?.Listen<Message.SkillLevelUp>(_ =>
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Skill) == true) CheckAndStartGuideQuest(eUI_TYPE.Skill);
     });
 
-    /// <summary>The window through which a guide leads; some are about a part of one.</summary>
+    /// <summary>Returns the window that a guide explains. Some features are only a part of a window.</summary>
     internal static eUI_TYPE WindowOf(guide_data guide) => guide.Condition switch
     {
         DisplayUIType_e.Farm => eUI_TYPE.FarmInventory,
         DisplayUIType_e.Treasure_map => eUI_TYPE.Inventory,
         DisplayUIType_e.Change_Jop => eUI_TYPE.Skill,
-        // By the water the screen itself has what is to be learned.
+        // The controls for fishing are on the main screen.
         DisplayUIType_e.Fishing or DisplayUIType_e.DungeonAutoBattle => eUI_TYPE.InGameInfo,
         _ => UIManager.GetMenuWindow(guide.Condition),
     };
 
-    /// <summary>Nobody is told of a map that he doesn't have or can't read yet, or of callings before he can choose one, or once he has.</summary>
+    /// <summary>
+    /// Whether the player can use what the guide explains: the treasure map guide needs a readable map, the guide about class changes enough skill points and
+    /// no changed class yet.
+    /// </summary>
     static bool IsOfUse(guide_data guide) => guide.Condition switch
     {
         DisplayUIType_e.Treasure_map => DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemType(item_meta.ItemType_e.Find)
             .Exists(id => ItemManager.GetItemMeta(id) is { } map && ItemTexts.CanUse(map)),
         DisplayUIType_e.Change_Jop => DataManager.Instance.Player?[Wire.SyncVar.PC_CHANGEJOB_META_ID] is 0 or null
             && Combat.SkillUI.UsedWeaponPoints >= ConfigManager.Instance.config.changejob.changejob_need_skill_point,
-        // It comes with the fight, not with the screen.
+        // Started by CheckDungeonAutoBattle and not by opening the window.
         DisplayUIType_e.DungeonAutoBattle => false,
         _ => true,
     };
 
-    /// <summary>Whoever is busy, or lets the game hunt for him, isn't asked to look.</summary>
+    /// <summary>Waits until the player is free and not on auto play, then opens the guide.</summary>
     IEnumerator coCheckLevelUp(int story)
     {
         do yield return Wait.Seconds(LOOK);

@@ -5,7 +5,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>What the player's guild is in its alliance, and the way out of it.</summary>
+/// <summary>Shows the role of the player's guild in its alliance, with a button to leave the alliance.</summary>
 public sealed class AllianceInfo_PopupUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int LEAVE = 900984929, SURE = 900984932, SINCE = 52000222, MASTERS_ONLY = 52000341, LEADS = 52000342, LEADS_ALONE = 52000343;

@@ -6,7 +6,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
-/// <summary>What the server says about alliances.</summary>
+/// <summary>Handles the server's messages about alliances.</summary>
 sealed class AlliancesReceiver : FeatureReceiver
 {
     const int ALLIANCE_ASKED = 23277;
@@ -39,7 +39,7 @@ sealed class AlliancesReceiver : FeatureReceiver
 
     void sa_alliance_member_info(sa_alliance_member_info answer) => Guilds.SetAllianceMemberInfo(answer);
 
-    /// <summary>The others have changed.</summary>
+    /// <summary>Requests the list of members again after a guild was removed.</summary>
     void sa_alliance_remove(ArdoPacket answer) => NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);
 
     void sa_alliance_change_member_grade(ArdoPacket answer)
@@ -48,7 +48,7 @@ sealed class AlliancesReceiver : FeatureReceiver
         NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);
     }
 
-    /// <summary>Whoever takes in all has done so by now.</summary>
+    /// <summary>An alliance that accepts applications automatically has already reported that the guild has joined.</summary>
     void sa_alliance_apply(ArdoPacket answer)
     {
         if (!Guilds.ApplyAllianceAutoJoin) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALLIANCE_ASKED));

@@ -4,7 +4,7 @@ using Ardo.People;
 
 namespace Ardo.Guilds;
 
-/// <summary>Somebody who waits at the door of a guild, or a guild at that of an alliance, and since when.</summary>
+/// <summary>Shows a player who has applied to a guild, or a guild that has applied to an alliance, with the date.</summary>
 public sealed class ApplicantRow : PersonRow
 {
     const int SINCE = 52000222, KEPT_BY = 52000212, BEACONS = 52000345;

@@ -9,7 +9,7 @@ using result_code;
 
 namespace Ardo.Guilds;
 
-/// <summary>Founds an alliance with the money of the player's guild, or changes its rules.</summary>
+/// <summary>Creates an alliance, which costs guild gold, or changes the settings of the player's alliance.</summary>
 public sealed class CreateAllianceUI : CreateGuildBaseUI
 {
     protected override int CreateTitle => 52000224;

@@ -5,7 +5,7 @@ using result_code;
 
 namespace Ardo.Guilds;
 
-/// <summary>Founds a guild or an alliance, or changes its rules: a sign, a name, a few words, and who may come in.</summary>
+/// <summary>Creates a guild or an alliance, or changes its settings: emblem, name, introduction and conditions for joining.</summary>
 public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.Param>
 {
     const int LETTERS = 901020809, SHORT_WORDS = 51172, WRONG_NAME = 20023, WRONG_WORDS = 20024, LOW_LEVEL = 52000223, SAME = 52000351, LOWEST = 1,
@@ -16,10 +16,10 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     public Sprite m_sprMark = null!;
     public RowPool<GuildMarkItem.MarkItem> m_GuildMark = null!;
 
-    /// <summary>Whoever asks is taken in; the deputy may begin wars, too.</summary>
+    /// <summary>Whether applicants join automatically, and whether the deputy master can start guild wars.</summary>
     public Toggle m_tgJoinPermission = null!, m_toggleMasterGrade = null!;
 
-    /// <summary>Whether there are wars at all; alliances have no say in that.</summary>
+    /// <summary>Whether the guild takes part in guild wars; null for alliances, which have no such setting.</summary>
     public Toggle? m_tgGuildPvp;
 
     public Button m_btnCreate = null!, m_btnApply = null!, m_btnDisband = null!;
@@ -27,7 +27,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
 
     ePOPUP_TYPE m_eCurrentPage;
 
-    /// <summary>The rules as they were when the player saw them last.</summary>
+    /// <summary>The settings as the server last sent them, to find out which ones the player has changed.</summary>
     House m_pKnown = House.New;
     int m_nJoinLevel = LOWEST;
 
@@ -39,7 +39,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
 
     public readonly record struct Param(ePOPUP_TYPE ePopUpType);
 
-    /// <summary>All that can be settled about a house.</summary>
+    /// <summary>All settings of a guild or an alliance.</summary>
     protected sealed record House(int Mark, string Introduce, bool AutoJoin, int JoinLevel, bool Wars, bool DeputyBeginsWars)
     {
         public static House New { get; } = new(0, "", false, LOWEST, true, false);
@@ -49,21 +49,21 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
 
     protected abstract int AdminTitle { get; }
 
-    /// <summary>Asks whether the house is to end, and says what becomes of what it has.</summary>
+    /// <summary>Id of the text that asks for confirmation before disbanding.</summary>
     protected abstract int EndWords { get; }
 
-    /// <summary>What speaks against ending the house.</summary>
+    /// <summary>Why the guild or alliance can't be disbanded; null if it can.</summary>
     protected abstract ResultCode_e? WhyNotEnd { get; }
 
     protected abstract guild_data? Row { get; }
 
-    /// <summary>What the house that there is says of itself.</summary>
+    /// <summary>Name and current settings of the player's guild or alliance; null if there is none.</summary>
     protected abstract (string Name, House House)? Own { get; }
 
     House Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true,
         m_toggleMasterGrade.Value);
 
-    /// <summary>An empty field keeps the number that stood there.</summary>
+    /// <summary>Minimum level for joining. An empty field keeps the last value.</summary>
     int JoinLevel => m_nJoinLevel = int.TryParse(m_inputLevel.Value, out int level) ? Math.Clamp(level, LOWEST, HIGHEST) : m_nJoinLevel;
 
     public override void Initialize()
@@ -77,7 +77,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         On(m_inputGuide.Changed, CheckApplyButtonState);
         On(m_inputLevel.Changed, () =>
         {
-            // Shows what will hold.
+            // Replaces a value out of range by the nearest valid one.
             if (m_inputLevel.Value.Length > 0 && m_inputLevel.Value != $"{JoinLevel}") m_inputLevel.Value = $"{JoinLevel}";
             CheckApplyButtonState();
         });
@@ -105,7 +105,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         Show(house);
     }
 
-    /// <summary>Others settle rules, too: what the player hasn't touched here follows them, so that he sends only what he has changed.</summary>
+    /// <summary>Applies settings that another player has changed meanwhile. Fields that this player has edited keep their values.</summary>
     void Follow()
     {
         if (m_eCurrentPage != ePOPUP_TYPE.Admin || Own is not { House: var now }) return;
@@ -121,7 +121,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     {
         m_btnDisband.DisabledReason = WhyNotEnd is { } code ? LocalizeText.Translation((int)code) : "";
         m_GuildMark.Choose(mark => mark.Index == house.Mark);
-        // Whoever writes just now keeps his place.
+        // Setting the same text again would move the cursor of a player who is typing.
         if (m_inputGuide.Value.Trim() != house.Introduce) m_inputGuide.Value = house.Introduce;
         if (m_inputLevel.Value != $"{house.JoinLevel}") m_inputLevel.Value = $"{house.JoinLevel}";
         m_tgJoinPermission.Set(house.AutoJoin, notify: false);
@@ -130,7 +130,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         CheckApplyButtonState();
     }
 
-    /// <summary>False after saying what is missing.</summary>
+    /// <summary>Whether there is enough money; otherwise the player gets a message.</summary>
     protected abstract bool CheckMoney();
 
     protected abstract void Found(string name, House house);

@@ -9,7 +9,7 @@ using result_code;
 
 namespace Ardo.Guilds;
 
-/// <summary>Founds a guild, or changes the rules of the player's own.</summary>
+/// <summary>Creates a guild, or changes the settings of the player's guild.</summary>
 public sealed class CreateGuildUI : CreateGuildBaseUI
 {
     protected override int CreateTitle => 23222;

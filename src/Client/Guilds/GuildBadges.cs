@@ -3,7 +3,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>The dots of the guild: who waits at the door, and whether the player may still give today.</summary>
+/// <summary>The guild's notification badges, for new applicants and for donations that are still possible today.</summary>
 sealed class GuildBadges : BadgeRules
 {
     static void GuildMemberAcceptItem(object? packet)

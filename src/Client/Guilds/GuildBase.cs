@@ -5,35 +5,35 @@ using ardo_define_guild;
 namespace Ardo.Guilds;
 
 /// <summary>
-/// A page of the guild's house. <see cref="Open"/> listens and asks, <see cref="Refresh"/> shows all that is known; it is called again after
-/// each change of the guild.
+/// Base of the pages in the guild window. <see cref="Open"/> registers message handlers and requests data, <see cref="Refresh"/> shows the known data and is
+/// called again after each change of the guild.
 /// </summary>
 public abstract class GuildBase : Page
 {
     const int GUILD = 23200;
 
-    /// <summary>Whose page it is, and what was known of it when it opened.</summary>
+    /// <summary>The guild that the page is about, with the data that was known when the page was opened.</summary>
     protected GuildUI.GuildParam Param { get; private set; }
 
-    /// <summary>Stands above the page.</summary>
+    /// <summary>Text id of the page's title.</summary>
     public virtual int Title => GUILD;
 
-    /// <summary>Says which money stands beside the title.</summary>
+    /// <summary>Determines which currencies are shown beside the title.</summary>
     public virtual DisplayUIType_e Assets => DisplayUIType_e.Guild;
 
     protected static GuildManager Guilds => GuildManager.Instance;
 
     protected bool IsMine => Guilds.IsMyGuild(Param.lGuildID);
 
-    /// <summary>The guild of this page as far as it is known.</summary>
+    /// <summary>Data of the page's guild; null if it isn't known yet.</summary>
     protected GuildInfo? Guild => IsMine ? Guilds.GuildInfo : Param.guildInfo;
 
-    /// <summary>It is about a guild of which nothing is known.</summary>
+    /// <summary>Whether the page is about a guild without any data.</summary>
     internal bool IsOfNobody => Param.lGuildID != 0 && Guild is null;
 
     public void Show(GuildUI.GuildParam param)
     {
-        // The same page may come again for another guild.
+        // The page may already be open for another guild; deactivating it makes it open again.
         Node.Active = false;
         Param = param;
         Node.Active = true;

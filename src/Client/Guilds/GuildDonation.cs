@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Gives gold to the guild, a few times a day, and says what that is worth, before and after.</summary>
+/// <summary>Donates gold to the player's guild, a limited number of times a day, and shows the rewards before and after.</summary>
 public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int TODAY = 57024, GIVE = 57002, ANEW = 57440, ANEW_FOR = 57442, LEFT = 900954615, ENOUGH = 52000350;
@@ -15,7 +15,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     public SetCountUI m_count = null!;
     public Label m_lbTitle = null!, m_lbMyValue = null!, m_lbGuildValue = null!, m_lbReawrdExp = null!, m_lbRewardPoint = null!, m_lbRewardDonation = null!;
 
-    /// <summary>Giving; in its place the way to give anew once it is done for today.</summary>
+    /// <summary>The donate button; once the daily limit is reached, the button that resets it replaces this one.</summary>
     public Button m_btnDonation = null!, m_btnReset = null!;
     public Label m_lbDonationBtnName = null!, m_lbResetCountBtnName = null!;
 
@@ -23,7 +23,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 
     GuildMemberInfo? m_memberInfo;
 
-    /// <summary>How often the player has given at once; the answer doesn't say it.</summary>
+    /// <summary>Number of donations in the last request; the response doesn't contain it.</summary>
     int m_nGiven = 1;
     PressDebounce m_press;
 
@@ -33,7 +33,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
 
     static int Most => GuildManager.GetMetaLevelInfo(Guilds.GuildInfo?.Level ?? 1)?.Donation_count ?? 0;
 
-    /// <summary>How often the player may still give today.</summary>
+    /// <summary>Number of donations that are left today.</summary>
     int Left => Math.Max(0, Most - (m_memberInfo?.Donation_count ?? 0));
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildDonation;
@@ -59,11 +59,11 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Another day begins, and the player may give again.
+        // The daily limit may be reset while the window is open.
         On<Message.GuildInfoUpdate>(Renew);
     }
 
-    /// <summary>Gold and gifts come and go while the player chooses.</summary>
+    /// <summary>Updates the values but keeps the number that the player has selected.</summary>
     void Renew()
     {
         int units = m_count.GetNowCount();
@@ -110,7 +110,7 @@ public sealed class GuildDonation : UIBase2D, IUIParam<UIEmptyParam>
         NetworkManager.Instance?.cq_guild_donation(money_type_e.gold, m_nGiven);
     }
 
-    /// <summary>The price is the one that the table names.</summary>
+    /// <summary>Resets the daily limit for the price in the table, after a confirmation.</summary>
     [Bound]
     void OnClickReset()
     {

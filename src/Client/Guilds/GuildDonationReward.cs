@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
-/// <summary>What has come of a gift. Whoever has read it is done with giving.</summary>
+/// <summary>Shows the rewards of a donation. Closing it also closes the donation window.</summary>
 public sealed class GuildDonationReward : Component
 {
     public Label m_lbExp = null!, m_lbPoint = null!, m_lbContribution = null!;

@@ -7,7 +7,7 @@ using ardo_msg_guild;
 
 namespace Ardo.Guilds;
 
-// The alliance that the player's guild belongs to.
+// The alliance of the player's guild.
 public sealed partial class GuildManager
 {
     static readonly Dictionary<GuildGrade_e, int> s_allianceGrades = new()
@@ -15,7 +15,7 @@ public sealed partial class GuildManager
         [GuildGrade_e.Master] = 900984854, [GuildGrade_e.SemiMaster] = 900984871, [GuildGrade_e.Normal] = 900982815,
     };
 
-    /// <summary>What is said of another guild, and of the player's own.</summary>
+    /// <summary>Ids of the texts for alliance events: about another guild, and about the player's guild.</summary>
     static readonly Dictionary<GuildEvent_e, (int Other, int Own)> s_allianceNews = new()
     {
         [GuildEvent_e.ALLIANCE_JOINED] = (52000331, 52000332), [GuildEvent_e.ALLIANCE_LEFT] = (52000333, 52000334),
@@ -24,7 +24,7 @@ public sealed partial class GuildManager
         [GuildEvent_e.ALLIANCE_REJECTED] = (52000340, 52000340),
     };
 
-    /// <summary>How near the player's guild is to an alliance.</summary>
+    /// <summary>Whether the player's guild has an alliance or meets the conditions for one.</summary>
     public enum AllianceAccessState
     {
         NOTHING_GUILD,
@@ -33,16 +33,16 @@ public sealed partial class GuildManager
         EXIST,
     }
 
-    /// <summary>0 while the player's guild stands alone.</summary>
+    /// <summary>Id of the alliance; 0 if the player's guild has none.</summary>
     public long PCAllianceDbId => GuildInfo?.Alliance_db_id ?? 0;
 
-    /// <summary>The own alliance as the server has last told of it.</summary>
+    /// <summary>The player's alliance as last sent by the server; null if unknown.</summary>
     public AllianceInfo? AllianceInfo { get; private set; }
 
-    /// <summary>The guilds of the own alliance.</summary>
+    /// <summary>The guilds in the player's alliance.</summary>
     public List<alliance_guild_info> AllianceMemeberGuild { get; private set; } = [];
 
-    /// <summary>The alliance that the guild asked last has taken it in.</summary>
+    /// <summary>Whether the alliance has accepted the last application automatically.</summary>
     public bool ApplyAllianceAutoJoin { get; private set; }
 
     public void ReqAllianceApply(string strAllianceName)
@@ -55,7 +55,7 @@ public sealed partial class GuildManager
 
     public static string GetAllianceGradeName(GuildGrade_e eGrade) => s_allianceGrades.TryGetValue(eGrade, out int text) ? LocalizeText.Translation(text) : "-";
 
-    /// <summary>Whether the player leads the guild that leads this alliance.</summary>
+    /// <summary>Whether the player is the master of the alliance's leading guild.</summary>
     public bool IsAllianceMaster(AllianceInfo? allianceInfo) =>
         allianceInfo is not null && IsMyAlliance(allianceInfo.Db_id) && allianceInfo.Master_guild_dbid == PCGuildDbId
         && CheckPermission(GuildMemberGrade_e.Master);
@@ -66,7 +66,7 @@ public sealed partial class GuildManager
         : guild.Level < ConfigManager.Instance.config.alliance.create_level ? AllianceAccessState.NEED_LEV
         : AllianceAccessState.NONE;
 
-    /// <summary>Another window than the one that asked takes it to the alliance's own page.</summary>
+    /// <summary>Handles the data of an alliance. After a request from the search page, the alliance's page opens.</summary>
     public void AllianceInfoReqComplete(AllianceInfo alliance, GuildUI.ePAGE eInfo)
     {
         if (IsMyAlliance(alliance.Db_id))
@@ -89,20 +89,20 @@ public sealed partial class GuildManager
         ? LocalizeText.Translation(news.Player_db_id == news.Guild_db_id ? text.Own : text.Other, news.Guild_name, news.By,
             GetAllianceGradeName((GuildGrade_e)news.Value)) : "";
 
-    /// <summary>Guilds come and go, lead and follow: what is known of the alliance is asked for anew.</summary>
+    /// <summary>Handles an alliance event: notifies the player and requests the data again.</summary>
     void RenewAlliance(sn_guild_event news)
     {
         bool isAsked = news.Type is GuildEvent_e.ALLIANCE_APPLIED or GuildEvent_e.ALLIANCE_REJECTED;
-        // What becomes of the own guild is more than a line in the chat.
+        // Events about the player's guild get a notice in addition to the line in the chat.
         if (isAsked || news.Player_db_id == news.Guild_db_id) InGameNoticeUI.ShowFeedbackMessage(TextOfAlliance(news));
         if (isAsked) return;
         ApplyAllianceAutoJoin |= news.Type == GuildEvent_e.ALLIANCE_JOINED && news.Player_db_id == news.Guild_db_id;
-        // The guild's own record says whether it still has one; what is forgotten here comes with it.
+        // The requested guild data contains the current alliance; without one, the old alliance data must not remain.
         AllianceInfo = null;
         Renew();
     }
 
-    /// <summary>The guild has founded or joined one, or left it.</summary>
+    /// <summary>Sets the alliance after the player's guild has created, joined or left one; 0 means none.</summary>
     public void SetAllianceMyDBID(long allianceDBID)
     {
         (AllianceInfo, AllianceMemeberGuild) = (null, []);

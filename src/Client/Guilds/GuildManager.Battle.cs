@@ -13,7 +13,7 @@ using territory_meta;
 
 namespace Ardo.Guilds;
 
-// The battle that the player is in.
+// The guild war or territory battle in which the player takes part.
 public sealed partial class GuildManager
 {
     const float NOTICE_TIME = 2;
@@ -21,47 +21,47 @@ public sealed partial class GuildManager
 
     double m_stepEnds;
 
-    /// <summary>The beacon that the player has entered; 0 for none.</summary>
+    /// <summary>Zone of the territory battle that the player has entered; 0 if none.</summary>
     int m_nBeaconZone;
 
-    /// <summary>Whom the player has asked to fight at his side, and until when that guild may answer.</summary>
+    /// <summary>The guild that was asked for an alliance in this battle, and the time until which it can answer.</summary>
     (long Guild, double Until) m_asked;
 
-    /// <summary>Leads the battle's screen; none outside of battles.</summary>
+    /// <summary>Controls the battle's UI; null outside of battles.</summary>
     public GuildWarProcessor? BattleProcessor { get => field.Live(); private set; }
 
-    /// <summary>The fight for a beacon that the player has entered.</summary>
+    /// <summary>The territory battle that the player has entered; null if none.</summary>
     public TerritoryBattleSlotInfo? TerritoryBattleSlotInfo => TerritoryBattleSlots.Find(slot => slot.Zone_meta_id == m_nBeaconZone);
 
-    /// <summary>Who fights for the beacon. Those of one number are allied.</summary>
+    /// <summary>The guilds in the territory battle. Guilds with the same team number are allied.</summary>
     public List<alliance_team_info> ListTeamInfos { get; private set; } = [];
 
     public Event_Zone_Step_e BattleStep { get; private set; }
 
-    /// <summary>Until the present step is over.</summary>
+    /// <summary>Time left in the current step.</summary>
     public TimeSpan StepLeft => TimeSpan.FromSeconds(Math.Max(0, m_stepEnds - Clock.WallTime));
 
-    /// <summary>The number of the player's own team; 0 outside of a fight for a beacon.</summary>
+    /// <summary>Team number of the player's guild; 0 outside of a territory battle.</summary>
     public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_no ?? 0;
 
-    /// <summary>Whoever leads the guild at a beacon may speak for it.</summary>
+    /// <summary>Whether the player leads the guild in the territory battle and may form alliances there.</summary>
     public bool LeadsAtBeacon =>
         BattleStep == Event_Zone_Step_e.Started && ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_master_unit_id is > 0 and var leader
         && leader == UnitManager.Instance?.PC?.p_UnitData.InstantID;
 
-    /// <summary>With each zone: a battle begins, or the last one is over.</summary>
+    /// <summary>Called in each zone: sets up the battle of this zone, or clears the last one.</summary>
     public void InitializeBattle()
     {
         bool fights = DataManager.Instance.Access<Data.World>().IsGuildWar;
         BattleProcessor = RunProcessor.Next(BattleProcessor, fights ? RunKind.Of(DataManager.Instance.Access<Data.World>().ZoneMetaData) : null);
-        // Whoever had to start anew is there without having asked.
+        // After a restart of the client, the player enters the battle's zone without having requested it.
         m_nBeaconZone = fights ? DataManager.Instance.Access<Data.World>().ZoneMetaData?.Meta_id ?? 0 : 0;
         if (!fights) ForgetBattle();
         else Model.BlueTeamID = UnitManager.Instance?.PC?.p_UnitData.TeamId.Value ?? 0;
         BattleProcessor?.Initialize();
     }
 
-    /// <summary>The server has opened the ground to the player.</summary>
+    /// <summary>Enters the battle after the server has accepted the request.</summary>
     public void EnterBattle(sa_guildwar_join answer)
     {
         if (answer.Is_territorywar) m_nBeaconZone = answer.Zone_meta_id;
@@ -75,8 +75,8 @@ public sealed partial class GuildManager
         RunEntry.Enter(answer.Zone_meta_id, answer.Zonechannel_id);
     }
 
-    /// <param name="step">How far the war is.</param>
-    /// <param name="playTime">How long that has gone on, in milliseconds.</param>
+    /// <param name="step">Current step of the war.</param>
+    /// <param name="playTime">Time since the step began, in milliseconds.</param>
     public void UpdateWarTime(Event_Zone_Step_e step, int playTime)
     {
         int time = step switch
@@ -90,7 +90,7 @@ public sealed partial class GuildManager
         SetStep(step);
     }
 
-    /// <summary>Beacons only say how far they are; when it was to begin stands in the slot.</summary>
+    /// <summary>Sets the step of a territory battle. The server sends no times with it, so they are calculated from the battle's start time.</summary>
     public void SetTerritoryStep(Event_Zone_Step_e step)
     {
         if (step == Event_Zone_Step_e.Wait && TerritoryBattleSlotInfo is { } slot)
@@ -106,7 +106,7 @@ public sealed partial class GuildManager
         SetStep(step);
     }
 
-    /// <summary>What still stands of a beacon: its gates, and its lamp.</summary>
+    /// <summary>Number of remaining gates, and the unit id of the tower; 0 once the tower is destroyed.</summary>
     public (int Gates, int Lamp) TerritoryParts { get; private set; }
 
     public void SetTerritoryParts(sn_territory_gameinfo_update notice)
@@ -119,7 +119,7 @@ public sealed partial class GuildManager
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    /// <summary>Its spawner's place: the lamp itself is often too far away to be known.</summary>
+    /// <summary>Returns the tower's position from its spawner, since the unit itself is often out of range.</summary>
     static Vector3 PlaceOfLamp()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
@@ -132,12 +132,12 @@ public sealed partial class GuildManager
 
     public void SetTerritoryTeamInfos(List<alliance_team_info> teams) => ListTeamInfos = teams;
 
-    /// <summary>What is known of a guild that fights for the same beacon.</summary>
+    /// <summary>Returns the data of a guild in the same territory battle; null if it doesn't take part.</summary>
     public battle_slot_guild_info? GetTerritoryGuildInfoFromDbId(long guildDbId) =>
         TerritoryBattleSlotInfo is not { } slot ? null : slot.Defend_guild_info?.Guild_info?.Db_id == guildDbId ? slot.Defend_guild_info
             : slot.Attack_guild_infos?.Find(side => side.Guild_info?.Db_id == guildDbId);
 
-    /// <summary>Asks another guild at the beacon to fight at the player's side.</summary>
+    /// <summary>Asks another guild in the territory battle to become allies.</summary>
     public void AskForTruce(alliance_team_info team)
     {
         m_asked = (team.Guild_db_id, Clock.WallTime + GuildWarSchedule.TruceSeconds);
@@ -146,14 +146,14 @@ public sealed partial class GuildManager
 
     public void EndAsking() => m_asked = default;
 
-    /// <summary>It may still answer.</summary>
+    /// <summary>Whether this guild was asked and can still answer.</summary>
     public bool IsAsked(long guild) => m_asked.Guild == guild && Clock.WallTime < m_asked.Until;
 
-    /// <summary>Why no other guild can be asked now; "" when one can.</summary>
+    /// <summary>The reason why no other guild can be asked now; empty if one can.</summary>
     public string WhyNotAsk => m_asked.Guild == 0 || !IsAsked(m_asked.Guild) ? ""
         : LocalizeText.Translation(STILL_THINKS, Label.Escape(GetTerritoryGuildInfoFromDbId(m_asked.Guild)?.Guild_info?.Name ?? ""));
 
-    /// <summary>Names carry the colours of their sides.</summary>
+    /// <summary>Shows a notice about the war. The text may contain colour codes for the names of both sides.</summary>
     public static void ShowWarNotice(string text, bool isLoud) => InGameNoticeUI.ShowNotice(new()
     {
         NoticeType = isLoud ? InGameNoticeUI.eNOTICE_TYPE.Guildwar_System : InGameNoticeUI.eNOTICE_TYPE.Guildwar_Normal, Notice1 = text,

@@ -3,7 +3,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-// Who belongs to a guild, and who may do what there.
+// Guild members and their permissions.
 public sealed partial class GuildManager
 {
     static readonly Dictionary<GuildMemberGrade_e, int> s_grades = new()
@@ -14,7 +14,7 @@ public sealed partial class GuildManager
 
     static long OwnId => DataManager.Instance.Access<Data.Account>().CharacterDbID;
 
-    /// <summary>The player among these; null when he doesn't belong to them.</summary>
+    /// <summary>Returns the player's own entry in the member list; null if the player isn't a member.</summary>
     public static GuildMemberInfo? GetMyMemberInfo(GuildInfo? guildInfo) => GetMemberInfo(guildInfo, OwnId);
 
     public static GuildMemberInfo? GetMemberInfo(GuildInfo? guildInfo, long playerDbId) =>
@@ -22,14 +22,14 @@ public sealed partial class GuildManager
 
     public static GuildMemberInfo? GetMaster(GuildInfo? guildInfo) => guildInfo?.Members?.Find(member => IsMaster(member.Grade));
 
-    /// <summary>Six grades are titles of a master.</summary>
+    /// <summary>Whether the grade is that of a guild master. Besides Master, there are five honorary titles for masters.</summary>
     public static bool IsMaster(GuildMemberGrade_e grade) => grade is >= GuildMemberGrade_e.Erzherzog and <= GuildMemberGrade_e.Master;
 
-    /// <summary>The master or his deputy.</summary>
+    /// <summary>Whether the grade is that of a guild master or a deputy.</summary>
     public static bool IsSemiMaster(GuildMemberGrade_e grade) => grade is >= GuildMemberGrade_e.Erzherzog and <= GuildMemberGrade_e.SemiMaster;
 
     public static string GetGuildGradeName(GuildMemberGrade_e grade) => s_grades.TryGetValue(grade, out int text) ? LocalizeText.Translation(text) : "-";
 
-    /// <summary>Whether the player stands at least so high in his guild.</summary>
+    /// <summary>Whether the player has at least this grade in the guild.</summary>
     public bool CheckPermission(GuildMemberGrade_e eGradePermission) => GetMyMemberInfo(GuildInfo)?.Grade is > 0 and var grade && grade <= eGradePermission;
 }

@@ -11,14 +11,14 @@ using unit_meta;
 
 namespace Ardo.Guilds;
 
-// What happens in guilds, and what it changes for the player.
+// Handles guild events and the changes of the player's own membership.
 public sealed partial class GuildManager
 {
     const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, YOU_ARE_OUT = 900977429,
         YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
         SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327, YOUR_GRADE = 52000330;
 
-    /// <summary>What is settled there is settled for the own guild.</summary>
+    /// <summary>Windows that concern the player's own guild and are closed when the player leaves it.</summary>
     static readonly eUI_TYPE[] s_ownWindows =
     [
         eUI_TYPE.CreateGuild, eUI_TYPE.CreateAlliance, eUI_TYPE.GuildInfoPopup, eUI_TYPE.AllianceInfoPopup, eUI_TYPE.GuildDonation,
@@ -26,25 +26,25 @@ public sealed partial class GuildManager
         eUI_TYPE.GuildMasterQuest,
     ];
 
-    /// <summary>The guild that the player asked last, and whether it takes in whoever asks.</summary>
+    /// <summary>The guild to which the player applied last; ApplyGuildAutoJoin says whether it accepts applicants automatically.</summary>
     public long ApplyGuildId { get; private set; }
 
     public bool ApplyGuildAutoJoin { get; private set; }
 
-    /// <summary>Asks a guild to take the player in; whoever has asked another one must say that he means it.</summary>
+    /// <summary>Applies to a guild. <paramref name="bConfirm"/> replaces an earlier application to another guild.</summary>
     public void ReqGuildApplyNot(long db_id, bool isAutoJoin, bool bConfirm)
     {
         (ApplyGuildId, ApplyGuildAutoJoin) = (db_id, isAutoJoin);
         NetworkManager.Instance?.cq_guild_apply(db_id, bConfirm);
     }
 
-    /// <summary>A guild was asked about; who wanted to know gets it.</summary>
+    /// <summary>Handles the data of a guild, depending on the page that requested it.</summary>
     public void GuildInfoReqComplete(GuildInfo guild, GuildUI.ePAGE eInfo)
     {
         if (IsMyGuild(guild.Db_id)) TakeOwn(guild);
         switch (eInfo)
         {
-            // Other windows hear it when the own guild has changed.
+            // Requests from outside the guild window need no page; a change of the player's guild was announced by TakeOwn.
             case GuildUI.ePAGE._Begin or >= GuildUI.ePAGE._Max:
                 break;
             case GuildUI.ePAGE.InfoMain or GuildUI.ePAGE.InfoMember or GuildUI.ePAGE.Storage:
@@ -56,7 +56,7 @@ public sealed partial class GuildManager
         }
     }
 
-    /// <summary>The own guild has changed.</summary>
+    /// <summary>Handles changed data of the player's own guild.</summary>
     public void SetGuildInfo(GuildInfo? guild)
     {
         if (guild is null) return;
@@ -85,13 +85,13 @@ public sealed partial class GuildManager
         if (news.Type >= GuildEvent_e.ALLIANCE_JOINED && news.Type <= GuildEvent_e.ALLIANCE_UPDATED) RenewAlliance(news);
         else if (news.Type == GuildEvent_e.SKILL) NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_guild_buff_list(news.Guild_db_id));
         else if (news.Type == GuildEvent_e.HANDED_OUT) ShowGift(news);
-        // Whoever has another grade may do other things.
+        // A changed grade also changes the player's permissions.
         else if (news.Player_db_id != OwnId || news.Type == GuildEvent_e.UPDATED_GRADE) Renew();
         else if (news.Type is GuildEvent_e.JOINED or GuildEvent_e.CREATE) Enter(news);
         else if (news.Type is GuildEvent_e.LEFT or GuildEvent_e.REMOVED or GuildEvent_e.DISBANDED) Leave(news.Type);
     }
 
-    /// <summary>Another total of the guild's money; what is known already is no news.</summary>
+    /// <summary>Updates the guild's currency, unless the amount is known already.</summary>
     public void UpdateMoney(money_type_e moneyType, long total)
     {
         if (GuildInfo is not { } guild || GameDataFunc.GetMoneyValue(moneyType) == total) return;
@@ -100,7 +100,7 @@ public sealed partial class GuildManager
         MessageSender.Instance.MenuRefreshAsset(moneyType, total);
     }
 
-    /// <summary>The player may give anew.</summary>
+    /// <summary>Handles the reset of the daily donation limit.</summary>
     public void DonationCountRefresh()
     {
         if (GetMyMemberInfo(GuildInfo) is not { } member) return;
@@ -109,7 +109,7 @@ public sealed partial class GuildManager
         MessageSender.Instance.GuildDonationCountRefresh();
     }
 
-    /// <summary>Puts a line into the guild's chat, as if the master had said it.</summary>
+    /// <summary>Adds a line to the guild chat in the name of the guild master.</summary>
     public void AddChatMessage(string strText)
     {
         if (strText.Length == 0 || GuildInfo is not { } guild) return;
@@ -143,14 +143,14 @@ public sealed partial class GuildManager
         });
     }
 
-    /// <summary>Something has changed about the others.</summary>
+    /// <summary>Requests the guild's data again.</summary>
     void Renew()
     {
         if (GuildInfo is { } guild && NetworkManager.Instance is { } network)
             network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
     }
 
-    /// <summary>What has changed while the line was broken: the game has the guild that the player has.</summary>
+    /// <summary>Applies the player's guild as it is after a reconnect; it may have changed while the connection was lost.</summary>
     void Belong(long guild)
     {
         if (guild == (GuildInfo?.Db_id ?? 0)) return;
@@ -159,20 +159,20 @@ public sealed partial class GuildManager
         if (guild != 0) ReqGuildBaseInfos();
     }
 
-    /// <summary>The player belongs to a guild from now on, and has all that is open there.</summary>
+    /// <summary>Handles the player's entry into a guild.</summary>
     void Enter(sn_guild_event news)
     {
         m_toldGuild = (news.Guild_db_id, ShownGuild);
-        // Somebody may have taken him in while he wrote down the rules of his own.
+        // Another guild may have accepted the player while the window for creating one was open.
         UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
-        // Others have asked him in vain.
+        // Invitations of other guilds are no longer valid.
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.GuildInvite);
         if (news.Type == GuildEvent_e.JOINED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_IN, Label.Escape(news.Guild_name ?? "")));
         MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoMain, news.Guild_db_id);
         ReqGuildBaseInfos(GuildUI.ePAGE.InfoMain);
     }
 
-    /// <summary>Things of the store room have a new owner; he reads from whom they are.</summary>
+    /// <summary>Shows which item the player has got from the guild storage, and from whom.</summary>
     void ShowGift(sn_guild_event news)
     {
         if (news.Player_db_id != OwnId) return;
@@ -189,12 +189,12 @@ public sealed partial class GuildManager
         MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoSearch, 0);
     }
 
-    /// <summary>Nothing of a guild is left in the game, also when it was left while the line was broken.</summary>
+    /// <summary>Removes all data of the player's former guild, also after a reconnect.</summary>
     void Forget()
     {
         (GuildInfo, AllianceInfo, AllianceMemeberGuild) = (null, null, []);
         foreach (eUI_TYPE window in s_ownWindows) UIManager.Instance?.Close(window);
-        // Its wars and its cellar are nothing to the player any more.
+        // Guild wars and guild raids of the former guild no longer concern the player.
         (BattleSlots, TerritoryBattleSlots) = ([], []);
         CheckAndSendGuildWarMenu();
         SetRaidRoomInfos(null, null);

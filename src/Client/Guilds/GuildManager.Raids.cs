@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Guilds;
 
-// How far the guild has come in its cellar, and which steps are open.
+// Progress of the guild raids, and which steps are open.
 public sealed partial class GuildManager
 {
     const int IS_OPEN = 23352;
@@ -17,13 +17,13 @@ public sealed partial class GuildManager
 
     List<guild_raid_room_info> m_listRoomInfos = [];
 
-    /// <summary>The place of the last step that was swept, by dungeon.</summary>
+    /// <summary>Index of the last cleared step, by dungeon id.</summary>
     Dictionary<int, int> m_dicRaidClear = [];
 
     public static IEnumerable<dungeon_data> ListRaidDungeonMeta =>
         MetaTable.Instance.All<dungeon_data>().Where(row => row.Type == DungeonType_e.GuildDungeonRaid && ArdoEx.CheckMilestone(row, bChkStep: false));
 
-    /// <summary>Somewhere in the cellar everybody may go in now.</summary>
+    /// <summary>Whether a step of any guild raid is open for all members now.</summary>
     public bool IsRaidOpen =>
         ListRaidDungeonMeta.Any(row => !IsLock(guild_meta.GuildUnlockType_e.Nest, row.Meta_id)
             && (row.Step_meta_ids ?? []).Take(GetClearedSteps(row.Meta_id) + 1)
@@ -36,18 +36,18 @@ public sealed partial class GuildManager
         CheckAndSendGuildRaidMenu();
     }
 
-    /// <summary>How many steps the guild has swept.</summary>
+    /// <summary>Returns the number of steps that the guild has cleared.</summary>
     public int GetClearedSteps(int dungeonMetaId) => m_dicRaidClear.TryGetValue(dungeonMetaId, out int last) ? last + 1 : 0;
 
     public guild_raid_room_info? GetRaidRoomInfo(int zoneMetaId) => m_listRoomInfos.Find(room => room.Zone_meta_id == zoneMetaId);
 
     public bool IsRaidRoomPlaying(int zoneMetaId) => GetRaidRoomInfo(zoneMetaId)?.Guild_raid_state == guild_raid_state_e.OPEN;
 
-    /// <summary>The guild's chat says when one opens.</summary>
+    /// <summary>Updates a raid step and announces in the guild chat when it opens.</summary>
     public void UpdateRaidRoomInfo(guild_raid_room_info room)
     {
         int at = m_listRoomInfos.FindIndex(known => known.Zone_meta_id == room.Zone_meta_id);
-        // One whose time ran out may be opened again.
+        // A step whose time has run out can be opened again; its play count changes then.
         bool opens = at < 0
             || (room.Guild_raid_state == guild_raid_state_e.OPEN
                 && (m_listRoomInfos[at].Guild_raid_state != guild_raid_state_e.OPEN || m_listRoomInfos[at].Play_count != room.Play_count));
@@ -58,7 +58,9 @@ public sealed partial class GuildManager
         if (opens && MetaTable.Instance.Get<zone_data>(room.Zone_meta_id) is { } zone) AddChatMessage($"{zone.ZoneName} {LocalizeText.Translation(IS_OPEN)}");
     }
 
-    /// <summary>Looks again by itself: the time of a step may run out while the line is broken.</summary>
+    /// <summary>
+    /// Updates the shortcut button and repeats this while a raid is open, since the raid's time may run out without a message from the server.
+    /// </summary>
     void CheckAndSendGuildRaidMenu()
     {
         m_coRaidMenu?.Stop();
@@ -66,7 +68,7 @@ public sealed partial class GuildManager
         InGameInfoContentManager.Instance.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDRAID);
     }
 
-    /// <summary>The next step opens for those who look at the list just then.</summary>
+    /// <summary>Marks a step as cleared, so that an open list shows the next one as available.</summary>
     void MarkCleared(int zoneMetaId)
     {
         foreach (dungeon_data row in ListRaidDungeonMeta)

@@ -11,7 +11,7 @@ using guildwar_meta;
 
 namespace Ardo.Guilds;
 
-// The wars and the fights for beacons that the player's guild has before it.
+// Schedule of the guild wars and territory battles of the player's guild.
 public sealed partial class GuildManager
 {
     const int BATTLE_PRESTART_MINUTES = 1;
@@ -20,7 +20,7 @@ public sealed partial class GuildManager
     const int THEY_DECLARE = 52000504, YOU_DECLARE = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, BEACON_AHEAD = 52000508, BEACON_UNFOUGHT = 52000509,
         OUTBID = 52000516;
 
-    // What has come before the guild itself was known.
+    // Results that arrived before the guild's own data.
     readonly List<(long Winner, BattleSlotInfo Slot)> m_early = [];
 
     bool m_bWarOpen;
@@ -29,7 +29,7 @@ public sealed partial class GuildManager
 
     public List<TerritoryBattleSlotInfo> TerritoryBattleSlots { get; private set; } = [];
 
-    /// <summary>Somewhere the guild gathers or fights now.</summary>
+    /// <summary>Whether the guild can enter a guild war or a territory battle now.</summary>
     public bool IsBattleOpen => IsWarOpen || TerritoryBattleSlots.Exists(slot => IsOpen(slot.Battle_slot_state, slot.Guildwar_step));
 
     public bool IsWarOpen => BattleSlots.Exists(CheckJoinable);
@@ -37,20 +37,20 @@ public sealed partial class GuildManager
     public static guildwar_data? GetWarMeta(GuildWarType_e warType, int zoneMetaId) => MetaTable.Instance.All<guildwar_data>()
         .FirstOrDefault(row => row.Guild_war_type == warType && (warType != GuildWarType_e.TerritoryWar || row.Zone_meta_id == zoneMetaId));
 
-    /// <summary>How many wars a guild of this level may have before it.</summary>
+    /// <summary>Returns how many guild wars a guild of this level can have scheduled.</summary>
     public static int GetBattleSlotCount(int level) => level < 1 ? 0 : GetMetaLevelInfo(level)?.Battleslot_count ?? 0;
 
-    /// <summary>The first level that allows so many wars; 0 when none does.</summary>
+    /// <summary>Returns the lowest level that allows this number of wars; 0 if none does.</summary>
     public static int GetBattleLevelBySlot(int count) => GuildLookups.GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
 
-    /// <summary>Neither what is over nor a look-in of the coast's people keeps the guild from another war.</summary>
+    /// <summary>Whether the war occupies one of the guild's war slots. Finished wars and the automatic wars against bot guilds don't.</summary>
     public static bool TakesPlace(BattleSlotInfo slot) =>
         slot.Battle_slot_state < BattleSlotState_e.End && GuildWarSchedule.TakesPlace(new(slot.Start_time), Clock.Zone);
 
-    /// <summary>Whether the player may begin a war for his guild.</summary>
+    /// <summary>Whether the player may start a war for the guild.</summary>
     public bool IsAbleToChallengeWar() => GuildInfo is { Guildwar_enabled: true } guild && CheckPermission(guild.Guildwar_req_grade);
 
-    /// <summary>Whether a guild can be challenged; the player is told why not.</summary>
+    /// <summary>Whether a guild can be challenged; otherwise the player gets a message with the reason.</summary>
     public bool CanGuildWar(long guildDbId, bool warEnabled)
     {
         int problem = !warEnabled ? TAKES_NO_WARS
@@ -60,11 +60,11 @@ public sealed partial class GuildManager
         return problem == 0;
     }
 
-    /// <summary>Whether a guild of this level doesn't know this kind of war yet.</summary>
+    /// <summary>Whether a guild of this level hasn't unlocked this type of war yet.</summary>
     public static bool IsOtherGuildWarUnlock(int guildLevel, GuildWarType_e warType) =>
         GetWarMeta(warType, 0) is not { } row || GetUnlockLevel(GuildUnlockType_e.GuildWar, row.Meta_id) is var level && (level == 0 || guildLevel < level);
 
-    /// <summary>Those that gather come first, then those that are arranged; of two alike the later one.</summary>
+    /// <summary>Sorts wars by state, those that are about to begin first, then by start time, the latest first.</summary>
     public static void SortBattleSlots(List<BattleSlotInfo> slots)
     {
         BattleSlotInfo[] sorted = [.. slots.OrderByDescending(slot => GetBattleSlotValue(slot.Battle_slot_state)).ThenByDescending(slot => slot.Start_time)];
@@ -72,7 +72,7 @@ public sealed partial class GuildManager
         slots.AddRange(sorted);
     }
 
-    /// <summary>All battles of a guild have come; only the own ones are kept.</summary>
+    /// <summary>Handles the list of a guild's battles; ignored for other guilds.</summary>
     public void UpdateGuildWarMenu(sa_guildwar_battleslots answer)
     {
         if (!IsMyGuild(answer.Guild_db_id)) return;
@@ -82,21 +82,21 @@ public sealed partial class GuildManager
         CheckAndSendGuildWarMenu();
     }
 
-    /// <summary>A war was declared, has gone on or ended, or won't be. The guild's chat says so, and whoever is free learns where it gathers.</summary>
+    /// <summary>Handles a new, changed or cancelled guild war. The guild chat announces the change, and players outside of dungeons get a notice.</summary>
     public void UpdateBattleSlot(BattleSlotInfo slot)
     {
         BattleSlotInfo? known = BattleSlots.Find(one => one.Battleslotinfo_db_id == slot.Battleslotinfo_db_id);
         BattleSlots.RemoveAll(one => one == known);
         if (slot.Battle_slot_state != BattleSlotState_e.EMPTY) BattleSlots.Add(slot);
         if (Model.BattleSlotInfo?.Battleslotinfo_db_id == slot.Battleslotinfo_db_id) Model.BattleSlotInfo = slot;
-        // The people of the coast look in each hour, which is no great news.
+        // Wars against bot guilds are scheduled every hour, so they get no notice.
         if (known is null && slot.Battle_slot_state == BattleSlotState_e.Wait) Announce(GetGuildWarMessage(slot), isLoud: TakesPlace(slot));
         else if (known is not null && (known.Guildwar_step != slot.Guildwar_step || slot.Battle_slot_state == BattleSlotState_e.EMPTY))
             Announce(GetGuildWarMessage(slot), isLoud: slot.Battle_slot_state != BattleSlotState_e.EMPTY);
         CheckAndSendGuildWarMenu();
     }
 
-    /// <summary>Each beacon has one fight at a time; a new round begins with another one.</summary>
+    /// <summary>Handles a change of a territory battle. Each territory has one battle at a time, so a new one replaces the old one.</summary>
     public void UpdateTerritoryBattleSlot(TerritoryBattleSlotInfo slot)
     {
         TerritoryBattleSlotInfo? known = TerritoryBattleSlots.Find(one => one.Zone_meta_id == slot.Zone_meta_id);
@@ -107,7 +107,7 @@ public sealed partial class GuildManager
         CheckAndSendGuildWarMenu();
     }
 
-    /// <summary>A war or the fight for a beacon is over, also for those who weren't there.</summary>
+    /// <summary>Announces the result of a guild war or territory battle, also to members who didn't take part.</summary>
     public void SetBattleSlotEnd(long winner, BattleSlotInfo slot)
     {
         if (GuildInfo is not { } guild)
@@ -115,16 +115,16 @@ public sealed partial class GuildManager
             m_early.Add((winner, slot));
             return;
         }
-        // At a beacon blue is whoever has kept its fire so far.
+        // In territory battles, the blue side is the guild that owned the territory before.
         int outcome = winner == 0 ? BEACON_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON
             : HasBegun(slot, winner) ? HAS_KEPT : HAS_LIT;
         Announce(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? "", GetZoneName(slot.Zone_meta_id)),
             isLoud: slot.Guildwar_type == GuildWarType_e.TerritoryWar && winner != 0);
-        // Points, ranks and experience have changed with it.
+        // The guild's points, rank and experience have changed with the result.
         if (NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
     }
 
-    /// <summary>What somebody reads who comes back: how his guild has fared, and who has declared war on it.</summary>
+    /// <summary>Announces results that arrived before the guild's data and, after login, the wars that other guilds have declared.</summary>
     void TellEarly(bool isFirst)
     {
         (long, BattleSlotInfo)[] early = [.. m_early];
@@ -139,7 +139,7 @@ public sealed partial class GuildManager
     {
         _ when slot.Battle_slot_state == BattleSlotState_e.EMPTY =>
             LocalizeText.Translation(slot.Guildwar_step == Event_Zone_Step_e.Ended ? UNFOUGHT : IS_OFF, slot.Other_guild_info?.Name),
-        // Whoever declares a war fights in blue.
+        // The guild that declares a war is the blue side.
         Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait =>
             LocalizeText.Translation(slot.Other_is_blue_team ? THEY_DECLARE : YOU_DECLARE, slot.Other_guild_info?.Name, GetWarDay(slot.Start_time)),
         Event_Zone_Step_e.Started => LocalizeText.Translation(BEGINS, slot.Other_guild_info?.Name),
@@ -159,7 +159,7 @@ public sealed partial class GuildManager
 
     static string GetZoneName(int zone) => MetaTable.Instance.Get<zone_meta.zone_data>(zone)?.ZoneName ?? $"{zone}";
 
-    /// <summary>What is over or empty is never open; what is about to begin is.</summary>
+    /// <summary>Whether members can enter the war: it is open or begins within a minute.</summary>
     static bool CheckJoinable(BattleSlotInfo slot) => IsOpen(slot.Battle_slot_state, slot.Guildwar_step)
         || (slot.Battle_slot_state == BattleSlotState_e.Wait && TimeManager.GetRemainTimeSpan(new(slot.Start_time)).TotalMinutes < BATTLE_PRESTART_MINUTES);
 
@@ -176,7 +176,7 @@ public sealed partial class GuildManager
         _ => 0,
     };
 
-    /// <summary>Each time a war opens, the button says so once; whoever only looks in is no news.</summary>
+    /// <summary>Updates the shortcut button. It is highlighted once when a war opens, except for wars against bot guilds.</summary>
     void CheckAndSendGuildWarMenu()
     {
         (bool was, m_bWarOpen) = (m_bWarOpen, BattleSlots.Exists(slot => CheckJoinable(slot) && TakesPlace(slot)));

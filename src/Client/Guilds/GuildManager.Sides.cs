@@ -5,18 +5,18 @@ using ardo_msg_guild;
 
 namespace Ardo.Guilds;
 
-// How the war stands, and who leads its two sides.
+// Score and leaders of the current guild war.
 public sealed partial class GuildManager
 {
     const int BLUE_NAME = 23318, RED_NAME = 23319, LEADS = 23323;
 
-    /// <summary>Whether a guild is the one that has begun it.</summary>
+    /// <summary>Whether a guild is the blue side, which has declared the war.</summary>
     static bool HasBegun(BattleSlotInfo slot, long guild) => (guild == slot.Other_guild_info?.Db_id) == slot.Other_is_blue_team;
 
-    /// <summary>Somebody's name in the colour of his side.</summary>
+    /// <summary>Returns a name in the colour of its side.</summary>
     public static string GetTeamText(bool isBlue, string name) => LocalizeText.Translation(isBlue ? BLUE_NAME : RED_NAME, Label.Escape(name));
 
-    /// <summary>How the war stands, also for whoever looks at the guild's page in the middle of it.</summary>
+    /// <summary>Updates the score, which the guild's page also shows during the war.</summary>
     public void UpdateScore(sn_guildwar_freeforall_update notice)
     {
         if (Model.BattleSlotInfo is not { } slot) return;
@@ -24,7 +24,10 @@ public sealed partial class GuildManager
         (slot.Our_guild_entry_count, slot.Other_guild_entry_count) = Model.Turn(notice.Blue_guild_entry_count, notice.Red_guild_entry_count);
     }
 
-    /// <summary>The map crowns them. The first two are on the war's board when it begins; whoever comes after them is called out.</summary>
+    /// <summary>
+    /// Updates the leading players, who are marked on the minimap. A change after the start of the war is announced; the first leaders are shown on the war's
+    /// board.
+    /// </summary>
     public void ChangeLeader(sn_guildwar_leader_info notice)
     {
         (int blue, int red) = (Model.BlueTeamLeaderUnitId, Model.RedTeamLeaderUnitId);

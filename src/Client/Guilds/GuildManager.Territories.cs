@@ -2,19 +2,19 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-// When beacons are bid and fought for.
+// Schedule of the territory wars, and data for the territory pages.
 public sealed partial class GuildManager
 {
-    /// <summary>None until the server has told it.</summary>
+    /// <summary>Times of bidding and battles; null until the server has sent them.</summary>
     public TerritoryWarTimeInfo? territoryWarTimeInfo { get; private set; }
 
-    /// <summary>The beacon with which the map opens next; 0 for any.</summary>
+    /// <summary>The territory that the map selects when it opens next; 0 for none.</summary>
     public int territoryLinkInfo { get; set; }
 
-    /// <summary>All people of the alliance, from the last time that somebody asked for them.</summary>
+    /// <summary>The members of all guilds in the alliance, from the last request.</summary>
     public List<alliance_member_mini_info> AllianceMembers { get; set; } = [];
 
-    /// <summary>The guilds of these people; it may be newer than the page of the alliance.</summary>
+    /// <summary>The guilds of <see cref="AllianceMembers"/>; possibly newer than the data of the alliance's page.</summary>
     public List<guild_mini_info> AllianceMembersGuilds { get; set; } = [];
 
     public void SetTerritorySchedule(territorywar_schedule_info? info) =>
@@ -22,7 +22,7 @@ public sealed partial class GuildManager
 
     public bool CheckTerritoryWarState(TerritoryWarTimeInfo.TerritoryWarStatus state, DateTime curUTC) => territoryWarTimeInfo?.CheckState(curUTC) == state;
 
-    /// <summary>Opens the map of beacons at one of them.</summary>
+    /// <summary>Opens the territory map with a territory selected.</summary>
     public void LinkTerritoryWarUI(int territory)
     {
         territoryLinkInfo = territory;

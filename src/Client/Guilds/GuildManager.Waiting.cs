@@ -3,23 +3,23 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
-// Whoever has left a guild waits before taking part in the wars and raids of another.
+// The waiting time after leaving a guild, during which the player can't take part in guild wars and guild raids.
 public sealed partial class GuildManager
 {
     const int STILL_WAITING = 57485, MOST_RESETS = 5, CONTENTS_WAIT_DAY = 1;
 
-    /// <summary>The end of the waiting, on the server's clock.</summary>
+    /// <summary>End of the waiting time in server time.</summary>
     public DateTime m_leaveDate;
 
-    /// <summary>Goods of the guild's shop can be had at once a few times; the number goes into their price.</summary>
+    /// <summary>How often the guild shop's goods were renewed at once; the price of the next renewal depends on it.</summary>
     public int GuildStoreResetCount { get; private set; }
 
     public void SetGuildStoreCount(int count) => GuildStoreResetCount = Math.Min(count, MOST_RESETS);
 
-    /// <param name="leaveDate">When the player left, in ticks.</param>
+    /// <param name="leaveDate">Time when the player left the guild, in ticks.</param>
     public void SetLeaveDate(long leaveDate) => m_leaveDate = new DateTime(leaveDate).AddDays(CONTENTS_WAIT_DAY);
 
-    /// <summary>False, and the player is told, while the waiting lasts.</summary>
+    /// <summary>Whether the waiting time is over; otherwise the player gets a message.</summary>
     public static bool CheckWaitAndShowMessage()
     {
         if (!Instance.IsContentsWaitState()) return true;
@@ -27,9 +27,9 @@ public sealed partial class GuildManager
         return false;
     }
 
-    /// <summary>Says when guild contents open again, to members of a new guild, too.</summary>
+    /// <summary>Message with the remaining waiting time, which also applies in the player's new guild.</summary>
     public string WaitText => LocalizeText.Translation(STILL_WAITING, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(m_leaveDate)));
 
-    /// <summary>The player left a guild lately, which keeps him from some contents.</summary>
+    /// <summary>Whether the player is still in the waiting time after leaving a guild.</summary>
     public bool IsContentsWaitState() => TimeManager.GetRemainTimeSpan(m_leaveDate) > TimeSpan.Zero;
 }

@@ -3,12 +3,12 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-// How wars are called and drawn, and what a guild has made of them.
+// Names, icons and dates of guild wars, and a guild's statistics.
 public sealed partial class GuildManager
 {
     const int RECORD = 23230, TODAY = 52000406, ON_DAY = 52000407, HUNT = 51313, FREE_FOR_ALL = 51312, OCCUPATION = 57084, TERRITORY_WAR = 51314;
 
-    /// <summary>Wars of two guilds, in the order in which guilds learn them.</summary>
+    /// <summary>Wars between two guilds, in the order in which guilds unlock them.</summary>
     public static readonly GuildWarType_e[] WarKinds = [GuildWarType_e.FreeForAll, GuildWarType_e.HUNT, GuildWarType_e.Occupation];
 
     public static string GetWarIcon(GuildWarType_e warType) => warType switch
@@ -29,7 +29,7 @@ public sealed partial class GuildManager
         _ => "",
     };
 
-    /// <summary>A guild as lists of guilds show it.</summary>
+    /// <summary>Returns the short form of a guild's data, as used in lists.</summary>
     public static GuildInfoMinimal GetShort(GuildInfo guild) => new()
     {
         Db_id = guild.Db_id, Name = guild.Name, Emblem = guild.Emblem, Level = guild.Level, Guild_master_name = GetMaster(guild)?.Name,
@@ -39,7 +39,7 @@ public sealed partial class GuildManager
         Hunt_win_count = guild.Hunt_win_count, Free_for_all_win_count = guild.Free_for_all_win_count, Occupation_win_count = guild.Occupation_win_count,
     };
 
-    /// <summary>When a war begins, by the clocks here.</summary>
+    /// <summary>Returns the start of a war as a local time with "today" or the day of the week.</summary>
     public static string GetWarDay(long startTime)
     {
         DateTime start = Core.UiFormat.Local(startTime);
@@ -49,7 +49,7 @@ public sealed partial class GuildManager
 
     public static string GetHour(long time) => Core.UiFormat.Hour(Core.UiFormat.Local(time));
 
-    /// <summary>Wars, those that were won, and how many of a hundred that is.</summary>
+    /// <summary>Returns a text with the number of wars, the victories and their percentage.</summary>
     public static string GetGuildWinRateText(GuildInfo? info)
     {
         int all = info?.Guildwar_total_count ?? 0;

@@ -6,15 +6,15 @@ using guild_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Knows the player's guild and the battle that it fights. Another character begins with a new one.</summary>
+/// <summary>Holds the data of the player's guild and of its current battle. Each character gets a new instance.</summary>
 public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IReconnected
 {
     public const int SEARCH_GUILD_LIST_COUNT = 10, JOIN_REQUEST_COUNT = 30;
 
-    /// <summary>What an event has said of the player's guild, as long as his unit still has the one before.</summary>
+    /// <summary>The guild id from the latest event, and the one that the player's unit had at that time. Valid until the unit's own guild id changes.</summary>
     (long Guild, long Before)? m_toldGuild;
 
-    /// <summary>The guild as the server has last told of it; none while the player has no guild.</summary>
+    /// <summary>The guild's data as last sent by the server; null if the player has no guild.</summary>
     public GuildInfo? GuildInfo
     {
         get => Model.Info;
@@ -25,13 +25,13 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
         }
     }
 
-    /// <summary>What all rooms may know of the guild and of its war.</summary>
+    /// <summary>The part of the guild's data that other features may read.</summary>
     public static Data.Guild Model => DataManager.Instance.Access<Data.Guild>();
 
-    /// <summary>0 without a guild.</summary>
+    /// <summary>Id of the player's guild; 0 without a guild.</summary>
     public long PCGuildDbId => m_toldGuild is { } told && told.Before == ShownGuild ? told.Guild : ShownGuild;
 
-    /// <summary>The guild with which the player's unit is seen.</summary>
+    /// <summary>The guild id of the player's unit.</summary>
     long ShownGuild => UnitManager.Instance?.PC?.p_UnitData.GuildDbId ?? GuildInfo?.Db_id ?? 0;
 
     public bool IsMyGuild(long guildDbId) => guildDbId != 0 && guildDbId == PCGuildDbId;
@@ -42,13 +42,13 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
 
     public long GetGuildTerritoryWarToken() => GuildInfo?.Guild_token ?? 0;
 
-    /// <summary>Asks for what the red dots of a guild need; nobody waits for it.</summary>
-    /// <param name="asker">Who wants to hear when the guild is known.</param>
+    /// <summary>Requests the data for the guild's notification badges in the background.</summary>
+    /// <param name="asker">The page that is notified when the guild's data arrives.</param>
     public static void ReqGuildBaseInfos(GuildUI.ePAGE asker = GuildUI.ePAGE._Begin)
     {
         if (Instance.PCGuildDbId is not (> 0 and var guild))
         {
-            // He may have been sent away while his line was broken.
+            // The player may have been removed from the guild while the connection was lost.
             if (Instance.GuildInfo is not null) Instance.Forget();
             return;
         }
@@ -63,19 +63,19 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
         });
     }
 
-    /// <summary>What the guild has done while the line was broken.</summary>
+    /// <summary>Requests the changes that were missed while the connection was lost.</summary>
     void IReconnected.OnReconnectComplete() => ReqGuildBaseInfos();
 
-    /// <summary>What a guild of this level has; levels beyond the table count as the nearest.</summary>
+    /// <summary>Returns the table row for a guild level; levels beyond the table get the nearest row.</summary>
     public static GuildLevelInfo? GetMetaLevelInfo(int nLevel) =>
         GuildLookups.GuildMetaData?.Level_infos is { Count: > 0 } levels ? levels[Math.Clamp(nLevel - 1, 0, levels.Count - 1)] : null;
 
-    /// <summary>Whether the player's guild isn't far enough for this.</summary>
+    /// <summary>Whether the player's guild hasn't unlocked this feature yet, or there is no guild.</summary>
     public bool IsLock(GuildUnlockType_e type, int value) =>
         GuildInfo is not { } guild
         || GuildLookups.GuildMetaData?.Unlocks?.Exists(unlock => unlock.Type == type && unlock.Value == value && unlock.Level <= guild.Level) != true;
 
-    /// <summary>The level that opens something; 0 when none does.</summary>
+    /// <summary>Returns the guild level that unlocks a feature; 0 if none does.</summary>
     public static int GetUnlockLevel(GuildUnlockType_e type, int value) =>
         GuildLookups.GuildMetaData?.Unlocks?.Find(unlock => unlock.Type == type && unlock.Value == value)?.Level ?? 0;
 }

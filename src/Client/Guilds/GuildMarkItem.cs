@@ -1,6 +1,6 @@
 namespace Ardo.Guilds;
 
-/// <summary>A sign that a house may choose.</summary>
+/// <summary>Shows an emblem to choose from.</summary>
 public sealed class GuildMarkItem : Ui.Row<GuildMarkItem.MarkItem>
 {
     public Sprite m_sprMark = null!;

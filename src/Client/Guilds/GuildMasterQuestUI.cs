@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Guilds;
 
-/// <summary>What there is to do for a guild; its master accepts it where it is handed out.</summary>
+/// <summary>Lists the available guild quests, which the guild master can accept here.</summary>
 public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     public RowPool<GuildQuestProgress> m_reuseGrid = null!;
@@ -13,7 +13,7 @@ public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam
     public override void Initialize()
     {
         On<Message.GuildPageRefresh>(OnRefresh);
-        // The guild's window hears it too, and whoever was there first says it.
+        // The guild window also handles this message; whichever opened first shows it.
         On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
     }
 
@@ -23,7 +23,7 @@ public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam
         OnRefresh();
     }
 
-    /// <summary>What is accepted stays where it was, so that the next press finds the next quest.</summary>
+    /// <summary>Accepted quests keep their place in the list, so that the next click hits the expected quest.</summary>
     protected override void OnRefresh()
     {
         List<int> places = [.. m_reuseGrid.Data.Select(task => task.Row.Meta_id)];

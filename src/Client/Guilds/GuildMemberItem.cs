@@ -7,12 +7,12 @@ using unit_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Somebody of a guild, or a guild of an alliance: in the list, and on the plate with what may be done about him.</summary>
+/// <summary>Shows a guild member, or a guild of an alliance: in the list, and in the detail view with the buttons to manage it.</summary>
 public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
 {
     const int GRADE = 23281, BECOMES = 23282, LEADS = 23283, PUT_OUT = 23284, SURE = 23285, SINCE = 52000222;
 
-    /// <summary>The same numbers for people and for guilds.</summary>
+    /// <summary>These grades have the same values for players and for guilds.</summary>
     const int MASTER = (int)GuildMemberGrade_e.Master, DEPUTY = (int)GuildMemberGrade_e.SemiMaster;
 
     public Sprite m_sprCharImg = null!;
@@ -20,14 +20,14 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
     public Label? m_lbLevel, m_lbNow, m_lbBefore, m_lbAccess, m_lbDate;
     public Sprite? m_sprAccessIcon;
 
-    /// <summary>The player himself stands out.</summary>
+    /// <summary>Visible for the player's own entry.</summary>
     public Node? m_objMine;
 
-    /// <summary>For each grade that the master can give.</summary>
+    /// <summary>A button for each grade that the master can assign.</summary>
     public List<Button> m_btnGradeList = [];
     public Button? m_btnDeport;
 
-    /// <param name="Grade">A smaller number stands higher.</param>
+    /// <param name="Grade">Smaller numbers are higher grades.</param>
     public sealed record MemberInfo(long DbId, bool IsGuild, string Name, int Level, int Grade, int Power, int Now, int Before, bool Online,
         long Seen, long Joined)
     {
@@ -50,7 +50,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         public override int GetHashCode() => DbId.GetHashCode();
     }
 
-    /// <summary>How high the player stands among these.</summary>
+    /// <summary>The player's grade in this list; 0 without any rights in it.</summary>
     int OwnGrade => Data.IsGuild
         ? GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master)
             ? (int)(GuildManager.Instance.AllianceMemeberGuild.Find(guild => GuildManager.Instance.IsMyGuild(guild.Guild_db_id))?.Grade ?? 0) : 0
@@ -75,7 +75,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         UpdateManagement(data, OwnGrade);
     }
 
-    /// <summary>Masters give grades; they and their deputies put out anybody but the master.</summary>
+    /// <summary>Shows the management buttons. Masters assign grades; masters and deputies can remove everyone except for the master.</summary>
     void UpdateManagement(MemberInfo data, int own)
     {
         bool leads = own is > 0 and <= MASTER, rules = own is > 0 and <= DEPUTY;
@@ -83,7 +83,7 @@ public sealed class GuildMemberItem : Row<GuildMemberItem.MemberInfo>
         m_btnDeport?.Active = rules && !data.IsMine && data.Grade > MASTER;
     }
 
-    /// <summary>All about him.</summary>
+    /// <summary>Opens the guild's page or the character's information.</summary>
     [Bound]
     void OnClickCharImg()
     {

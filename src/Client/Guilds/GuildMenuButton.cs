@@ -1,16 +1,16 @@
 namespace Ardo.Guilds;
 
-/// <summary>Leads to a page of the guild's house.</summary>
+/// <summary>Menu entry that opens a page of the guild window.</summary>
 public sealed class GuildMenuButton : Component
 {
     public GuildUI.ePAGE m_ePage;
 
-    /// <summary>Entries of one group stand close together.</summary>
+    /// <summary>Entries with the same number are shown without a gap between them.</summary>
     public int m_nGroup;
 
     public eFOR m_eFor;
 
-    /// <summary>Whose house must be open for it.</summary>
+    /// <summary>For which guild's page the entry is visible.</summary>
     public enum eFOR
     {
         Everybody,
@@ -45,7 +45,7 @@ public sealed class GuildMenuButton : Component
         toggle.Changed.Add(() =>
         {
             bool pressed = toggle.Value;
-            // Only the page that comes marks its entry.
+            // The toggle keeps its state here; it changes only when the page has really opened.
             toggle.Set(m_isHere, notify: false);
             if (pressed && !m_isHere) Pressed.Invoke(m_ePage);
         });

@@ -3,7 +3,7 @@ using store_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A shelf of the guild's shop; from which level on there is one, when it is closed.</summary>
+/// <summary>Shows a category of the guild shop; a locked one shows the guild level that unlocks it.</summary>
 public sealed class GuildMenuTabItem : Ui.Row<GuildMenuTabItem.Shelf>
 {
     const int CLOSED = 52000308;
@@ -11,7 +11,7 @@ public sealed class GuildMenuTabItem : Ui.Row<GuildMenuTabItem.Shelf>
     public Label m_lbNames = null!;
     public Node m_objLock = null!;
 
-    /// <param name="UnlockLevel">0 for one that is open.</param>
+    /// <param name="UnlockLevel">The guild level that unlocks the category; 0 if it is unlocked.</param>
     public sealed record Shelf(store_data Store, int UnlockLevel);
 
     protected override void Show(Shelf shelf)

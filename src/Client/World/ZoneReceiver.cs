@@ -12,7 +12,7 @@ using ardo_msg_event;
 
 namespace Ardo.World;
 
-/// <summary>The player's character arrives in a zone, is put elsewhere in it, and leaves.</summary>
+/// <summary>Receives that the player's character enters a zone, is moved within it, or leaves it.</summary>
 sealed class ZoneReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;
@@ -20,7 +20,7 @@ sealed class ZoneReceiver : FeatureReceiver
     void sa_zone_character_info2(sa_zone_character_info2 answer)
     {
         if (answer.CharacterInfo is not { } info || AllUnits is not { } units) return;
-        // Whoever had lost the line at the end of a run still reads how it went.
+        // After a reconnect at the end of a run the result screen is still open, so the HUD must not cover it.
         if (!Model<Data.World>().IsMiniGame && RunProcessor.Current?.HidesGame != true)
             UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
         units.PCSpawn(info, answer.Team_id);
@@ -38,14 +38,14 @@ sealed class ZoneReceiver : FeatureReceiver
 
     void sa_zone_leave(sa_zone_leave answer)
     {
-        // Outside of the colosseum the way leads on to another zone.
+        // Outside the colosseum a change to another zone follows.
         if (!Model<Data.World>().IsColosseum) NetworkManager.Instance?.WaitFor(Id_e.sn_event_zone_change);
         Model<Party>().Search = null;
     }
 
     void sa_zone_guild_position_info(sa_zone_guild_position_info answer) => MessageSender.Instance.GuildPositionInfo(answer.Guild_pos_infos ?? []);
 
-    /// <summary>Puts a unit elsewhere in the zone; the player's view goes along.</summary>
+    /// <summary>Moves a unit to another position in the zone. For the player's own character the camera follows.</summary>
     void sn_event_warp(sn_event_warp notice)
     {
         if (notice.WarpArea is not { } area || AllUnits?.GetUnit(notice.UnitInstanceId) is not { } unit)
@@ -66,7 +66,7 @@ sealed class ZoneReceiver : FeatureReceiver
         if (notice.Type is ActiveType_e.AutoMove or ActiveType_e.AutoBattleMove) AutoPlayManager.Instance.SetActivateInfo(notice);
     }
 
-    /// <summary>The reason, if there is one, is told when the next zone stands.</summary>
+    /// <summary>Changes to another zone. The reason, if there is one, is shown after loading.</summary>
     void sn_event_zone_change(sn_event_zone_change notice)
     {
         if (notice.Msg_meta_id != 0) UIManager.Instance?.m_nErrMsgID = notice.Msg_meta_id;

@@ -1,20 +1,20 @@
 namespace Ardo.Engine;
 
-/// <summary>A movement of nodes, kept as evenly spaced samples.</summary>
+/// <summary>An animation of nodes, stored as samples at equal intervals.</summary>
 public sealed class AnimationClip : EngineObject
 {
     public string Name { get; set; } = "";
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length { get; init; }
     public WrapMode Wrap { get; set; } = WrapMode.Once;
     public IReadOnlyList<ClipEvent> Events { get; init; } = [];
 
     internal ClipTrack[] Tracks { get => field ??= ReadTracks?.Invoke() ?? []; init; }
 
-    /// <summary>Gives the tracks when the clip is first played.</summary>
+    /// <summary>Reads the tracks when the clip is first played.</summary>
     internal Func<ClipTrack[]>? ReadTracks { private get; init; }
 
-    /// <summary>How many there are of each value; the last one ends the clip.</summary>
+    /// <summary>The number of samples per track; the last one is the end of the clip.</summary>
     internal int Samples { get; init; } = 1;
 }

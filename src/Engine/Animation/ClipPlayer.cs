@@ -1,16 +1,16 @@
 namespace Ardo.Engine;
 
-/// <summary>Plays clips on the nodes below its own, blended joint by joint.</summary>
+/// <summary>Plays animation clips on the nodes below its own and blends them per node.</summary>
 public sealed class ClipPlayer : Component
 {
     readonly List<ClipState> m_states = [];
     readonly Queue<ClipState> m_queue = new();
     ClipPose m_pose = new();
 
-    /// <summary>All clips with their present state.</summary>
+    /// <summary>All clips with their playback state.</summary>
     public IReadOnlyList<ClipState> States => m_states;
 
-    /// <summary>The clips by themselves; setting them forgets all states.</summary>
+    /// <summary>The clips without their state. Setting them resets all states.</summary>
     public IReadOnlyList<AnimationClip> Clips
     {
         get => [.. m_states.Select(state => state.Clip)];
@@ -22,14 +22,14 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Takes the clips of a model.</summary>
+    /// <summary>Takes over the clips of a model.</summary>
     public Model? ClipsOf
     {
         get => null;
         set => Clips = value?.Clips ?? Clips;
     }
 
-    /// <summary>The clip that plays by itself when the object appears, or none.</summary>
+    /// <summary>The clip that starts when the component is enabled; empty for none.</summary>
     public string DefaultClip { get; set; } = "";
 
     public ClipState? this[string clip]
@@ -52,10 +52,10 @@ public sealed class ClipPlayer : Component
         m_states.Add(new ClipState(name, clip));
     }
 
-    /// <summary>Plays at once, from where the clip stands; all others stop.</summary>
+    /// <summary>Plays the clip at once from its current time and stops all others.</summary>
     public void Play(string clip) => CrossFade(clip, 0);
 
-    /// <summary>Plays as soon as what plays now is over.</summary>
+    /// <summary>Plays the clip after the current one has ended, or at once if none is playing.</summary>
     public void PlayQueued(string clip)
     {
         if (this[clip] is not { } state)
@@ -66,7 +66,7 @@ public sealed class ClipPlayer : Component
             Play(clip);
     }
 
-    /// <summary>Brings a clip in while the others fade out.</summary>
+    /// <summary>Fades the clip in while all others fade out.</summary>
     public void CrossFade(string clip, float seconds)
     {
         if (this[clip] is not { } state)
@@ -75,10 +75,10 @@ public sealed class ClipPlayer : Component
         Begin(state, IsPlaying() ? seconds : 0);
     }
 
-    /// <summary>Whether this clip plays, or any.</summary>
+    /// <summary>Whether this clip is playing; without a name, whether any is.</summary>
     public bool IsPlaying(string? clip = null) => clip == null ? m_states.Exists(static state => state.Playing) : this[clip] is { Playing: true };
 
-    /// <summary>Stops all clips; the nodes stay as they are.</summary>
+    /// <summary>Stops all clips; the nodes keep their current pose.</summary>
     public void Stop()
     {
         m_queue.Clear();
@@ -86,7 +86,7 @@ public sealed class ClipPlayer : Component
             state.End();
     }
 
-    /// <summary>Sets the pose of a moment without playing.</summary>
+    /// <summary>Sets the nodes to the clip's pose at a time in seconds, without playing it.</summary>
     public void Sample(string clip, float time)
     {
         if (this[clip] is not { } state)
@@ -157,7 +157,7 @@ public sealed class ClipPlayer : Component
         m_pose.Add(state, time, weight);
     }
 
-    /// <summary>Calls what lies between two times; a loop passes its events again and again.</summary>
+    /// <summary>Calls the events between two times. For a loop, times past the clip's length count as further rounds.</summary>
     void Tell(AnimationClip clip, float from, float to)
     {
         float start = clip.Length > 0 ? MathF.Floor(from / clip.Length) * clip.Length : 0;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Lets all clips go on, after routines and tweens.</summary>
+/// <summary>Advances all clip players once a frame, after routines and tweens.</summary>
 sealed class ClipPlayers : EngineSystem
 {
     readonly SnapshotList<ClipPlayer> m_players = new();

@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>The pose that a player puts together: each clip adds its share to the joints it moves.</summary>
+/// <summary>Blends the poses of several clips: each clip adds its weighted share to the nodes that it moves.</summary>
 sealed class ClipPose
 {
     readonly List<Joint> m_joints = [];
     readonly Dictionary<string, int> m_places = [];
 
-    /// <summary>Finds the joints that a clip moves; nodes that are missing below the root stay out.</summary>
+    /// <summary>Returns for each track of a clip the index of its node below the root, or −1 if there is no such node.</summary>
     public int[] Bind(AnimationClip clip, Node root)
     {
         if (m_places.Count == 0)
@@ -14,7 +14,7 @@ sealed class ClipPose
         return [.. clip.Tracks.Select(track => m_places.GetValueOrDefault(track.Node, -1))];
     }
 
-    /// <summary>Adds a clip's pose at a time; the weights of all clips may add up to anything.</summary>
+    /// <summary>Adds a clip's pose at a time in seconds. The weights of all clips needn't add up to 1.</summary>
     public void Add(ClipState state, float time, float weight)
     {
         var clip = state.Clip;
@@ -38,7 +38,7 @@ sealed class ClipPose
         }
     }
 
-    /// <summary>Moves the nodes and begins a new pose.</summary>
+    /// <summary>Sets the nodes to the blended pose and resets the weights for the next frame.</summary>
     public void Apply()
     {
         foreach (ref var joint in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(m_joints))

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>How a player plays one of its clips.</summary>
+/// <summary>The playback state of one clip of a <see cref="ClipPlayer"/>.</summary>
 public sealed class ClipState
 {
     internal ClipState(string name, AnimationClip clip)
@@ -11,7 +11,7 @@ public sealed class ClipState
     public string Name { get; }
     public AnimationClip Clip { get; }
 
-    /// <summary>Seconds; runs on past the length while looping.</summary>
+    /// <summary>Playback time in seconds. While looping it grows past the clip's length.</summary>
     public float Time { get; set; }
     public float NormalizedTime
     {
@@ -20,26 +20,26 @@ public sealed class ClipState
     }
     public float Length => Clip.Length;
 
-    /// <summary>1 is the clip's own speed, 0 pauses.</summary>
+    /// <summary>Playback speed: 1 is the clip's own speed, 0 pauses.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Its share of the pose, 0 to 1.</summary>
+    /// <summary>The clip's share of the blended pose, 0 to 1.</summary>
     public float Weight { get; set; }
     public WrapMode Wrap { get; set; }
 
     public bool Playing { get; private set; }
 
-    /// <summary>The weight it fades to, and how much it changes a second.</summary>
+    /// <summary>The weight at the end of the fade, and its change per second.</summary>
     internal float FadeTo { get; set; }
     internal float FadeSpeed { get; set; }
 
-    /// <summary>For each track of the clip the joint of the player that it moves, or -1.</summary>
+    /// <summary>For each track of the clip the index of its node in the player's pose, or −1.</summary>
     internal int[]? Joints { get; set; }
 
     public bool Loops => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Loop;
     bool Holds => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Hold;
 
-    /// <summary>Where in the clip the time lies.</summary>
+    /// <summary>The playback time within the clip, from 0 to its length.</summary>
     public float Place
     {
         get
@@ -51,7 +51,7 @@ public sealed class ClipState
         }
     }
 
-    /// <summary>Goes on by some seconds; false when the clip is over.</summary>
+    /// <summary>Advances the clip by some seconds; false when it is over.</summary>
     internal bool Advance(float seconds)
     {
         Time += seconds * Speed;

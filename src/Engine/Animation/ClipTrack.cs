@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>How a clip moves one node: a value for each sample, one for all, or none.</summary>
+/// <summary>The animation of one node. Each array holds a value per sample, a single value for the whole clip, or is null.</summary>
 sealed record ClipTrack(string Node)
 {
     public Quaternion[]? Turns { get; init; }

@@ -3,11 +3,11 @@ namespace Ardo.Engine;
 /// <summary>What happens at the end of a clip.</summary>
 public enum WrapMode
 {
-    /// <summary>What the clip itself says.</summary>
+    /// <summary>Uses the clip's own wrap mode.</summary>
     Default = 0,
     Once = 1,
     Loop = 2,
 
-    /// <summary>It stays in its last pose and goes on playing.</summary>
+    /// <summary>Stays in the last pose and still counts as playing.</summary>
     Hold = 3,
 }

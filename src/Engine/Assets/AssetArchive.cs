@@ -3,17 +3,19 @@ using System.Runtime.CompilerServices;
 
 namespace Ardo.Engine;
 
-/// <summary>An open .ardo file: a zip whose entries are "assets/", the key in lower case and an ending. Each asset is made once.</summary>
+/// <summary>
+/// An open .ardo file: a zip whose entry names are "assets/", the asset's key in lower case and a file extension. Each asset is created once and cached.
+/// </summary>
 sealed class AssetArchive : IDisposable
 {
     readonly ZipArchive m_zip;
     readonly Dictionary<string, ZipArchiveEntry> m_entries = [];
     readonly Dictionary<(string Entry, Type Kind), Made> m_made = [];
 
-    /// <summary>The files that somebody still holds, and may read again.</summary>
+    /// <summary>Files that are still referenced and may be read again.</summary>
     readonly ConditionalWeakTable<AssetFile, string> m_files = [];
 
-    readonly Dictionary<string, string> m_anyEnding = []; // first entry by its name without ending
+    readonly Dictionary<string, string> m_anyEnding = []; // The first entry for each name without extension.
     readonly string m_file;
 
     AssetArchive(ZipArchive zip, string file)
@@ -27,7 +29,7 @@ sealed class AssetArchive : IDisposable
         Names = [.. zip.Entries.Select(entry => entry.FullName)];
     }
 
-    /// <summary>All entries in their order.</summary>
+    /// <summary>The names of all entries, in the archive's order.</summary>
     public IReadOnlyList<string> Names { get; }
 
     public static AssetArchive? Open(string file)
@@ -52,7 +54,7 @@ sealed class AssetArchive : IDisposable
         return file;
     }
 
-    /// <summary>Folder, name and ending in their own spelling, which the archive keeps as a comment where it isn't lower case.</summary>
+    /// <summary>Returns the entry's path in its original spelling, which the zip stores as the entry's comment unless it is all lower case.</summary>
     public string PathOf(string entry) => m_entries[entry].Comment is { Length: > 0 } own ? own : entry[(entry.IndexOf('/', StringComparison.Ordinal) + 1)..];
 
     public byte[] Read(string entry)
@@ -63,7 +65,7 @@ sealed class AssetArchive : IDisposable
         return bytes;
     }
 
-    /// <summary>The asset of this kind under a key, with or without its ending; null when there is none.</summary>
+    /// <summary>Returns the asset of this type under a key, with or without file extension; null if there is none.</summary>
     public object? Load(Type kind, string key)
     {
         string name = AssetKey.EntryOf(key);
@@ -80,7 +82,7 @@ sealed class AssetArchive : IDisposable
         return null;
     }
 
-    /// <summary>Lets go of everything it made, then takes back what is still in use.</summary>
+    /// <summary>Drops all strong references to assets, so that a garbage collection can free unused ones. RestoreLiveAssets must follow.</summary>
     public void ReleaseAssets()
     {
         foreach (Made made in m_made.Values)
@@ -104,7 +106,7 @@ sealed class AssetArchive : IDisposable
         m_made.Clear();
     }
 
-    /// <summary>Lets assets that outlive the archive keep what they read from it.</summary>
+    /// <summary>Reads all files that assets still refer to into memory, before the archive closes.</summary>
     public void KeepFilesInMemory()
     {
         foreach ((AssetFile file, _) in m_files)

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Engine;
 
-/// <summary>A file that assets are made of. They may keep it and read it again, so that nobody needs to keep its bytes.</summary>
+/// <summary>A file from which assets are made. An asset may keep this object and read the bytes again later instead of holding them in memory.</summary>
 public sealed class AssetFile
 {
     readonly AssetArchive? m_archive;
@@ -16,16 +16,16 @@ public sealed class AssetFile
         Path = archive.PathOf(entry);
     }
 
-    /// <summary>One that lies in memory.</summary>
+    /// <summary>Creates a file from bytes in memory.</summary>
     internal AssetFile(string path, byte[] bytes) => (Path, Entry, m_kept) = (path, path, bytes);
 
-    /// <summary>Its name without folder and ending, in its own spelling.</summary>
+    /// <summary>File name without folder and extension, in its original spelling.</summary>
     public string Name => AssetKey.NameOf(Path);
 
-    /// <summary>Folder, name and ending, in their own spelling: "ui/Patcher/ui_patch_msgbox.ui".</summary>
+    /// <summary>Folder, name and extension in their original spelling, such as "ui/Patcher/ui_patch_msgbox.ui".</summary>
     public string Path { get; }
 
-    /// <summary>Read anew when nobody has held them since the last time; any thread may ask.</summary>
+    /// <summary>The content. It is read again from the archive if nothing has referenced it since the last read. Thread-safe.</summary>
     public byte[] Bytes
     {
         get
@@ -42,23 +42,25 @@ public sealed class AssetFile
         }
     }
 
-    /// <summary>As UTF-8, with or without byte order mark.</summary>
+    /// <summary>The content decoded as UTF-8, with or without byte order mark.</summary>
     public string Text => Decode(Bytes);
 
     internal string Entry { get; }
 
-    /// <summary>Another asset that this one is made of: from the same archive if it is there, else from any.</summary>
+    /// <summary>Loads another asset that this one refers to, from the same archive if it has it, otherwise from any.</summary>
     public T? Load<T>(string key) where T : class => (T?)m_archive?.Load(typeof(T), key) ?? Assets.Load<T>(key);
 
-    /// <summary>The file of the same name with another ending, or null.</summary>
+    /// <summary>Returns the file of the same name with another extension, or null.</summary>
     public AssetFile? Beside(string ending) => m_archive?.File(System.IO.Path.ChangeExtension(Entry, ending));
 
-    /// <summary>Holds the bytes from now on, since the archive is about to close.</summary>
+    /// <summary>Keeps the bytes in memory from now on, since the archive is about to close.</summary>
     internal void Keep() => m_kept = Bytes;
 
     internal static string Decode(byte[] bytes) => Encoding.UTF8.GetString(bytes.AsSpan() is [0xEF, 0xBB, 0xBF, .. var rest] ? rest : bytes);
 
-    /// <summary>An asset that was made once goes on without what can't be read any more.</summary>
+    /// <summary>
+    /// Reads the file. If a file that was read before can't be read any more, logs an error and returns zeros, so that its asset can go on.
+    /// </summary>
     byte[] Read(AssetArchive archive)
     {
         try

@@ -1,17 +1,17 @@
 namespace Ardo.Engine;
 
-/// <summary>Turns files of certain endings into assets of one kind. A class derived from it is found by itself; nothing needs to be registered.</summary>
+/// <summary>Creates assets of one type from files with certain extensions. Derived classes are found by reflection, so they needn't be registered.</summary>
 public abstract class AssetReader
 {
-    /// <summary>What it makes.</summary>
+    /// <summary>The type of asset that the reader creates.</summary>
     public abstract Type Kind { get; }
 
-    /// <summary>Like ".png", the wanted one first; empty for a reader that takes what no other wants.</summary>
+    /// <summary>File extensions such as ".png", the preferred one first. Empty for a reader that accepts all files that no other reader does.</summary>
     public abstract IReadOnlyList<string> Endings { get; }
 
-    /// <summary>Where one key has files of several endings, readers with a lower number go first.</summary>
+    /// <summary>Readers with a lower number go first if a key has files with several extensions.</summary>
     public virtual int Order => 0;
 
-    /// <summary>Makes the asset; an exception is logged, and the asset counts as missing.</summary>
+    /// <summary>Creates the asset. An exception is logged, and the asset counts as missing.</summary>
     public abstract object? Read(AssetFile file);
 }

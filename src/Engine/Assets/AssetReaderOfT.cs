@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Reads assets of one kind from files with these endings.</summary>
+/// <summary>Base of readers that create assets of type T from files with these extensions.</summary>
 public abstract class AssetReader<T>(params string[] endings) : AssetReader where T : class
 {
     public sealed override Type Kind => typeof(T);

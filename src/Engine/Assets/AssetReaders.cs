@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Ardo.Engine;
 
-/// <summary>All readers of the engine, by what they make.</summary>
+/// <summary>All asset readers of the engine, by the type of asset that they create.</summary>
 static class AssetReaders
 {
     static readonly AssetReader[] s_all =
@@ -14,7 +14,7 @@ static class AssetReaders
 
     static readonly ConcurrentDictionary<Type, AssetReader[]> s_byKind = new();
 
-    /// <summary>Readers whose assets are of this kind or of one derived from it, in their order.</summary>
+    /// <summary>Returns the readers for this type and for types derived from it, sorted by <see cref="AssetReader.Order"/>.</summary>
     public static AssetReader[] Of(Type kind) =>
         s_byKind.GetOrAdd(kind, static kind => [.. s_all.Where(reader => kind.IsAssignableFrom(reader.Kind)).OrderBy(reader => reader.Order)]);
 }

@@ -1,24 +1,24 @@
 namespace Ardo.Engine;
 
-/// <summary>The archives that are open in this run.</summary>
+/// <summary>All open asset archives.</summary>
 sealed class AssetStore : EngineSystem
 {
     const string All = "builtin";
 
     AssetArchive? m_builtIn;
 
-    /// <summary>The first start began with it; pictures from it may be read again.</summary>
+    /// <summary>The smaller archive with which the very first start began. It stays open, since its textures may be read again.</summary>
     AssetArchive? m_first;
     bool m_hasAll;
 
-    /// <summary>The resources that come with the program, from the content folder.</summary>
+    /// <summary>The archive that comes with the program, from the content folder.</summary>
     public AssetArchive? BuiltIn => m_builtIn ??= AssetArchive.Open(FileOf((m_hasAll = File.Exists(FileOf(All))) ? All : "first"));
 
     public List<AssetArchive> Bundles { get; } = [];
 
     public Func<string, bool>? Opener { get; set; }
 
-    /// <summary>If the program began with the first of its resources only, it has them all from now on.</summary>
+    /// <summary>Switches to the complete built-in archive if the program started with the smaller first one.</summary>
     public void Renew()
     {
         if (m_hasAll)

@@ -1,17 +1,17 @@
 namespace Ardo.Engine;
 
-/// <summary>Finds assets by their key alone, in all open bundles and then among the built-in resources.</summary>
+/// <summary>Finds assets by their key in all open bundles and then in the built-in archive.</summary>
 public static class Assets
 {
-    /// <summary>Asked for a key that is in no open archive: opens the bundle that has it, if there is one, and says so.</summary>
+    /// <summary>Called with a key that no open archive has. It may open the bundle that has the asset, and returns whether it did.</summary>
     public static Func<string, bool>? Opener { get => Store.Opener; set => Store.Opener = value; }
 
     static AssetStore Store => App.System<AssetStore>();
 
-    /// <summary>The asset, or null with a message when it is missing. A second call gives the same object.</summary>
+    /// <summary>Returns the asset, or null with a warning if it is missing. Repeated calls return the same object.</summary>
     public static T? Load<T>(string key) where T : class => Find<T>(key) ?? Missing<T>(key);
 
-    /// <summary>The asset, or null when there is none.</summary>
+    /// <summary>Returns the asset, or null if there is none.</summary>
     public static T? Find<T>(string key) where T : class
     {
         if (string.IsNullOrWhiteSpace(key))
@@ -21,10 +21,12 @@ public static class Assets
         return (T?)(Store.Load(typeof(T), key) ?? (Store.Opener?.Invoke(key) == true ? Store.Load(typeof(T), key) : null));
     }
 
-    /// <summary>Frees what nothing refers to any more.</summary>
+    /// <summary>Frees all assets that nothing refers to.</summary>
     public static void FreeUnused() => Store.FreeUnused(isCovered: false);
 
-    /// <summary>The same where nobody looks: also gives memory back, and lets go of pictures that the last frame didn't show.</summary>
+    /// <summary>
+    /// Like <see cref="FreeUnused"/>, for moments when the screen is covered: also compacts memory and frees textures that the last frame didn't draw.
+    /// </summary>
     public static void FreeUnseen() => Store.FreeUnused(isCovered: true);
 
     internal static T? Missing<T>(string key) where T : class

@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>Resources that come with the program, known without any patch.</summary>
+/// <summary>Assets that come with the program and need no download.</summary>
 public static class BuiltInAssets
 {
-    /// <summary>Takes over what has arrived since a first start began; else nothing changes.</summary>
+    /// <summary>Switches to the complete built-in archive if the program started with the smaller first one.</summary>
     public static void Renew() => App.System<AssetStore>().Renew();
 
-    /// <summary>The asset under this key, or null with a message. Objects are templates: copy them.</summary>
+    /// <summary>Returns the asset under this key, or null with a warning. Nodes are templates: copy them before use.</summary>
     public static T? Load<T>(string path) where T : class
     {
         if (typeof(T).IsSubclassOf(typeof(Component)))

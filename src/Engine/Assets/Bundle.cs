@@ -7,10 +7,10 @@ public sealed class Bundle
 
     Bundle(AssetArchive archive) => m_archive = archive;
 
-    /// <summary>Its assets, like "assets/bundle/ui/lobby/ui_lobby.ui", in the archive's order.</summary>
+    /// <summary>The archive's entries in their order, such as "assets/bundle/ui/lobby/ui_lobby.ui".</summary>
     public IReadOnlyList<string> Names => m_archive.Names;
 
-    /// <summary>Opens the file, or gives null with a message.</summary>
+    /// <summary>Opens the file; returns null with a warning if that fails.</summary>
     public static Bundle? Open(string file)
     {
         if (AssetArchive.Open(file) is not { } archive)
@@ -19,7 +19,7 @@ public sealed class Bundle
         return new(archive);
     }
 
-    /// <summary>The asset of this name, with or without its ending, or null with a message.</summary>
+    /// <summary>Returns the asset of this name, with or without file extension, or null with a warning.</summary>
     public T? Load<T>(string name) where T : class
     {
         if (typeof(T).IsSubclassOf(typeof(Component)))
@@ -27,7 +27,7 @@ public sealed class Bundle
         return (T?)m_archive.Load(typeof(T), name) ?? Assets.Missing<T>(name);
     }
 
-    /// <summary>Closes the file; what was loaded from it stays, or is destroyed too.</summary>
+    /// <summary>Closes the file. With withObjects the assets that were loaded from it are destroyed, otherwise they stay usable.</summary>
     public void Close(bool withObjects)
     {
         if (withObjects)

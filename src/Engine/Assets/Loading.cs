@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Something that takes some frames; a routine may wait for it.</summary>
+/// <summary>The progress of an operation that takes several frames. A routine can yield it to wait for its end.</summary>
 public sealed class Loading
 {
     public bool Done { get; internal set; }

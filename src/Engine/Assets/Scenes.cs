@@ -1,15 +1,17 @@
 namespace Ardo.Engine;
 
-/// <summary>Scenes are object templates that lie side by side and can be taken away as a whole.</summary>
+/// <summary>Loads and unloads scenes. A scene is a node template; several can be loaded at the same time.</summary>
 public static class Scenes
 {
-    /// <summary>Names of the loaded scenes, in the order of their loading.</summary>
+    /// <summary>Names of the loaded scenes, in the order in which they were loaded.</summary>
     public static IReadOnlyList<string> Loaded => [.. App.Tree.Loaded.Select(scene => scene.Name)];
 
-    /// <summary>The scene in which new objects appear.</summary>
+    /// <summary>Name of the scene to which new nodes are added.</summary>
     public static string Active => App.Tree.Active.Name;
 
-    /// <summary>Loads in a later frame, beside the other scenes or in place of them. A scene that does not exist also reports done.</summary>
+    /// <summary>
+    /// Loads a scene in a later frame, in addition to the loaded scenes or in place of them. Reports completion even if the scene doesn't exist.
+    /// </summary>
     public static Loading Load(string name, bool additive)
     {
         Loading loading = new();
@@ -28,7 +30,7 @@ public static class Scenes
         return loading;
     }
 
-    /// <summary>Takes the scene away with all its objects, in a later frame.</summary>
+    /// <summary>Removes the scene with all its nodes in a later frame.</summary>
     public static Loading Unload(string name)
     {
         Loading loading = new();

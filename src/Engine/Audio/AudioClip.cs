@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A recorded sound as it lies in its file; only a sound device unpacks it.</summary>
+/// <summary>A sound in its encoded form; only the sound device decodes it.</summary>
 public sealed class AudioClip : EngineObject
 {
     readonly AssetFile m_file;
@@ -18,10 +18,10 @@ public sealed class AudioClip : EngineObject
 
     public string Name { get; set; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length { get; }
 
-    /// <summary>".wav", ".ogg" or ".mp3".</summary>
+    /// <summary>The file extension: ".wav", ".ogg" or ".mp3".</summary>
     internal string Ending { get; }
 
     internal byte[] Bytes => m_file.Bytes;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The ears: sources with a place are heard from here. Switched off, nothing is heard.</summary>
+/// <summary>The position from which 3D sounds are heard. Nothing is heard if the scenes only have disabled listeners.</summary>
 public sealed class AudioListener : Component
 {
     protected override void OnCreated() => App.System<Sounds>().Listeners.Add(this);

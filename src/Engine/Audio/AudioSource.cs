@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Plays sounds from its object's place: one clip of its own, and any number of others once.</summary>
+/// <summary>Plays sounds at its node's position: its own clip, and any number of one-shot clips at the same time.</summary>
 public sealed class AudioSource : Component
 {
     Voice? m_own;
@@ -19,25 +19,27 @@ public sealed class AudioSource : Component
 
     public float Volume { get; set; } = 1;
 
-    /// <summary>Speed and height of the sound.</summary>
+    /// <summary>Factor for the playback speed, which also changes the pitch.</summary>
     public float Pitch { get; set; } = 1;
 
     public bool Mute { get; set; }
 
     public bool Loop { get; set; }
 
-    /// <summary>0 sounds equally loud everywhere, 1 follows the distance to the listener.</summary>
+    /// <summary>0 plays equally loud everywhere, 1 fades with the distance to the listener.</summary>
     public float SpatialBlend { get; set; }
 
-    /// <summary>Up to here it has its full volume, from the maximum distance on none.</summary>
+    /// <summary>Full volume up to this distance in metres, silence from <see cref="MaxDistance"/> on.</summary>
     public float MinDistance { get; set; } = 1;
 
     public float MaxDistance { get; set; } = 500;
 
-    /// <summary>Anything of it sounds.</summary>
+    /// <summary>Whether the source plays its own clip or a one-shot clip.</summary>
     public bool Playing => Voices > 0;
 
-    /// <summary>Seconds into its own clip; what loops keeps to what is really heard, however slow frames are.</summary>
+    /// <summary>
+    /// Playback time of its own clip in seconds. For a loop it follows the time that the sound device reports, so that slow frames don't shift it.
+    /// </summary>
     public float Time
     {
         get => (float)(m_own?.Position ?? 0);
@@ -53,7 +55,7 @@ public sealed class AudioSource : Component
         m_own = Clip.Live() is { } clip ? Start(clip, 1, own: true) : null;
     }
 
-    /// <summary>Ends everything that it plays.</summary>
+    /// <summary>Stops the source's own clip and all its one-shot clips.</summary>
     public void Stop()
     {
         m_own = null;
@@ -61,14 +63,14 @@ public sealed class AudioSource : Component
             App.System<Sounds>().Stop(this);
     }
 
-    /// <summary>Plays a clip over all others, at the source's volume times a scale.</summary>
+    /// <summary>Plays a one-shot clip in addition to others, at the source's volume times a scale.</summary>
     public void PlayOnce(AudioClip clip, float scale = 1)
     {
         if (clip.Live() != null)
             Start(clip, scale, own: false);
     }
 
-    /// <summary>Plays a clip at a place in the world without a source of one's own.</summary>
+    /// <summary>Plays a clip once at a position in the world, from a temporary source.</summary>
     public static void PlayAt(AudioClip clip, Vector3 position, float volume)
     {
         if (clip.Live() == null)

@@ -1,23 +1,23 @@
 namespace Ardo.Engine;
 
-/// <summary>Makes sounds audible. What plays, how long and how loud is decided without it.</summary>
+/// <summary>Outputs sounds. Which sounds play, for how long and how loud is decided by <see cref="Sounds"/>.</summary>
 interface ISoundDevice : IDisposable
 {
-    /// <summary>Gives the playing sound, or null when the clip can't be played.</summary>
+    /// <summary>Starts a sound and returns its handle, or null if the clip can't be played.</summary>
     object? Start(AudioClip clip, bool loop, float volume, float pitch);
 
     void Change(object sound, float volume, float pitch);
 
     void Stop(object sound);
 
-    /// <summary>How many seconds of an endless sound have been heard, where the device can tell.</summary>
+    /// <summary>Returns the playback time of a looping sound in seconds, or null if the device can't tell.</summary>
     double? Heard(object sound) => null;
 
-    /// <summary>Lets an endless sound go on from another place.</summary>
+    /// <summary>Sets the playback time of a looping sound.</summary>
     void Seek(object sound, double seconds)
     {
     }
 
-    /// <summary>Once a frame.</summary>
+    /// <summary>Called once a frame.</summary>
     void Update();
 }

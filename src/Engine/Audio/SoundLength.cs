@@ -2,14 +2,14 @@ using System.Buffers.Binary;
 
 namespace Ardo.Engine;
 
-/// <summary>Reads from a sound file how long it plays, without unpacking it.</summary>
+/// <summary>Reads the length of a sound file without decoding it.</summary>
 static class SoundLength
 {
     static readonly int[] s_mp3Rates = [44100, 48000, 32000];
     static readonly int[] s_mp3BitsOne = [0, 32, 40, 48, 56, 64, 80, 96, 112, 128, 160, 192, 224, 256, 320];
     static readonly int[] s_mp3BitsTwo = [0, 8, 16, 24, 32, 40, 48, 56, 64, 80, 96, 112, 128, 144, 160];
 
-    /// <summary>In seconds; an unsound file is an exception.</summary>
+    /// <summary>Returns the length in seconds. Throws an exception for an invalid file.</summary>
     public static float Of(string ending, ReadOnlySpan<byte> file) => ending switch
     {
         ".wav" => OfWave(file),

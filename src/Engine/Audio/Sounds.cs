@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>All sounds of the run.</summary>
+/// <summary>Updates all playing sounds once a frame.</summary>
 sealed class Sounds : EngineSystem
 {
     readonly List<Voice> m_voices = [];
 
-    /// <summary>After cameras have taken their places.</summary>
+    /// <summary>Runs after cameras have moved, since a listener may be attached to one.</summary>
     public override int Order => 100;
 
     public ISoundDevice? Device { get; set; }
@@ -47,7 +47,7 @@ sealed class Sounds : EngineSystem
                 voice.Stop();
     }
 
-    /// <summary>The share of a source's volume that reaches the listener.</summary>
+    /// <summary>Returns the share of a source's volume that reaches the listener, 0 to 1.</summary>
     public float Heard(AudioSource source)
     {
         if (source.Mute)

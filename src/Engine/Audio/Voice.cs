@@ -1,9 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>One sound that plays. Its time runs with or without a device.</summary>
+/// <summary>One playing sound. Its time advances even without a sound device.</summary>
 sealed class Voice
 {
-    /// <summary>Beyond these seconds it jumps to what is heard; a smaller difference is made up for little by little.</summary>
+    /// <summary>
+    /// If the time differs from the device's by more than this many seconds it is set to that; a smaller difference is reduced by Share per frame.
+    /// </summary>
     const double Far = 0.25;
     const double Share = 0.1;
 
@@ -35,7 +37,7 @@ sealed class Voice
         m_sound = device?.Start(Clip, Loops, m_volume, m_pitch);
     }
 
-    /// <summary>Moves on by a frame's real time.</summary>
+    /// <summary>Advances the sound by the frame's real time.</summary>
     public void Advance(ISoundDevice? device, float heard)
     {
         if (Over)

@@ -1,28 +1,30 @@
 namespace Ardo.Engine;
 
-/// <summary>The running program.</summary>
+/// <summary>Access to the running engine.</summary>
 public static class App
 {
     static Loop? s_loop;
 
-    /// <summary>The present run.</summary>
+    /// <summary>The current run of the engine; created at its first use.</summary>
     public static Loop Loop => s_loop ??= new();
 
-    /// <summary>The one source of chance; a test sets a seeded one.</summary>
+    /// <summary>The random number generator for the whole game; tests set one with a fixed seed.</summary>
     public static Random Random { get => Loop.Random; set => Loop.Random = value; }
 
-    /// <summary>Called between two runs in one process: whoever keeps static state empties it here.</summary>
+    /// <summary>Called between two runs in the same process, so that classes can clear their static state.</summary>
     public static Signal Reset { get; } = new();
 
-    /// <summary>Where the built content lies: the folder that ARDO_CONTENT names, else the first build/content from the program upwards.</summary>
+    /// <summary>
+    /// The folder with the built content: the environment variable ARDO_CONTENT, otherwise the nearest build/content above the program's folder.
+    /// </summary>
     public static string ContentFolder { get; } = FindContent();
 
-    /// <summary>Without what comes with the program there is no game.</summary>
+    /// <summary>Whether the built-in asset archive exists. The game can't start without it.</summary>
     public static bool HasContent => System<AssetStore>().BuiltIn is not null;
 
     internal static SceneTree Tree => Loop.Tree;
 
-    /// <summary>The present run's part of the engine of this kind; made at its first use.</summary>
+    /// <summary>Returns the engine system of this type for the current run; creates it at its first use.</summary>
     public static T System<T>() where T : EngineSystem, new()
     {
         Loop loop = Loop;
@@ -31,13 +33,13 @@ public static class App
         return Slot<T>.System!;
     }
 
-    /// <summary>Runs an action on the main thread in its next frame; from any thread.</summary>
+    /// <summary>Runs an action on the main thread in its next frame. Thread-safe.</summary>
     public static void Post(Action action) => Loop.Post(action);
 
     /// <summary>Ends the game after this frame.</summary>
     public static void Quit() => Loop.Quitting = true;
 
-    /// <summary>The next use of the engine begins another run.</summary>
+    /// <summary>Forgets the current run, so that the next use of the engine starts a new one.</summary>
     internal static void Forget() => s_loop = null;
 
     static string FindContent()

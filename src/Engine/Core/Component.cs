@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>Base of everything that is placed on a node. An exception in a hook is logged and ends that hook only.</summary>
+/// <summary>Base class of everything that is attached to a node. An exception in a hook is logged and ends only that call.</summary>
 public abstract class Component : EngineObject
 {
     readonly Hook m_hooks;
@@ -15,7 +15,7 @@ public abstract class Component : EngineObject
 
     public Node Node { get; internal set; } = null!;
 
-    /// <summary>The component's own switch; its hooks run while the object is active too.</summary>
+    /// <summary>Whether the component itself is switched on. Its hooks only run while its node is active, too.</summary>
     public bool Enabled
     {
         get => m_enabled && !Destroyed;
@@ -27,30 +27,30 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>Enabled, on an active object, and not destroyed.</summary>
+    /// <summary>Whether the component is enabled, not destroyed, and on an active node.</summary>
     internal bool Runs => m_running;
 
-    /// <summary>How many routines that sleep or end with the object it has.</summary>
+    /// <summary>The number of the component's routines that are running or paused.</summary>
     internal int RoutineCount;
 
     internal string FullName => Node == null ? GetType().Name : $"{Node.Path} ({GetType().Name})";
 
-    /// <summary>Inside the call that makes the object; on an inactive object at its first activation.</summary>
+    /// <summary>Called once, inside the call that creates the node. On an inactive node it comes with the first activation.</summary>
     protected virtual void OnCreated()
     {
     }
 
-    /// <summary>Right after <see cref="OnCreated"/>, then at each activation.</summary>
+    /// <summary>Called right after <see cref="OnCreated"/>, and again at each activation.</summary>
     protected virtual void OnEnabled()
     {
     }
 
-    /// <summary>Once, before the first step, never inside the call that makes the object.</summary>
+    /// <summary>Called once before the first update, never inside the call that creates the node.</summary>
     protected virtual void Start()
     {
     }
 
-    /// <summary>Every 0.02 s of real time, whatever the time scale.</summary>
+    /// <summary>Called every 0.02 s of real time, whatever the time scale.</summary>
     protected virtual void FixedStep()
     {
     }
@@ -59,7 +59,7 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>After all routines and tweens of the frame.</summary>
+    /// <summary>Called each frame, after all routines and tweens.</summary>
     protected virtual void LateStep()
     {
     }
@@ -72,7 +72,7 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>The loop stood still, as in a sleeping system, or goes on again.</summary>
+    /// <summary>Called with true when the game was suspended, for example by the system's sleep mode, and with false when it continues.</summary>
     protected virtual void OnPaused(bool paused)
     {
     }
@@ -81,43 +81,41 @@ public abstract class Component : EngineObject
     {
     }
 
-    /// <summary>This object, or one above it, has another parent.</summary>
+    /// <summary>Called when this node, or one above it, gets another parent.</summary>
     protected internal virtual void OnParentChanged()
     {
     }
 
-    /// <summary>A child came, left or changed its place (this object only).</summary>
+    /// <summary>Called when a child of this node is added, removed or reordered.</summary>
     protected internal virtual void OnChildrenChanged()
     {
     }
 
     /// <summary>
-    /// Runs the steps up to their first wait, then on from frame to frame. With <paramref name="keep"/>
-    /// they sleep while the object is inactive instead of ending.
+    /// Starts a routine: runs it up to its first wait, then continues it from frame to frame. When the node becomes inactive the routine ends, or pauses if
+    /// <paramref name="keep"/> is true.
     /// </summary>
     public Routine StartRoutine(IEnumerator steps, bool keep = false) => App.System<Routines>().Start(this, steps, keep);
 
-    /// <summary>Ends the component's routines of this iterator method.</summary>
+    /// <summary>Stops the component's routines that this iterator method created.</summary>
     public void StopRoutine(string name) => App.System<Routines>().StopAll(this, name);
 
-    /// <summary>
-    /// Ends all routines of the component, and what it has begun with <see cref="After"/> and <see cref="Every"/>; its tweens and watches go on.
-    /// </summary>
+    /// <summary>Stops the component's routines and what <see cref="After"/> and <see cref="Every"/> have started. Tweens and watches go on.</summary>
     public void StopRoutines() => App.System<Routines>().StopAll(this);
 
-    /// <summary>Calls once after a time, also while the object is inactive; ends with the component.</summary>
+    /// <summary>Calls the action once after some seconds, also while the node is inactive, unless the component is destroyed before.</summary>
     public Routine After(float seconds, Action action, bool realTime = false) =>
         App.System<Routines>().Add(new Timer(this, seconds, action, realTime, repeated: false));
 
-    /// <summary>Calls again and again, as often in a frame as the time asks; ends with the component.</summary>
+    /// <summary>Calls the action at an interval, several times a frame if that is shorter than a frame. Ends when the component is destroyed.</summary>
     public Routine Every(float seconds, Action action, bool realTime = false) =>
         App.System<Routines>().Add(new Timer(this, seconds, action, realTime, repeated: true));
 
-    /// <summary>Looks at a value now and once a frame and tells each change, until the component ends.</summary>
+    /// <summary>Checks a value now and once a frame, and calls changed with each new value. Ends when the component is destroyed.</summary>
     public IDisposable Watch<T>(Func<T> value, Action<T> changed, bool skipFirst = false) =>
         App.System<Routines>().Add(new ValueWatch<T>(this, value, changed, skipFirst));
 
-    /// <summary>Brings the hooks that were called in line with what is switched on.</summary>
+    /// <summary>Calls the hooks that are due after a change of Enabled or of the node's active state.</summary>
     internal void RefreshHooks()
     {
         if (m_life is Life.Waking or Life.Over)
@@ -159,7 +157,7 @@ public abstract class Component : EngineObject
         }
     }
 
-    /// <summary>The object is gone: the last hook, once.</summary>
+    /// <summary>Stops the component's routines and calls OnDisabled and OnDestroyed, once.</summary>
     internal void EndHooks()
     {
         if (m_life == Life.Over)
@@ -174,7 +172,7 @@ public abstract class Component : EngineObject
             CallHook(Hook.Destroyed);
     }
 
-    /// <summary>Calls a public method by its name, if there is one.</summary>
+    /// <summary>Calls a public method by its name, if the component has it.</summary>
     internal void ReceiveCall(string method, object? argument)
     {
         if (Destroyed || GetType().GetMember(method, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public) is not [MethodInfo found, ..])

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A line through keys, cubic between them and level outside. Without keys it runs straight from 0 to 1.</summary>
+/// <summary>A curve through keys: cubic between them, constant before the first and after the last. Without keys it is a line from 0 to 1.</summary>
 public sealed class Curve(params CurveKey[] keys)
 {
     static readonly CurveKey[] s_straight = [new(0, 0, 1, 1), new(1, 1, 1, 1)];
@@ -12,7 +12,7 @@ public sealed class Curve(params CurveKey[] keys)
     {
     }
 
-    /// <summary>Time of the last key.</summary>
+    /// <summary>The time of the last key.</summary>
     public float Length => m_keys[^1].Time;
 
     public float At(float t)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Tasks that wait for the run's own clock.</summary>
+/// <summary>Tasks that complete after some time of the frame clock.</summary>
 sealed class Delays : EngineSystem
 {
     readonly PriorityQueue<TaskCompletionSource, (double Due, long Number)> m_waiting = new();
@@ -8,7 +8,7 @@ sealed class Delays : EngineSystem
 
     public override void Run(Phase phase)
     {
-        if (phase != Phase.Input) // what follows them runs among the posted actions of this frame
+        if (phase != Phase.Input) // The tasks' continuations then run among the posted actions of the same frame.
             return;
         while (m_waiting.TryPeek(out TaskCompletionSource? task, out (double Due, long) next) && next.Due <= App.Loop.Clock.RealTime + 1e-6)
         {

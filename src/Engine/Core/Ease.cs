@@ -2,12 +2,12 @@ using static System.MathF;
 
 namespace Ardo.Engine;
 
-/// <summary>The curves behind <see cref="EaseType"/>: share of the way over share of the time.</summary>
+/// <summary>The functions behind <see cref="EaseType"/>, which map progress in time to progress in value.</summary>
 public static class Ease
 {
     const float Back = 1.70158f, BackInOut = 2.5949094f, Period = 0.3f, Shift = 0.075f;
 
-    /// <summary>The share of the way at a share of the time; <see cref="EaseType.punch"/> has no way, so it stays at the start.</summary>
+    /// <summary>Returns the progress in value at a progress in time, both 0 to 1. <see cref="EaseType.punch"/> has no end value, so it returns 0.</summary>
     public static float At(EaseType ease, float t) => ease switch
     {
         EaseType.easeInQuad => In(t, 2),
@@ -46,7 +46,7 @@ public static class Ease
         _ => 0,
     };
 
-    /// <summary>A blow that swings back to zero.</summary>
+    /// <summary>Returns a damped oscillation around zero.</summary>
     public static float Punch(float amplitude, float t) => t is 0 or 1 ? 0 : amplitude * Pow(2, -10 * t) * Sin(t * 2 * PI / Period);
 
     static float In(float t, int power) => Power(t, power);

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The shapes of a motion between its start and its end.</summary>
+/// <summary>The easing functions of a <see cref="Tween"/>.</summary>
 public enum EaseType
 {
     easeInQuad = 0, easeOutQuad = 1, easeInOutQuad = 2,

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Small texts that are part of the engine itself.</summary>
+/// <summary>Reads text resources that are embedded in the engine's assembly.</summary>
 static class EmbeddedResource
 {
     public static string Text(string name)

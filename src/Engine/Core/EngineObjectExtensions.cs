@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>What can be asked of any engine object, also of none.</summary>
+/// <summary>Extension methods for engine objects.</summary>
 public static class EngineObjectExtensions
 {
-    /// <summary>The object, or null once it is destroyed.</summary>
+    /// <summary>Returns the object, or null if it is null or destroyed.</summary>
     public static T? Live<T>(this T? x) where T : EngineObject => x is { Destroyed: false } ? x : null;
 
-    /// <summary>Copies the component's whole object and gives the same component of the copy.</summary>
+    /// <summary>Copies the component's whole node and returns the same component of the copy.</summary>
     public static T Copy<T>(this T component, Node? parent = null) where T : Component
     {
         Node copy = component.Node.Copy(parent);

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>A part of the engine that keeps state for one run; <c>App.System&lt;T&gt;()</c> gives the present run's.</summary>
+/// <summary>A part of the engine that keeps state for one run. <c>App.System&lt;T&gt;()</c> returns the instance of the current run.</summary>
 public abstract class EngineSystem
 {
-    /// <summary>Lower ones work first within a phase.</summary>
+    /// <summary>Systems with a lower number run first within a phase.</summary>
     public virtual int Order => 0;
 
     /// <summary>Called in every phase of every frame.</summary>
@@ -11,7 +11,7 @@ public abstract class EngineSystem
     {
     }
 
-    /// <summary>The run is over: free what the process would keep.</summary>
+    /// <summary>Called at the end of the run. Must free everything that would outlive it.</summary>
     public virtual void End()
     {
     }

@@ -1,19 +1,19 @@
 namespace Ardo.Engine;
 
-/// <summary>The time of one run. It stands still within a frame.</summary>
+/// <summary>The time of one run. It doesn't change within a frame.</summary>
 sealed class FrameClock
 {
     public float Delta, RealDelta, Scale = 1;
     public double Time, RealTime;
     public int Frame, FrameRate = 40;
 
-    /// <summary>Seconds in which the program hung, and the game didn't go on.</summary>
+    /// <summary>Total seconds during which the program hung. They are not part of RealTime.</summary>
     public double Missed;
 
-    /// <summary>How long the last frame took, without the wait for the next one.</summary>
+    /// <summary>Duration of the last frame in seconds, without the wait for the next one.</summary>
     public double Busy;
 
-    /// <summary>The device's own clock; without one the time is advanced by the frames alone.</summary>
+    /// <summary>Returns the device's UTC time. If null, UtcNow is advanced by the frame times alone.</summary>
     public Func<DateTime>? Device = static () => DateTime.UtcNow;
 
     public DateTime UtcNow = DateTime.UtcNow;

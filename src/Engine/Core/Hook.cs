@@ -21,7 +21,7 @@ enum Hook
     ChildrenChanged = 2048,
 }
 
-/// <summary>Which hooks a class of components has, so that nothing is called for the others.</summary>
+/// <summary>Determines which hooks a component class overrides, so that only those are called.</summary>
 static class Hooks
 {
     static readonly ConcurrentDictionary<Type, Hook> s_known = new();
@@ -42,7 +42,7 @@ static class Hooks
         return found;
     });
 
-    /// <summary>Asked by name, or the runtime remembers all methods of all classes.</summary>
+    /// <summary>Looks up a single name, since listing all methods would make the runtime cache them for every class.</summary>
     static bool Has(Type type, string name) =>
         type.GetMember(name, MemberTypes.Method, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
             .Any(method => method is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition().DeclaringType == typeof(Component));

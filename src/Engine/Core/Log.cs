@@ -1,19 +1,19 @@
 namespace Ardo.Engine;
 
-/// <summary>Messages for those who look after the game. Never write a password or a key here.</summary>
+/// <summary>The game's log. Never write a password or a key to it.</summary>
 public static class Log
 {
-    /// <summary>What was written so far, the oldest first.</summary>
+    /// <summary>All entries so far, the oldest first.</summary>
     public static LogEntry[] Entries => App.System<LogBook>().Entries;
 
     public static void Info(string text) => App.System<LogBook>().Write(LogLevel.Info, text);
 
-    /// <summary>Something is missing or odd, and the game goes on without it.</summary>
+    /// <summary>Logs that something is missing or invalid, and that the game goes on without it.</summary>
     public static void Warning(string text) => App.System<LogBook>().Write(LogLevel.Warning, text);
 
     public static void Error(string text) => App.System<LogBook>().Write(LogLevel.Error, text);
 
-    /// <summary>An exception that ended one callback only.</summary>
+    /// <summary>Logs an exception that a single callback has thrown.</summary>
     public static void Fault(Exception e, object? where, string? what = null)
     {
         string place = where switch

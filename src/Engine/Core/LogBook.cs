@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The messages of one run. Equal warnings and errors stand there once, with their number.</summary>
+/// <summary>The log of one run. A repeated warning or error is stored once, with a count.</summary>
 sealed class LogBook : EngineSystem
 {
     const int MostKept = 10_000;
@@ -8,7 +8,7 @@ sealed class LogBook : EngineSystem
     readonly Dictionary<string, LogEntry> m_known = [];
     readonly List<LogEntry> m_entries = [];
 
-    /// <summary>Where each message is written as it comes; a test reads the entries instead.</summary>
+    /// <summary>Where each entry is written at once. Null writes nothing; tests read the entries instead.</summary>
     public TextWriter? Output { get; set; } = Console.Error;
 
     public LogEntry[] Entries
@@ -40,7 +40,7 @@ sealed class LogBook : EngineSystem
         }
     }
 
-    /// <summary>Gives the errors so far and forgets them.</summary>
+    /// <summary>Returns all errors so far and removes them from the log.</summary>
     public LogEntry[] TakeErrors()
     {
         lock (m_entries)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>One message, or one kind of contained exception, with how often it came.</summary>
+/// <summary>A log entry, with the number of times that it was logged.</summary>
 public sealed class LogEntry(LogLevel level, string text)
 {
     public LogLevel Level { get; } = level;

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Ardo.Engine;
 
-/// <summary>One run of the engine: its systems, and the frames that call them. The window, or a test, asks for each frame.</summary>
+/// <summary>One run of the engine: its systems and the frames that call them. The window, or a test, triggers each frame.</summary>
 public sealed class Loop
 {
     /// <summary>Seconds of real time between two fixed steps.</summary>
@@ -26,10 +26,10 @@ public sealed class Loop
         Get<Routines>();
     }
 
-    /// <summary>Somebody asked the game to end.</summary>
+    /// <summary>Whether the game shall end after this frame.</summary>
     public bool Quitting { get; internal set; }
 
-    /// <summary>Brings what follows an await back into a later frame.</summary>
+    /// <summary>Runs the continuation after an await on the main thread, in a later frame.</summary>
     internal SynchronizationContext MainThread { get; }
 
     internal SceneTree Tree { get; }
@@ -55,7 +55,7 @@ public sealed class Loop
 
     internal void Post(Action action) => m_posted.Enqueue(action);
 
-    /// <summary>Runs one frame that comes this much real time after the last one.</summary>
+    /// <summary>Runs one frame, this many seconds of real time after the last one.</summary>
     public void Frame(double seconds)
     {
         SynchronizationContext? outer = SynchronizationContext.Current;
@@ -73,7 +73,9 @@ public sealed class Loop
         SynchronizationContext.SetSynchronizationContext(outer);
     }
 
-    /// <summary>The system slept: components hear of it with the clock still at the last frame, then of the waking.</summary>
+    /// <summary>
+    /// Tells all components that the system was suspended and has woken up. The clock is set in between, so they can calculate the time that has passed.
+    /// </summary>
     public void Slept(TimeSpan time)
     {
         Tree.Broadcast(Hook.Paused, paused: true);
@@ -81,7 +83,7 @@ public sealed class Loop
         Tree.Broadcast(Hook.Paused, paused: false);
     }
 
-    /// <summary>Ends the run: components hear of it and are destroyed, then the systems free what they hold.</summary>
+    /// <summary>Ends the run: calls the last hooks of all components, destroys them, and then frees the resources of all systems.</summary>
     public void End()
     {
         End(Tree);
@@ -120,7 +122,7 @@ public sealed class Loop
     void RunFixed(double seconds)
     {
         (float delta, float realDelta) = (Clock.Delta, Clock.RealDelta);
-        Clock.Delta = Clock.RealDelta = FixedStep; // who adds them up within a fixed step gets the time right
+        Clock.Delta = Clock.RealDelta = FixedStep; // So that code in a fixed step that adds up Delta gets the right time.
         m_untilFixed -= seconds;
         for (int i = 0; i < MostFixedSteps && m_untilFixed <= 1e-9; i++, m_untilFixed += FixedStep)
             Run(Phase.Fixed);

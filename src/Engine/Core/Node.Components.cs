@@ -11,7 +11,7 @@ public sealed partial class Node
         return component;
     }
 
-    /// <summary>The same for a class that is only known while running.</summary>
+    /// <summary>Adds a component of a type that is only known at run time.</summary>
     public Component Add(Type type)
     {
         Component component = (Component)Activator.CreateInstance(type)!;
@@ -35,7 +35,7 @@ public sealed partial class Node
         App.Tree.Version++;
     }
 
-    /// <summary>The first component of this kind on this object.</summary>
+    /// <summary>Returns the first component of this type on this node, or null.</summary>
     public T? Get<T>() where T : class
     {
         SnapshotList<Component> components = Components;
@@ -45,7 +45,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first one on this object or above it.</summary>
+    /// <summary>Returns the first component of this type on this node or the nearest one above it, or null.</summary>
     public T? GetAbove<T>() where T : class
     {
         for (Node? node = this; node != null; node = node.Parent)
@@ -54,7 +54,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>The first one on this object or below it, on active objects unless asked otherwise.</summary>
+    /// <summary>Returns the first component of this type on this node or below it, or null. Inactive nodes are skipped unless asked for.</summary>
     public T? GetBelow<T>(bool inactive = false) where T : class
     {
         if (!inactive && !ActiveInTree)
@@ -67,7 +67,7 @@ public sealed partial class Node
         return null;
     }
 
-    /// <summary>All on this object, and with <paramref name="below"/> all below it too, in tree order.</summary>
+    /// <summary>Returns all components of this type on this node, and with <paramref name="below"/> also those below it, in tree order.</summary>
     public List<T> GetAll<T>(bool below = false, bool inactive = false) where T : class
     {
         List<T> found = [];
@@ -75,21 +75,21 @@ public sealed partial class Node
         return found;
     }
 
-    /// <summary>Calls a public method by its name on every component that has it.</summary>
+    /// <summary>Calls a public method by its name on each component of this node that has it.</summary>
     public void Send(string method, object? argument = null)
     {
         foreach (Component component in Components)
             component.ReceiveCall(method, argument);
     }
 
-    /// <summary>The first active object of exactly this name in the loaded scenes.</summary>
+    /// <summary>Returns the first active node with exactly this name in the loaded scenes, or null.</summary>
     public static Node? Find(string name) => App.Tree.First(name, static (node, name) => node.Name == name);
 
     public static Node? FindTag(string tag) => App.Tree.First(tag, static (node, tag) => node.Tag == tag);
 
     public static Node? FindTag(string tag, string name) => App.Tree.First((tag, name), static (node, wanted) => (node.Tag, node.Name) == wanted);
 
-    /// <summary>The first component of this kind on an active object of the loaded scenes.</summary>
+    /// <summary>Returns the first component of this type on an active node of the loaded scenes, or null.</summary>
     public static T? Find<T>() where T : Component => App.Tree.First(0, static (node, _) => node.Get<T>() != null)?.Get<T>();
 
     internal void Add(Component component)

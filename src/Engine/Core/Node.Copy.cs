@@ -2,7 +2,7 @@ namespace Ardo.Engine;
 
 public sealed partial class Node
 {
-    /// <summary>Copies the object with all below it; it keeps its name, its switch and its place within the parent.</summary>
+    /// <summary>Copies the node with everything below it. The copy keeps the name and the active state.</summary>
     public Node Copy(Node? parent = null)
     {
         NodeCopier copier = new();
@@ -26,7 +26,7 @@ public sealed partial class Node
         return copy;
     }
 
-    // From outside all scenes into the active one, or below a parent: here the hooks begin.
+    // Adds a copy, which is in no scene yet, to the active scene or below a parent. Its hooks are called from here on.
     void Enter(Node? parent)
     {
         Parent = parent;

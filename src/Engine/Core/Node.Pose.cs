@@ -7,9 +7,9 @@ public sealed partial class Node
     Matrix4x4 m_world;
     int m_poseVersion;
     bool m_moved = true;
-    bool m_stale = true; // then all below are stale too, and all of them read as moved
+    bool m_stale = true; // If set, all nodes below are stale as well, and their Moved is true.
 
-    /// <summary>Called once after each time that the place was read and then changed.</summary>
+    /// <summary>Called at the first change of the world position after each time that it was read.</summary>
     internal Action<Node>? Followers { get; set; }
 
     public Vector3 LocalPosition
@@ -48,7 +48,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Degrees about x, y and z, each read back from 0 up to 360.</summary>
+    /// <summary>Rotation in degrees about x, y and z. Reading returns values from 0 up to 360.</summary>
     public Vector3 LocalAngles { get => SpaceMath.Angles(m_localRotation); set => LocalRotation = SpaceMath.Euler(value.X, value.Y, value.Z); }
 
     public Vector3 Position { get => WorldMatrix.Translation; set => LocalPosition = Parent == null ? value : Parent.ToLocal(value); }
@@ -65,7 +65,7 @@ public sealed partial class Node
 
     public Vector3 Angles { get => SpaceMath.Angles(Rotation); set => Rotation = SpaceMath.Euler(value.X, value.Y, value.Z); }
 
-    /// <summary>Product of all scales down to this object.</summary>
+    /// <summary>The product of the scales of this node and all above it.</summary>
     public Vector3 Scale
     {
         get
@@ -81,18 +81,18 @@ public sealed partial class Node
 
     public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = SpaceMath.Look(value); }
 
-    /// <summary>Its place in the world has changed since a reader set this back.</summary>
+    /// <summary>Whether the node's place in the world has changed since this was last set to false.</summary>
     public bool Moved
     {
         get => m_moved;
         set
         {
-            _ = WorldMatrix; // a stale place must read as moved
+            _ = WorldMatrix; // Updates a stale matrix first, so that the next change is noticed.
             m_moved = value;
         }
     }
 
-    /// <summary>From the object's own space into the world, for row vectors.</summary>
+    /// <summary>Transforms from the node's local space to the world, for row vectors.</summary>
     public ref readonly Matrix4x4 WorldMatrix
     {
         get
@@ -103,7 +103,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Another number after each change of place, for readers that keep what they made from it.</summary>
+    /// <summary>Changes with each change of the node's place, so that callers can cache values derived from it.</summary>
     public int PoseVersion
     {
         get

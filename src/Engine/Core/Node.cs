@@ -1,10 +1,10 @@
 namespace Ardo.Engine;
 
-/// <summary>A scene object with its place, its children and its components.</summary>
+/// <summary>A node of the scene tree, with its place, children and components.</summary>
 public sealed partial class Node : EngineObject
 {
     SnapshotList<Node> m_children = SnapshotList<Node>.Empty;
-    Scene? m_scene; // of roots only
+    Scene? m_scene; // Null for nodes that have a parent.
     bool m_active = true;
 
     public Node(string name, Node? parent = null)
@@ -23,7 +23,7 @@ public sealed partial class Node : EngineObject
         Parent?.TellChildrenChanged();
     }
 
-    /// <summary>An object that lies in no scene: nothing on it runs, it is there to be copied.</summary>
+    /// <summary>Creates a node outside all scenes. None of its components run; it only serves as a template for copies.</summary>
     public static Node Template(string name) => new(name, null, null);
 
     public string Name { get; set; }
@@ -38,7 +38,7 @@ public sealed partial class Node : EngineObject
 
     public SnapshotList<Node> Children => m_children;
 
-    /// <summary>Place among the siblings.</summary>
+    /// <summary>The node's index among its siblings.</summary>
     public int Order
     {
         get => Siblings?.IndexOf(this) ?? 0;
@@ -53,7 +53,7 @@ public sealed partial class Node : EngineObject
         }
     }
 
-    /// <summary>The object's own switch.</summary>
+    /// <summary>Whether the node itself is switched on. <see cref="ActiveInTree"/> also depends on the nodes above it.</summary>
     public bool Active
     {
         get => m_active && !Destroyed;
@@ -66,12 +66,12 @@ public sealed partial class Node : EngineObject
         }
     }
 
-    /// <summary>It and all above it are active.</summary>
+    /// <summary>Whether this node and all above it are active.</summary>
     public bool ActiveInTree { get; private set; }
 
     internal Scene? Scene => Root.m_scene;
 
-    /// <summary>Names from the root down, for messages.</summary>
+    /// <summary>Names from the root to this node, for log messages.</summary>
     internal string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
     bool InActiveTree => m_active && !Destroyed && (Parent?.ActiveInTree ?? m_scene != null);
@@ -116,7 +116,7 @@ public sealed partial class Node : EngineObject
         RefreshActive();
     }
 
-    /// <summary>Survives the loading of another scene in place of the present ones.</summary>
+    /// <summary>Keeps the node when another scene replaces the loaded ones.</summary>
     public void Keep()
     {
         if (Parent != null || Destroyed || m_scene == null || ReferenceEquals(m_scene, App.Tree.Kept))
@@ -126,10 +126,10 @@ public sealed partial class Node : EngineObject
         m_scene.Roots.Add(this);
     }
 
-    /// <summary>Sets the layer of the whole subtree.</summary>
+    /// <summary>Sets the layer of this node and all below it.</summary>
     public void SetLayer(string layer) => SetLayer(Layers.Index(layer));
 
-    /// <summary>Sets the layer of the whole subtree.</summary>
+    /// <summary>Sets the layer of this node and all below it.</summary>
     public void SetLayer(int layer)
     {
         Layer = layer;
@@ -137,7 +137,7 @@ public sealed partial class Node : EngineObject
             child.SetLayer(layer);
     }
 
-    /// <summary>Removes the object with all below it, at the end of the frame or at once.</summary>
+    /// <summary>Removes the node with all below it, at the end of the frame or at once.</summary>
     public void Destroy(bool now = false)
     {
         if (Destroyed)
@@ -152,7 +152,7 @@ public sealed partial class Node : EngineObject
     {
         m_active = false;
         RefreshActive();
-        if (Destroyed) // by one of its own OnDisabled
+        if (Destroyed) // One of the node's own OnDisabled hooks may have destroyed it.
             return;
         EndComponents();
         MarkDestroyed();
@@ -161,13 +161,13 @@ public sealed partial class Node : EngineObject
         Parent?.TellChildrenChanged();
     }
 
-    // In their last hook all of them still see each other.
+    // Calls OnDestroyed on the whole subtree before anything in it is marked as destroyed, so that its components can still use each other.
     void EndComponents()
     {
         foreach (Component component in Components)
             component.EndHooks();
         foreach (Node child in m_children)
-            if (ReferenceEquals(child.Parent, this)) // a hook may have saved it
+            if (ReferenceEquals(child.Parent, this)) // A hook may have moved the child to another parent.
                 child.EndComponents();
     }
 
@@ -177,7 +177,7 @@ public sealed partial class Node : EngineObject
         ActiveInTree = false;
         foreach (Component component in Components)
         {
-            component.EndHooks(); // for those that hooks added meanwhile
+            component.EndHooks(); // Hooks may have added components meanwhile.
             component.Destroyed = true;
         }
         foreach (Node child in m_children)
@@ -199,7 +199,7 @@ public sealed partial class Node : EngineObject
             child.TellParentChanged();
     }
 
-    // First the whole subtree reads as active or not, then its components hear of it, from the top down.
+    // Updates ActiveInTree in the whole subtree first, then calls the hooks of its components from the top down.
     void RefreshActive()
     {
         bool active = InActiveTree;

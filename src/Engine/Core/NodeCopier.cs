@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Ardo.Engine;
 
 /// <summary>
-/// Fills a copied subtree: public fields, settings of the engine's own components, and handlers that a
-/// template wired. References inside the subtree lead into the copy.
+/// Copies the values of a subtree's components: public fields, properties of the engine's own components, and signal handlers that a template defined.
+/// References within the subtree are replaced by references to the copies.
 /// </summary>
 sealed class NodeCopier
 {
@@ -98,7 +98,7 @@ sealed class NodeCopier
 
     static Plan PlanOf(Type type) => s_plans.GetOrAdd(type, static type => new(type));
 
-    /// <summary>What is copied of one class: its own members, then those that it shares with its base.</summary>
+    /// <summary>The members of a class that are copied: its own ones, then those of its base class.</summary>
     sealed class Plan
     {
         const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -132,7 +132,7 @@ sealed class NodeCopier
 
         public List<(MethodInvoker Get, MethodInvoker Set)> Settings { get; } = [];
 
-        /// <summary>A plain bundle of fields that belongs to its component.</summary>
+        /// <summary>Whether the type is a plain data object, which is copied with its component instead of being shared.</summary>
         public bool IsRecord { get; }
 
         static bool IsSetting(PropertyInfo property) =>

@@ -1,5 +1,5 @@
 namespace Ardo.Engine;
 
-/// <summary>Keeps a public field or a setting of a component out of copies.</summary>
+/// <summary>Excludes a public field or property of a component from copying.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NotCopiedAttribute : Attribute;

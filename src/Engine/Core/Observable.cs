@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A value that tells its subscribers at once when it becomes a different one.</summary>
+/// <summary>A value that notifies its subscribers when it changes.</summary>
 public sealed class Observable<T>(T value)
 {
     readonly Signal<T> m_changed = new();
@@ -18,7 +18,7 @@ public sealed class Observable<T>(T value)
         }
     }
 
-    /// <summary>Tells the present value at once, unless it is skipped, then each change until disposed.</summary>
+    /// <summary>Calls h with the current value, unless skipFirst is true, and then with each new value until the subscription is disposed.</summary>
     public IDisposable Subscribe(Action<T> h, bool skipFirst = false)
     {
         Subscription subscription = new(m_changed, h);

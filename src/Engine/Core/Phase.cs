@@ -6,30 +6,30 @@ public enum Phase
     /// <summary>Window and device input, clocks.</summary>
     Input,
 
-    /// <summary>Actions posted from other threads, due continuations of tasks.</summary>
+    /// <summary>Actions posted from other threads, and continuations of completed tasks.</summary>
     Posted,
 
-    /// <summary>Fixed steps on real time, several or none a frame.</summary>
+    /// <summary>Fixed steps in real time; several, one or none per frame.</summary>
     Fixed,
 
-    /// <summary>Start, then Update of components.</summary>
+    /// <summary>Start, then Update of all components.</summary>
     Update,
 
-    /// <summary>Touches of the interface.</summary>
+    /// <summary>Touch and mouse input of the UI.</summary>
     Touch,
 
-    /// <summary>Routines, timers, value tweens, watches, clips.</summary>
+    /// <summary>Routines and timers; tweens, animation clips and particles.</summary>
     Routines,
 
     /// <summary>LateStep of components.</summary>
     Late,
 
-    /// <summary>Anchors and pending grids.</summary>
+    /// <summary>UI layout: anchors and changed grids.</summary>
     Layout,
 
     /// <summary>Drawing.</summary>
     Draw,
 
-    /// <summary>End-of-frame waits, then deferred destruction.</summary>
+    /// <summary>Routines that wait for the end of the frame, then deferred destruction.</summary>
     End,
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Something that goes on from frame to frame for its owner, and ends with it.</summary>
+/// <summary>An operation that continues from frame to frame until it is done or its owner is destroyed.</summary>
 public abstract class Routine
 {
     readonly EngineObject m_owner;
@@ -13,12 +13,12 @@ public abstract class Routine
 
     public bool Done { get; private set; }
 
-    /// <summary>Set it to hold the routine where it is.</summary>
+    /// <summary>Pauses the routine while true.</summary>
     public bool Paused { get; set; }
 
     internal EngineObject Owner => m_owner;
 
-    /// <summary>The frame in which it last ran.</summary>
+    /// <summary>The frame in which the routine last ran.</summary>
     internal int Began { get; set; }
 
     public virtual void Stop() => Done = true;

@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>Everything that goes on over several frames: routines, then timers, tweens and watches, each in the order of their start.</summary>
+/// <summary>Runs everything that takes several frames: routines, then timers, tweens and watches, each in the order in which they were started.</summary>
 sealed class Routines : EngineSystem
 {
     readonly List<Routine> m_steps = [], m_timers = [], m_tweens = [], m_watches = [];
 
-    /// <summary>How many go on.</summary>
+    /// <summary>The number of active routines, timers, tweens and watches.</summary>
     public int Count => m_steps.Count + m_timers.Count + m_tweens.Count + m_watches.Count;
 
     public override void Run(Phase phase)
@@ -67,7 +67,7 @@ sealed class Routines : EngineSystem
                 m_tweens[i].Stop();
     }
 
-    /// <summary>The component's object is no longer active: only routines that keep stay.</summary>
+    /// <summary>Stops the component's routines after its node became inactive, except those that were started with keep.</summary>
     public void NodeLeft(Component owner)
     {
         for (int i = 0, count = m_steps.Count; i < count; i++)
@@ -75,7 +75,7 @@ sealed class Routines : EngineSystem
                 m_steps[i].Stop();
     }
 
-    // New ones go to the end meanwhile and wait for the next frame; done ones are closed up.
+    // Routines that are added during the loop stay at the end of the list until the next frame. Finished ones are removed.
     static void Advance(List<Routine> routines)
     {
         int count = routines.Count, kept = 0;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>One loaded scene: the objects that lie at its top.</summary>
+/// <summary>A loaded scene with its root nodes.</summary>
 sealed class Scene(string name)
 {
     public string Name { get; } = name;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>All objects of the run by scene, and those that wait for their destruction.</summary>
+/// <summary>All nodes of the run by scene, and the objects that are destroyed at the end of the frame.</summary>
 sealed class SceneTree : EngineSystem
 {
     readonly Stack<List<Component>> m_spareLists = new();
@@ -12,25 +12,25 @@ sealed class SceneTree : EngineSystem
         Loaded = [Active];
     }
 
-    /// <summary>After the waits for the end of the frame.</summary>
+    /// <summary>Runs after the routines that wait for the end of the frame.</summary>
     public override int Order => 1000;
 
-    /// <summary>Objects that outlive their scene.</summary>
+    /// <summary>Nodes that stay when another scene replaces the loaded ones.</summary>
     public Scene Kept { get; } = new("kept");
 
     public List<Scene> Loaded { get; }
 
-    /// <summary>Where new objects without a parent go.</summary>
+    /// <summary>The scene to which new nodes without a parent are added.</summary>
     public Scene Active { get; set; }
 
-    /// <summary>Another number after each change of the tree, for those who keep an order of it.</summary>
+    /// <summary>Changes with each change of the tree, so that callers can cache an order of its nodes.</summary>
     public int Version { get; set; }
 
     public override void Run(Phase phase)
     {
         if (phase != Phase.End)
             return;
-        while (m_doomed.Count > 0) // a last hook may doom more
+        while (m_doomed.Count > 0) // OnDestroyed hooks may destroy further objects.
         {
             (m_doomed, m_dying) = (m_dying, m_doomed);
             foreach (EngineObject doomed in m_dying)
@@ -50,7 +50,7 @@ sealed class SceneTree : EngineSystem
                 root.Destroy(now: true);
     }
 
-    /// <summary>Takes a scene away; something is always left for new objects to lie in.</summary>
+    /// <summary>Removes a scene and its nodes. If it was the last one, an empty scene replaces it, so that new nodes can still be added.</summary>
     public void Leave(Scene scene)
     {
         Loaded.Remove(scene);

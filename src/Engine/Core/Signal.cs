@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Tells its handlers, in their order, that something happened.</summary>
+/// <summary>An event without arguments. Its handlers are called in the order in which they were added.</summary>
 public sealed class Signal : SignalBase
 {
     public void Add(Action h) => Put(h, once: false);

@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>An ordered list of handlers that holds equal ones once and may change while it is called.</summary>
+/// <summary>An ordered list of event handlers without duplicates. Handlers may be added and removed while it is being called.</summary>
 public abstract class SignalBase
 {
     Entry[] m_entries = [];
@@ -22,7 +22,7 @@ public abstract class SignalBase
             m_end = 0;
     }
 
-    /// <summary>Adds a method by its name, as templates do; unlike other handlers it goes along when the component is copied.</summary>
+    /// <summary>Adds a component's method as a handler, as templates define it. Only such handlers are copied together with their component.</summary>
     internal void Wire(Component target, MethodInfo method, object? argument = null)
     {
         WiredCall call = new(target, method, argument);
@@ -61,7 +61,7 @@ public abstract class SignalBase
         return m_end;
     }
 
-    /// <summary>The handler at this place, unless it has left; one-shot handlers leave here.</summary>
+    /// <summary>Returns the handler at this index, or null if it was removed or its target is destroyed. Removes a one-shot handler.</summary>
     private protected Delegate? Next(int place)
     {
         if (place >= m_end || m_entries[place].Handler is not { } handler)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Tells its handlers, in their order, what happened.</summary>
+/// <summary>An event with one argument. Its handlers are called in the order in which they were added.</summary>
 public sealed class Signal<T> : SignalBase
 {
     public void Add(Action<T> h) => Put(h, once: false);

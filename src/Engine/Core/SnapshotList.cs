@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>A list whose loops see it as it was when they began, whatever is added or removed meanwhile; looping allocates nothing.</summary>
+/// <summary>A list that may change while it is being enumerated: each loop sees the items as they were at its start. Enumerating allocates nothing.</summary>
 public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
 {
     internal static readonly SnapshotList<T> Empty = new();
 
     T[] m_items = [];
-    int m_loops; // running loops over _items; while there are any, it may only grow at its end
+    int m_loops; // The number of running loops over m_items. While there are any, items may only be added at its end.
 
     public int Count { get; private set; }
 
@@ -72,7 +72,7 @@ public sealed class SnapshotList<T> : IReadOnlyList<T> where T : class
         m_loops = 0;
     }
 
-    /// <summary>One walk over the list as it was at its start.</summary>
+    /// <summary>Enumerates the list as it was at the start of the loop.</summary>
     public struct Loop : IEnumerator<T>
     {
         readonly SnapshotList<T> m_list;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A routine made of an iterator: each value that it yields is something to wait for.</summary>
+/// <summary>A routine that runs an iterator. Each value that it yields is something to wait for.</summary>
 sealed class StepRoutine : Routine
 {
     readonly string? m_name;
@@ -16,7 +16,7 @@ sealed class StepRoutine : Routine
         : base(owner)
     {
         (m_steps, m_keep) = (steps, keep);
-        m_name = steps.GetType().Name; // an iterator method's class is named <Method>…
+        m_name = steps.GetType().Name; // The compiler names an iterator method's class <Method>…
         owner.RoutineCount++;
     }
 
@@ -27,7 +27,7 @@ sealed class StepRoutine : Routine
     public bool Is(string method) =>
         m_name != null && m_name.StartsWith('<') && m_name.AsSpan(1).StartsWith(method) && m_name.AsSpan(1 + method.Length).StartsWith(">");
 
-    /// <summary>A step in progress still runs to its next wait.</summary>
+    /// <summary>Stops the routine. If it is running right now, it still continues to its next yield.</summary>
     public override void Stop()
     {
         if (Done)
@@ -44,7 +44,9 @@ sealed class StepRoutine : Routine
             Continue();
     }
 
-    /// <summary>Goes on if what it waits for is over; a finished inner routine calls it in the same frame.</summary>
+    /// <summary>
+    /// Runs the next step if the current wait is over. A routine that finishes calls this on those that wait for it, so they continue in the same frame.
+    /// </summary>
     public void Continue()
     {
         if (Owner.Destroyed)
@@ -71,7 +73,7 @@ sealed class StepRoutine : Routine
             Step();
     }
 
-    /// <summary>Runs to the next wait.</summary>
+    /// <summary>Runs the iterator up to its next wait.</summary>
     public void Step()
     {
         m_stepping = true;
@@ -87,7 +89,7 @@ sealed class StepRoutine : Routine
 
     private protected override void Run() => Step();
 
-    // True: there is more to do without waiting.
+    // Returns whether the iterator can continue at once.
     bool MoveOn()
     {
         bool more;
@@ -97,7 +99,7 @@ sealed class StepRoutine : Routine
         }
         catch (Exception e)
         {
-            Log.Fault(e, Owner, m_name); // who waits for a failed routine goes on
+            Log.Fault(e, Owner, m_name); // Routines that wait for this one continue nevertheless.
             more = false;
         }
         if (Done)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Calls the steps of all running components, each kind in the order in which the components were created.</summary>
+/// <summary>Calls FixedStep, Start, Update and LateStep of all running components, in the order in which the components were created.</summary>
 sealed class Steps : EngineSystem
 {
     readonly SnapshotList<Component> m_fixed = new(), m_update = new(), m_late = new();
@@ -78,7 +78,7 @@ sealed class Steps : EngineSystem
         return low;
     }
 
-    // Whoever is created by a Start waits for the next frame.
+    // The Start of components that another Start creates is called in the next frame.
     void RunStarts()
     {
         (m_starts, m_starting) = (m_starting, m_starts);

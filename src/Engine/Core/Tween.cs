@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Leads a value from one place to another over some time.</summary>
+/// <summary>Changes a value from a start to an end over some seconds.</summary>
 public sealed class Tween : Routine
 {
     readonly Vector3 m_from, m_to;
@@ -25,7 +25,9 @@ public sealed class Tween : Routine
 
     internal string Name { get; }
 
-    /// <summary>Calls <paramref name="step"/> each frame, and <paramref name="end"/> after the last one unless it is stopped before.</summary>
+    /// <summary>
+    /// Starts a tween. <paramref name="step"/> is called each frame, and <paramref name="end"/> after the last step unless the tween is stopped before.
+    /// </summary>
     public static Tween Run(EngineObject owner, float from, float to, float seconds, Action<float> step, Action? end = null,
         EaseType ease = EaseType.easeOutQuad, float delay = 0, bool backAndForth = false, string name = "") =>
         App.System<Routines>().Add(new Tween(owner, new(from, 0, 0), new(to, 0, 0), seconds, step, null, end, ease, delay, backAndForth, name));
@@ -34,7 +36,7 @@ public sealed class Tween : Routine
         EaseType ease = EaseType.easeOutQuad, float delay = 0, bool backAndForth = false, string name = "") =>
         App.System<Routines>().Add(new Tween(owner, from, to, seconds, null, step, end, ease, delay, backAndForth, name));
 
-    /// <summary>Stops the owner's tweens of this name; their end is not called.</summary>
+    /// <summary>Stops the owner's tweens of this name without calling their end action.</summary>
     public static void Stop(EngineObject owner, string name) => App.System<Routines>().StopTweens(owner, name);
 
     private protected override void Run()
@@ -44,7 +46,7 @@ public sealed class Tween : Routine
             return;
         float part = m_seconds > 0 ? (float)((past + Wait.Slack) / m_seconds) : 1;
         if (m_backAndForth)
-            part = MathF.Abs(part - 2 * MathF.Round(part / 2)); // up to 1 and down again
+            part = MathF.Abs(part - 2 * MathF.Round(part / 2)); // Rises from 0 to 1 and falls back to 0.
         bool over = part >= 1 && !m_backAndForth;
         Vector3 now = over ? m_to : m_from + (m_to - m_from) * Ease.At(m_ease, part);
         if (over)

@@ -1,15 +1,15 @@
 namespace Ardo.Engine;
 
-/// <summary>What a routine waits for. It holds no state, so one object may serve many routines.</summary>
+/// <summary>A condition for which a routine waits. It has no state, so that many routines can share an instance.</summary>
 public abstract class Wait
 {
-    /// <summary>Sums of frame times miss round numbers by less than this.</summary>
+    /// <summary>Tolerance in seconds for rounding errors when frame times are added up.</summary>
     internal const double Slack = 1e-5;
 
-    /// <summary>After this frame is drawn.</summary>
+    /// <summary>Waits until the current frame has been drawn.</summary>
     public static Wait EndOfFrame { get; } = new FrameEnd();
 
-    /// <summary>Asked once a frame with what has passed since the wait began: scaled seconds, real seconds, frames.</summary>
+    /// <summary>Whether the wait is over. Called once a frame with the time since its start, in scaled seconds, real seconds and frames.</summary>
     public abstract bool IsOver(float seconds, double realSeconds, int frames);
 
     public static Wait Frames(int n) => new FrameWait(n);

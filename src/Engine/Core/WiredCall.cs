@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>A handler that a template names: a method of a component, with the value that it is given.</summary>
+/// <summary>A signal handler that a template defines: a component's method, with an optional argument.</summary>
 sealed class WiredCall(Component target, MethodInfo method, object? argument)
 {
     readonly bool m_takesOne = method.GetParameters().Length == 1;
@@ -19,7 +19,7 @@ sealed class WiredCall(Component target, MethodInfo method, object? argument)
             method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, m_takesOne ? [argument] : null, null);
     }
 
-    /// <summary>Without a value of its own the call passes on what the signal tells.</summary>
+    /// <summary>Calls the method with its own argument, or with the signal's value if it has none.</summary>
     public void Invoke<T>(T value)
     {
         if (!target.Destroyed)

@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>Writes small files so that a crash leaves the old one or the new one, never half of either.</summary>
+/// <summary>Writes small files atomically: after a crash either the old or the new content is there.</summary>
 public static class AtomicFile
 {
     public static bool Write(string path, byte[] bytes, bool ownerOnly = false)
     {
-        // Another game on this machine may write the same file just now.
+        // Includes the process id, since another instance of the game may write the same file at the same time.
         string draft = $"{path}.{Environment.ProcessId}.new";
         try
         {

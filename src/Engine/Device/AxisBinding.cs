@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>A stick's direction, and the keys that push it to either side.</summary>
+/// <summary>The stick that moves an axis, and the keys that set the axis to −1 or 1.</summary>
 sealed record AxisBinding(int Stick, List<string> Less, List<string> More);

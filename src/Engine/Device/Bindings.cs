@@ -2,10 +2,10 @@ using System.Globalization;
 
 namespace Ardo.Engine;
 
-/// <summary>Which sticks and keys stand behind the axes and buttons by which the game knows its controllers; read from bindings.txt.</summary>
+/// <summary>Maps the axis names and button numbers that the game uses to controller sticks and keys. Read from bindings.txt.</summary>
 sealed class Bindings
 {
-    /// <summary>The name under which the keyboard stands among the controllers.</summary>
+    /// <summary>The keyboard's name in the list of controllers.</summary>
     public const string Keyboard = "Keyboard";
 
     readonly Dictionary<string, AxisBinding> m_axes = [];
@@ -30,7 +30,7 @@ sealed class Bindings
 
     public int? ButtonOf(string key) => m_buttons.TryGetValue(key, out int button) ? button : null;
 
-    /// <summary>The first key of a button.</summary>
+    /// <summary>Returns the first key that is bound to a button, or null.</summary>
     public string? KeyOf(int button)
     {
         foreach ((string key, int bound) in m_buttons)

@@ -3,15 +3,17 @@ using System.Diagnostics;
 
 namespace Ardo.Engine;
 
-/// <summary>The key store of a Linux desktop or of macOS, asked through its own command: one that hangs or fails can't take the game with it.</summary>
+/// <summary>
+/// Accesses the key store of a Linux desktop or of macOS through its command line program, so that a hang or crash there can't affect the game.
+/// </summary>
 sealed class CommandKeyStore : IKeyStore
 {
     const string Service = "Ardo";
 
-    /// <summary>The player may have to open it first.</summary>
+    /// <summary>Time limit for the command. It is long, since the player may have to unlock the key store first.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromMinutes(1);
 
-    // Secrets go in and out through pipes; arguments could be read by everybody.
+    // Secrets are passed through standard input and output, since other users could read a command's arguments.
     public string? Get(string name) => OperatingSystem.IsMacOS()
         ? Run("security", "", "find-generic-password", "-s", Service, "-a", name, "-w")
         : Run("secret-tool", "", "lookup", "application", Service, "name", name);
@@ -20,7 +22,7 @@ sealed class CommandKeyStore : IKeyStore
         ? Run("security", $"add-generic-password -U -s {Service} -a {name} -w {value}\n", "-i") is not null
         : Run("secret-tool", value, "store", "--label=" + Service, "application", Service, "name", name) is not null;
 
-    /// <summary>What it answers, or null when it can't.</summary>
+    /// <summary>Returns the command's output, or null if it fails.</summary>
     static string? Run(string command, string input, params string[] arguments)
     {
         ProcessStartInfo start = new(command, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true };
@@ -35,7 +37,7 @@ sealed class CommandKeyStore : IKeyStore
         }
         catch (Exception e) when (e is Win32Exception or IOException)
         {
-            // There is no such command, or it ended without listening.
+            // The command doesn't exist, or it ended before it had read its input.
         }
         return null;
     }

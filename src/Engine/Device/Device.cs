@@ -5,22 +5,22 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>What the game asks of the machine it runs on.</summary>
+/// <summary>Information about the device, and functions of the operating system.</summary>
 public static class Device
 {
-    /// <summary>English 10, Indonesian 20, Korean 23, Thai 36, Vietnamese 39, any other 42.</summary>
+    /// <summary>The system's language: 10 English, 20 Indonesian, 23 Korean, 36 Thai, 39 Vietnamese, 42 any other.</summary>
     public static int Language => State.Language;
 
-    /// <summary>In pixels.</summary>
+    /// <summary>Size of the window in pixels.</summary>
     public static Vector2 ScreenSize { get => State.ScreenSize; internal set => State.ScreenSize = value; }
 
-    /// <summary>The part of the screen that nothing covers: on a desktop all of it.</summary>
+    /// <summary>The part of the screen that no notch or rounded corner covers. On a desktop that is all of it.</summary>
     public static Rect SafeArea => new(0, 0, ScreenSize.X, ScreenSize.Y);
 
-    /// <summary>No network 0, carrier 1, local network 2.</summary>
+    /// <summary>Network connection: 0 none, 1 mobile network, 2 local network.</summary>
     public static int Reachability => State.Reachability;
 
-    /// <summary>From 0 to 1; 1 without a battery.</summary>
+    /// <summary>Battery level from 0 to 1; 1 if there is no battery.</summary>
     public static float Battery
     {
         get
@@ -48,16 +48,16 @@ public static class Device
 
     public static int ProcessorMhz => HardwareInfo.ProcessorMhz;
 
-    /// <summary>The machine as its maker calls it.</summary>
+    /// <summary>The device's model name as its manufacturer gives it.</summary>
     public static string Model => HardwareInfo.Model;
 
     /// <summary>Name and version of the operating system.</summary>
     public static string System => RuntimeInformation.OSDescription;
 
-    /// <summary>The user's own folder for everything that the game writes.</summary>
+    /// <summary>The folder for everything that the game stores for this user.</summary>
     public static string DataFolder => State.DataFolder;
 
-    /// <summary>Where photos go.</summary>
+    /// <summary>The folder in which the game saves photos.</summary>
     public static string PictureFolder =>
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } pictures
             ? pictures : DataFolder, "Ardo");
@@ -73,7 +73,7 @@ public static class Device
         }
     }
 
-    /// <summary>The screen does not go to sleep.</summary>
+    /// <summary>Whether the screen is kept from going to sleep.</summary>
     public static bool KeepAwake { get => State.KeepAwake.On; set => State.KeepAwake.On = value; }
 
     public static bool VerticalSync
@@ -89,7 +89,7 @@ public static class Device
 
     static DeviceState State => App.System<DeviceState>();
 
-    /// <summary>Answers in a later frame with the free bytes for the game's files.</summary>
+    /// <summary>Determines the free disk space for the game's files in the background. Calls answer with the bytes in a later frame.</summary>
     public static void FreeSpace(Action<long> answer)
     {
         Loop loop = App.Loop;
@@ -109,7 +109,7 @@ public static class Device
         });
     }
 
-    /// <summary>Shows a web page in the system's browser; anything but http and https is refused.</summary>
+    /// <summary>Opens a web page in the system's browser. Addresses other than http and https are refused.</summary>
     public static void OpenPage(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? page) || (page.Scheme != Uri.UriSchemeHttp && page.Scheme != Uri.UriSchemeHttps))
@@ -129,7 +129,9 @@ public static class Device
         }
     }
 
-    /// <summary>The path of a file whose name came from outside, or null when it would lie outside its folder.</summary>
+    /// <summary>
+    /// Returns the full path of a file in a folder, or null if the name leads outside the folder. Use it for names that come from a server or a user.
+    /// </summary>
     public static string? PathWithin(string folder, string name)
     {
         if (name.Contains('\0'))

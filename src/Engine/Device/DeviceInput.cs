@@ -1,15 +1,15 @@
 namespace Ardo.Engine;
 
-/// <summary>What the devices do. The window reports it here as it happens, and so do tests; <see cref="Input"/> shows it frame by frame.</summary>
+/// <summary>Collects input events from the window, or from a test. <see cref="Input"/> shows the resulting state for each frame.</summary>
 public sealed class DeviceInput : EngineSystem
 {
     float m_wheelTurned;
     bool m_rightNow;
 
-    /// <summary>Before all others, so that everything in a frame sees the same.</summary>
+    /// <summary>Runs before all other systems, so that everything in a frame sees the same input.</summary>
     public override int Order => -1000;
 
-    /// <summary>Where the mouse is, in pixels from the lower left.</summary>
+    /// <summary>Position of the mouse in pixels from the lower left corner.</summary>
     public Vector2 MousePosition { get; private set; }
 
     internal bool Writing { get; set; }
@@ -36,7 +36,7 @@ public sealed class DeviceInput : EngineSystem
         Pads.NextFrame(Keys);
     }
 
-    /// <summary>The mouse as it is now: a held left button is finger 0.</summary>
+    /// <summary>Reports the current state of the mouse. A held left button counts as finger 0.</summary>
     public void Mouse(Vector2 position, bool pressed, bool right = false)
     {
         (MousePosition, m_rightNow) = (position, right);
@@ -45,28 +45,30 @@ public sealed class DeviceInput : EngineSystem
 
     public void Finger(int id, Vector2 position, bool down) => Fingers.Report(id, position, down);
 
-    /// <summary>The system took all fingers away, as when the window loses its focus.</summary>
+    /// <summary>Ends all touches, as when the window loses the focus.</summary>
     public void CancelFingers() => Fingers.Cancel();
 
-    /// <summary>Notches away from the player are positive.</summary>
+    /// <summary>Reports a turn of the mouse wheel in notches; positive is away from the player.</summary>
     public void TurnWheel(float notches) => m_wheelTurned += notches;
 
-    /// <summary>A key went down or up, by its English name: "A", "One", "Escape", "LeftShift", "Left".</summary>
+    /// <summary>Reports that a key went down or up, by its English name: "A", "One", "Escape", "LeftShift", "Left".</summary>
     public void Key(string key, bool down) => Keys.Report(key, down);
 
-    /// <summary>The system says what the letter keys write, by their English names; "" for what is no letter of ours.</summary>
+    /// <summary>
+    /// Reports the system's keyboard layout: letterOf returns the letter that an English letter key types, or "" if the key types none from A to Z.
+    /// </summary>
     public void Prints(Func<char, string> letterOf) => Caps.Tell(letterOf);
 
-    /// <summary>This key alone has written this letter.</summary>
+    /// <summary>Reports that pressing only this key has typed this letter.</summary>
     public void Writes(string key, string letter) => Caps.Learn(key, letter);
 
-    /// <summary>Characters as the system's input method composed them.</summary>
+    /// <summary>Reports typed characters, as the system's input method composed them.</summary>
     public void Type(string text) => Keys.Type(text);
 
-    /// <summary>A game controller as it is now; an empty name means that it was unplugged.</summary>
-    /// <param name="place">Its number among the controllers.</param>
-    /// <param name="name">What it calls itself.</param>
-    /// <param name="axes">Left x, left y, right x, right y; right and up are positive.</param>
-    /// <param name="buttons">One bit for each of the buttons 0 to 31.</param>
+    /// <summary>Reports the current state of a game controller. An empty name means that it was unplugged.</summary>
+    /// <param name="place">Index of the controller.</param>
+    /// <param name="name">Name that the controller reports.</param>
+    /// <param name="axes">Left x, left y, right x, right y, each −1 to 1; right and up are positive.</param>
+    /// <param name="buttons">Held buttons, one bit for each of the buttons 0 to 31.</param>
     public void Controller(int place, string name, ReadOnlySpan<float> axes, uint buttons) => Pads.Report(place, name, axes, buttons);
 }

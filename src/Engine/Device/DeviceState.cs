@@ -2,7 +2,7 @@ using System.Net.NetworkInformation;
 
 namespace Ardo.Engine;
 
-/// <summary>The device as this run sees it; the window and tests set what they know.</summary>
+/// <summary>State behind <see cref="Device"/>. The window sets what it knows; tests can set any value.</summary>
 sealed class DeviceState : EngineSystem
 {
     static readonly TimeSpan s_cardsHold = TimeSpan.FromSeconds(2);
@@ -31,7 +31,9 @@ sealed class DeviceState : EngineSystem
         set => m_dataFolder = value;
     }
 
-    /// <summary>A desktop has no carrier, and a server on the same machine needs no more than the machine itself.</summary>
+    /// <summary>
+    /// Network connection: 0 none, 2 local network. An unknown adapter state counts as connected, since the server may run on the same machine.
+    /// </summary>
     public int Reachability
     {
         get
@@ -39,7 +41,7 @@ sealed class DeviceState : EngineSystem
             if (m_reachability < 0)
             {
                 m_reachability = LookAtCards();
-                // Systems don't tell of every pulled cable, and reading the cards would hold a frame up.
+                // Checks the adapters regularly in the background: not every system reports a pulled cable, and the check would delay a frame.
                 m_cards = new System.Threading.Timer(_ => LookAgain(), null, s_cardsHold, s_cardsHold);
             }
             return m_reachability;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The game controllers, among them the keyboard, as the bindings name their axes and buttons.</summary>
+/// <summary>State of all game controllers and of the keys that are bound to their axes and buttons.</summary>
 sealed class Gamepads
 {
     const float DeadZone = 0.19f;
@@ -11,7 +11,7 @@ sealed class Gamepads
 
     public IReadOnlyList<string> Names => m_names;
 
-    /// <summary>The player holds a controller: since it was last used, no key was.</summary>
+    /// <summary>Whether the player uses a controller: no key has been pressed since its last use.</summary>
     public bool InHand { get; private set; }
 
     public void Report(int place, string name, ReadOnlySpan<float> axes, uint buttons)

@@ -4,7 +4,7 @@ using Microsoft.Win32;
 
 namespace Ardo.Engine;
 
-/// <summary>What the machine tells of itself. What it keeps to itself reads as "Desktop", 0 or a guess.</summary>
+/// <summary>Hardware information from the operating system. Values that it doesn't offer are "Desktop", 0 or an estimate.</summary>
 static class HardwareInfo
 {
     const string Processor = @"HKEY_LOCAL_MACHINE\HARDWARE\DESCRIPTION\System\CentralProcessor\0";
@@ -18,7 +18,7 @@ static class HardwareInfo
 
     public static int ProcessorMhz { get; } = Number(Text(Processor, "~MHz") ?? CpuInfo("cpu MHz"));
 
-    /// <summary>Of the largest card; without one a quarter of the main memory, which it shares.</summary>
+    /// <summary>Memory of the largest graphics card in MB. Without a card a quarter of the main memory, which the graphics chip shares.</summary>
     public static int GraphicsMemoryMb { get; } = Math.Max(LargestCard(), 0) is > 0 and var card
         ? card : (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 22);
 

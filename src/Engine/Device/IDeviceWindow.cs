@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>What only the window can do for the device services.</summary>
+/// <summary>Device functions that only the window can provide.</summary>
 interface IDeviceWindow
 {
     string Clipboard { get; set; }

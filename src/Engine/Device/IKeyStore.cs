@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>The place where the system itself keeps a user's secrets.</summary>
+/// <summary>The operating system's store for a user's secrets.</summary>
 interface IKeyStore
 {
-    /// <summary>Null when there is none, or when the user keeps it closed.</summary>
+    /// <summary>Returns a secret, or null if there is none or the user keeps the store locked.</summary>
     string? Get(string name);
 
     bool Set(string name, string value);

@@ -1,8 +1,8 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// What is printed on the letter keys. They are known by their places on an English keyboard. The system says what they write;
-/// where it doesn't, what they write tells which other keyboard it is.
+/// Captions of the letter keys on the player's keyboard. Keys are identified by their position on an English keyboard. If the system doesn't report the layout,
+/// it is derived from the letters that the player types.
 /// </summary>
 sealed class KeyCaps
 {
@@ -16,7 +16,7 @@ sealed class KeyCaps
 
     int? m_keyboard;
 
-    /// <summary>As the system says; null where it doesn't.</summary>
+    /// <summary>The layout that the system reports; null if it reports none.</summary>
     string[]? m_told;
 
     int Keyboard => m_keyboard ??= Math.Clamp(Preferences.GetInt(Setting), 0, s_keyboards.Length - 1);
@@ -25,12 +25,12 @@ sealed class KeyCaps
 
     public string Of(string key) => PlaceOf(key) is >= 0 and int place ? Caps[place] : key;
 
-    /// <summary>The system knows the keyboard.</summary>
-    /// <param name="letterOf">What a key writes by itself; nothing where that is no letter of ours.</param>
+    /// <summary>Sets the layout that the system reports.</summary>
+    /// <param name="letterOf">Returns the letter that a key types, or "" if it types none from A to Z.</param>
     public void Tell(Func<char, string> letterOf)
     {
         string[] told = [.. Places.Select(letterOf)];
-        // Other scripts have the English letters beside their own.
+        // Keyboards for other scripts also have the English letters printed on their keys, so the stored layout applies.
         m_told = Array.TrueForAll(told, letter => letter != "") ? told : null;
     }
 

@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// Keeps what was written apart from the keys that lead elsewhere. In one slow frame somebody may write a name, go on to the next field
-/// and write there: each of these needs a frame of its own, or letters would land in the wrong field.
+/// Separates typed text from keys that change the focus (Tab, Enter, Escape). During a slow frame a player may fill in a field, go on to the next one and type
+/// there. Each of these steps needs a frame of its own, otherwise letters would end up in the wrong field.
 /// </summary>
 sealed class KeyEventQueue
 {
     readonly Queue<(string? Key, string? Text)> m_waiting = [];
 
-    /// <summary>Takes what a window tells of one frame: keys in their order, and apart from them the letters that they wrote.</summary>
+    /// <summary>Adds a frame's events from the window: keys in their order, and in a separate list the letters that they typed.</summary>
     public void Add(IEnumerable<(string Name, bool Writes)> keys, IEnumerable<string> letters)
     {
         Queue<string> written = new(letters);
@@ -22,7 +22,7 @@ sealed class KeyEventQueue
             m_waiting.Enqueue((null, letter));
     }
 
-    /// <summary>What belongs to this frame.</summary>
+    /// <summary>Returns the events that belong to the next frame.</summary>
     public IEnumerable<(string? Key, string? Text)> Next()
     {
         for (bool wrote = false; m_waiting.TryPeek(out (string? Key, string? Text) next);)

@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>A key that went down, or repeats while it is held: "Left", "Home", "Backspace", "Enter", "A" …</summary>
+/// <summary>A key that went down or repeats while it is held, such as "Left", "Home", "Backspace", "Enter" or "A".</summary>
 public readonly record struct KeyStroke(string Key, bool Shift, bool Control);

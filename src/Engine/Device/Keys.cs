@@ -2,12 +2,12 @@ using System.Text;
 
 namespace Ardo.Engine;
 
-/// <summary>The keyboard in this frame, with keys that repeat while they are held.</summary>
+/// <summary>State of the keyboard in the current frame, including the repetition of held keys.</summary>
 sealed class Keys
 {
     const double RepeatAfter = 0.4, RepeatEvery = 0.035;
 
-    readonly Dictionary<string, double> m_held = []; // and when each repeats next
+    readonly Dictionary<string, double> m_held = []; // Held keys, with the time at which each repeats next.
     readonly List<(string Key, bool Down)> m_reports = [];
     readonly List<string> m_pressed = [], m_released = [];
     readonly List<KeyStroke> m_strokes = [];
@@ -18,10 +18,10 @@ sealed class Keys
 
     public List<string> Released => m_released;
 
-    /// <summary><see cref="IsHeld"/> for lists, which ask in every frame.</summary>
+    /// <summary><see cref="IsHeld"/> as a cached delegate, since it is passed to lists every frame.</summary>
     public Predicate<string> Holds => field ??= IsHeld;
 
-    /// <summary>Keys that went down or repeated.</summary>
+    /// <summary>Keys that went down or repeated in this frame.</summary>
     public List<KeyStroke> Strokes => m_strokes;
 
     public string Text { get; private set; } = "";
@@ -64,7 +64,7 @@ sealed class Keys
             }
     }
 
-    // On a Mac the command key does what the control key does elsewhere.
+    // The command key of a Mac counts as the control key.
     void Strike(string key) =>
         m_strokes.Add(new(key, IsHeld("LeftShift") || IsHeld("RightShift"),
             IsHeld("LeftControl") || IsHeld("RightControl") || IsHeld("LeftSuper") || IsHeld("RightSuper")));

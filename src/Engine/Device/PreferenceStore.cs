@@ -2,14 +2,16 @@ using System.Text.Json;
 
 namespace Ardo.Engine;
 
-/// <summary>The file behind <see cref="Preferences"/>, written in the frame after a change.</summary>
+/// <summary>Stores <see cref="Preferences"/> in a file, at the end of each frame that changed them.</summary>
 sealed class PreferenceStore : EngineSystem
 {
     static readonly JsonSerializerOptions s_readable = new() { WriteIndented = true, IncludeFields = true, RespectNullableAnnotations = true };
 
     readonly Content m_content = Read() ?? new();
 
-    /// <summary>Only this is written: another game on the same machine may have changed the rest meanwhile.</summary>
+    /// <summary>
+    /// Keys that changed since the last save. Only these are written, since another instance of the game may have changed others in the same file.
+    /// </summary>
     readonly HashSet<string> m_changed = [];
 
     static string File => Path.Combine(Device.DataFolder, "preferences.json");
@@ -22,7 +24,7 @@ sealed class PreferenceStore : EngineSystem
 
     public override void End() => Save();
 
-    /// <summary>A value of another kind under this key counts as none.</summary>
+    /// <summary>Returns the value, or the fallback if there is none of this type.</summary>
     public T Get<T>(string key, T fallback) => Map<T>().TryGetValue(key, out T? value) ? value : fallback;
 
     public void Set<T>(string key, T value)
@@ -35,7 +37,7 @@ sealed class PreferenceStore : EngineSystem
         m_changed.Add(key);
     }
 
-    /// <summary>Writes a value even if it is what this game has said last: another one may have said something else since.</summary>
+    /// <summary>Marks a value to be written although it hasn't changed here, since another instance of the game may have overwritten it.</summary>
     public void Renew(string key) => m_changed.Add(key);
 
     public bool Has(string key) => m_content.Numbers.ContainsKey(key) || m_content.Fractions.ContainsKey(key) || m_content.Texts.ContainsKey(key);
@@ -85,7 +87,7 @@ sealed class PreferenceStore : EngineSystem
 
         public bool Delete(string key) => Numbers.Remove(key) | Fractions.Remove(key) | Texts.Remove(key);
 
-        /// <summary>Holds under this key what the other one does, be it nothing.</summary>
+        /// <summary>Copies the value for this key from the other object; removes it if the other one has none.</summary>
         public void Take(string key, Content other)
         {
             Delete(key);

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Small values that stay between runs. Nothing secret belongs here.</summary>
+/// <summary>Settings that are kept between runs. They are stored as plain text, so never put secrets here.</summary>
 public static class Preferences
 {
     static PreferenceStore Store => App.System<PreferenceStore>();
@@ -17,13 +17,13 @@ public static class Preferences
 
     public static void Set(string key, string value) => Store.Set(key, value);
 
-    /// <summary>Writes a value even if it is what this game has said last: another one on this machine may have said something else since.</summary>
+    /// <summary>Writes a value again although it hasn't changed here, since another instance of the game on this machine may have overwritten it.</summary>
     public static void Renew(string key) => Store.Renew(key);
 
     public static bool Has(string key) => Store.Has(key);
 
     public static void Delete(string key) => Store.Delete(key);
 
-    /// <summary>Writes changes now instead of at the end of the frame.</summary>
+    /// <summary>Saves changes now instead of at the end of the frame.</summary>
     public static void Save() => Store.Save();
 }

@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Ardo.Engine;
 
-/// <summary>The random key of this user's secrets. It lies in the system's key store, or without one in a file that only the user can read.</summary>
+/// <summary>
+/// The random key with which this user's secrets are encrypted. It is kept in the system's key store, or if there is none in a file that only the user can
+/// read.
+/// </summary>
 sealed class SecretKey : EngineSystem
 {
     const int Size = 32;
@@ -15,13 +18,14 @@ sealed class SecretKey : EngineSystem
 
     static string File => Path.Combine(Device.DataFolder, "secrets.key");
 
-    /// <summary>Each data folder has secrets of its own.</summary>
+    /// <summary>Name of the key in the key store. It contains a hash of the data folder, so that each data folder has its own key.</summary>
     static string Name => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.DataFolder)))[..16];
 
     public byte[]? Find() => m_key ??= AtomicFile.Read(File) is { Length: Size } key ? key : Ask();
 
-    /// <summary>The key, made now if there is none; null when it can be kept nowhere.</summary>
-    /// <param name="inUse">Something is enciphered with a key already, so a store that gives none is closed and not empty.</param>
+    /// <summary>Returns the key, and creates it if there is none. Null if it can't be stored.</summary>
+    /// <param name="inUse">Whether secrets are already encrypted with a key. If the key store then returns none it is locked, and the key must not be
+    /// replaced.</param>
     public byte[]? FindOrMake(bool inUse)
     {
         if (Find() is { } known) return known;
@@ -34,7 +38,7 @@ sealed class SecretKey : EngineSystem
         return Store?.Set(Name, Convert.ToHexString(key)) == true || AtomicFile.Write(File, key, ownerOnly: true) ? m_key = key : null;
     }
 
-    // Once a run: the player may be asked to open it, and that takes time.
+    // Asks the key store only once per run, since the player may have to unlock it.
     byte[]? Ask()
     {
         if (m_asked || Store is null) return null;

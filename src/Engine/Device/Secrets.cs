@@ -4,14 +4,14 @@ using System.Text.Json;
 
 namespace Ardo.Engine;
 
-/// <summary>Passwords and tokens that stay between runs, enciphered with a key of this user in a file that only the user can read.</summary>
+/// <summary>Passwords and tokens that are kept between runs, encrypted with the user's own key in a file that only the user can read.</summary>
 public static class Secrets
 {
     static readonly int s_nonceSize = AesGcm.NonceByteSizes.MaxSize, s_tagSize = AesGcm.TagByteSizes.MaxSize;
 
     static string File => Path.Combine(Device.DataFolder, "secrets");
 
-    /// <summary>Lets the system's key store hold the key, where there is one.</summary>
+    /// <summary>Keeps the encryption key in the system's key store, if there is one.</summary>
     public static void UseKeyStore() => App.System<SecretKey>().Store =
         OperatingSystem.IsWindows() ? new WindowsKeyStore()
         : OperatingSystem.IsMacOS() || Environment.GetEnvironmentVariable("DBUS_SESSION_BUS_ADDRESS") is { Length: > 0 } ? new CommandKeyStore()

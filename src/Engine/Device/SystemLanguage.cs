@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>The system's language as the game numbers languages. The program itself runs without any culture, so the system is asked directly.</summary>
+/// <summary>
+/// Determines the system's language as one of the game's language numbers. It asks the system directly, since the program runs with the invariant culture.
+/// </summary>
 static partial class SystemLanguage
 {
     const int English = 10, Unknown = 42;

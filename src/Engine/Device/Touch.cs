@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>A finger on the screen in this frame, in pixels from the lower left. The mouse with its left button held is finger 0.</summary>
+/// <summary>State of a finger on the screen in this frame, in pixels from the lower left corner. The mouse with its left button held is finger 0.</summary>
 public readonly record struct Touch(int Id, TouchPhase Phase, Vector2 Position, Vector2 Delta);

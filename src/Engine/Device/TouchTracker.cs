@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Turns reports about fingers into one touch a finger and frame; a short tap is spread over two frames, so that none is lost.</summary>
+/// <summary>Turns reported finger events into one touch per finger and frame. A tap shorter than a frame is spread over two, so that it isn't lost.</summary>
 sealed class TouchTracker
 {
     readonly List<Finger> m_fingers = [];

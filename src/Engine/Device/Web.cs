@@ -3,13 +3,16 @@ using System.Net.Sockets;
 
 namespace Ardo.Engine;
 
-/// <summary>Fetches files over HTTP.</summary>
+/// <summary>Downloads files over HTTP.</summary>
 public static class Web
 {
     static readonly HttpClient s_client = new() { Timeout = Timeout.InfiniteTimeSpan };
     static readonly TimeSpan s_longestSilence = TimeSpan.FromSeconds(30);
 
-    /// <summary>Gets an address into memory or straight into a file. It never fails with an exception; progress runs from 0 to 1 on the main thread.</summary>
+    /// <summary>
+    /// Downloads an address into memory, or into a file if toFile is given. Errors are returned, never thrown. progress is called on the main thread with 0 to
+    /// 1.
+    /// </summary>
     public static Task<WebAnswer> Get(string address, string? toFile = null, Action<float>? progress = null, CancellationToken cancel = default)
     {
         Loop loop = App.Loop;
@@ -63,7 +66,7 @@ public static class Web
             progress?.Invoke(1);
     }
 
-    // Those who patch look for these very words.
+    // The patcher compares these texts, so they must not change.
     static string Explain(Exception e, CancellationToken cancel) => e switch
     {
         _ when cancel.IsCancellationRequested => "Request aborted",

@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>What came back: the bytes (none when they went into a file), and what went wrong, if anything. A server may send both.</summary>
+/// <summary>Result of a download: the content (null if it was written to a file) and the error, or null. A failed request can have both.</summary>
 public readonly record struct WebAnswer(byte[]? Bytes, string? Error);

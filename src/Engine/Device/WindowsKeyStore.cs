@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Ardo.Engine;
 
-/// <summary>The credentials that Windows keeps for each user.</summary>
+/// <summary>Stores secrets with the Windows credential manager.</summary>
 sealed unsafe partial class WindowsKeyStore : IKeyStore
 {
     const uint Generic = 1, ThisMachine = 2;
@@ -44,7 +44,7 @@ sealed unsafe partial class WindowsKeyStore : IKeyStore
     [LibraryImport("advapi32")]
     private static partial void CredFree(void* buffer);
 
-    /// <summary>As the system lays it out.</summary>
+    /// <summary>Must match the memory layout of the system's structure.</summary>
     struct Credential
     {
         public uint Flags, Type;

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>How one value of a node changes, with its keys still in the file.</summary>
+/// <summary>The animation of one property of a node. Its key values are read from the file when needed.</summary>
 sealed record ClipCurve(string Node, string Path, float[] Times, GlbNumbers Keys, bool Jumps)
 {
-    /// <summary>Evenly spaced values; one is enough for what never changes.</summary>
+    /// <summary>Returns values at equal intervals, or a single value if the property never changes.</summary>
     public T[] Sample<T>(int samples, float length, Func<T, T, float, T> mix, Func<T, T> mirror) where T : unmanaged, IEquatable<T>
     {
         var values = Keys.Read<T>();

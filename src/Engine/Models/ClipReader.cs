@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Ardo.Engine;
 
-/// <summary>Reads the clips of a glTF file. A figure has many and plays few, so their movements are read when they are first played.</summary>
+/// <summary>Reads the animation clips of a glTF file. A model has many clips but plays few, so the tracks of a clip are read when it is first played.</summary>
 sealed class ClipReader(GlbFile file, string[] nodes)
 {
     readonly Dictionary<int, float[]> m_times = [];
@@ -20,7 +20,7 @@ sealed class ClipReader(GlbFile file, string[] nodes)
             if (GlbFile.Number(target, "node") is { } node)
                 curves.Add(ReadCurve(nodes[node], target.GetProperty("path").GetString()!, samplers[channel.GetProperty("sampler").GetInt32()]));
         }
-        // as many samples as the finest track has; evenly spaced ones need no searching while they play
+        // Uses as many samples as the track with the most keys. With equal intervals no search for a key is needed during playback.
         int samples = Math.Max(2, curves.Max(curve => curve.Times.Length));
         float length = curves.Max(curve => curve.Times[^1]);
         source.TryGetProperty("extras", out var extras);
@@ -46,7 +46,7 @@ sealed class ClipReader(GlbFile file, string[] nodes)
         return new ClipCurve(node, path, times, file.Numbers(sampler.GetProperty("output").GetInt32()), way == "STEP");
     }
 
-    /// <summary>"time method text" as one string.</summary>
+    /// <summary>Reads an event that is stored as the string "time method text".</summary>
     static ClipEvent ReadEvent(JsonElement source)
     {
         string[] words = (source.GetString() ?? "").Split(' ', 3);

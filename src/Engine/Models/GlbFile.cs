@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Ardo.Engine;
 
-/// <summary>A binary glTF file: its description, and the numbers that this points to.</summary>
+/// <summary>A binary glTF file: its JSON description and access to its binary data.</summary>
 sealed class GlbFile : IDisposable
 {
     const uint Mark = 0x46546C67;
@@ -30,7 +30,7 @@ sealed class GlbFile : IDisposable
 
     public IReadOnlyList<JsonElement> Accessors { get; }
 
-    /// <summary>One of the lists at the top: "nodes", "meshes" …</summary>
+    /// <summary>Returns one of the top-level lists, such as "nodes" or "meshes".</summary>
     public IReadOnlyList<JsonElement> List(string name) => ListOf(Description, name);
 
     public static IReadOnlyList<JsonElement> ListOf(JsonElement owner, string name) =>
@@ -40,7 +40,7 @@ sealed class GlbFile : IDisposable
 
     public static int? Number(JsonElement owner, string name) => owner.TryGetProperty(name, out var number) ? number.GetInt32() : null;
 
-    /// <summary>The numbers of an accessor; they stay readable after the description is gone.</summary>
+    /// <summary>Returns the data of an accessor. It stays readable after this object has been disposed.</summary>
     public GlbNumbers Numbers(int accessor)
     {
         var source = Accessors[accessor];

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>How a glTF file writes a number.</summary>
+/// <summary>The component types of a glTF accessor.</summary>
 enum GlbKind
 {
     SignedByte = 5120,

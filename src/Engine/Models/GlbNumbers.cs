@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>A row of equal groups of numbers within a glTF file.</summary>
+/// <summary>An array of vectors in a glTF file, each with Width components.</summary>
 sealed record GlbNumbers(AssetFile File, int Start, int Count, GlbKind Kind, int Width, bool Normalized)
 {
-    /// <summary>Bytes from one group to the next.</summary>
+    /// <summary>Bytes from the start of one vector to the start of the next.</summary>
     public int Stride { get; init; } = Width * SizeOf(Kind);
 
-    /// <summary>Where in the file they are over.</summary>
+    /// <summary>Position in the file after the last vector.</summary>
     public int End => Start + (Count - 1) * Stride + Width * SizeOf(Kind);
 
-    /// <summary>As groups of floats: vectors, turns, matrices.</summary>
+    /// <summary>Reads the vectors as a type that consists of floats, such as a vector, quaternion or matrix.</summary>
     public T[] Read<T>() where T : unmanaged
     {
         if (Unsafe.SizeOf<T>() != Width * sizeof(float))
@@ -37,7 +37,9 @@ sealed record GlbNumbers(AssetFile File, int Start, int Count, GlbKind Kind, int
         return numbers;
     }
 
-    /// <summary>Groups of up to four in one byte each, the first one lowest. Shares from 0 to 1 become 0 to 255; what a group lacks is 255.</summary>
+    /// <summary>
+    /// Reads up to four components per vector into one byte each, the first in the lowest byte. Values from 0 to 1 become 0 to 255; missing components are 255.
+    /// </summary>
     public uint[] ReadBytes()
     {
         var file = File.Bytes;

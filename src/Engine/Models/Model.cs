@@ -1,21 +1,21 @@
 namespace Ardo.Engine;
 
-/// <summary>What a model file holds, as plain data. Objects made from it share its meshes, materials and clips.</summary>
+/// <summary>The content of a model file. All nodes that are created from it share its meshes, materials and clips.</summary>
 public sealed class Model : EngineObject
 {
     public string Name { get; init; } = "";
     public IReadOnlyList<AnimationClip> Clips { get; init; } = [];
 
-    /// <summary>Half the width and the height of a collider round the whole, if the file asks for one.</summary>
+    /// <summary>Radius and height of a capsule collider around the model; null if the file defines none.</summary>
     internal Vector2? Touch { get; init; }
 
-    /// <summary>Parents first; the first one carries all others.</summary>
+    /// <summary>All nodes of the model. Parents come before their children; the first one is the root.</summary>
     internal IReadOnlyList<ModelNode> Nodes { get; init; } = [];
 
-    /// <summary>Reads a ".glb" file; one that can't be read is logged and gives null.</summary>
+    /// <summary>Reads a ".glb" file. Returns null and logs an error if that fails.</summary>
     public static Model? Read(string name, byte[] file) => Read(name, new AssetFile(name, file));
 
-    /// <summary>Keeps the file for meshes and movements that somebody wants later.</summary>
+    /// <summary>Reads a model. Meshes and animations keep a reference to the file, since they are read when first used.</summary>
     internal static Model? Read(string name, AssetFile file)
     {
         try
@@ -30,10 +30,10 @@ public sealed class Model : EngineObject
         }
     }
 
-    /// <summary>Makes the model's objects, with renderers and a clip player where it has clips.</summary>
+    /// <summary>Creates the model's nodes with their renderers, and a <see cref="ClipPlayer"/> if there are clips.</summary>
     public Node Create(Node? parent = null) => Fill(new Node(Name, parent));
 
-    /// <summary>The same as an object that is only there to be copied.</summary>
+    /// <summary>Creates the nodes as a template, outside all scenes.</summary>
     internal Node CreateTemplate() => Fill(Node.Template(Name));
 
     Node Fill(Node root)
@@ -77,6 +77,6 @@ public sealed class Model : EngineObject
         renderer.LodMeshes = part.Versions[1..];
         renderer.SharedMaterial = part.Material;
         if (part.Material.Info.Source == "ground")
-            renderer.LightMapIndex = 0; // units ask the ground below them for its shade
+            renderer.LightMapIndex = 0; // Marks the ground as having a light map, from which units read the shade below them.
     }
 }

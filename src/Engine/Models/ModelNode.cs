@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>One object of a model file.</summary>
+/// <summary>A node of a model file.</summary>
 sealed record ModelNode(string Name, int Parent, Vector3 Place, Quaternion Turn, Vector3 Scale)
 {
     public List<ModelPart> Parts { get; } = [];

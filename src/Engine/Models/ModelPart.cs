@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>Something drawn at a node: its mesh in versions from near to far, and the nodes that are its joints.</summary>
+/// <summary>A mesh at a node, with its levels of detail from near to far, and the indices of the nodes that are its bones.</summary>
 sealed record ModelPart(Mesh[] Versions, Material Material, int[] Joints);

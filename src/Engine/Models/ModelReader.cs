@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Ardo.Engine;
 
 /// <summary>
-/// Reads binary glTF. Its world is right-handed, ours isn't: z turns round, and with it the order of corners.
-/// A mesh node "NAME__1", "NAME__2" … is a version of NAME for larger distances.
+/// Reads binary glTF. glTF is right-handed and the engine left-handed, so z is negated and the triangles' corner order reversed. Nodes "NAME__1", "NAME__2" …
+/// are lower levels of detail of the mesh node NAME.
 /// </summary>
 sealed class ModelReader : IDisposable
 {
@@ -70,7 +70,7 @@ sealed class ModelReader : IDisposable
         m_parents[node] < 0 ? null : ChildrenOf(m_parents[node]).Where(other => GlbFile.NameOf(m_sources[other]) == name)
             .Select(other => (int?)other).FirstOrDefault();
 
-    /// <summary>Whether it is the version of another node for larger distances.</summary>
+    /// <summary>Whether the node is a lower level of detail of another node.</summary>
     bool IsFarther(int node)
     {
         string name = GlbFile.NameOf(m_sources[node]);
@@ -145,7 +145,7 @@ sealed class ModelReader : IDisposable
         };
     }
 
-    /// <summary>The box around all corners, if the file tells it.</summary>
+    /// <summary>Returns the mesh's bounding box, or null if the file doesn't contain it.</summary>
     Bounds? BoundsOf(JsonElement corners)
     {
         var places = m_file.Accessors[corners.GetProperty("POSITION").GetInt32()];
@@ -168,7 +168,7 @@ sealed class ModelReader : IDisposable
         return triangles;
     }
 
-    /// <summary>The two bones of each corner, and its mark for a player's colours.</summary>
+    /// <summary>Combines the indices and the weight of a vertex's two bones with its mark for the player's colours.</summary>
     static BoneWeights[] ReadShares(int count, uint[]? joints, uint[]? weights, Vector2[]? marks)
     {
         var shares = new BoneWeights[count];
@@ -181,7 +181,7 @@ sealed class ModelReader : IDisposable
         return shares;
     }
 
-    /// <summary>A material's name says which shader draws it.</summary>
+    /// <summary>Returns the material at an index. Its name in the file selects the shader.</summary>
     Material ReadMaterial(int? place, bool skinned)
     {
         if (m_materials.TryGetValue(place ?? -1, out var known))

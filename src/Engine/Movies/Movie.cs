@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>A film made of still pictures and a sound.</summary>
+/// <summary>A film that consists of still pictures and a sound.</summary>
 sealed class Movie(List<(float Time, Texture Picture)> pictures, AudioClip? sound, float length) : EngineObject
 {
     public AudioClip? Sound => sound;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Length in seconds.</summary>
     public float Length => length;
 
-    /// <summary>The picture that stands at this time.</summary>
+    /// <summary>Returns the picture for a time in seconds.</summary>
     public Texture? At(double time)
     {
         Texture? shown = null;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Shows a film on a texture. One that is missing tells ready, first frame and end at once, because others wait for them.</summary>
+/// <summary>Plays a film on a texture. For a missing film it still invokes Ready, FirstFrame and Ended, since the game waits for them.</summary>
 public sealed class MoviePlayer : Component
 {
     Movie? m_movie;
@@ -8,17 +8,17 @@ public sealed class MoviePlayer : Component
     double m_time;
     bool m_tellReady, m_tellFirst;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Playback time in milliseconds.</summary>
     public int Position => (int)(m_time * 1000);
 
     public float Volume { get; set; } = 1;
 
     public bool Playing { get; private set; }
 
-    /// <summary>There is no such film on this machine.</summary>
+    /// <summary>Whether no film is loaded, because there is none for the address.</summary>
     public bool Missing => m_movie is null;
 
-    /// <summary>The picture that is shown now.</summary>
+    /// <summary>The picture at the current time; null if there is no film.</summary>
     public Texture? Texture => m_movie?.At(m_time);
 
     public Signal Ready { get; } = new();
@@ -27,7 +27,7 @@ public sealed class MoviePlayer : Component
 
     public Signal Ended { get; } = new();
 
-    /// <summary>Takes the film of an address: of a video file's name only the folder of the same name counts.</summary>
+    /// <summary>Loads the film for the address of a video file. The film is a folder with the video file's name, without extension.</summary>
     public void Load(string address)
     {
         Unload();
@@ -35,7 +35,7 @@ public sealed class MoviePlayer : Component
         m_tellReady = true;
     }
 
-    /// <summary>Starts from the beginning.</summary>
+    /// <summary>Plays the film from the beginning.</summary>
     public void Play()
     {
         (Playing, m_tellFirst, m_time) = (true, true, 0);
@@ -83,7 +83,7 @@ public sealed class MoviePlayer : Component
 
     protected override void OnDisabled() => m_sound?.Stop();
 
-    // "file:///…/assetbundles/android/bundle/movie/story.mp4" means the folder "bundle/movie/story" or "movies/story".
+    // "file:///…/assetbundles/android/bundle/movie/story.mp4" loads the folder "bundle/movie/story", or else "movies/story".
     static Movie? Find(string address)
     {
         string path = Path.ChangeExtension(address.Replace('\\', '/'), null) ?? "";

@@ -2,9 +2,9 @@ using System.Globalization;
 
 namespace Ardo.Engine;
 
-/// <summary>Reads "film.movie" in a film's folder.</summary>
-/// <remarks>Lines "SECONDS PICTURE" in the order of time, "SECONDS end" and "sound FILE"; files lie beside it,
-/// without their ending; after a "/" their whole key stands.</remarks>
+/// <summary>Reads a film from its "film.movie" file.</summary>
+/// <remarks>Each line is "SECONDS PICTURE" (in order of time), "SECONDS end" or "sound FILE". Names are without extension and relative to the film's
+/// folder; a name that contains "/" is a full asset key.</remarks>
 sealed class MovieReader() : AssetReader<Movie>(".movie")
 {
     protected override Movie Make(AssetFile file)

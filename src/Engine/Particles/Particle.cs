@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>One of many: where it is, how it moves, and how old it is.</summary>
+/// <summary>State of a single particle.</summary>
 struct Particle
 {
     public Vector3 Position, Velocity;

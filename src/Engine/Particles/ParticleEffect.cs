@@ -3,26 +3,26 @@ using System.Globalization;
 namespace Ardo.Engine;
 
 /// <summary>
-/// How particles are born, move and fade, read from a text with one setting a line:
+/// Settings of a particle effect, read from a text with one setting per line:
 /// <code>
-/// burst 24                  at once, and again with each loop
-/// rate 30                   a second, while it lasts
-/// duration 1                seconds of being born; "loop" begins again
-/// life .3 .6                seconds, from and to
-/// speed 3 5                 metres a second, from and to
-/// spread 40                 degrees round the object's up; 180 goes everywhere
-/// from .2                   radius of the ball in which they begin
-/// gravity 9.8               downwards; below 0 they rise
-/// drag 1                    share of the speed lost in a second
-/// size .1 &gt; .02             metres, from birth to death
-/// color FFE9A0 &gt; FF6A2000   from birth to death, in as many steps as are written
+/// burst 24                  particles at the start of each loop
+/// rate 30                   particles per second during the duration
+/// duration 1                seconds during which particles are emitted; with "loop" this repeats
+/// life .3 .6                seconds that a particle lives, minimum and maximum
+/// speed 3 5                 metres per second, minimum and maximum
+/// spread 40                 angle in degrees around the node's up direction; 180 is all directions
+/// from .2                   radius in metres of the sphere in which particles appear
+/// gravity 9.8               downward acceleration; below 0 particles rise
+/// drag 1                    share of the speed that is lost per second
+/// size .1 &gt; .02             size in metres at birth and at death
+/// color FFE9A0 &gt; FF6A2000   colours from birth to death, any number of them
 /// shape disc|spark|ring|leaf|star|chip
-/// spin 90                   degrees a second, either way
-/// stretch .05               seconds of their way that they are long
-/// near 4                    metres before the camera in which they are ever fainter, so that none lies over the picture
-/// follow                    they move with the object
-/// flat                      they lie on the ground
-/// dim                       they cover instead of shining
+/// spin 90                   maximum rotation in degrees per second, in either direction
+/// stretch .05               stretches particles along their path, by the distance that they move in this many seconds
+/// near 4                    distance in metres from the camera below which particles fade, so that none covers the screen
+/// follow                    particles move with the node
+/// flat                      particles lie on the ground
+/// dim                       alpha blending instead of additive blending
 /// </code>
 /// </summary>
 public sealed class ParticleEffect : EngineObject
@@ -51,7 +51,7 @@ public sealed class ParticleEffect : EngineObject
     internal bool Flat { get; private set; }
     internal bool Dim { get; private set; }
 
-    /// <summary>Reads the text; a line that can't be understood is an exception that names it.</summary>
+    /// <summary>Parses the text. Throws an exception that contains the line if a line is invalid.</summary>
     public static ParticleEffect Parse(string name, string text)
     {
         var effect = new ParticleEffect { Name = name };

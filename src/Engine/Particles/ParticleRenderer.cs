@@ -1,17 +1,17 @@
 namespace Ardo.Engine;
 
-/// <summary>Shows the particles of its node as small pictures that face the camera.</summary>
+/// <summary>Draws the particles of its node as textured quads that face the camera.</summary>
 public sealed class ParticleRenderer : Renderer
 {
     static readonly Material s_shining = new("particle/add");
     static readonly Material s_covering = new("particle");
 
-    /// <summary>Four places in the picture for each shape: the whole number tells the shape.</summary>
+    /// <summary>Corners of a quad, as factors for half its width and height.</summary>
     static readonly Vector2[] s_corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
 
     ParticleSystem? m_system;
 
-    /// <summary>The corners for the camera that draws now; the shader reads the shape from u.</summary>
+    /// <summary>Quads for the camera that is drawing now. The whole number in u selects the shape in the shader.</summary>
     internal UiBatch Quads { get; } = new();
 
     public override Bounds Bounds
@@ -86,7 +86,7 @@ public sealed class ParticleRenderer : Renderer
         }
     }
 
-    /// <summary>Half the width and half the height of a picture: turned, or drawn out along its way.</summary>
+    /// <summary>Returns half the width and half the height of a particle's quad as vectors: rotated by its angle, or stretched along its path.</summary>
     static (Vector3 X, Vector3 Y) Sides(ParticleEffect effect, in Particle particle, Vector3 right, Vector3 up, float size)
     {
         var (sin, cos) = MathF.SinCos(particle.Angle);

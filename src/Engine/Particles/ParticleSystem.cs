@@ -2,29 +2,29 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>Lets particles appear at its node. What it is told, those on the nodes below are told too.</summary>
+/// <summary>Emits particles at its node. Play, Stop, Pause and Restart also apply to the particle systems on the nodes below.</summary>
 public sealed class ParticleSystem : Component
 {
     readonly List<Particle> m_particles = [];
     float m_time;
-    float m_owed; // share of the next particle that is born already
+    float m_owed; // Fraction of a particle left over from Rate × time.
     bool m_emitting;
 
     public ParticleEffect? Effect { get; set; }
 
-    /// <summary>Multiplies the colours of the effect.</summary>
+    /// <summary>Multiplied with the colours of the effect.</summary>
     public Color StartColor { get; set; } = Color.White;
 
-    /// <summary>Only its own object's scale counts, not that of the objects above.</summary>
+    /// <summary>Whether only the node's own scale applies, not that of the nodes above.</summary>
     public bool ScalesLocally { get; set; }
 
-    /// <summary>Multiplies all lengths of the effect: sizes, speeds, gravity and the ball that they begin in.</summary>
+    /// <summary>Factor for all lengths of the effect: sizes, speeds, gravity and the radius in which particles appear.</summary>
     public float Multiplier { get; set; } = 1;
 
-    /// <summary>Seconds during which particles are born.</summary>
+    /// <summary>Seconds during which particles are emitted.</summary>
     public float Duration => Effect?.Duration ?? 0;
 
-    /// <summary>Some are in the air or still to come.</summary>
+    /// <summary>Whether there are particles, or more will be emitted.</summary>
     public bool Alive => m_emitting || m_particles.Count > 0;
     public bool Paused { get; private set; }
 
@@ -35,7 +35,7 @@ public sealed class ParticleSystem : Component
     internal Vector3 ToWorld(Vector3 place) =>
         ScalesLocally ? Node.Position + Vector3.Transform(place * Scale, Node.Rotation) : Node.ToWorld(place * Multiplier);
 
-    /// <summary>Begins, or goes on after a pause.</summary>
+    /// <summary>Starts emitting, or continues after a pause.</summary>
     public void Play()
     {
         foreach (var system in All)
@@ -46,7 +46,7 @@ public sealed class ParticleSystem : Component
         }
     }
 
-    /// <summary>No more are born; those in the air end by themselves.</summary>
+    /// <summary>Stops emitting. Existing particles live on until their time is over.</summary>
     public void Stop()
     {
         foreach (var system in All)
@@ -59,7 +59,7 @@ public sealed class ParticleSystem : Component
             system.Paused = true;
     }
 
-    /// <summary>Begins again from nothing.</summary>
+    /// <summary>Removes all particles and starts again.</summary>
     public void Restart()
     {
         foreach (var system in All)
@@ -142,7 +142,7 @@ public sealed class ParticleSystem : Component
         float Between(Vector2 range) => range.X + (range.Y - range.X) * random.NextSingle();
         float scale = effect.Follow ? 1 : Scale;
 
-        // evenly over the part of a ball that the spread leaves
+        // A random direction, distributed evenly over the part of the sphere that the spread allows.
         float up = 1 - random.NextSingle() * (1 - MathF.Cos(effect.Spread * MathF.PI / 180));
         float around = random.NextSingle() * MathF.Tau;
         float side = MathF.Sqrt(MathF.Max(0, 1 - up * up));

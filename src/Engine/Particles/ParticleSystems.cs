@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Lets all particles go on.</summary>
+/// <summary>Advances all particle systems once a frame.</summary>
 sealed class ParticleSystems : EngineSystem
 {
     readonly SnapshotList<ParticleSystem> m_all = new();

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A box in its object's space. Without a size of its own it takes the bounds of the object's mesh or widget.</summary>
+/// <summary>A box in its node's local space. If no size is set, the bounds of the node's mesh or widget are used.</summary>
 public sealed class BoxCollider : Collider
 {
     Vector3 m_center, m_size;
@@ -59,7 +59,7 @@ public sealed class BoxCollider : Collider
 
     internal override Vector3 Closest(Vector3 point)
     {
-        // In the object's turned but unscaled axes, so that distances stay true.
+        // Calculates in the node's rotated but unscaled axes, since scaling would distort distances.
         (Quaternion turn, Vector3 scale) = (Node.Rotation, Vector3.Abs(Node.Scale));
         Vector3 center = Node.ToWorld(Center), half = Size / 2 * scale;
         Vector3 own = Vector3.Transform(point - center, Quaternion.Conjugate(turn));

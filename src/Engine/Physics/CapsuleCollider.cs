@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>An upright cylinder with round ends; the height includes them.</summary>
+/// <summary>A capsule along the node's y axis. The height includes both round ends.</summary>
 public sealed class CapsuleCollider : Collider
 {
     public Vector3 Center
@@ -51,7 +51,7 @@ public sealed class CapsuleCollider : Collider
         return new(Vector3.Min(low, high) - new Vector3(radius), Vector3.Max(low, high) + new Vector3(radius));
     }
 
-    // The line inside it that all its skin is equally far from.
+    // Returns the capsule's axis (from the centre of one round end to that of the other) and its radius, in world space.
     (Vector3 Low, Vector3 High, float Radius) Line()
     {
         Vector3 scale = Vector3.Abs(Node.Scale);

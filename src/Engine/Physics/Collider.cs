@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>A shape that rays, spheres and boxes find, on its object's layer.</summary>
+/// <summary>A shape that raycasts and other physics queries find by its node's layer.</summary>
 public abstract class Collider : Component
 {
     Bounds m_bounds;
 
-    /// <summary>Tells of other colliders that come and leave; rays pass through it.</summary>
+    /// <summary>Whether the collider only reports others that enter and leave it. Queries ignore triggers.</summary>
     public bool IsTrigger
     {
         get;
@@ -16,7 +16,7 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>The box around it in the world.</summary>
+    /// <summary>The bounding box in world space.</summary>
     public Bounds Bounds
     {
         get
@@ -26,15 +26,15 @@ public abstract class Collider : Component
         }
     }
 
-    /// <summary>Another collider touches this trigger since this frame.</summary>
+    /// <summary>Invoked on a trigger with each collider that starts to touch it.</summary>
     public Signal<Collider> Entered { get; } = new();
 
     public Signal<Collider> Left { get; } = new();
 
-    /// <summary>The cells of the grid that know it.</summary>
+    /// <summary>The range of grid cells that contain this collider; null if it isn't in the grid.</summary>
     internal (int MinX, int MinZ, int MaxX, int MaxZ)? Cells { get; set; }
 
-    /// <summary>The last query that looked at it, so that none sees it twice.</summary>
+    /// <summary>Number of the last query that has checked this collider, so that a query doesn't return it twice.</summary>
     internal int Seen { get; set; }
 
     internal bool Waiting { get; set; }
@@ -47,10 +47,10 @@ public abstract class Collider : Component
 
     protected override void OnDisabled() => App.System<Collisions>().Remove(this);
 
-    /// <summary>The place along a ray of unit direction where it enters the shape from outside.</summary>
+    /// <summary>Whether a ray with a normalised direction enters the shape from outside within a length, and at which distance.</summary>
     internal abstract bool Raycast(Ray ray, float length, out float distance);
 
-    /// <summary>The point of the solid shape that is nearest to another point, which is that point itself inside.</summary>
+    /// <summary>Returns the point of the solid shape that is closest to another point. For a point inside the shape that is the point itself.</summary>
     internal abstract Vector3 Closest(Vector3 point);
 
     internal void Place() => m_bounds = Measure();
@@ -59,6 +59,6 @@ public abstract class Collider : Component
 
     private protected abstract Bounds Measure();
 
-    /// <summary>Its shape is another one.</summary>
+    /// <summary>Must be called after each change of the shape.</summary>
     private protected void Change() => App.System<Collisions>().Changed(this);
 }

@@ -1,13 +1,13 @@
 namespace Ardo.Engine;
 
-/// <summary>All enabled colliders of the run in a grid over the ground, brought up to date when somebody asks.</summary>
+/// <summary>All enabled colliders, in a grid on the ground plane. Moved colliders are updated at the next query.</summary>
 sealed class Collisions : EngineSystem
 {
     const float CellSize = 8;
     const int MostCells = 64;
 
     readonly Dictionary<(int X, int Z), List<Collider>> m_cells = [];
-    readonly List<Collider> m_wide = []; // grounds and the like, looked at by every query
+    readonly List<Collider> m_wide = []; // Colliders that cover too many cells, such as the ground. Every query checks them.
     readonly List<Collider> m_changed = [], m_found = [], m_triggers = [], m_left = [];
     readonly Action<Node> m_follow;
     int m_query;
@@ -47,7 +47,7 @@ sealed class Collisions : EngineSystem
         m_changed.Add(collider);
     }
 
-    /// <summary>Takes over the new places of all colliders that moved.</summary>
+    /// <summary>Updates bounds and grid cells of all colliders that have moved or changed.</summary>
     public void UpdateMoved()
     {
         if (m_changed.Count == 0)
@@ -65,7 +65,7 @@ sealed class Collisions : EngineSystem
         m_changed.Clear();
     }
 
-    /// <summary>All colliders on these layers whose box touches another box; the list holds until the next query.</summary>
+    /// <summary>Returns all colliders on these layers whose bounding box overlaps a box. The list is reused by the next query.</summary>
     public List<Collider> Near(Bounds box, int mask)
     {
         Begin();
@@ -98,7 +98,7 @@ sealed class Collisions : EngineSystem
         m_query++;
     }
 
-    // In the order of creation, whatever cells they lie in.
+    // Sorts the result by creation, so that it doesn't depend on the grid.
     List<Collider> Sorted()
     {
         m_found.Sort(static (a, b) => a.InstanceId.CompareTo(b.InstanceId));
@@ -160,7 +160,7 @@ sealed class Collisions : EngineSystem
 
     static int Cell(float place) => (int)MathF.Floor(Math.Clamp(place / CellSize, -1e6f, 1e6f));
 
-    // Those who came are told first, then those who left.
+    // Invokes Entered for new contacts first, then Left for those that have ended.
     void Watch(Collider trigger)
     {
         if (trigger.Entered.Count + trigger.Left.Count == 0)

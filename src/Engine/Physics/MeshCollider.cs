@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The front faces of a mesh: the object's own one unless another is set.</summary>
+/// <summary>Collides with the front faces of a mesh; by default that of the node's renderer.</summary>
 public sealed class MeshCollider : Collider
 {
     Mesh? m_mesh;
@@ -26,7 +26,7 @@ public sealed class MeshCollider : Collider
 
     internal override Vector3 Closest(Vector3 point) => Tree is { } tree ? Node.ToWorld(tree.Closest(Node.ToLocal(point))) : new(float.PositiveInfinity);
 
-    // Light maps lie over the ground as seen from above.
+    // Light maps are projected onto the ground from above, so the coordinates follow from x and z.
     internal override Vector2 LightMapUv(Vector3 point)
     {
         if (Node.Get<Renderer>() is not { } renderer)

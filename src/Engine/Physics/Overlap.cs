@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Whether two shapes touch, found by stepping between the points where they are nearest to each other.</summary>
+/// <summary>Tests whether two colliders touch, by iterating between the points where they are closest to each other.</summary>
 static class Overlap
 {
     const int MostSteps = 24;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Questions about the colliders of the world. Masks name layers; triggers are not seen.</summary>
+/// <summary>Queries for colliders. Masks select layers; triggers are ignored.</summary>
 public static class Physics
 {
     const int MostSteps = 48;
@@ -8,7 +8,7 @@ public static class Physics
 
     static Collisions World => App.System<Collisions>();
 
-    /// <summary>The nearest collider on a ray that starts outside of it.</summary>
+    /// <summary>Whether a ray hits a collider within a length, and the nearest hit. Colliders around the ray's origin aren't hit.</summary>
     public static bool Cast(Ray ray, float length, int mask, out Hit hit)
     {
         Ray unit = Unit(ray);
@@ -22,7 +22,7 @@ public static class Physics
         return nearest != null;
     }
 
-    /// <summary>Every collider on a ray once, the farthest first.</summary>
+    /// <summary>Returns all colliders that a ray hits, the farthest first.</summary>
     public static IReadOnlyList<Hit> CastAll(Ray ray, float length, int mask)
     {
         Ray unit = Unit(ray);
@@ -34,7 +34,7 @@ public static class Physics
         return [.. hits.OrderByDescending(hit => hit.Distance)];
     }
 
-    /// <summary>What a moving ball meets, the nearest first, as many as the caller has room for.</summary>
+    /// <summary>Finds what a moving sphere hits. Fills hits with the nearest ones, sorted by distance, and returns their number.</summary>
     public static int CastSphere(Ray ray, float radius, float length, int mask, Span<Hit> hits)
     {
         Ray unit = Unit(ray);
@@ -55,7 +55,7 @@ public static class Physics
         return count;
     }
 
-    /// <summary>All colliders that a ball touches, in the order of their creation.</summary>
+    /// <summary>Returns all colliders that touch a sphere, in the order of their creation.</summary>
     public static IReadOnlyList<Collider> InSphere(Vector3 center, float radius, int mask)
     {
         List<Collider> found = [];
@@ -79,7 +79,7 @@ public static class Physics
         return new(Vector3.Min(ray.Origin, end) - reach, Vector3.Max(ray.Origin, end) + reach);
     }
 
-    // The ball may always move on by its distance to the shape.
+    // Moves the sphere forward by its distance to the shape until they touch, since it can't hit the shape earlier.
     static bool BallMeets(Collider collider, Ray ray, float radius, float length, out float distance, out Vector3 point)
     {
         (distance, point) = (0, default);
@@ -89,7 +89,7 @@ public static class Physics
             point = collider.Closest(center);
             float apart = Vector3.Distance(point, center) - radius;
             if (apart < Touching)
-                return i > 0 || apart > -Touching; // one that it starts in is not met
+                return i > 0 || apart > -Touching; // A shape that already overlaps the sphere at its start doesn't count as hit.
             distance += apart;
         }
         return false;

@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>Sums about round shapes and lines.</summary>
+/// <summary>Geometry of spheres, capsules and boxes.</summary>
 static class ShapeMath
 {
     public static float Largest(Vector3 scale) => MathF.Max(MathF.Abs(scale.X), MathF.Max(MathF.Abs(scale.Y), MathF.Abs(scale.Z)));
 
-    /// <summary>The point itself inside a ball, else the nearest one on its skin.</summary>
+    /// <summary>Returns the point itself if it is inside the sphere, otherwise the closest point on the surface.</summary>
     public static Vector3 ClampToSphere(Vector3 center, float radius, Vector3 point)
     {
         Vector3 way = point - center;
@@ -41,7 +41,7 @@ static class ShapeMath
         Vector3 axis = SpaceMath.Normalize(high - low);
         if (axis != Vector3.Zero)
         {
-            // The tube: what is left of the ray when the axis is looked along.
+            // Intersects the ray with the cylinder, in the plane perpendicular to its axis.
             Vector3 from = ray.Origin - low, flat = ray.Direction - axis * Vector3.Dot(ray.Direction, axis), flatFrom = from - axis * Vector3.Dot(from, axis);
             float a = flat.LengthSquared(), b = Vector3.Dot(flat, flatFrom), c = flatFrom.LengthSquared() - radius * radius, root = b * b - a * c;
             if (a > 1e-12f && root >= 0)
@@ -55,11 +55,11 @@ static class ShapeMath
         return best <= length;
     }
 
-    /// <summary>Whether a ray, given by one over its direction, passes through a box within a length.</summary>
+    /// <summary>Whether a ray passes through a box within a length. inverse is 1 divided by the ray's direction.</summary>
     public static bool Crosses(Bounds box, Vector3 origin, Vector3 inverse, float length)
     {
         Vector3 a = (box.Min - origin) * inverse, b = (box.Max - origin) * inverse;
-        // A ray that runs along a face has no number there, and that face doesn't stop it.
+        // A ray that runs along a face gives NaN there, which MaxNumber and MinNumber ignore.
         Vector3 low = Vector3.Min(a, b), high = Vector3.Max(a, b);
         float enter = float.MaxNumber(0, float.MaxNumber(low.X, float.MaxNumber(low.Y, low.Z))), leave = float.MinNumber(length,
             float.MinNumber(high.X, float.MinNumber(high.Y, high.Z)));

@@ -2,7 +2,7 @@ namespace Ardo.Engine;
 
 static class Triangle
 {
-    /// <summary>The point of a triangle that is nearest to another point.</summary>
+    /// <summary>Returns the point of a triangle that is closest to another point.</summary>
     public static Vector3 Closest(Vector3 a, Vector3 b, Vector3 c, Vector3 p)
     {
         Vector3 ab = b - a, ac = c - a, ap = p - a;

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Ardo.Engine;
 
-/// <summary>The triangles of a mesh in boxes within boxes, so that a query looks at few of them.</summary>
+/// <summary>A bounding volume hierarchy of a mesh's triangles, so that queries only check a few of them.</summary>
 sealed class TriangleTree
 {
     const int MostInLeaf = 4;
@@ -10,7 +10,7 @@ sealed class TriangleTree
     static readonly ConditionalWeakTable<Mesh, TriangleTree> s_known = new();
 
     readonly int m_version;
-    readonly Vector3[] m_corners; // three a triangle, in the end by their place in the tree
+    readonly Vector3[] m_corners; // Three corners per triangle. Build sorts the triangles by their position in the tree.
     readonly List<Branch> m_branches = [];
 
     TriangleTree(Mesh mesh)
@@ -35,7 +35,7 @@ sealed class TriangleTree
         return tree;
     }
 
-    /// <summary>Shortens the distance to the first front face on the way; distances count in lengths of the direction.</summary>
+    /// <summary>Whether a ray hits a front face nearer than distance; then sets distance. Distances are multiples of the direction's length.</summary>
     public bool Meets(Vector3 origin, Vector3 direction, ref float distance)
     {
         if (m_branches.Count == 0)
@@ -100,7 +100,7 @@ sealed class TriangleTree
         Vector3 a = m_corners[i * 3], ab = m_corners[i * 3 + 1] - a, ac = m_corners[i * 3 + 2] - a;
         Vector3 normal = Vector3.Cross(ab, ac);
         float facing = -Vector3.Dot(direction, normal);
-        if (facing <= 1e-12f) // seen from behind, or along its face
+        if (facing <= 1e-12f) // The ray hits the back of the triangle or runs along its plane.
             return false;
         Vector3 from = origin - a;
         float t = Vector3.Dot(from, normal) / facing;
@@ -108,7 +108,7 @@ sealed class TriangleTree
             return false;
         Vector3 turned = Vector3.Cross(direction, from);
         float u = -Vector3.Dot(ac, turned) / facing, v = Vector3.Dot(ab, turned) / facing;
-        if (u < -1e-5f || v < -1e-5f || u + v > 1 + 1e-5f) // edges belong to both sides, so that no ray slips through
+        if (u < -1e-5f || v < -1e-5f || u + v > 1 + 1e-5f) // The tolerance makes neighbouring triangles overlap, so that no ray passes between them.
             return false;
         distance = t;
         return true;
@@ -137,6 +137,6 @@ sealed class TriangleTree
         return place;
     }
 
-    /// <summary>With a count it holds triangles from the first on, else it holds two branches.</summary>
+    /// <summary>A node of the tree. If Count is above 0 it is a leaf with triangles from First on, otherwise First and Second are its child nodes.</summary>
     readonly record struct Branch(Bounds Box, int First, int Second, int Count);
 }

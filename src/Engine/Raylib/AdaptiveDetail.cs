@@ -1,21 +1,21 @@
 namespace Ardo.Engine;
 
-/// <summary>Without a graphics card: shows as much detail as the frame rate allows.</summary>
+/// <summary>Adapts the level of detail to the frame rate on machines without a graphics card.</summary>
 sealed class AdaptiveDetail
 {
-    /// <summary>Shares of a frame's time: below the first there is room for more, above the second it is too much.</summary>
+    /// <summary>Share of a frame's time below which detail is increased, and above which it is reduced.</summary>
     const double Easy = .6;
     const double Hard = .85;
 
-    /// <summary>A single stall of the machine tells nothing about the picture.</summary>
+    /// <summary>Limit for a single frame's share, so that one stall of the machine has little effect.</summary>
     const double Longest = 2;
     const float MostDetail = .3f;
     const float LeastDetail = 1.6f;
 
-    /// <summary>As a share of the time between two frames.</summary>
+    /// <summary>Moving average of the frames' working time, as a share of the time between two frames.</summary>
     double m_usual;
 
-    /// <summary>Learns how long a frame took without waiting.</summary>
+    /// <summary>Adapts the detail to the working time of the last frame, in seconds.</summary>
     public void Follow(double seconds)
     {
         m_usual += (Math.Min(seconds * Clock.FrameRate, Longest) - m_usual) * .15;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Round patches on the ground below figures, as many at once as the shader has places for.</summary>
+/// <summary>Draws simple round shadows below characters, up to 64 in one draw call.</summary>
 sealed class BlobShadows
 {
     const int Most = 64;
@@ -10,16 +10,16 @@ sealed class BlobShadows
 
     readonly Vector4[] m_places = new Vector4[Most * 3];
 
-    /// <param name="share">How wide a patch is for a figure of this height.</param>
+    /// <param name="share">Radius of the shadow for a character of height 1.</param>
     public void Draw(GpuProgram program, List<Vector3> feet, List<float> heights, float share, SceneDrawer scene) =>
         Draw(program, feet, heights, new(share, 0, 0), new(0, 0, share), default, scene);
 
-    /// <summary>Ovals that lie off the feet; all measures are for a figure of height 1.</summary>
+    /// <summary>Draws oval shadows with an offset from the feet. All lengths are for a character of height 1.</summary>
     public void Draw(GpuProgram program, List<Vector3> feet, List<float> heights, Vector3 along, Vector3 across, Vector3 off, SceneDrawer scene)
     {
         for (int first = 0; first < feet.Count; first += Most)
         {
-            Array.Clear(m_places); // a patch that nobody needs has no size
+            Array.Clear(m_places); // Unused entries get the size 0, so nothing is drawn for them.
             for (int i = 0; i < Math.Min(Most, feet.Count - first); i++)
             {
                 float height = heights[first + i];

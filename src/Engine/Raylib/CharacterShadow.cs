@@ -2,21 +2,23 @@ using System.Runtime.CompilerServices;
 
 namespace Ardo.Engine;
 
-/// <summary>What casts somebody's shadow: all parts that follow the same bones as one mesh, since each draw costs more than its few triangles.</summary>
+/// <summary>
+/// The shadow mesh of a character: all parts that use the same bones, merged into one mesh, since a draw call costs more than the few triangles.
+/// </summary>
 sealed class CharacterShadow
 {
-    /// <summary>So many outfits, each for all who wear it. Whoever is half in the picture has several.</summary>
+    /// <summary>Maximum number of cached meshes. There is one per outfit, or several if only some parts of a character are in view.</summary>
     const int MostShapes = 400;
 
     static readonly Dictionary<int, (Mesh[] Parts, Mesh Shape)> s_shapes = [];
 
     readonly List<Mesh> m_parts = [];
-    int m_outfit; // the same in whichever order its parts come
+    int m_outfit; // Sum of the parts' hash codes, so the order of the parts doesn't matter.
 
-    /// <summary>Whose bones it follows; none until a part has come.</summary>
+    /// <summary>The renderer whose bones the shadow follows; null until a part has been added.</summary>
     public SkinnedRenderer? Unit { get; private set; }
 
-    /// <summary>False for a part that has bones of its own.</summary>
+    /// <summary>Adds a part; returns false if it uses other bones than the first one.</summary>
     public bool Take(SkinnedRenderer part, Mesh mesh)
     {
         Unit ??= part;
@@ -27,7 +29,7 @@ sealed class CharacterShadow
         return true;
     }
 
-    /// <summary>The mesh of all that it has taken, which it forgets.</summary>
+    /// <summary>Returns the merged mesh of all added parts and starts a new, empty shadow.</summary>
     public Mesh Finish()
     {
         if (!s_shapes.TryGetValue(m_outfit, out var known) || !IsOf(known.Parts))

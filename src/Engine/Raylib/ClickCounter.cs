@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Ardo.Engine;
 
 /// <summary>
-/// Counts how often the left mouse button went down. A touch pad tells a tap's press and release in one instant: whoever
-/// looks at the button once a frame sees neither.
+/// Counts presses of the left mouse button. A touch pad reports press and release of a tap at the same time, so that reading the button's state once a frame
+/// would miss the tap.
 /// </summary>
 sealed unsafe partial class ClickCounter
 {
@@ -29,7 +29,7 @@ sealed unsafe partial class ClickCounter
         }
     }
 
-    /// <summary>Since the start; it stands still where the system can't tell.</summary>
+    /// <summary>Returns the number of presses since the start. It doesn't change if the system offers no way to count.</summary>
     public uint Count()
     {
         if (!m_works)

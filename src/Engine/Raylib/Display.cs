@@ -2,15 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>Asks the system for a display first: opening a window without one ends the whole process.</summary>
+/// <summary>Checks whether there is a display before a window is opened, since opening a window without one would end the process.</summary>
 static partial class Display
 {
     const int Tries = 10;
 
-    /// <summary>Kept for as long as the program runs: a virtual screen starts anew whenever its last client leaves, and refuses others meanwhile.</summary>
+    /// <summary>
+    /// Connection to the X server. It stays open until the program ends, since a virtual X server restarts when its last client disconnects, and refuses
+    /// connections meanwhile.
+    /// </summary>
     static nint s_connection;
 
-    /// <summary>0 where the system has none.</summary>
+    /// <summary>The connection, or 0 if the system has none.</summary>
     public static nint Connection => s_connection;
 
     public static bool Exists()

@@ -4,15 +4,18 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Brings the complaints of the drawing library into the game's own log.</summary>
+/// <summary>Writes messages of the graphics library to the game's log.</summary>
 static unsafe class DriverLog
 {
-    /// <summary>No OpenGL at all, too old a version, no fitting format of pixels.</summary>
+    /// <summary>Errors for which no window can be opened: no OpenGL, a too old version, or no suitable pixel format.</summary>
     static readonly string[] s_noWindow = ["Error: 65542", "Error: 65543", "Error: 65545"];
 
     static string? s_lastWords;
 
-    /// <summary>Until <see cref="Opened"/> a driver that can't draw ends the program with this line: the library would go on and crash.</summary>
+    /// <summary>
+    /// Starts logging. Until <see cref="Opened"/> is called, an error of the graphics driver prints lastWords and ends the program, since the library would
+    /// crash.
+    /// </summary>
     public static void Follow(string lastWords)
     {
         s_lastWords = lastWords;

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Ardo.Engine;
 
-/// <summary>The few calls of the graphics driver that the drawing library keeps to itself.</summary>
+/// <summary>OpenGL functions that the graphics library doesn't offer.</summary>
 static unsafe class Gl
 {
     public const uint ReadFramebuffer = 0x8CA8;
@@ -29,7 +29,7 @@ static unsafe class Gl
 
     static readonly string s_finder = OperatingSystem.IsWindows() ? "wglGetProcAddress" : "glXGetProcAddressARB";
 
-    /// <summary>Lets the driver begin with what it has been given so far.</summary>
+    /// <summary>Makes the driver start with the commands that it has received so far.</summary>
     public static void Flush()
     {
         var flush = (delegate* unmanaged<void>)Find("glFlush");
@@ -37,7 +37,7 @@ static unsafe class Gl
             flush();
     }
 
-    /// <summary>No graphics card: the processor draws.</summary>
+    /// <summary>Whether the processor does the drawing, since there is no graphics card.</summary>
     public static bool IsSoftware
     {
         get
@@ -49,7 +49,7 @@ static unsafe class Gl
         }
     }
 
-    /// <summary>Gives a framebuffer a part that keeps several samples of each pixel.</summary>
+    /// <summary>Adds a multisampled buffer to a framebuffer and returns its id.</summary>
     public static uint AttachSamples(uint framebuffer, uint attachment, uint format, int samples, int width, int height)
     {
         uint id = 0;
@@ -63,7 +63,7 @@ static unsafe class Gl
 
     public static void DeleteSamples(uint id) => ((delegate* unmanaged<int, uint*, void>)Find("glDeleteRenderbuffers"))(1, &id);
 
-    /// <summary>A linked program no longer needs what it was linked from, but the driver keeps it until it is told so.</summary>
+    /// <summary>Deletes a shader and detaches it from its program. Otherwise the driver would keep it, although a linked program no longer needs it.</summary>
     public static void DeleteShader(uint program, uint shader)
     {
         if (shader == 0)
@@ -73,7 +73,7 @@ static unsafe class Gl
         ((delegate* unmanaged<uint, void>)Find("glDeleteShader"))(shader);
     }
 
-    /// <summary>A texture has no smaller copies beyond this one; without a limit it needs all of them.</summary>
+    /// <summary>Sets the last mipmap level of a texture. Without this the driver expects all levels.</summary>
     public static void LimitLevels(uint texture, int last)
     {
         ((delegate* unmanaged<uint, uint, void>)Find("glBindTexture"))(Texture, texture);
@@ -81,10 +81,10 @@ static unsafe class Gl
         ((delegate* unmanaged<uint, uint, void>)Find("glBindTexture"))(Texture, 0);
     }
 
-    /// <summary>Copies the colours of one framebuffer into another of the same size, and mixes the samples of each pixel.</summary>
+    /// <summary>Copies the colours of one framebuffer to another of the same size, and averages the samples of each pixel.</summary>
     public static void CopyColors(uint from, uint to, int width, int height) => CopyColors(from, to, 0, 0, width, height);
 
-    /// <summary>The same for a part of both.</summary>
+    /// <summary>Copies the colours of a part of a framebuffer to the same place in another one.</summary>
     public static void CopyColors(uint from, uint to, int left, int bottom, int right, int top)
     {
         var bind = (delegate* unmanaged<uint, uint, void>)Find("glBindFramebuffer");

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>What the garbage collector found unused; only the drawing thread may free it on the graphics card.</summary>
+/// <summary>OpenGL objects whose owners have been garbage collected. Only the rendering thread may delete them.</summary>
 sealed class GpuDeleteQueue
 {
     readonly ConcurrentQueue<(Kind Kind, uint Id)> m_waiting = [];

@@ -1,18 +1,18 @@
 namespace Ardo.Engine;
 
-/// <summary>A material's program, and its values in the order in which the program wants them.</summary>
+/// <summary>The shader program of a material, and the material's values in the order of the program's properties.</summary>
 sealed class GpuMaterial
 {
     ShaderValue[] m_values = [];
     GpuProgram? m_program;
     (int Program, int Values, int Global, int Quality) m_seen = (-1, -1, -1, -1);
 
-    /// <summary>Leaving out pixels costs time, so only those pay who do it.</summary>
+    /// <summary>Whether the program can discard pixels. That makes drawing slower, so it is only compiled in for materials that need it.</summary>
     bool m_dissolves;
 
     public ReadOnlySpan<ShaderValue> Values => m_values;
 
-    /// <summary>Reads again what has changed; gives the program to draw with.</summary>
+    /// <summary>Updates program and values if anything has changed, and returns the program.</summary>
     public GpuProgram Update(Material material, Graphics graphics, GlobalShaderValues global, string? extra)
     {
         var now = (material.Version, material.Changes, global.Changes, App.System<QualityState>().Changes);

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>The copy of a mesh on the graphics card.</summary>
+/// <summary>The copy of a mesh in graphics memory.</summary>
 sealed unsafe class GpuMesh
 {
     const int Float = 0x1406;

@@ -6,7 +6,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>A compiled shader: one source file, made different by its switches.</summary>
+/// <summary>A compiled shader program: a source file with a set of preprocessor defines.</summary>
 sealed unsafe partial class GpuProgram
 {
     const int FragmentShader = 0x8B30;
@@ -16,7 +16,7 @@ sealed unsafe partial class GpuProgram
     readonly uint m_id;
     readonly Dictionary<string, int> m_locations = [];
 
-    /// <summary>Slots below are taken by what belongs to the world: light map, paint of the ground, shadows, mirrored sky.</summary>
+    /// <summary>First texture slot for materials. The slots below are for the light map, the ground's paint, the shadows and the reflected sky.</summary>
     const int FirstPropertySlot = 4;
 
     public GpuProgram(string source, IEnumerable<string> switches)
@@ -33,13 +33,13 @@ sealed unsafe partial class GpuProgram
         Properties = FindProperties(body);
     }
 
-    /// <summary>The values that it takes from materials.</summary>
+    /// <summary>The uniforms that materials set.</summary>
     public GpuProperty[] Properties { get; }
 
-    /// <summary>The frame for which light and camera were last sent.</summary>
+    /// <summary>The number of the pass for which light and camera were last set.</summary>
     public int Pass { get; set; }
 
-    /// <summary>Everything set and drawn from here on goes to this program.</summary>
+    /// <summary>Makes this the current program.</summary>
     public void Use()
     {
         if (s_used == m_id)
@@ -48,7 +48,7 @@ sealed unsafe partial class GpuProgram
         Rlgl.EnableShader(m_id);
     }
 
-    /// <summary>Other drawing may have changed the bound shader.</summary>
+    /// <summary>Must be called after code that may have changed the current shader program.</summary>
     public static void Forget() => s_used = 0;
 
     public int Location(string name)
@@ -85,7 +85,7 @@ sealed unsafe partial class GpuProgram
         Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
-    /// <summary>Also for samplers, which take the slot of their texture.</summary>
+    /// <summary>Sets an integer uniform. For a sampler the value is the texture's slot.</summary>
     public void SetInt(string name, int value) => Set(name, &value, ShaderUniformDataType.Int);
 
     void Set(string name, void* value, ShaderUniformDataType type, int count = 1)
@@ -106,7 +106,7 @@ sealed unsafe partial class GpuProgram
         Rlgl.SetUniform(property.Location, &value, (int)ShaderUniformDataType.Float + property.Size - 1, 1);
     }
 
-    /// <summary>By their names: what materials set begins with a line.</summary>
+    /// <summary>Finds the uniforms that materials set: their names begin with an underscore.</summary>
     GpuProperty[] FindProperties(string text)
     {
         var result = new List<GpuProperty>();

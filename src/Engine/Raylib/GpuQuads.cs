@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>The quads of one interface batch on the graphics card; they are sent again only when their version changes.</summary>
+/// <summary>The copy of a UI batch in graphics memory. It is only uploaded again when the batch's version changes.</summary>
 sealed unsafe class GpuQuads
 {
-    /// <summary>Indices have 16 bits, so one call draws at most this many quads.</summary>
+    /// <summary>The most quads in one draw call, since indices have 16 bits.</summary>
     public const int MostAtOnce = 16383;
     const int Float = 0x1406;
     const int UnsignedByte = 0x1401;
@@ -62,7 +62,7 @@ sealed unsafe class GpuQuads
         }
     }
 
-    /// <summary>Lets the attributes of the shader begin at an offset of the buffer.</summary>
+    /// <summary>Sets the shader's vertex attributes to start at an offset in the buffer, in bytes.</summary>
     void Point(int offset)
     {
         Rlgl.EnableVertexBuffer(m_buffer);

@@ -2,13 +2,13 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>A framebuffer that cameras and passes draw into. With several samples a pixel its edges come out smooth.</summary>
+/// <summary>A framebuffer into which cameras and passes draw. With several samples per pixel its edges are smooth.</summary>
 sealed unsafe class GpuTarget
 {
     readonly GpuDeleteQueue m_trash;
     readonly uint m_framebuffer = Rlgl.LoadFramebuffer();
 
-    /// <summary>Where the samples are drawn, or 0 where a pixel has only one.</summary>
+    /// <summary>The multisampled framebuffer; 0 if there is one sample per pixel.</summary>
     readonly uint m_sampled;
     readonly uint m_colorSamples;
     readonly uint m_depthSamples;
@@ -53,18 +53,18 @@ sealed unsafe class GpuTarget
 
     public void Use() => Rlgl.EnableFramebuffer(m_sampled != 0 ? m_sampled : m_framebuffer);
 
-    /// <summary>Makes the drawn picture readable as a texture.</summary>
+    /// <summary>Makes the drawn image available in <see cref="Color"/>, by merging the samples of each pixel.</summary>
     public void Finish()
     {
         if (m_sampled != 0)
             Gl.CopyColors(m_sampled, m_framebuffer, Width, Height);
     }
 
-    /// <summary>Makes a part of what another one shows, or the window, readable as this one's texture.</summary>
+    /// <summary>Copies a part of another target, or of the window if from is null, to the same place in this target's texture.</summary>
     public void Take(GpuTarget? from, int left, int bottom, int right, int top) =>
         Gl.CopyColors(from?.m_framebuffer ?? 0, m_framebuffer, left, bottom, right, top);
 
-    /// <summary>Brings a part of the drawn picture to the same place of another one, or of the window.</summary>
+    /// <summary>Copies a part of the drawn image to the same place in another target, or in the window if to is null.</summary>
     public void Give(GpuTarget? to, int left, int bottom, int right, int top)
     {
         if (m_sampled != 0)
@@ -72,14 +72,14 @@ sealed unsafe class GpuTarget
         Gl.CopyColors(m_framebuffer, to?.m_framebuffer ?? 0, left, bottom, right, top);
     }
 
-    /// <summary>Copies what is drawn so far into another one of the same size, and goes on.</summary>
+    /// <summary>Copies what has been drawn so far into another target of the same size. Drawing continues in this one.</summary>
     public void CopyTo(GpuTarget to)
     {
         Gl.CopyColors(m_sampled != 0 ? m_sampled : m_framebuffer, to.m_framebuffer, Width, Height);
         Use();
     }
 
-    /// <summary>The pixels as the program keeps them: rows from the top.</summary>
+    /// <summary>Returns the pixels, starting with the top row as in <see cref="Texture.Pixels"/>.</summary>
     public byte[] Read()
     {
         var raw = (byte*)Rlgl.ReadTexturePixels(Color, Width, Height, PixelFormat.UncompressedR8G8B8A8);

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>The copy of a texture on the graphics card.</summary>
+/// <summary>The copy of a texture in graphics memory.</summary>
 sealed unsafe class GpuTexture
 {
     const int WrapS = 0x2802;
@@ -19,18 +19,18 @@ sealed unsafe class GpuTexture
     const int Anisotropy = 0x3000;
     const int MostAnisotropy = 4;
 
-    /// <summary>Hundredths of a level: a smaller copy is taken a little later than it could be, so that nothing looks soft.</summary>
+    /// <summary>Mipmap bias in hundredths of a level. It selects a smaller level slightly later than usual, so that nothing looks blurred.</summary>
     const int Crisp = -50;
 
-    /// <summary>Work on a texture takes away what is bound to the present slot; nothing is ever drawn from this one.</summary>
+    /// <summary>Slot for uploads and settings, since these unbind the current slot's texture. No shader reads from this slot.</summary>
     const int WorkSlot = 15;
 
     readonly GpuDeleteQueue m_trash;
     (bool Half, bool Sharp) m_refined;
 
-    /// <param name="small">It gets half its width and height, if it can be read again.</param>
-    /// <param name="smaller">So many smaller copies follow, for a picture that windows show in several sizes.</param>
-    /// <param name="blended">Two copies are mixed between their sizes; the processor has no time for it.</param>
+    /// <param name="small">Uploads the texture with half its width and height, if its file can be read again.</param>
+    /// <param name="smaller">Number of mipmap levels, for a texture that the UI shows in several sizes.</param>
+    /// <param name="blended">Whether neighbouring mipmap levels are blended. That is too slow without a graphics card.</param>
     public GpuTexture(Texture texture, GpuDeleteQueue trash, bool small, int smaller, bool blended)
     {
         m_trash = trash;
@@ -57,10 +57,10 @@ sealed unsafe class GpuTexture
 
     public uint Id { get; }
 
-    /// <summary>It can't take parts of the picture that are written.</summary>
+    /// <summary>Whether the copy has half the texture's width and height. Written parts of the texture can't be uploaded to such a copy.</summary>
     public bool IsSmaller { get; }
 
-    /// <summary>Six squares one below the other: right, left, up, down, ahead, behind.</summary>
+    /// <summary>Whether the texture is a cube map: six squares one below the other, in the order right, left, up, down, front, back.</summary>
     public static bool IsCube(Texture texture) => texture.Height == texture.Width * 6;
 
     public static void Filter(uint id, bool smooth, bool repeats, bool mipmaps = false)
@@ -71,14 +71,16 @@ sealed unsafe class GpuTexture
         Rlgl.TextureParameters(id, WrapT, repeats ? Repeat : ClampToEdge);
     }
 
-    /// <summary>How finely it is read where it is seen from far away or from the side.</summary>
+    /// <summary>
+    /// Sets how detailed the texture is when seen from far away (half: one mipmap level less) or at a flat angle (sharp: anisotropic filtering).
+    /// </summary>
     public void SetFiltering(bool half, bool sharp)
     {
         if (m_refined == (half, sharp))
             return;
         m_refined = (half, sharp);
         Rlgl.ActiveTextureSlot(WorkSlot);
-        Rlgl.TextureParameters(Id, MipmapBias, half ? 100 : 0); // hundredths of a level
+        Rlgl.TextureParameters(Id, MipmapBias, half ? 100 : 0); // In hundredths of a level.
         Rlgl.TextureParameters(Id, Anisotropy, sharp ? MostAnisotropy : 1);
     }
 
@@ -88,7 +90,7 @@ sealed unsafe class GpuTexture
         m_trash.Add(GpuDeleteQueue.Kind.Texture, Id);
     }
 
-    /// <summary>Sends the parts that were written since the last time.</summary>
+    /// <summary>Uploads the parts that have been written since the last call.</summary>
     public void Update(Texture texture)
     {
         if (texture.Written.Count == 0)
@@ -111,7 +113,7 @@ sealed unsafe class GpuTexture
         Filter(Id, texture.Smooth, texture.Repeats, levels > 1);
     }
 
-    /// <summary>The pixels of a part from its lowest row up, since v runs upwards on the card.</summary>
+    /// <summary>Returns the pixels of a part, starting with the bottom row as OpenGL expects.</summary>
     static byte[] Rows(Texture texture, PixelRegion part)
     {
         var bytes = new byte[part.Width * part.Height * 4];

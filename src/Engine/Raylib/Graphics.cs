@@ -3,28 +3,30 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>The graphics card's side of one window: copies of textures and meshes, compiled shaders, and all drawing.</summary>
+/// <summary>Does all the drawing for a window. Keeps the copies of textures and meshes in graphics memory, and the compiled shaders.</summary>
 sealed unsafe class Graphics : IRenderBackend
 {
-    /// <summary>What materials call the picture that was drawn before them.</summary>
+    /// <summary>The shader property for the image that has been drawn so far.</summary>
     public const string SceneCopy = "_GrabCopyTexture";
 
-    /// <summary>Samples a pixel on a graphics card; more cost more than they show.</summary>
+    /// <summary>Samples per pixel with a graphics card. More would cost much and improve little.</summary>
     public const int Samples = 4;
 
-    /// <summary>Seconds that a picture stays on the card unseen.</summary>
+    /// <summary>Seconds after which a texture that isn't drawn is removed from graphics memory.</summary>
     const double KeepUnused = 20;
 
-    /// <summary>Pictures of the interface have two pixels for each that a window of this width shows.</summary>
+    /// <summary>
+    /// Up to this window width, in pixels, UI textures can be halved without visible loss, since they have twice the resolution that is shown.
+    /// </summary>
     const int SmallWindow = 1280;
 
-    /// <summary>The width from which half of it is worth the work.</summary>
+    /// <summary>Width in pixels from which halving a texture is worth the work.</summary>
     const int LargePicture = 512;
 
-    /// <summary>Smaller copies of pictures that windows show; what lies side by side on one of them is far enough apart for so many.</summary>
+    /// <summary>Number of mipmap levels of UI textures. The sprites in an atlas are only far enough apart for this many.</summary>
     const int SmallerCopies = 2;
 
-    /// <summary>The side from which a picture may be shown much smaller than it is.</summary>
+    /// <summary>Smallest side in pixels from which a UI texture gets mipmap levels, since it may be shown much smaller than it is.</summary>
     const int LeastShrunk = 48;
 
     readonly ConditionalWeakTable<Texture, GpuTexture> m_textures = [];
@@ -34,15 +36,16 @@ sealed unsafe class Graphics : IRenderBackend
     readonly UiDrawer m_ui;
     readonly PostDrawer m_post;
 
-    /// <summary>The processor would look at each grain of the ground several times, and be slow for it.</summary>
+    /// <summary>Whether there is no graphics card. Anisotropic filtering would then be too slow.</summary>
     readonly bool m_isSoftware = Gl.IsSoftware;
-    GpuTarget? m_picture, m_aside; // the newest one, and that of the other kind: for the window, and for textures
+    // Targets for the camera's image. Window and render textures have different sizes, so the one that isn't in use is kept aside.
+    GpuTarget? m_picture, m_aside;
     bool m_forTexture;
     double m_frame, m_lookedAt;
     RenderTexture? m_before;
     RenderTexture? m_after;
 
-    /// <summary>Where the present camera's picture goes in the end.</summary>
+    /// <summary>The target and area in which the current camera's final image is shown.</summary>
     (GpuTarget? Target, Rect Area) m_last;
 
     public Graphics(bool fine)
@@ -55,13 +58,13 @@ sealed unsafe class Graphics : IRenderBackend
         m_ui = new UiDrawer(this, new ModelDrawer(this, m_scene, m_post));
     }
 
-    /// <summary>What is drawn where no texture is given.</summary>
+    /// <summary>Used in place of a missing texture.</summary>
     public static Texture White { get; } = new(1, 1, [255, 255, 255, 255]) { Name = "white" };
     public GpuDeleteQueue Trash { get; } = new();
     public QuadCache Quads { get; }
     public ShaderCache Programs { get; }
 
-    /// <summary>Light for each pixel and smooth edges, as a graphics card can; else light for each corner and rough ones.</summary>
+    /// <summary>Whether light is calculated per pixel and edges are smooth, as with a graphics card. Otherwise light is calculated per vertex.</summary>
     public bool PerPixelLighting { get; }
 
 
@@ -123,7 +126,7 @@ sealed unsafe class Graphics : IRenderBackend
         m_post.Cover();
     }
 
-    /// <summary>Gives materials what the present camera has drawn so far.</summary>
+    /// <summary>Copies the image that the current camera has drawn so far to the texture that materials read as <see cref="SceneCopy"/>.</summary>
     public void CopyScene()
     {
         var copy = App.System<GlobalShaderValues>().Values.GetValueOrDefault(SceneCopy).Texture as RenderTexture;
@@ -132,7 +135,7 @@ sealed unsafe class Graphics : IRenderBackend
         m_picture.CopyTo(Target(copy));
     }
 
-    /// <summary>Draws into a target, or into the window.</summary>
+    /// <summary>Draws into a target from now on, or into the window if it is null.</summary>
     public static void Use(GpuTarget? target)
     {
         if (target != null)
@@ -141,7 +144,7 @@ sealed unsafe class Graphics : IRenderBackend
             Rlgl.DisableFramebuffer();
     }
 
-    /// <summary>Clears as the camera wants; without one only what hides other things.</summary>
+    /// <summary>Clears the target as the camera's clear mode says; without a camera only the depth buffer.</summary>
     public static void Clear(Camera? camera)
     {
         var mode = camera?.Clear ?? ClearMode.Depth;
@@ -159,7 +162,7 @@ sealed unsafe class Graphics : IRenderBackend
     public Texture Read(RenderTexture texture) =>
         new(texture.Width, texture.Height, Target(texture).Read()) { Name = texture.Name };
 
-    /// <summary>The window's present picture, without transparency.</summary>
+    /// <summary>Returns the window's current content, without transparency.</summary>
     public static Texture ReadWindow()
     {
         int width = Raylib.GetRenderWidth();
@@ -173,19 +176,19 @@ sealed unsafe class Graphics : IRenderBackend
     public static void Blend(Blend blend)
     {
         Rlgl.SetBlendMode(blend == Ardo.Engine.Blend.Add ? BlendMode.Additive : BlendMode.Alpha);
-        GpuProgram.Forget(); // the call above may take the shader away
+        GpuProgram.Forget(); // SetBlendMode may have changed the current shader program.
         if (blend == Ardo.Engine.Blend.None)
             Rlgl.DisableColorBlend();
         else
             Rlgl.EnableColorBlend();
     }
 
-    /// <param name="inWindow">It may be shown much smaller than it is.</param>
+    /// <param name="inWindow">Whether the UI shows the texture, possibly much smaller than it is.</param>
     public void Bind(Texture texture, int slot, bool inWindow = false)
     {
         if (GpuTexture.IsCube(texture))
         {
-            uint id = Id(texture); // first, since it may send the picture by another slot
+            uint id = Id(texture); // Must come first, since it may upload the texture through another slot.
             Rlgl.ActiveTextureSlot(slot);
             Rlgl.EnableTextureCubemap(id);
         }
@@ -238,14 +241,14 @@ sealed unsafe class Graphics : IRenderBackend
     }
 
     /// <summary>
-    /// Those of the world by the player's choice; those of the interface where the processor draws:
-    /// there they lie in main memory, and nobody would see the rest.
+    /// Whether to upload the texture at half its size: sky textures if the player has chosen so; UI textures in a small window without a graphics card, where
+    /// they take up main memory and the full resolution wouldn't be visible.
     /// </summary>
     bool IsHalf(Texture texture) =>
         texture.Written.Count == 0
         && (texture.Stays ? !PerPixelLighting && Raylib.GetRenderWidth() <= SmallWindow : PictureQuality.HalfPictures && GpuTexture.IsCube(texture));
 
-    /// <summary>A picture that nobody has seen for a while is read from its file again when it is shown.</summary>
+    /// <summary>Removes textures that haven't been drawn for a while from graphics memory. They are read from their files again when needed.</summary>
     void DropUnused()
     {
         m_frame = App.Loop.Clock.RealTime;
@@ -269,7 +272,7 @@ sealed unsafe class Graphics : IRenderBackend
         copy.Free();
     }
 
-    /// <summary>Hands the picture from one effect to the next; the last one draws to where it is shown.</summary>
+    /// <summary>Applies the camera's image effects one after the other. The last one draws to the final target.</summary>
     void Change(CameraView view, GpuTarget picture, GpuTarget? target, Rect area)
     {
         m_last = (target, area);
@@ -289,14 +292,16 @@ sealed unsafe class Graphics : IRenderBackend
         }
     }
 
-    /// <summary>The screen's curve, as the shaders have it.</summary>
+    /// <summary>Applies the tone curve that the shaders use.</summary>
     static Color OnScreen(Color c)
     {
         static float Curve(float x) => MathF.Sqrt(Math.Clamp(x * (1 + x * .12f) / (1 + x * .42f), 0, 1));
         return new Color(Curve(c.R), Curve(c.G), Curve(c.B));
     }
 
-    /// <summary>The size of the picture between scene and screen, where one is needed: for effects, smooth edges or another size.</summary>
+    /// <summary>
+    /// Returns the size of the intermediate image that is needed for effects, smooth edges or a lower resolution; null if the camera draws directly.
+    /// </summary>
     (int Width, int Height)? PictureSize(CameraView view, Rect area)
     {
         var camera = view.Camera;

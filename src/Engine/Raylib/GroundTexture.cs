@@ -1,10 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>The tiling picture of ground and water: red soft noise, green brush dabs, blue stone tones, alpha joints.</summary>
+/// <summary>
+/// Generates the tiling texture for ground and water. Channels: red is soft noise, green brush strokes, blue stone shades, alpha the joints between stones.
+/// </summary>
 static class GroundTexture
 {
-    const int Size = 512; // pixels, shown 4 m wide
-    const int Stones = 9; // stones a side
+    const int Size = 512; // In pixels; covers 4 m of ground.
+    const int Stones = 9; // Number of stones per side.
     const int DabsAcross = 68;
     const int DabsUp = 24;
 
@@ -40,7 +42,9 @@ static class GroundTexture
         return new Vector2(x + .2f + .6f * Chance(x, y, 11) + y % 2 * .5f, y + .28f + .44f * Chance(x, y, 12));
     }
 
-    /// <summary>The brightest of the blades around a point: thin dabs, each with a lean of its own, that fade towards their foot.</summary>
+    /// <summary>
+    /// Returns the brightness of the strongest brush stroke at a point. Strokes are thin, lean in different directions and fade towards their lower end.
+    /// </summary>
     static float Dab(float u, float v)
     {
         float best = 0;
@@ -59,7 +63,7 @@ static class GroundTexture
         return best;
     }
 
-    /// <summary>The stone whose centre is nearest, and how far the point is from its border.</summary>
+    /// <summary>Returns the stone with the nearest centre, and the point's distance to the stone's border.</summary>
     static (int Stone, float Border) Stone(Vector2[] centers, float u, float v)
     {
         float nearest = 9;
@@ -81,7 +85,7 @@ static class GroundTexture
         return (stone, second - nearest);
     }
 
-    /// <summary>Four noises on top of each other, each half as large and half as strong, that repeat after some cells.</summary>
+    /// <summary>Returns the sum of four octaves of noise. The pattern repeats after wrap cells.</summary>
     static float Clouds(float x, float y, int wrap)
     {
         float sum = 0;
@@ -101,7 +105,7 @@ static class GroundTexture
         return float.Lerp(float.Lerp(At(0, 0), At(1, 0), u), float.Lerp(At(0, 1), At(1, 1), u), v);
     }
 
-    /// <summary>A number from 0 to 1 that belongs to a cell.</summary>
+    /// <summary>Returns a pseudo-random number from 0 to 1 that is always the same for a cell.</summary>
     static float Chance(int x, int y, int seed)
     {
         uint h = (uint)(x * 374761393 + y * 668265263 + seed * 1274126177);

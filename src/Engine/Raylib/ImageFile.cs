@@ -4,15 +4,15 @@ using StbImageWriteSharp;
 
 namespace Ardo.Engine;
 
-/// <summary>Reads and writes picture files; works without a window.</summary>
+/// <summary>Reads and writes image files. Decoding and encoding work without a window.</summary>
 static unsafe class ImageFile
 {
     const int LargestSide = 16384;
 
-    /// <summary>A decoded picture, 4 bytes a pixel.</summary>
+    /// <summary>A decoded image with 4 bytes per pixel.</summary>
     public sealed record Picture(int Width, int Height, byte[] Pixels);
 
-    /// <summary>Width and height from the header of a PNG file, or null when it is none.</summary>
+    /// <summary>Returns width and height from the header of a PNG file, or null for any other file.</summary>
     public static (int Width, int Height)? PngSize(ReadOnlySpan<byte> file)
     {
         if (file.Length < 24 || !IsPng(file))
@@ -34,10 +34,10 @@ static unsafe class ImageFile
         return picture;
     }
 
-    /// <summary>Sends a file's picture to the graphics card without keeping a copy; gives null when it is none.</summary>
-    /// <param name="cube">Six sides one below the other; else the lowest row comes first there.</param>
-    /// <param name="half">Sends a quarter of the pixels.</param>
-    /// <param name="smaller">So many smaller copies follow, each half as large as the one before.</param>
+    /// <summary>Uploads an image file to graphics memory without keeping a copy. Returns null if the file isn't an image.</summary>
+    /// <param name="cube">Whether the image is a cube map: six sides one below the other. Other images are flipped vertically for OpenGL.</param>
+    /// <param name="half">Uploads the image with half its width and height.</param>
+    /// <param name="smaller">Number of mipmap levels, each half as large as the one before.</param>
     public static (uint Id, int Width, int Height)? Upload(byte[] file, bool cube, bool half, int smaller = 0)
     {
         var image = Raylib.LoadImageFromMemory(Extension(file), file);
@@ -49,7 +49,7 @@ static unsafe class ImageFile
         return sent;
     }
 
-    /// <summary>The same for pixels that have been read already; they are changed on the way.</summary>
+    /// <summary>Uploads decoded pixels. The array is changed by the call.</summary>
     public static (uint Id, int Width, int Height) Upload(byte[] pixels, int width, int height, bool cube, bool half, int smaller = 0)
     {
         fixed (byte* data = pixels)
@@ -68,11 +68,11 @@ static unsafe class ImageFile
         return (id, image.Width, image.Height);
     }
 
-    /// <summary>The driver would make the copies itself, but darken the edges of what is cut out.</summary>
+    /// <summary>Uploads an image with its mipmap levels. They aren't left to the driver, since it would darken the edges of transparent areas.</summary>
     static uint UploadWithSmaller(Image image, int smaller)
     {
         int first = image.Width * image.Height * 4;
-        var all = new byte[first + first / 3]; // the copies together take less than a third of the picture
+        var all = new byte[first + first / 3]; // All mipmap levels together need less than a third of the image's size.
         new Span<byte>(image.Data, first).CopyTo(all);
         fixed (byte* data = all)
         {
@@ -118,7 +118,7 @@ static unsafe class ImageFile
         }
     }
 
-    /// <summary>Four pixels become one, perhaps in the same memory; clear ones don't colour it.</summary>
+    /// <summary>Halves width and height by averaging blocks of four pixels, weighted by their alpha. The result may overwrite the source.</summary>
     static void Halve(ref Image image, byte* into)
     {
         var (width, height) = (image.Width / 2, image.Height / 2);

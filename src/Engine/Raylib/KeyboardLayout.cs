@@ -2,16 +2,18 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>What the system says that its letter keys write. Where it can't be asked, they tell it themselves as somebody writes.</summary>
+/// <summary>
+/// Asks the system which letters the keys type. Where that isn't possible, <see cref="KeyCaps"/> derives the layout from what the player types.
+/// </summary>
 static partial class KeyboardLayout
 {
     const int CoreKeyboard = 0x100, BeforeEvdev = 8, StateSize = 32, ScanToKey = 1, KeyToLetter = 2;
 
-    /// <summary>The letters of an English keyboard in the order of the system's codes, which jump between the rows.</summary>
+    /// <summary>The letters of an English keyboard in the order of the system's scan codes. The gaps are codes of other keys.</summary>
     const string Codes = "QWERTYUIOP    ASDFGHJKL     ZXCVBNM";
     const int First = 0x10;
 
-    /// <summary>Tells what the key with an English name writes by itself; null where the system can't be asked.</summary>
+    /// <summary>Returns a function that gives the letter for a key with an English name, or null if the system can't be asked.</summary>
     public static Func<char, string>? LetterFinder()
     {
         if (OperatingSystem.IsWindows())
@@ -28,7 +30,7 @@ static partial class KeyboardLayout
 
     static uint CodeOf(char key) => (uint)(First + Codes.IndexOf(key));
 
-    /// <summary>Both systems give the letters of Western Europe their usual numbers.</summary>
+    /// <summary>Returns the upper-case letter for a character code. Both systems use Latin-1 codes here; others give "".</summary>
     static string Letter(uint number) => number is > ' ' and <= 0xFF ? ((char)number).ToString().ToUpperInvariant() : "";
 
     [LibraryImport("user32.dll")]

@@ -2,17 +2,20 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>How the system's C library deals with memory; where the processor draws, textures lie there.</summary>
+/// <summary>Settings of the C library's memory allocation. They matter without a graphics card, since textures are then in main memory.</summary>
 static partial class MallocSettings
 {
     const int TrimThreshold = -1;
     const int MmapThreshold = -3;
     const int Large = 1 << 18;
 
-    /// <summary>What a frame takes and frees again stays at hand: asking for it each time would cost a third of a crowd's frames.</summary>
+    /// <summary>
+    /// The C library keeps up to this many free bytes for reuse. Requesting a frame's memory from the system each time would take a third of the frame time in
+    /// a crowd.
+    /// </summary>
     const int OfAFrame = 1 << 22;
 
-    /// <summary>Large blocks go back to the system when they are freed, instead of leaving holes.</summary>
+    /// <summary>Makes the C library return large blocks to the system as soon as they are freed, which avoids fragmentation.</summary>
     public static void GiveBack()
     {
         if (!OperatingSystem.IsLinux())
@@ -24,7 +27,7 @@ static partial class MallocSettings
         }
         catch (Exception e) when (e is DllNotFoundException or EntryPointNotFoundException)
         {
-            // Another C library: it has its own ways.
+            // Another C library without these settings is in use.
         }
     }
 

@@ -2,15 +2,15 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Draws the models that stand in windows. Where there is a graphics card their edges are as smooth as those of the world.</summary>
+/// <summary>Draws the 3D models that the UI shows. With a graphics card their edges are as smooth as those of the world.</summary>
 sealed class ModelDrawer(Graphics graphics, SceneDrawer scene, PostDrawer post)
 {
-    /// <summary>Pixels around a model that its edges may touch.</summary>
+    /// <summary>Extra pixels around a model for its smooth edges.</summary>
     const int Margin = 2;
 
     static readonly PostEffects s_none = new();
 
-    /// <summary>As large as what the camera draws to, so that all places are the same in both.</summary>
+    /// <summary>Has the size of the camera's target, so that the same coordinates apply to both.</summary>
     GpuTarget? m_picture;
 
     public void Draw(CameraView view, Node model)
@@ -28,7 +28,7 @@ sealed class ModelDrawer(Graphics graphics, SceneDrawer scene, PostDrawer post)
         if (m_picture?.Width != width || m_picture.Height != height)
             m_picture = new GpuTarget(width, height, true, graphics.Trash, Graphics.Samples);
 
-        // what the window shows there already, so that all that shines or is seen through mixes with it
+        // Start with what the target already shows there, so that transparent and additive parts of the model blend with it.
         m_picture.Take(target, left, bottom, right, top);
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(left, bottom, right - left, top - bottom);
@@ -41,13 +41,13 @@ sealed class ModelDrawer(Graphics graphics, SceneDrawer scene, PostDrawer post)
         Rlgl.DisableBackfaceCulling();
     }
 
-    /// <summary>The pixels that a model may cover; nothing when it is out of sight.</summary>
+    /// <summary>Returns the area in pixels that a model may cover, or null if it is out of view.</summary>
     static (int Left, int Bottom, int Right, int Top)? PartOf(CameraView view, Node model, Rect area)
     {
         var (least, most) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
         foreach (var item in view.ItemsOf(model))
         {
-            var box = item.Renderer.Bounds.In(view.ViewProjection); // the interface is seen without perspective
+            var box = item.Renderer.Bounds.In(view.ViewProjection); // UI cameras are orthographic, so transforming the box is exact.
             least = Vector2.Min(least, new Vector2(box.Min.X, box.Min.Y));
             most = Vector2.Max(most, new Vector2(box.Max.X, box.Max.Y));
         }

@@ -2,10 +2,10 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Brings a camera's finished picture to where it is shown, with all effects in one pass.</summary>
+/// <summary>Draws a camera's finished image to its target, with all post-processing effects in one pass.</summary>
 sealed class PostDrawer(Graphics graphics)
 {
-    /// <summary>Height of the small picture in which bright places spread.</summary>
+    /// <summary>Height in pixels of the small image that is blurred for bloom.</summary>
     const int GlowHeight = 128;
     const int GlowPasses = 2;
 
@@ -15,7 +15,7 @@ sealed class PostDrawer(Graphics graphics)
     readonly GpuProgram m_bright = graphics.Programs.Find(s_shader, null, "BRIGHT");
     readonly GpuProgram m_blur = graphics.Programs.Find(s_shader, null, "BLUR");
 
-    /// <summary>One for each mix of effects that has been seen.</summary>
+    /// <summary>One program for each combination of effects that has been used.</summary>
     readonly GpuProgram?[] m_programs = new GpuProgram?[1 << s_switches.Length];
     readonly uint m_corners = Rlgl.LoadVertexArray();
     GpuProgram m_all = null!;
@@ -118,7 +118,7 @@ sealed class PostDrawer(Graphics graphics)
         Cover();
     }
 
-    /// <summary>Draws with the present program over the whole picture.</summary>
+    /// <summary>Draws over the whole target with the current program.</summary>
     public void Cover()
     {
         Rlgl.EnableVertexArray(m_corners);

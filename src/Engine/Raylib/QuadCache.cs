@@ -3,14 +3,14 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Draws batches of quads and keeps those that don't change on the graphics card.</summary>
+/// <summary>Draws batches of quads, and caches them in graphics memory.</summary>
 sealed unsafe class QuadCache
 {
     readonly ConditionalWeakTable<UiBatch, GpuQuads> m_copies = [];
     readonly GpuDeleteQueue m_trash;
     readonly uint m_indices;
 
-    /// <summary>Kept: as an argument it would be made anew for each drawing.</summary>
+    /// <summary>Cached, since passing the lambda directly would allocate a delegate for each draw.</summary>
     readonly ConditionalWeakTable<UiBatch, GpuQuads>.CreateValueCallback m_newCopy;
 
     public QuadCache(GpuDeleteQueue trash)
@@ -21,7 +21,7 @@ sealed unsafe class QuadCache
         ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
         for (int i = 0; i < order.Length; i++)
             order[i] = (ushort)(i / 6 * 4 + corners[i % 6]);
-        Rlgl.EnableVertexArray(Rlgl.LoadVertexArray()); // buffers can only be bound within one
+        Rlgl.EnableVertexArray(Rlgl.LoadVertexArray()); // An index buffer can only be bound while a vertex array is.
         fixed (ushort* first = order)
             m_indices = Rlgl.LoadVertexBufferElement(first, order.Length * sizeof(ushort), false);
     }

@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Draws what a camera sees of the world, and the models that stand in windows.</summary>
+/// <summary>Draws what a camera sees of the scene, and the 3D models that the UI shows.</summary>
 sealed class SceneDrawer(Graphics graphics)
 {
     const int LightMapSlot = 0;
@@ -11,12 +11,12 @@ sealed class SceneDrawer(Graphics graphics)
     const int ShadowSlot = 2;
     const int SkySlot = 3;
 
-    /// <summary>No sun is hidden and no lamp is near.</summary>
+    /// <summary>Used where there is no light map: full sunlight and no lamps.</summary>
     static readonly Texture s_noLightMap = new(1, 1, [255, 255, 255, 0]) { Name = "no light map" };
 
     readonly ConditionalWeakTable<Mesh, GpuMesh> m_meshes = [];
 
-    /// <summary>Kept: as an argument it would be made anew for each drawing.</summary>
+    /// <summary>Cached, since passing the lambda directly would allocate a delegate for each draw.</summary>
     readonly ConditionalWeakTable<Mesh, GpuMesh>.CreateValueCallback m_newMesh = _ => new GpuMesh(graphics.Trash);
     readonly ConditionalWeakTable<Material, GpuMaterial> m_materials = [];
     readonly ConditionalWeakTable<Material, GpuMaterial> m_skinnedMaterials = [];
@@ -34,7 +34,7 @@ sealed class SceneDrawer(Graphics graphics)
         return copy;
     }
 
-    /// <summary>Draws the shadows of units into their own picture, which the ground reads later.</summary>
+    /// <summary>Draws the shadows of units into a texture that the ground's shader reads.</summary>
     public void DrawShadows(CameraView view) => m_shadows.Draw(view, this);
 
     public void Draw(CameraView view)
@@ -57,7 +57,7 @@ sealed class SceneDrawer(Graphics graphics)
             var wanted = ModeOf(item);
             if (open && wanted.Blend != Blend.None)
             {
-                // after all that hides it, and before all that it shines through
+                // The sky is drawn after all opaque objects, which hide it, and before transparent ones, through which it is visible.
                 DrawSky();
                 (open, now) = (false, DrawMode.Solid);
             }
@@ -66,7 +66,7 @@ sealed class SceneDrawer(Graphics graphics)
             now = wanted;
             if (item.IsBody)
             {
-                // only what is in front shall shine through, not its far sides too
+                // Fills the depth buffer first, so that a transparent character doesn't show its own far side.
                 Rlgl.ColorMask(false, false, false, false);
                 Draw(item);
                 Rlgl.ColorMask(true, true, true, true);
@@ -80,7 +80,7 @@ sealed class SceneDrawer(Graphics graphics)
         End();
     }
 
-    /// <summary>Draws a model at its place in the interface: only its own parts hide each other.</summary>
+    /// <summary>Draws a UI model. The depth buffer is cleared before, so that only the model's own parts hide each other.</summary>
     public void DrawModel(CameraView view, Node model)
     {
         Graphics.Clear(null);
@@ -93,11 +93,14 @@ sealed class SceneDrawer(Graphics graphics)
         End();
     }
 
-    /// <summary>Skirts and sleeves have an inside. Without a card it is left out where nobody sees it: on who stands or runs.</summary>
+    /// <summary>
+    /// Returns how to draw an item. Characters are drawn two-sided, since skirts and sleeves have an inside. Without a graphics card that is only done for
+    /// those that aren't upright, as otherwise the inside is hardly visible.
+    /// </summary>
     DrawMode ModeOf(in DrawItem item) =>
         item.Renderer is SkinnedRenderer unit && (graphics.PerPixelLighting || !unit.IsUpright) ? item.Mode with { TwoSided = true } : item.Mode;
 
-    /// <summary>Without a card, other cores fill the pixels of one kind of things while this one places the corners of the next.</summary>
+    /// <summary>Without a graphics card, lets other processor cores start drawing while this one prepares the next group of objects.</summary>
     void HandOver()
     {
         if (!graphics.PerPixelLighting)
@@ -129,11 +132,11 @@ sealed class SceneDrawer(Graphics graphics)
     {
         (m_view, m_light, m_pass) = (view, light, m_pass + 1);
         Rlgl.EnableDepthTest();
-        Rlgl.SetCullFace(0); // clockwise faces are the front; the card takes them for the back
+        Rlgl.SetCullFace(0); // Front faces are clockwise, which OpenGL takes for back faces.
         Switch(DrawMode.Solid);
     }
 
-    /// <summary>One that fails is left out of this picture.</summary>
+    /// <summary>Draws an item. An error is logged, and the item is left out.</summary>
     void Draw(in DrawItem item)
     {
         try
@@ -163,10 +166,10 @@ sealed class SceneDrawer(Graphics graphics)
             graphics.Quads.Draw(particles.Quads);
     }
 
-    /// <summary>Gets a material ready that covers a whole picture.</summary>
+    /// <summary>Prepares a material for drawing over a whole target.</summary>
     public void PrepareCover(Material material) => Prepare(material, false);
 
-    /// <summary>The program of a material with all values but those of the single thing.</summary>
+    /// <summary>Sets all values of a material except those that differ per object, and returns its program.</summary>
     GpuProgram Prepare(Material material, bool skinned)
     {
         var copy = (skinned ? m_skinnedMaterials : m_materials).GetValue(material, static _ => new GpuMaterial());
@@ -192,7 +195,7 @@ sealed class SceneDrawer(Graphics graphics)
     {
         var node = m_view.Camera.Node;
         program.Set("uViewProjection", m_view.ViewProjection);
-        // parallel rays come from far away
+        // For an orthographic camera the view rays are parallel, as if the camera were very far away.
         program.Set("uCamera", m_view.Camera.Orthographic ? node.Position - node.Forward * 1000 : node.Position);
         program.Set("uRight", node.Right);
         program.Set("uUp", node.Up);
@@ -213,7 +216,7 @@ sealed class SceneDrawer(Graphics graphics)
             BindSky(program);
     }
 
-    /// <summary>The sky as water mirrors it.</summary>
+    /// <summary>Binds the sky texture that water reflects.</summary>
     void BindSky(GpuProgram program)
     {
         var texture = Lighting.Sky?.Value("_Tex").Texture;
@@ -232,7 +235,7 @@ sealed class SceneDrawer(Graphics graphics)
         program.Set("uLightMapPlace", renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset);
     }
 
-    /// <summary>The lamplight on the ground below a unit.</summary>
+    /// <summary>Returns the lamplight on the ground below a unit.</summary>
     float LampsAt(Renderer renderer)
     {
         if (m_light == ShaderLight.Window || Lighting.LightMaps is not [var map, ..])

@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>Compiled shaders; each is made when something drawn with it is first seen.</summary>
-/// <param name="fine">Whether light is computed for each pixel.</param>
+/// <summary>Compiles shader programs when they are first needed, and caches them.</summary>
+/// <param name="fine">Whether light is calculated per pixel.</param>
 sealed class ShaderCache(bool fine)
 {
     readonly Dictionary<string, GpuProgram> m_all = [];
     readonly Dictionary<(ShaderInfo, string?, int Quality), GpuProgram> m_usual = [];
 
-    /// <summary>The program for a material, or for the shader alone.</summary>
-    /// <param name="extra">Further switches, with blanks between them.</param>
+    /// <summary>Returns the program for a material, or for the shader alone if there is none.</summary>
+    /// <param name="extra">Further preprocessor defines, separated by spaces.</param>
     public GpuProgram Find(ShaderInfo shader, Material? material, string? extra = null)
     {
         if (material?.Switches.Count > 0)
@@ -34,7 +34,7 @@ sealed class ShaderCache(bool fine)
         return program;
     }
 
-    /// <summary>What no driver understands is drawn plainly, and told once.</summary>
+    /// <summary>Compiles a program. If that fails, logs the error and returns the simple "unlit" program.</summary>
     GpuProgram CompileOrPlain(ShaderInfo shader, List<string> switches)
     {
         try

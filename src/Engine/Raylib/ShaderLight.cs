@@ -1,13 +1,13 @@
 namespace Ardo.Engine;
 
-/// <summary>Light and fog as the shaders want them.</summary>
+/// <summary>Light and fog in the form that the shaders need.</summary>
 sealed class ShaderLight
 {
     Vector3 m_sun, m_sky, m_ground, m_lamp, m_fog, m_fogSun;
     Vector4 m_fogRange;
     float m_lowSun;
 
-    /// <summary>Takes over the light of a moment.</summary>
+    /// <summary>Copies the current lighting.</summary>
     public ShaderLight Take(LightingRecord light)
     {
         Direction = SpaceMath.Normalize(light.SunDirection);
@@ -22,16 +22,16 @@ sealed class ShaderLight
         return this;
     }
 
-    /// <summary>For models in windows: the sun stands left above the viewer, whatever the hour outside.</summary>
+    /// <summary>The light for models in the UI: a sun above and to the left of the viewer, independent of the time of day.</summary>
     public static ShaderLight Window { get; } = new ShaderLight().Take(new LightingRecord
     {
         SunDirection = new Vector3(-.45f, .6f, -.75f), SunIntensity = 1.35f, Ambient = new Color(.36f, .42f, .62f), Fog = false,
     });
 
-    /// <summary>Towards the sun.</summary>
+    /// <summary>Direction towards the sun.</summary>
     public Vector3 Direction { get; private set; }
 
-    /// <summary>How far lamps are lit.</summary>
+    /// <summary>Brightness of the lamps, 0 to 1.</summary>
     public float Lamps { get; private set; }
 
     public void Send(GpuProgram program)

@@ -4,58 +4,66 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Shadows of people and wild things: all near ones, flattened along the sun, in a picture that the ground reads.</summary>
+/// <summary>
+/// Draws the shadows of all characters and monsters near the camera, projected along the sunlight, into a texture that the ground's shader reads.
+/// </summary>
 sealed class ShadowDrawer(Graphics graphics)
 {
     const int Size = 512;
 
-    /// <summary>Metres before the camera that hold shadows.</summary>
+    /// <summary>Side length in metres of the square in front of the camera in which there are shadows.</summary>
     const float Area = 36;
     const float Darkness = .85f;
 
-    /// <summary>So many figures, the nearest to the camera, press down the grass where they stand, this far round their feet.</summary>
+    /// <summary>Number of characters, the nearest to the camera, that press down the grass, and the radius in metres around their feet.</summary>
     const int Treading = 6;
     const float Tread = .75f;
 
-    /// <summary>Without a graphics card so many figures, the nearest, throw their own shape; those behind them in a crowd an oval this wide.</summary>
+    /// <summary>
+    /// Without a graphics card only this many characters, the nearest, have shadows with their own shape. Others get an oval of this width (as a share of their
+    /// height).
+    /// </summary>
     const int Shapes = 24;
     const float OvalShare = .13f;
 
     static readonly ShaderInfo s_shader = new("shadow", "shadow", []) { Properties = new Dictionary<string, ShaderValue>() };
 
-    /// <summary>How wide a round patch is for a unit of this height.</summary>
+    /// <summary>Radius of a round shadow, as a share of the character's height.</summary>
     const float PatchShare = .26f;
 
-    /// <summary>The same for the shade right at its feet, which grows darker towards its middle.</summary>
+    /// <summary>Radii of the circles that are drawn on top of each other for the dark area right at the feet, as shares of the character's height.</summary>
     static readonly float[] s_nearShares = [.46f, .34f, .22f];
 
-    /// <summary>And for how high they stand: round what the sun throws, and once more close by, where others stand on other steps.</summary>
+    /// <summary>
+    /// Radii, as shares of the height, of the areas in which the height of the ground is written: around the shadow, and again close to the feet, where other
+    /// characters may stand on other steps.
+    /// </summary>
     const float LevelShare = .5f;
     const float NearLevelShare = .6f;
 
-    /// <summary>A lower sun throws no longer shadows; the shader knows it, too.</summary>
+    /// <summary>Lowest height of the sun for which shadows get longer. shadow.glsl has the same value.</summary>
     const float LowestSun = .45f;
 
     readonly BlobShadows m_patches = new();
     readonly List<Vector3> m_feet = [];
-    readonly List<float> m_heights = []; // of those who stand there
-    readonly ConditionalWeakTable<Node, CharacterShadow> m_known = []; // by the bone that leads them
+    readonly List<float> m_heights = []; // The heights of the characters that stand at m_feet.
+    readonly ConditionalWeakTable<Node, CharacterShadow> m_known = []; // By their root bone.
     readonly List<CharacterShadow> m_figures = [];
     readonly List<Vector3> m_farFeet = [];
     readonly List<float> m_farHeights = [], m_distances = [];
-    float m_shapesEnd; // its square
+    float m_shapesEnd; // The squared distance from which characters get an oval shadow.
     readonly GpuProgram m_program = graphics.Programs.Find(s_shader, null), m_round = graphics.Programs.Find(s_shader, null, "PATCH"),
         m_near = graphics.Programs.Find(s_shader, null, "PATCH NEAR"), m_level = graphics.Programs.Find(s_shader, null, "PATCH LEVEL");
 
     public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
 
-    /// <summary>From x and z of the world into the picture: scale, offset; then how dark it is.</summary>
+    /// <summary>Maps world x and z to texture coordinates: X is the scale, Y and Z the offset. W is the darkness of shadows.</summary>
     public Vector4 Place { get; private set; }
 
-    /// <summary>The height in the middle of those that the picture's blue can tell.</summary>
+    /// <summary>World height that the middle value of the texture's blue channel stands for.</summary>
     public float Level { get; private set; }
 
-    /// <summary>Where grass is pressed down, and how far round that place.</summary>
+    /// <summary>Positions at which grass is pressed down, with the radius in W.</summary>
     public Vector4[] Trodden { get; } = new Vector4[Treading];
 
     public void Draw(CameraView view, SceneDrawer scene)
@@ -64,13 +72,15 @@ sealed class ShadowDrawer(Graphics graphics)
         Array.Clear(Trodden);
         m_feet.Clear();
         m_heights.Clear();
-        var target = graphics.Target(Texture); // also without ground: things read it in the middle of another picture, too late to make it
+        // The texture must exist even if no ground is visible, since it can't be created later while another target is being drawn.
+        var target = graphics.Target(Texture);
         if (!HasGround(view.Items))
             return;
         var camera = view.Camera.Node;
         var ahead = SpaceMath.Normalize(new Vector3(camera.Forward.X, 0, camera.Forward.Z));
         var center = camera.Position + ahead * (Area * .42f);
-        center = Vector3.Round(center * (Size / Area)) * (Area / Size); // by whole pixels, or the edges crawl when the camera moves
+        // Moves in steps of whole pixels, otherwise the shadows' edges would flicker when the camera moves.
+        center = Vector3.Round(center * (Size / Area)) * (Area / Size);
         Level = camera.Position.Y;
         Place = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, Darkness);
 
@@ -81,7 +91,7 @@ sealed class ShadowDrawer(Graphics graphics)
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableScissorTest();
-        Rlgl.Scissor(2, 2, Size - 4, Size - 4); // the edge stays empty, or shadows smear outwards
+        Rlgl.Scissor(2, 2, Size - 4, Size - 4); // The border stays empty, since the texture's edge pixels are repeated outside it.
         Graphics.Blend(Blend.None);
         Begin(m_level);
         foreach (var item in view.Items)
@@ -139,7 +149,7 @@ sealed class ShadowDrawer(Graphics graphics)
             m_heights.Add(height);
         }
         else
-            m_heights[known] = MathF.Max(m_heights[known], height); // the first was what somebody holds
+            m_heights[known] = MathF.Max(m_heights[known], height); // The first part found may have been a weapon.
     }
 
     void FindFar(Vector3 eye)
@@ -162,7 +172,7 @@ sealed class ShadowDrawer(Graphics graphics)
         }
     }
 
-    /// <param name="middle">Of the shadow that somebody of height 1 throws.</param>
+    /// <param name="middle">Centre of the shadow, relative to the feet, for a character of height 1.</param>
     void DrawOvals(Vector3 middle, SceneDrawer scene)
     {
         if (m_farFeet.Count == 0)
@@ -189,7 +199,7 @@ sealed class ShadowDrawer(Graphics graphics)
         m_figures.Clear();
     }
 
-    /// <summary>Puts a part to the others of its figure; whatever has bones of its own is drawn by itself.</summary>
+    /// <summary>Adds a part to its character's shadow. A part with its own bones is drawn at once.</summary>
     void Gather(SkinnedRenderer part, Mesh mesh, CameraView view, SceneDrawer scene)
     {
         var figure = m_known.GetOrCreateValue(part.Bones is [{ } leader, ..] ? leader : part.Node);
@@ -206,7 +216,9 @@ sealed class ShadowDrawer(Graphics graphics)
         scene.Copy(mesh).Draw();
     }
 
-    /// <summary>Where the outermost figure stands: a weapon's bearer, a rider's mount.</summary>
+    /// <summary>
+    /// Returns the position of the topmost animated model above a part: the character that holds the weapon, or the vehicle that carries the rider.
+    /// </summary>
     static Vector3 Feet(Node part)
     {
         var figure = part;

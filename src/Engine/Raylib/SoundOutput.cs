@@ -5,7 +5,7 @@ using Raylib_cs;
 namespace Ardo.Engine;
 
 /// <summary>
-/// Plays sounds on the system's device. Short ones are unpacked once and played any number of times at once; long and endless ones are streamed.
+/// Plays sounds on the system's audio device. Short sounds are decoded once and can play several times at once; long and looping ones are streamed.
 /// </summary>
 public sealed class SoundOutput : ISoundDevice
 {
@@ -19,16 +19,16 @@ public sealed class SoundOutput : ISoundDevice
     {
     }
 
-    /// <summary>Lets the present run be heard, if there is a device.</summary>
+    /// <summary>Connects the current run to the audio device; returns false if there is none.</summary>
     public static bool Open()
     {
         if (MayExist())
         {
             Raylib.SetTraceLogLevel(TraceLogLevel.Error);
-            Raylib.SetAudioStreamBufferSizeDefault(8192); // a slow frame must not tear the music
+            Raylib.SetAudioStreamBufferSizeDefault(8192); // A large buffer, so that a slow frame doesn't interrupt the music.
             Raylib.InitAudioDevice();
         }
-        if (!Raylib.IsAudioDeviceReady()) // an alias of a sound without a device would crash the process
+        if (!Raylib.IsAudioDeviceReady()) // Without a device, playing a sound would crash the process.
         {
             Log.Warning("There is no sound device: the game plays silently");
             return false;
@@ -69,7 +69,7 @@ public sealed class SoundOutput : ISoundDevice
         {
             if (unpacked.Users > 0)
                 unpacked.LastUsed = now;
-            else if (now > unpacked.LastUsed + KeepUnused && m_short.Remove(clip)) // a Dictionary may shrink while it is walked
+            else if (now > unpacked.LastUsed + KeepUnused && m_short.Remove(clip)) // Removing entries while iterating over a Dictionary is allowed.
                 Raylib.UnloadSound(unpacked.Sound);
         }
     }
@@ -84,7 +84,7 @@ public sealed class SoundOutput : ISoundDevice
         Raylib.CloseAudioDevice();
     }
 
-    // Looking for a device where none can be fills the terminal with the sound system's complaints.
+    // Whether there may be an audio device. Opening one where there is none would fill the terminal with error messages of the sound system.
     static bool MayExist()
     {
         if (!OperatingSystem.IsLinux())
@@ -167,7 +167,7 @@ public sealed class SoundOutput : ISoundDevice
 
     sealed class Stream : Playing
     {
-        readonly GCHandle m_bytes; // the stream reads on from them
+        readonly GCHandle m_bytes; // Pinned, since the stream reads from this array while it plays.
         readonly Music m_music;
 
         Stream(GCHandle bytes, Music music) => (m_bytes, m_music) = (bytes, music);

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Draws the interface: one call for each batch, in their order.</summary>
+/// <summary>Draws the UI, with one draw call per batch.</summary>
 sealed class UiDrawer
 {
     readonly Graphics m_graphics;

@@ -3,30 +3,30 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>The game's window. One at a time; everything else of the engine also works without it.</summary>
+/// <summary>The game's window. There can be one at a time; the rest of the engine also works without it.</summary>
 public sealed class Window : IDisposable, IDeviceWindow
 {
-    /// <summary>Smaller windows show the interface too small to read.</summary>
+    /// <summary>Smallest size in pixels at which the UI is readable.</summary>
     const int LeastWidth = 320;
     const int LeastHeight = 180;
 
-    /// <summary>What frames and the screen's own bars take at most.</summary>
+    /// <summary>The most pixels that window borders and the system's task bar take.</summary>
     const int FrameWidth = 20;
     const int FrameHeight = 100;
 
-    /// <summary>With a graphics card things keep their details three times as far.</summary>
+    /// <summary>Scale for level-of-detail distances with a graphics card: details stay visible three times as far.</summary>
     const float FineDetail = 1 / 3f;
 
-    /// <summary>Without one: more would cost much more, and less would save little.</summary>
+    /// <summary>Scale for level-of-detail distances at the start without a graphics card; <see cref="AdaptiveDetail"/> changes it later.</summary>
     const float RoughDetail = .5f;
 
-    /// <summary>After a stall the game goes on from here instead of running far ahead.</summary>
+    /// <summary>Maximum duration of a frame in seconds. After a stall the game continues from where it was instead of catching up.</summary>
     const double LongestFrame = .25;
 
-    /// <summary>A tap on a touch pad may be shorter than a frame, and is lost when nobody looks in between.</summary>
+    /// <summary>Interval in seconds at which input is read while waiting for the next frame. A tap on a touch pad may be shorter than a frame.</summary>
     const double LongestDeaf = .002;
 
-    /// <summary>The system's clock ran on for this much longer than the program: it slept.</summary>
+    /// <summary>If the system's clock advances by this much more than the program's, the system was in sleep mode.</summary>
     static readonly TimeSpan s_sleep = TimeSpan.FromSeconds(5);
 
     readonly Graphics m_graphics;
@@ -39,10 +39,10 @@ public sealed class Window : IDisposable, IDeviceWindow
         Attach();
     }
 
-    /// <summary>Whether the game hears the device's mouse, keyboard and controllers; a test that plays by itself switches them off.</summary>
+    /// <summary>Whether the window reads mouse, keyboard and controllers. Tests that simulate input switch this off.</summary>
     public bool Listens { get; set; } = true;
 
-    /// <summary>A graphics card draws, or is to be drawn for as if there were one.</summary>
+    /// <summary>Whether the quality for a graphics card is used.</summary>
     public bool HasGraphicsCard => m_graphics.PerPixelLighting;
 
     string IDeviceWindow.Clipboard
@@ -62,8 +62,8 @@ public sealed class Window : IDisposable, IDeviceWindow
         }
     }
 
-    /// <summary>Opens the window, or tells why there is none.</summary>
-    /// <param name="fine">Light for each pixel and smooth edges; unless it is said, a graphics card decides.</param>
+    /// <summary>Opens the window. If that fails, returns null and the reason in error.</summary>
+    /// <param name="fine">Whether to use per-pixel lighting and smooth edges; null decides by whether there is a graphics card.</param>
     public static Window? Open(string title, int width, int height, out string error, bool? fine = null)
     {
         error = "No window can be opened: there is no display, or its driver lacks OpenGL 3.3.";
@@ -83,9 +83,7 @@ public sealed class Window : IDisposable, IDeviceWindow
         return new Window(fine ?? !Gl.IsSoftware);
     }
 
-    /// <summary>
-    /// On a small screen all of the window can be seen. Only the system knows how much its frame and its bars take, so it lays the window out there.
-    /// </summary>
+    /// <summary>Maximises the window if it doesn't fit on the screen, since only the system knows how much space its borders and task bar take.</summary>
     static void FitScreen(int width, int height)
     {
         int screen = Raylib.GetCurrentMonitor();
@@ -100,7 +98,7 @@ public sealed class Window : IDisposable, IDeviceWindow
         Raylib.MaximizeWindow();
     }
 
-    /// <summary>Runs frames in real time until the player or the game ends it.</summary>
+    /// <summary>Runs frames in real time until the player or the game closes the window.</summary>
     public void Run()
     {
         long last = Stopwatch.GetTimestamp();
@@ -136,14 +134,14 @@ public sealed class Window : IDisposable, IDeviceWindow
         Raylib.SwapScreenBuffer();
     }
 
-    /// <summary>Runs one frame and gives its picture instead of showing it.</summary>
+    /// <summary>Runs one frame and returns its image instead of showing it.</summary>
     public Texture Picture(double seconds = 0)
     {
         Step(seconds);
         return Graphics.ReadWindow();
     }
 
-    /// <summary>Serves the present run; a test that begins another one calls it again.</summary>
+    /// <summary>Connects the window to the current run. Tests call this again after starting another run.</summary>
     public void Attach()
     {
         App.System<RenderScene>().Screen = m_graphics;

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Ardo.Engine;
 
-/// <summary>Tells the engine what mouse, keyboard and controllers did since the last frame.</summary>
+/// <summary>Reports the input of mouse, keyboard and controllers since the last frame to <see cref="DeviceInput"/>.</summary>
 sealed class WindowInput
 {
     const int MostControllers = 4;
@@ -11,7 +11,8 @@ sealed class WindowInput
         .ToDictionary(key => key, key => key.ToString());
 
     /// <summary>
-    /// In the usual order of controllers: A, B, X, Y, shoulders, back, start, sticks; then triggers and cross, where bindings.txt has buttons for them.
+    /// Controller buttons in the order of the numbers in bindings.txt: A, B, X, Y, shoulder buttons, back, start, sticks, triggers, D-pad. Unknown stands for
+    /// numbers without a controller button.
     /// </summary>
     static readonly GamepadButton[] s_buttons =
     [
@@ -35,12 +36,12 @@ sealed class WindowInput
         bool focused = Raylib.IsWindowFocused();
         if (m_focused == true && !focused)
             input.CancelFingers();
-        // Whoever was away may have changed it.
+        // The player may have changed the keyboard layout while another window had the focus.
         if (focused != m_focused && KeyboardLayout.LetterFinder() is { } letterOf)
             input.Prints(letterOf);
         m_focused = focused;
 
-        // the mouse counts in window units, which are larger than pixels on fine screens
+        // The mouse position is in window units, which are larger than pixels on high-resolution screens.
         float scale = (float)Raylib.GetRenderWidth() / Math.Max(Raylib.GetScreenWidth(), 1);
         var mouse = Raylib.GetMousePosition() * scale;
         ReportMouse(input, new Vector2(mouse.X, Raylib.GetRenderHeight() - mouse.Y));
@@ -63,7 +64,7 @@ sealed class WindowInput
                 input.Type(text);
             if (key == null)
                 continue;
-            // On a slow frame it may have been up since it was pressed last, and may be up again.
+            // During a slow frame a key may have been released and pressed again, and may be released again by now.
             input.Key(key, false);
             input.Key(key, true);
             if (!Raylib.IsKeyDown(Enum.Parse<KeyboardKey>(key)))
@@ -91,7 +92,7 @@ sealed class WindowInput
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left), right = Raylib.IsMouseButtonDown(MouseButton.Right);
         uint clicks = m_clicks.Count();
         bool clicked = clicks != m_clicksSeen && m_focused == true && Raylib.IsCursorOnScreen();
-        // A click that the window has not shown by the next frame was over before it could.
+        // If the window hasn't shown a counted click by the next frame, press and release came between two frames.
         if (m_tapped && !down)
             input.Mouse(position, pressed: true, right);
         input.Mouse(position, down, right);

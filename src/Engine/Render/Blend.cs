@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>How new pixels meet those behind them.</summary>
+/// <summary>How drawn pixels are combined with those behind them.</summary>
 enum Blend
 {
-    /// <summary>They replace them.</summary>
+    /// <summary>Drawn pixels replace those behind them.</summary>
     None,
 
-    /// <summary>By their alpha.</summary>
+    /// <summary>Drawn pixels are mixed with those behind them by their alpha.</summary>
     Alpha,
 
-    /// <summary>They add their light.</summary>
+    /// <summary>Drawn pixels are added to those behind them.</summary>
     Add,
 }

@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>Bright places shine over their edges.</summary>
+/// <summary>Post-processing effect that adds a glow around bright areas.</summary>
 public sealed class Bloom
 {
     public bool Enabled { get; set; }
 
-    /// <summary>Brightness from which a place shines, 0 to 1.</summary>
+    /// <summary>Brightness from which an area glows, 0 to 1.</summary>
     public float Threshold { get; set; } = .6f;
     public float Intensity { get; set; } = 1;
     public Color Tint { get; set; } = Color.White;

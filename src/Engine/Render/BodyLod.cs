@@ -1,20 +1,22 @@
 namespace Ardo.Engine;
 
-/// <summary>How finely one body is shown. All that it wears changes together, or a shirt shows through the jerkin over it.</summary>
+/// <summary>
+/// The level of detail of a character. All its parts change level together, otherwise clothes would show through others that they are worn under.
+/// </summary>
 sealed class BodyLod
 {
     int m_pass = -1;
 
-    /// <summary>Metres from which a person of usual size would look as large.</summary>
+    /// <summary>Distance in metres, corrected for the character's size: a person of normal size would look as large from there.</summary>
     public float Distance { get; private set; }
 
-    /// <summary>It keeps its full form, however slow the machine is.</summary>
+    /// <summary>Whether the character is always drawn at full detail.</summary>
     public bool IsWhole { get; set; }
 
-    /// <summary>0 is the nearest.</summary>
+    /// <summary>The current level of detail; 0 is the finest.</summary>
     public int Version { get; private set; }
 
-    /// <summary>Whether this is the first part of the body that the camera comes to; it decides for the others.</summary>
+    /// <summary>Returns true for the first part of the character that is collected in a pass; its distance applies to all parts.</summary>
     public bool Begins(int pass, float distance)
     {
         if (m_pass == pass)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>How a corner follows two bones: 255 parts in all. The mark tells hair (1), skin (2) and iris (3).</summary>
+/// <summary>The two bones that move a vertex. Their weights add up to 255. Mark selects the player's colours: 1 hair, 2 skin, 3 iris.</summary>
 [StructLayout(LayoutKind.Sequential)]
 readonly record struct BoneWeights(byte First, byte Second, byte Mark, byte Unused, byte FirstWeight, byte SecondWeight, byte Unused2, byte Unused3)
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>0 leaves the picture as it is; a brightness of 1 is white, of -1 black.</summary>
+/// <summary>Post-processing effect for brightness and contrast. 0 changes nothing; a brightness of 1 is white, −1 black.</summary>
 public sealed class BrightnessContrast
 {
     public bool Enabled { get; set; }

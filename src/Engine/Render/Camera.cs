@@ -1,20 +1,20 @@
 namespace Ardo.Engine;
 
-/// <summary>Draws what it sees from its node, into the window or a texture.</summary>
+/// <summary>Draws the scene as seen from its node, into the window or a texture.</summary>
 public sealed class Camera : Component
 {
     float m_aspect;
 
-    /// <summary>Height of the view in degrees.</summary>
+    /// <summary>Vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
     public bool Orthographic { get; set; }
 
-    /// <summary>Half the height that an orthographic camera sees.</summary>
+    /// <summary>Half the height of the visible area, for an orthographic camera.</summary>
     public float Size { get; set; } = 5;
     public float Near { get; set; } = .3f;
     public float Far { get; set; } = 1000;
 
-    /// <summary>Width by height of the view; follows the picture until it is set, and again after 0.</summary>
+    /// <summary>Width divided by height of the view. By default it follows the target's size; setting 0 restores that.</summary>
     [NotCopied]
     public float Aspect
     {
@@ -22,47 +22,47 @@ public sealed class Camera : Component
         set => m_aspect = value;
     }
 
-    /// <summary>An own projection instead of the one that lens and aspect give; null takes that one again.</summary>
+    /// <summary>Replaces the projection that results from field of view and aspect; null uses that one.</summary>
     public Matrix4x4? Projection { get; set; }
 
-    /// <summary>Lower ones draw first.</summary>
+    /// <summary>Cameras with a lower value draw first.</summary>
     public float Depth { get; set; }
 
-    /// <summary>The layers it sees, a bit each.</summary>
+    /// <summary>The layers that the camera sees, one bit each.</summary>
     public int Mask { get; set; } = -1;
 
-    /// <summary>It looks at the windows of the interface and the models in them, not at the scene.</summary>
+    /// <summary>Whether the camera shows the UI and the models in it instead of the scene.</summary>
     internal bool ShowsWindows { get; set; }
 
-    /// <summary>How far it sees each layer; 0 means as far as all else.</summary>
+    /// <summary>Maximum visible distance per layer in metres; 0 means no limit besides <see cref="Far"/>.</summary>
     public float[] LayerDistances { get; } = new float[32];
 
-    /// <summary>Its part of the picture, 0 to 1 from the lower left.</summary>
+    /// <summary>The part of the target that the camera draws to, 0 to 1 from the lower left.</summary>
     public Rect Rect { get; set; } = new(0, 0, 1, 1);
     public ClearMode Clear { get; set; }
     public Color Background { get; set; } = new(0, 0, 0, 0);
 
-    /// <summary>None means the window.</summary>
+    /// <summary>The texture to draw into; null for the window.</summary>
     public RenderTexture? Target { get; set; }
 
-    /// <summary>Draws straight into its texture, so that others can read the distances there.</summary>
+    /// <summary>Draws directly into the target texture, so that its depth buffer can be read.</summary>
     public bool KeepsDepth { get; set; }
     public PostEffects Effects { get; } = new();
 
-    /// <summary>Materials with "_GrabCopyTexture" see there what was drawn before them.</summary>
+    /// <summary>Whether materials can read what has been drawn before them, as "_GrabCopyTexture".</summary>
     public bool CopiesScene { get; set; }
 
-    /// <summary>Whom it follows: it keeps its full form, however slow the machine is.</summary>
+    /// <summary>The character that the camera follows; it is always drawn at full detail.</summary>
     [NotCopied]
     public Node? Subject { get; set; }
 
-    /// <summary>Told before it looks for what is in view.</summary>
+    /// <summary>Invoked before the camera determines what is in view.</summary>
     public Signal<Camera> PreCull { get; } = new();
 
-    /// <summary>The interface it shows after its scene, in order.</summary>
+    /// <summary>The UI batches that are drawn after the scene, in this order.</summary>
     public List<UiBatch> Batches { get; } = [];
 
-    /// <summary>Its part of the picture in pixels, from the lower left.</summary>
+    /// <summary>The part of the target that the camera draws to, in pixels from the lower left.</summary>
     internal Rect PixelRect
     {
         get
@@ -72,7 +72,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>From the world to the camera's own space: x right, y up, z backwards, as the graphics card wants it.</summary>
+    /// <summary>Transforms from world space to camera space with x right, y up and z backwards, as OpenGL needs it.</summary>
     internal Matrix4x4 View
     {
         get
@@ -84,10 +84,10 @@ public sealed class Camera : Component
 
     internal Matrix4x4 ViewProjection => View * (Projection ?? Lens());
 
-    /// <summary>Draws at once, whether it is enabled or not.</summary>
+    /// <summary>Draws at once, even if the camera is disabled.</summary>
     public void Render() => App.System<RenderScene>().Render(this);
 
-    /// <summary>Window pixels from the lower left; z is the distance before the camera.</summary>
+    /// <summary>Returns the position in pixels from the lower left; z is the distance in front of the camera.</summary>
     public Vector3 ToScreen(Vector3 world)
     {
         var p = ToViewport(world);
@@ -95,7 +95,7 @@ public sealed class Camera : Component
         return new Vector3(r.X + p.X * r.Width, r.Y + p.Y * r.Height, p.Z);
     }
 
-    /// <summary>The point at z metres before the camera that is seen at a pixel.</summary>
+    /// <summary>Returns the world position at a pixel, z metres in front of the camera.</summary>
     public Vector3 ToWorld(Vector3 screen)
     {
         var ray = RayAt(new Vector2(screen.X, screen.Y));
@@ -104,7 +104,7 @@ public sealed class Camera : Component
         return ray.Origin + ray.Direction * ((screen.Z - start) / along);
     }
 
-    /// <summary>0 to 1 within its part of the picture; z is the distance before the camera.</summary>
+    /// <summary>Returns the position from 0 to 1 within the camera's area; z is the distance in front of the camera.</summary>
     public Vector3 ToViewport(Vector3 world)
     {
         var p = Vector4.Transform(new Vector4(world, 1), ViewProjection);
@@ -112,7 +112,7 @@ public sealed class Camera : Component
         return new Vector3(p.X / w * .5f + .5f, p.Y / w * .5f + .5f, Vector3.Dot(world - Node.Position, Node.Forward));
     }
 
-    /// <summary>The ray through a window pixel, from the near plane on.</summary>
+    /// <summary>Returns the ray through a pixel, starting at the near plane.</summary>
     public Ray RayAt(Vector2 screen)
     {
         var r = PixelRect;
@@ -134,7 +134,7 @@ public sealed class Camera : Component
 
     protected override void OnDisabled() => App.System<RenderScene>().Forget(this);
 
-    /// <summary>The projection that lens and aspect give.</summary>
+    /// <summary>Returns the projection that results from field of view and aspect.</summary>
     public Matrix4x4 Lens()
     {
         float depth = Far - Near;

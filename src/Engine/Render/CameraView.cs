@@ -2,25 +2,25 @@ using System.Runtime.CompilerServices;
 
 namespace Ardo.Engine;
 
-/// <summary>What one camera shows in one frame, in the order of drawing.</summary>
+/// <summary>Everything that a camera draws in one frame, in drawing order.</summary>
 sealed class CameraView(Camera camera)
 {
-    /// <summary>The lens in degrees for which the distances of simpler versions hold.</summary>
+    /// <summary>The field of view in degrees for which the level-of-detail distances are defined.</summary>
     const float UsualLens = 40;
 
-    /// <summary>Models in windows show all their details, however far the interface's camera stands.</summary>
+    /// <summary>Scale for the distance of models in the UI, so that they are always drawn at full detail.</summary>
     const float CloseUp = .001f;
 
-    /// <summary>Frames in which a new picture, mostly still covered, finds out how much detail it can have.</summary>
+    /// <summary>Number of frames in which the level of detail may adapt freely to the machine's speed. A loading screen mostly covers the image then.</summary>
     const int Settling = 30;
 
-    /// <summary>So many of those who look largest keep their full form, however slow the machine is.</summary>
+    /// <summary>Number of characters, the largest on the screen, that are always drawn at full detail.</summary>
     const int MostWhole = 4;
 
-    /// <summary>Metres beyond which nobody sees whether it is full.</summary>
+    /// <summary>Distance in metres beyond which full detail makes no visible difference.</summary>
     const float WholeTo = 14;
 
-    /// <summary>Who has it keeps it until somebody else looks larger by more than this share.</summary>
+    /// <summary>Factor on the distance of characters that already have full detail, so that two of similar size don't keep taking it from each other.</summary>
     const float Kept = .85f;
 
     readonly DrawList m_world = new();
@@ -34,28 +34,28 @@ sealed class CameraView(Camera camera)
     public Camera Camera { get; } = camera;
     public Matrix4x4 ViewProjection { get; private set; }
 
-    /// <summary>The scene, without models that stand in windows.</summary>
+    /// <summary>The scene's items, without models in the UI.</summary>
     public ReadOnlySpan<DrawItem> Items => m_world.Items;
 
-    /// <summary>Further changes of the finished picture, in their order.</summary>
+    /// <summary>Image effects that are applied to the finished image, in this order.</summary>
     public List<ImageEffect> Effects { get; } = [];
 
-    /// <summary>Below 1 things keep their details for longer.</summary>
+    /// <summary>Scale for level-of-detail distances; below 1, details stay visible farther away.</summary>
     public float DetailScale { get; private set; }
 
-    /// <summary>From now on things don't change their details by themselves.</summary>
+    /// <summary>Whether the first frames are over. From then on an object's level of detail only changes together with its distance.</summary>
     public bool Settled => m_frames > Settling;
 
-    /// <summary>A narrow lens brings things nearer.</summary>
+    /// <summary>Scale for distances by the field of view: a narrow one makes objects appear nearer.</summary>
     public float LensScale { get; private set; }
 
-    /// <summary>Another number for each time something is drawn.</summary>
+    /// <summary>A new number each time that a camera draws.</summary>
     public int Pass { get; private set; }
 
-    /// <summary>What a model in a window consists of.</summary>
+    /// <summary>Returns the items of a model in the UI.</summary>
     public ReadOnlySpan<DrawItem> ItemsOf(Node model) => m_models.TryGetValue(model, out var list) ? list.Items : [];
 
-    /// <summary>Finds what the camera sees among all renderers.</summary>
+    /// <summary>Collects the visible items of all renderers.</summary>
     public void Fill(RenderScene renderScene)
     {
         m_world.Clear();
@@ -94,10 +94,10 @@ sealed class CameraView(Camera camera)
             Finish(list);
     }
 
-    /// <summary>What all parts that follow this bone have in common.</summary>
+    /// <summary>Returns the shared level of detail of all parts that follow this root bone.</summary>
     public BodyLod BodyOf(Node leader) => m_bodies.GetValue(leader, static _ => new BodyLod());
 
-    /// <summary>Lets a body that is in view now compete for its full form.</summary>
+    /// <summary>Registers a visible character for the choice of those that are drawn at full detail.</summary>
     public void Rank(BodyLod body, Node leader)
     {
         if (Camera.Subject.Live() is { } subject && IsOf(subject, leader))
@@ -108,7 +108,7 @@ sealed class CameraView(Camera camera)
             body.IsWhole = false;
     }
 
-    /// <summary>Whether something of the scene is in view, and how far away.</summary>
+    /// <summary>Whether a renderer of the scene is in view, and its distance in metres.</summary>
     public bool Sees(Renderer renderer, out float distance)
     {
         var box = renderer.Bounds;
@@ -117,7 +117,9 @@ sealed class CameraView(Camera camera)
         return SeesLayer(renderer) && !(farthest > 0 && distance > farthest) && m_frustum.Sees(box);
     }
 
-    /// <summary>For the next picture: this one has its parts already.</summary>
+    /// <summary>
+    /// Chooses the characters that are drawn at full detail. That applies from the next frame on, since the items of this one have been collected.
+    /// </summary>
     void ChooseWhole()
     {
         if (m_near.Count > MostWhole)

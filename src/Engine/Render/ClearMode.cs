@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>What a camera paints before it draws.</summary>
+/// <summary>What a camera clears before it draws.</summary>
 public enum ClearMode
 {
     Sky,
     Color,
 
-    /// <summary>Nothing, but what others drew no longer hides anything.</summary>
+    /// <summary>Clears only the depth buffer, so that the camera draws over the existing image.</summary>
     Depth,
     Nothing,
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Gives the picture other colours: a tint, and a look-up picture of n slices with n × n colours side by side.</summary>
+/// <summary>Post-processing effect that changes colours by a tint and a lookup texture. That contains n slices of n × n colours side by side.</summary>
 public sealed class ColorGrading
 {
     double m_blendFrom;
@@ -19,15 +19,15 @@ public sealed class ColorGrading
         }
     }
 
-    /// <summary>Strength of the look-up picture, 0 to 1.</summary>
+    /// <summary>Strength of the lookup texture, 0 to 1.</summary>
     public float Amount { get; set; } = 1;
 
     internal Texture? Before { get; private set; }
 
-    /// <summary>How far the present look-up picture has replaced the one before.</summary>
+    /// <summary>How far the current lookup texture has replaced the previous one, 0 to 1.</summary>
     internal float Share =>
         m_blendSeconds <= 0 ? 1 : Math.Clamp((float)((Clock.RealTime - m_blendFrom) / m_blendSeconds), 0, 1);
 
-    /// <summary>Goes from the look-up picture before to the present one in some seconds.</summary>
+    /// <summary>Blends from the previous lookup texture to the current one, in some seconds.</summary>
     public void Blend(float seconds) => (m_blendFrom, m_blendSeconds) = (Clock.RealTime, seconds);
 }

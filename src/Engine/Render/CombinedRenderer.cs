@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// Draws things that stand still together, in place of their own renderers: as one mesh while all of them are in view and far away,
-/// else one by one, each with the details that it needs. So merging saves draws and never adds a triangle.
+/// Draws several static objects in place of their own renderers. They are drawn as one merged mesh while all are in view at the same low level of detail,
+/// otherwise one by one. So merging saves draw calls and never adds triangles.
 /// </summary>
 public sealed class CombinedRenderer : Renderer
 {
-    /// <summary>The versions that are merged; nearer ones would take much memory and are seldom wanted by all at once.</summary>
+    /// <summary>The levels of detail that are merged. Finer ones would need much memory, and all objects rarely need them at the same time.</summary>
     const int FirstMerged = 2, LastMerged = 3;
 
     readonly List<MeshRenderer> m_parts = [];
@@ -16,7 +16,7 @@ public sealed class CombinedRenderer : Renderer
 
     public override Bounds Bounds => m_bounds;
 
-    /// <summary>Takes other things; false when they have too many corners for one mesh, and are always drawn one by one.</summary>
+    /// <summary>Sets the objects to draw. Returns false if they have too many vertices for one mesh; they are then always drawn one by one.</summary>
     public bool Combine(string name, IEnumerable<MeshRenderer> parts)
     {
         m_parts.Clear();
@@ -36,7 +36,7 @@ public sealed class CombinedRenderer : Renderer
         return m_merged.Count > 0;
     }
 
-    /// <summary>The others are drawn one by one until they are merged again.</summary>
+    /// <summary>Removes an object. The others are drawn one by one until <see cref="Combine"/> is called again.</summary>
     public void Remove(MeshRenderer part)
     {
         if (m_parts.Remove(part))

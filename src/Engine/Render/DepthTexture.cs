@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The distances that a render texture keeps beside its colours.</summary>
+/// <summary>Gives shaders access to the depth buffer of a render texture.</summary>
 sealed class DepthTexture(RenderTexture owner) : Texture(owner.Width, owner.Height)
 {
     public RenderTexture Owner { get; } = owner;

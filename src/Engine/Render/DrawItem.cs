@@ -1,15 +1,15 @@
 namespace Ardo.Engine;
 
-/// <summary>One thing that a camera draws; particles have no mesh.</summary>
+/// <summary>An object that a camera draws. Particles have no mesh.</summary>
 readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material, float Distance)
 {
-    /// <summary>From this queue on things are seen through, so the farthest come first.</summary>
+    /// <summary>From this render queue on objects are transparent, so the farthest are drawn first.</summary>
     const int Transparent = 2920;
 
-    /// <summary>From this queue on they hide nothing: smoke, light, sparks.</summary>
+    /// <summary>From this render queue on objects don't write to the depth buffer, such as smoke, light and sparks.</summary>
     const int ThinAir = 3000;
 
-    /// <summary>Order of drawing: by queue, then by shader and distance.</summary>
+    /// <summary>Sort key: by queue, then by shader and distance (transparent objects by descending distance).</summary>
     public ulong Key
     {
         get
@@ -19,13 +19,13 @@ readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material
         }
     }
 
-    /// <summary>Whether it lets through what is behind it.</summary>
+    /// <summary>Whether a normally opaque object is fading in or out and therefore transparent now.</summary>
     public bool Fades => Material.Info.Blend == Blend.None && Material.Number("_Alpha", 1) < 1;
 
-    /// <summary>How it is drawn; things with the same way need no switching between them.</summary>
+    /// <summary>The blend and depth settings. Sorting by shader keeps items with the same settings together.</summary>
     public DrawMode Mode => new(Fades ? Blend.Alpha : Material.Info.Blend, Material.Info.TwoSided, Material.Info.Queue < ThinAir);
 
-    /// <summary>A house, a tree or somebody who can be seen through now.</summary>
+    /// <summary>Whether this is a solid object, such as a house, a tree or a character, that is drawn transparent.</summary>
     public bool IsBody => Mode is { Blend: Blend.Alpha, Hides: true } && (Fades || Material.Info.Source == "world");
 
     int Queue => Fades ? Math.Max(Material.Queue, Transparent) : Material.Queue;

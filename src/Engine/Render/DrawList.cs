@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>Things to draw, sorted by their keys.</summary>
+/// <summary>Items to draw, sorted by <see cref="DrawItem.Key"/>.</summary>
 sealed class DrawList
 {
     readonly List<DrawItem> m_items = [];

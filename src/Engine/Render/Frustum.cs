@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The space that a camera sees, as six planes.</summary>
+/// <summary>The volume that a camera sees, as six planes.</summary>
 readonly struct Frustum
 {
     readonly Vector4 m_left, m_right, m_bottom, m_top, m_near, m_far;
@@ -14,7 +14,7 @@ readonly struct Frustum
         (m_left, m_right, m_bottom, m_top, m_near, m_far) = (w + x, w - x, w + y, w - y, w + z, w - z);
     }
 
-    /// <summary>Whether a box may be in view; a few just outside the corners pass too.</summary>
+    /// <summary>Whether a box may be in view. Some boxes just outside the frustum's corners also count as visible.</summary>
     public bool Sees(in Bounds box)
     {
         var center = new Vector4((box.Min + box.Max) * .5f, 1);

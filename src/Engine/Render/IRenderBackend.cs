@@ -1,15 +1,15 @@
 namespace Ardo.Engine;
 
-/// <summary>What turns the engine's pictures into pixels; without a window there is none.</summary>
+/// <summary>Draws on the graphics card. There is none without a window.</summary>
 interface IRenderBackend
 {
     void Draw(CameraView view);
 
     Texture Read(RenderTexture texture);
 
-    /// <summary>Draws a picture through a material; without a target to where the present camera's picture goes.</summary>
+    /// <summary>Draws a texture through a material into a target; null is the current camera's final target.</summary>
     void Copy(Texture from, RenderTexture? to, Material material);
 
-    /// <summary>Lets go of pictures that the last frame didn't show; they are read again when one does.</summary>
+    /// <summary>Removes textures from graphics memory that the last frame didn't draw. They are read from their files again when needed.</summary>
     void FreeUnused();
 }

@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>Changes the finished picture of the camera on its node, after the camera's own effects.</summary>
+/// <summary>A post-processing effect on the image of the camera on the same node. It comes after the effects in <see cref="Camera.Effects"/>.</summary>
 public abstract class ImageEffect : Component
 {
-    /// <summary>Draws the picture so far into a target; null is where the camera's picture goes in the end.</summary>
+    /// <summary>Draws the image so far into a target; null is the camera's final target.</summary>
     public abstract void Draw(Texture from, RenderTexture? to);
 
-    /// <summary>Draws a picture through a material, which finds it as "_MainTex".</summary>
+    /// <summary>Draws a texture through a material, which reads it as "_MainTex".</summary>
     protected static void Copy(Texture from, RenderTexture? to, Material material) => App.System<RenderScene>().Screen?.Copy(from, to, material);
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Light, fog and sky of the world; whoever blends them writes them in each frame.</summary>
+/// <summary>The current light, fog and sky of the world.</summary>
 public static class Lighting
 {
     /// <inheritdoc cref="LightingRecord.SunDirection"/>
@@ -39,14 +39,14 @@ public static class Lighting
 
     static LightingRecord Now => App.System<LightingState>().Now;
 
-    /// <summary>A colour of a light map with the present sun in its red and its blue.</summary>
+    /// <summary>Adjusts a light map colour to the height of the sun: red and blue become a mix of both, by <see cref="LowSun"/>.</summary>
     public static Color OfHour(Color baked)
     {
         float sun = SpaceMath.Lerp(baked.R, baked.B, LowSun);
         return baked with { R = sun, B = sun };
     }
 
-    /// <summary>All of it as one record, to be put back later.</summary>
+    /// <summary>Returns a copy of all values, which <see cref="Apply"/> can restore later.</summary>
     public static LightingRecord Capture() => Now with { };
 
     public static void Apply(LightingRecord record) => App.System<LightingState>().Now = record with { };

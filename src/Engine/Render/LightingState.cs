@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The light of the present run.</summary>
+/// <summary>The lighting of the current run.</summary>
 sealed class LightingState : EngineSystem
 {
     public LightingRecord Now { get; set; } = new();

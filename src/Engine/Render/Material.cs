@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A shader by name with its own values; plain data until something drawn with it is first seen.</summary>
+/// <summary>A shader, chosen by name, with its property values. Uses no graphics memory until something is drawn with it.</summary>
 public sealed class Material : EngineObject
 {
     readonly Dictionary<string, ShaderValue> m_values = [];
@@ -23,7 +23,7 @@ public sealed class Material : EngineObject
 
     public string Name { get; set; }
 
-    /// <summary>Exchanging the shader keeps the values.</summary>
+    /// <summary>The shader's name. Changing the shader keeps the values.</summary>
     public string Shader
     {
         get;
@@ -35,7 +35,7 @@ public sealed class Material : EngineObject
         }
     }
 
-    /// <summary>Lower ones are drawn first; -1 takes the shader's own place.</summary>
+    /// <summary>Render queue: materials with a lower number are drawn first. −1 uses the shader's own queue.</summary>
     public int Queue
     {
         get => m_queue < 0 ? m_info.Queue : m_queue;
@@ -44,17 +44,17 @@ public sealed class Material : EngineObject
 
     internal ShaderInfo Info => m_info;
 
-    /// <summary>The same number for materials that one program draws.</summary>
+    /// <summary>Sorts materials so that those with the same shader program are drawn one after the other.</summary>
     internal ushort ShaderOrder => (ushort)(m_info.Order + m_switches.Count);
 
-    /// <summary>Raised by each change of a value.</summary>
+    /// <summary>Increased by each change of a value.</summary>
     internal int Changes { get; private set; }
 
-    /// <summary>Raised by each change of shader or switches, which need another program.</summary>
+    /// <summary>Increased by each change of the shader or its switches, since these need another program.</summary>
     internal int Version { get; private set; }
     internal IReadOnlyCollection<string> Switches => m_switches;
 
-    /// <summary>What every material reads that doesn't set it itself.</summary>
+    /// <summary>Sets a value for all materials that don't set this property themselves.</summary>
     public static void SetGlobal<T>(string property, T value) => App.System<GlobalShaderValues>().Set(property, ShaderValue.From(value));
 
     public static bool HasShader(string name) => ShaderTable.Known(name) != null;
@@ -63,7 +63,7 @@ public sealed class Material : EngineObject
 
     public T Get<T>(string property) => Value(property).As<T>();
 
-    /// <summary>A property that the shader doesn't know is left alone.</summary>
+    /// <summary>Sets a property. Does nothing if the shader doesn't have it.</summary>
     public void Set<T>(string property, T value)
     {
         if (!Has(property))
@@ -78,7 +78,7 @@ public sealed class Material : EngineObject
             Version++;
     }
 
-    /// <summary>The own value, else the one that all share, else the shader's first one.</summary>
+    /// <summary>Returns the material's own value, otherwise the global one, otherwise the shader's default.</summary>
     internal ShaderValue Value(string property) =>
         m_values.TryGetValue(property, out var value) || App.System<GlobalShaderValues>().Values.TryGetValue(property, out value)
             ? value

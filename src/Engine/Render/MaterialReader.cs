@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Ardo.Engine;
 
-/// <summary>A material as text: "shader NAME", then a line for each property with its numbers, a colour as "#RRGGBB", or "&amp;" and a texture's key.</summary>
+/// <summary>
+/// Reads a material from text. The first line is "shader NAME". Each other line has a property's name and its value: numbers, a colour as "#RRGGBB", or "&amp;"
+/// and a texture's key.
+/// </summary>
 sealed class MaterialReader() : AssetReader<Material>(".material")
 {
     protected override Material Make(AssetFile file)

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>Triangles with what their corners carry. Front faces run clockwise. Set an array again after changing it.</summary>
+/// <summary>A triangle mesh. Front faces are clockwise. After changing an array's content, assign the array again.</summary>
 public sealed class Mesh : EngineObject
 {
-    /// <summary>Indices have 16 bits on the graphics card.</summary>
+    /// <summary>The maximum number of vertices, since indices have 16 bits in graphics memory.</summary>
     public const int MostVertices = 65535;
 
     readonly Func<MeshData>? m_read;
@@ -14,24 +14,24 @@ public sealed class Mesh : EngineObject
 
     public Mesh() => m_own = new();
 
-    /// <summary>One whose corners lie in a file, or can be made of others: they are read when somebody needs them, and not kept.</summary>
+    /// <summary>Creates a mesh whose data is read from a file or merged from others when needed, and isn't kept in memory.</summary>
     internal Mesh(Func<MeshData> read, int corners, Bounds? bounds = null) => (m_read, m_readable, m_bounds) = (read, corners, bounds);
 
     public string Name { get; set; } = "";
     public Vector3[] Vertices { get => Data.Vertices; set => Change().Vertices = value; }
     public Vector3[] Normals { get => Data.Normals; set => Change().Normals = value; }
 
-    /// <summary>Places in a texture; painted models keep glow and sway here.</summary>
+    /// <summary>Texture coordinates. Models with vertex colours instead of a texture store glow and sway in the wind here.</summary>
     public Vector2[] Uv { get => Data.Uv; set => Change().Uv = value; }
 
-    /// <summary>A byte each for red, green, blue and opacity, as <see cref="Color.ToRgba"/> makes them.</summary>
+    /// <summary>One colour per vertex, in the format of <see cref="Color.ToRgba"/>.</summary>
     public uint[] Rgba { get => Data.Rgba; set => Change().Rgba = value; }
     public int[] Triangles { get => Data.Triangles; set => Change().Triangles = value; }
 
-    /// <summary>Known without reading them.</summary>
+    /// <summary>The number of vertices, known without reading the data.</summary>
     internal int VertexCount => m_own?.Vertices.Length ?? m_readable;
 
-    /// <summary>All arrays at once. Whoever looks at many corners holds this meanwhile, or they may be read several times.</summary>
+    /// <summary>All arrays. Keep a reference to this object while reading many values, otherwise the data may be read several times.</summary>
     internal MeshData Data
     {
         get
@@ -43,7 +43,7 @@ public sealed class Mesh : EngineObject
         }
     }
 
-    /// <summary>From the mesh at rest into the space of each bone.</summary>
+    /// <summary>Transforms from the mesh's rest pose to the space of each bone.</summary>
     internal Matrix4x4[] BindPoses
     {
         get;
@@ -54,16 +54,16 @@ public sealed class Mesh : EngineObject
         }
     } = [];
 
-    /// <summary>How high the skeleton reaches at rest, whatever part of the body the mesh covers.</summary>
+    /// <summary>Height of the skeleton in the rest pose, also if the mesh only covers a part of the body.</summary>
     internal float SkeletonHeight { get; private set; }
 
-    /// <summary>Raised by each change.</summary>
+    /// <summary>Increased by each change.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>The box around all corners, in the mesh's own space.</summary>
+    /// <summary>The bounding box in local space.</summary>
     public Bounds Bounds => m_bounds ??= Measure();
 
-    /// <summary>What is written here is in no file, so it is kept.</summary>
+    /// <summary>Called before each change. From then on the data is kept in memory, since no file contains it.</summary>
     MeshData Change()
     {
         m_bounds = null;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>What a mesh's corners carry, and how they make triangles; <see cref="Mesh"/> tells what each array means.</summary>
+/// <summary>The vertex and index data of a <see cref="Mesh"/>, which describes the arrays.</summary>
 sealed class MeshData
 {
     public Vector3[] Vertices { get; set; } = [];

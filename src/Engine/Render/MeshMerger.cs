@@ -1,9 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>Makes one mesh of several, each at its place.</summary>
+/// <summary>Merges several meshes, each with its own transformation, into one.</summary>
 static class MeshMerger
 {
-    /// <summary>None when they have more corners than one mesh can hold. Few of them are ever drawn, so each is put together when it is.</summary>
+    /// <summary>
+    /// Returns the merged mesh, or null if it would have too many vertices. Its data is only calculated when it is drawn, since few merged meshes ever are.
+    /// </summary>
     public static Mesh? Merge(string name, (Mesh Mesh, Matrix4x4 Place)[] parts)
     {
         int corners = parts.Sum(part => part.Mesh.VertexCount);

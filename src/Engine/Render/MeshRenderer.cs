@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>Shows a mesh at the place of its node.</summary>
+/// <summary>Draws a mesh at its node.</summary>
 public class MeshRenderer : Renderer
 {
-    /// <summary>Distances in metres from which simpler versions of buildings and plants are good enough.</summary>
+    /// <summary>Distances in metres from which the lower levels of detail are used for buildings and plants.</summary>
     static readonly float[] s_distances = [13, 36, 70];
 
-    /// <summary>A thing that comes nearer or goes farther by this share may change its details.</summary>
+    /// <summary>Relative change of an object's distance from which its level of detail may change.</summary>
     const float Moved = .08f;
 
     Bounds m_bounds;
@@ -15,7 +15,7 @@ public class MeshRenderer : Renderer
 
     public Mesh? Mesh { get; set; }
 
-    /// <summary>The same thing with fewer triangles, for larger distances.</summary>
+    /// <summary>The lower levels of detail, the finest first.</summary>
     public IReadOnlyList<Mesh> LodMeshes { get; set; } = [];
 
     public override Bounds Bounds
@@ -41,18 +41,21 @@ public class MeshRenderer : Renderer
 
     internal DrawItem ItemAt(CameraView view, float distance) => new(this, Version(view, distance), SharedMaterial, distance);
 
-    /// <summary>0 is the nearest; beyond its last one that one stays.</summary>
+    /// <summary>Returns the mesh for a level of detail; 0 is the finest. Levels beyond the last return the last.</summary>
     internal Mesh LodAt(int version) =>
         version == 0 || LodMeshes.Count == 0 ? Mesh! : LodMeshes[Math.Min(version, LodMeshes.Count) - 1];
 
-    /// <summary>The mesh for a distance.</summary>
+    /// <summary>Returns the mesh to draw at a distance in metres.</summary>
     private protected virtual Mesh Version(CameraView view, float distance)
     {
         var box = Bounds;
         return Choose(distance * DetailScale(view, distance) - (box.Max - box.Min).Length() * .25f, s_distances);
     }
 
-    /// <summary>Follows that of the view only while the thing moves before the camera, so that a still picture stays as it is.</summary>
+    /// <summary>
+    /// Returns the scale for level-of-detail distances. It only follows the view's scale while the object's distance changes, so that a still image doesn't
+    /// flicker.
+    /// </summary>
     private protected float DetailScale(CameraView view, float distance)
     {
         if (!view.Settled || MathF.Abs(distance - m_detail.Distance) > m_detail.Distance * Moved || m_detail.Few != PictureQuality.FewDetails)
@@ -60,7 +63,7 @@ public class MeshRenderer : Renderer
         return m_detail.Scale;
     }
 
-    /// <summary>What things may lose at most by the player's choice and a slow machine.</summary>
+    /// <summary>Adjusts the scale by the player's quality setting. Characters also limit how far a slow machine can reduce their detail.</summary>
     private protected virtual float Coarser(float scale) => PictureQuality.FewDetails ? scale * 2 : scale;
 
     private protected Mesh Choose(float distance, float[] distances)

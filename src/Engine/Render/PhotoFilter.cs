@@ -1,18 +1,18 @@
 namespace Ardo.Engine;
 
-/// <summary>Looks for photos: without colour, through a coloured glass, on old film, or darker towards the edges.</summary>
+/// <summary>Filters of the photo mode: greyscale, a coloured glass, old film, and a vignette.</summary>
 public sealed class PhotoFilter
 {
-    /// <summary>How far the colours go, 0 to 1.</summary>
+    /// <summary>How much the colours are reduced to grey, 0 to 1.</summary>
     public float Grey { get; set; }
 
-    /// <summary>The colour of the glass; its alpha is how much of it the light takes.</summary>
+    /// <summary>Colour of the glass; its alpha is the filter's strength.</summary>
     public Color Glass { get; set; } = new(1, 1, 1, 0);
 
-    /// <summary>Where it begins to darken and where it is dark, from the middle to the corners at 1.2; none when both are 0.</summary>
+    /// <summary>Distances from the centre at which darkening starts and is complete; the corners are at about 1.2. Zero for no vignette.</summary>
     public Vector2 Vignette { get; set; }
 
-    /// <summary>What black and white become on a film, and how each colour lies between; none without one.</summary>
+    /// <summary>The colours that black and white become on the film, and the gamma of each channel; null for no film effect.</summary>
     public (Vector3 Black, Vector3 White, Vector3 Gamma)? Film { get; set; }
 
     public bool Enabled => Grey > 0 || Glass.A > 0 || Vignette != default || Film != null;

@@ -1,46 +1,46 @@
 namespace Ardo.Engine;
 
-/// <summary>What the 3D picture may cost. The interface always has the window's own pixels.</summary>
+/// <summary>Quality settings for 3D graphics. The UI is always drawn at the window's full resolution.</summary>
 public static class PictureQuality
 {
-    /// <summary>Shaders show all they can.</summary>
+    /// <summary>The detail level at which a shader has all its effects.</summary>
     public const int FullDetail = 300;
 
-    /// <summary>Its largest size in pixels; it is scaled up to the window. Zero means the window's size.</summary>
+    /// <summary>Maximum resolution of the 3D image in pixels, which is scaled up to the window. Zero uses the window's size.</summary>
     public static Vector2 LargestSize
     {
         get => App.System<QualityState>().LargestSize;
         set => App.System<QualityState>().LargestSize = value;
     }
 
-    /// <summary>Skies and other large pictures of the world have half their width and height, and the ground half its grain.</summary>
+    /// <summary>Whether sky textures are loaded at half their width and height, and ground textures are drawn with less detail.</summary>
     public static bool HalfPictures
     {
         get => App.System<QualityState>().HalfPictures;
         set => App.System<QualityState>().HalfPictures = value;
     }
 
-    /// <summary>Things show the details that they would have at twice the distance.</summary>
+    /// <summary>Whether objects are drawn at the level of detail for twice their distance.</summary>
     public static bool FewDetails
     {
         get => App.System<QualityState>().FewDetails;
         set => App.System<QualityState>().FewDetails = value;
     }
 
-    /// <summary>The ground keeps its grain where it is seen from the side.</summary>
+    /// <summary>Whether ground textures stay sharp at flat viewing angles (anisotropic filtering).</summary>
     public static bool SharpGround
     {
         get => App.System<QualityState>().SharpGround;
         set => App.System<QualityState>().SharpGround = value;
     }
 
-    /// <summary>Units throw a round patch instead of their true shadow.</summary>
+    /// <summary>Whether characters have simple round shadows.</summary>
     public static bool RoundShadows
     {
         get => App.System<QualityState>().RoundShadows;
         set => App.System<QualityState>().RoundShadows = value;
     }
 
-    /// <summary>The most a shader of this name shows: 300 is all, 200 leaves out what sways and glitters.</summary>
+    /// <summary>Sets a shader's detail level. Below <see cref="FullDetail"/> it has no swaying and glitter.</summary>
     public static void SetDetail(string shader, int level) => App.System<QualityState>().SetDetail(shader, level);
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>What happens to a camera's finished picture.</summary>
+/// <summary>The post-processing effects of a camera.</summary>
 public sealed class PostEffects
 {
     public Bloom Bloom { get; } = new();

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The chosen quality of the present run.</summary>
+/// <summary>The quality settings of the current run; see <see cref="PictureQuality"/>.</summary>
 sealed class QualityState : EngineSystem
 {
     readonly Dictionary<string, int> m_details = [];
@@ -15,7 +15,7 @@ sealed class QualityState : EngineSystem
 
     public bool RoundShadows { get; set; }
 
-    /// <summary>Raised by each change of a shader's detail.</summary>
+    /// <summary>Increased by each change of a shader's detail level.</summary>
     public int Changes { get; private set; }
 
     public bool IsPlain(string shader) => m_details.GetValueOrDefault(shader, PictureQuality.FullDetail) < PictureQuality.FullDetail;

@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>A line from a point; the direction has length 1.</summary>
+/// <summary>A ray. Its direction has length 1.</summary>
 public readonly record struct Ray(Vector3 Origin, Vector3 Direction);

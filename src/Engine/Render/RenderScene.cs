@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>All cameras and all that they may see. Lets every camera draw, in the order of their depth.</summary>
+/// <summary>All cameras and renderers. Draws the cameras each frame, in the order of <see cref="Camera.Depth"/>.</summary>
 sealed class RenderScene : EngineSystem
 {
     readonly List<Camera> m_order = [];
@@ -10,10 +10,10 @@ sealed class RenderScene : EngineSystem
     public List<Camera> Cameras { get; } = [];
     public RendererList Renderers { get; } = new();
 
-    /// <summary>None without a window; all else works the same then.</summary>
+    /// <summary>Null if there is no window; nothing is drawn then.</summary>
     public IRenderBackend? Screen { get; set; }
 
-    /// <summary>Below 1 simpler versions of things are taken later.</summary>
+    /// <summary>Scale for level-of-detail distances; below 1, details stay visible farther away.</summary>
     public float LodScale { get; set; } = 1;
 
     public int NextPass() => ++m_pass;

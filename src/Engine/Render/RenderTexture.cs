@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A picture that cameras draw into.</summary>
+/// <summary>A texture into which cameras draw.</summary>
 public sealed class RenderTexture : Texture
 {
     public RenderTexture(int width, int height, int depthBits = 16)
@@ -11,9 +11,9 @@ public sealed class RenderTexture : Texture
 
     internal int DepthBits { get; }
 
-    /// <summary>How far away each pixel is, 0 to 1 in red.</summary>
+    /// <summary>The depth buffer as a texture, with values from 0 to 1 in the red channel.</summary>
     public Texture Depth => field ??= new DepthTexture(this);
 
-    /// <summary>A copy that the program can use; black without a window.</summary>
+    /// <summary>Returns a copy whose pixels can be read by the program; black if there is no window.</summary>
     public Texture Read() => App.System<RenderScene>().Screen?.Read(this) ?? new Texture(Width, Height) { Name = Name };
 }

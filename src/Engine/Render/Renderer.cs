@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Something that cameras see.</summary>
+/// <summary>Base class of everything that cameras draw.</summary>
 public abstract class Renderer : Component
 {
     static readonly Material s_plain = new("unlit");
@@ -9,10 +9,10 @@ public abstract class Renderer : Component
     bool m_ownMaterial;
     int m_seen = -2;
 
-    /// <summary>The version of the tree in which a window showed it.</summary>
+    /// <summary>Set to the current tree version while the renderer belongs to a model in the UI.</summary>
     internal int WindowStamp;
 
-    /// <summary>The renderer's own material: the first use copies the shared one.</summary>
+    /// <summary>The renderer's own material. The first access creates it as a copy of the shared one.</summary>
     [NotCopied]
     public Material Material
     {
@@ -26,38 +26,40 @@ public abstract class Renderer : Component
         set => (m_material, m_ownMaterial) = (value, true);
     }
 
-    /// <summary>The material as it came; changing its values changes all that share it.</summary>
+    /// <summary>The material that several renderers may share. Changing its values affects them all.</summary>
     public Material SharedMaterial
     {
         get => m_material ?? Usual;
         set => (m_material, m_ownMaterial) = (value, false);
     }
 
-    /// <summary>The renderer's own materials.</summary>
+    /// <summary>The renderer's own material as a list.</summary>
     public IReadOnlyList<Material> Materials => [Material];
 
-    /// <summary>The box around it in the world.</summary>
+    /// <summary>The bounding box in world space.</summary>
     public abstract Bounds Bounds { get; }
 
-    /// <summary>A camera has seen it in this frame or the last.</summary>
+    /// <summary>Whether a camera has drawn the renderer in this frame or the last.</summary>
     public bool Visible => Clock.Frame - m_seen <= 1;
 
-    /// <summary>Whether a unit throws its shadow on the ground.</summary>
+    /// <summary>Whether a character casts a shadow on the ground.</summary>
     public bool CastsShadow { get; set; } = true;
 
-    /// <summary>Its picture in <see cref="Lighting.LightMaps"/>; -1 means none of its own.</summary>
+    /// <summary>Index in <see cref="Lighting.LightMaps"/>; −1 for none.</summary>
     public int LightMapIndex { get; set; } = -1;
 
-    /// <summary>Where x and z of the world lie in the light map: scale, then offset.</summary>
+    /// <summary>
+    /// Maps world x and z to light map coordinates: X and Y are the scale, Z and W the offset. Zero uses <see cref="Lighting.LightMapPlace"/>.
+    /// </summary>
     public Vector4 LightMapScaleOffset { get; set; }
 
-    /// <summary>Told before a camera draws it.</summary>
+    /// <summary>Invoked before a camera draws the renderer.</summary>
     public Signal<Camera> Drawing { get; } = new();
 
-    /// <summary>Draws it until it gets a material.</summary>
+    /// <summary>The material that is used until another one is set.</summary>
     private protected virtual Material Usual => s_plain;
 
-    /// <summary>Adds what a camera at this distance shall draw of it.</summary>
+    /// <summary>Adds the items that a camera at this distance has to draw.</summary>
     internal abstract void Collect(CameraView view, DrawList list, float distance);
 
     internal void Seen(Camera camera)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Renderers in any order: adding and removing takes no time however many there are.</summary>
+/// <summary>An unordered list of renderers. Adding and removing takes constant time.</summary>
 sealed class RendererList : IEnumerable<Renderer>
 {
     readonly List<Renderer> m_all = [];

@@ -1,15 +1,15 @@
 namespace Ardo.Engine;
 
-/// <summary>The light that a scene brings with it: sun, sky, fog, painted sky and light map. Lights and fog are linear.</summary>
+/// <summary>The lighting of a scene: sun, sky, fog and light map. Light and fog colours are linear.</summary>
 public sealed class SceneLight : Component
 {
-    /// <summary>Towards the sun.</summary>
+    /// <summary>Direction towards the sun.</summary>
     public Vector3 SunDirection { get; set; } = Vector3.UnitY;
     public Vector3 Sun { get; set; } = Vector3.One;
     public Vector3 SkyLight { get; set; }
     public Vector3 GroundLight { get; set; }
 
-    /// <summary>How far lanterns and windows are lit, 0 to 1.</summary>
+    /// <summary>Brightness of lanterns and windows, 0 to 1.</summary>
     public float Lamps { get; set; }
     public Vector3 Fog { get; set; } = Vector3.One;
     public Vector3 FogSun { get; set; } = Vector3.One;
@@ -17,18 +17,18 @@ public sealed class SceneLight : Component
     public float FogEnd { get; set; } = 1000;
     public float FogMost { get; set; }
 
-    /// <summary>Six squares one below the other: right, left, up, down, ahead, behind.</summary>
+    /// <summary>Sky texture: six squares one below the other, in the order right, left, up, down, front, back.</summary>
     public Texture? Sky { get; set; }
 
-    /// <summary>The ground's light from above, with the middle of the scene in its middle.</summary>
+    /// <summary>Light map of the ground, projected from above. Its centre is at the centre of the scene.</summary>
     public Texture? LightMap { get; set; }
 
-    /// <summary>Metres that the light map covers each way.</summary>
+    /// <summary>Side length in metres of the area that the light map covers.</summary>
     public float LightMapSize { get; set; } = 128;
 
     protected override void OnEnabled() => Shine();
 
-    /// <summary>Lights the world with it, also when something else has done so since.</summary>
+    /// <summary>Applies this lighting to the world. Call it again to restore the lighting after something else has changed it.</summary>
     public void Shine()
     {
         Material? sky = null;

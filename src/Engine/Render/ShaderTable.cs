@@ -2,12 +2,12 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>The shader names of the content, read from the text "shaders.txt".</summary>
+/// <summary>All shaders by name, read from the embedded text "shaders.txt".</summary>
 static class ShaderTable
 {
     static readonly Dictionary<string, ShaderInfo> s_shaders = Read();
 
-    /// <summary>The shader of a name; an unknown one is drawn plainly.</summary>
+    /// <summary>Returns the shader of this name, or "unlit" if there is none.</summary>
     public static ShaderInfo Find(string name) => Known(name) ?? s_shaders["unlit"];
 
     public static IEnumerable<ShaderInfo> All => s_shaders.Values;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A value of a material: up to four numbers, or a texture.</summary>
+/// <summary>A shader property's value: up to four numbers, or a texture.</summary>
 readonly record struct ShaderValue(Vector4 Numbers, Texture? Texture = null)
 {
     public static ShaderValue From<T>(T value) =>
@@ -27,6 +27,6 @@ readonly record struct ShaderValue(Vector4 Numbers, Texture? Texture = null)
         : typeof(T).IsAssignableTo(typeof(Texture)) ? (T)(object)Texture!
         : throw new ArgumentException($"A material holds no {typeof(T).Name}.");
 
-    /// <summary>A cast without a box, for values that are read in every frame.</summary>
+    /// <summary>Casts between equal types without boxing, since values are read every frame.</summary>
     static TTo Same<TFrom, TTo>(TFrom value) => System.Runtime.CompilerServices.Unsafe.As<TFrom, TTo>(ref value);
 }

@@ -1,18 +1,18 @@
 namespace Ardo.Engine;
 
-/// <summary>Shows a mesh that follows bones.</summary>
+/// <summary>Draws a mesh that bones move.</summary>
 public sealed class SkinnedRenderer : MeshRenderer
 {
-    /// <summary>Distances in metres from which simpler versions of people are good enough.</summary>
+    /// <summary>Distances in metres from which the lower levels of detail are used for a character of <see cref="UsualHeight"/>.</summary>
     static readonly float[] s_distances = [5.5f, 11, 21];
 
-    /// <summary>Height of the people for whom the distances hold; larger units are seen from farther.</summary>
+    /// <summary>The character height in metres for which s_distances holds. Larger characters keep their details farther away.</summary>
     const float UsualHeight = 1.95f;
 
-    /// <summary>How far limbs reach out of the box around the mesh at rest.</summary>
+    /// <summary>Metres by which the rest pose's bounding box is extended, since limbs move out of it.</summary>
     const float Reach = .35f;
 
-    /// <summary>The cosine of a runner's lean, and a little more.</summary>
+    /// <summary>The smallest vertical part of the root bone's up direction that still counts as upright; a running character leans a little.</summary>
     const float Upright = .9f;
 
     Vector4[] m_rows = [];
@@ -20,10 +20,10 @@ public sealed class SkinnedRenderer : MeshRenderer
     Mesh? m_reachesOf;
     (int Bone, Vector3 Tip)[] m_reaches = [];
 
-    /// <summary>In the order of the mesh's bind poses; a missing bone follows the renderer's node.</summary>
+    /// <summary>The bones in the order of the mesh's bind poses. A null entry follows the renderer's node.</summary>
     public Node?[] Bones { get; set; } = [];
 
-    /// <summary>Follows the bones of the same names below another root; a name that is missing there has none.</summary>
+    /// <summary>Replaces the bones by those of the same name below another node, or by null if there is none.</summary>
     public void BindTo(Node skeleton)
     {
         var found = new Dictionary<string, Node>();
@@ -38,7 +38,7 @@ public sealed class SkinnedRenderer : MeshRenderer
         }
     }
 
-    /// <summary>The bones that carry a part of the mesh: where each is, and the farthest point of what it carries.</summary>
+    /// <summary>Returns for each bone that moves a part of the mesh its position, and the farthest point of that part.</summary>
     public IEnumerable<(Vector3 Root, Vector3 Tip)> Reaches()
     {
         if (Mesh is not { } mesh)
@@ -58,18 +58,18 @@ public sealed class SkinnedRenderer : MeshRenderer
         ];
     }
 
-    /// <summary>The mesh for the shadow: the simplest there is.</summary>
+    /// <summary>The lowest level of detail, which is used for the shadow.</summary>
     internal Mesh? Farthest => LodMeshes.Count > 0 ? LodMeshes[^1] : Mesh;
 
     private protected override int PoseVersion => (Leader ?? Node).PoseVersion;
 
-    /// <summary>The bone that the whole moves with.</summary>
+    /// <summary>The root bone, or null if there are no bones.</summary>
     Node? Leader => Bones.Length > 0 ? Bones[0].Live() : null;
 
-    /// <summary>Stands, runs or sits; whoever doesn't lies or flies.</summary>
+    /// <summary>Whether the character stands, runs or sits; false while it lies on the ground or is thrown through the air.</summary>
     internal bool IsUpright => Leader is not { } leader || SpaceMath.Normalize(Vector3.TransformNormal(Vector3.UnitY, leader.WorldMatrix)).Y > Upright;
 
-    /// <summary>Three rows of the matrix that places the mesh's corners in the world, for every bone.</summary>
+    /// <summary>Returns for each bone the first three rows of the matrix that moves the mesh's vertices to the world.</summary>
     internal ReadOnlySpan<Vector4> BoneRows(int pass)
     {
         if (m_pass == pass || Mesh == null)
@@ -99,7 +99,7 @@ public sealed class SkinnedRenderer : MeshRenderer
             : box.In(Node.WorldMatrix);
     }
 
-    /// <summary>Faces stay faces, however slow the machine is; only the player's own choice takes them away.</summary>
+    /// <summary>Limits the scale to 1, so that a slow machine doesn't make faces coarse. Only the player's own setting does.</summary>
     private protected override float Coarser(float scale) => base.Coarser(MathF.Min(scale, 1));
 
     private protected override Mesh Version(CameraView view, float distance)

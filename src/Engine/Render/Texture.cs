@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A picture as plain data: 4 bytes a pixel, rows from the top. It reaches the graphics card when first drawn.</summary>
+/// <summary>An image with 4 bytes per pixel, starting with the top row. It is uploaded to graphics memory when first drawn.</summary>
 public class Texture : EngineObject
 {
     readonly List<PixelRegion> m_written = [];
@@ -26,37 +26,39 @@ public class Texture : EngineObject
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>Whether coordinates outside 0 to 1 start over, or show the edge.</summary>
+    /// <summary>Whether the texture repeats outside the coordinates 0 to 1; otherwise its edge pixels are repeated.</summary>
     public bool Repeats { get; set; }
 
-    /// <summary>Whether smaller copies are made for distant surfaces; pictures of windows need none.</summary>
+    /// <summary>Whether the texture gets mipmaps for distant surfaces. UI textures need none.</summary>
     public bool Mipmaps { get; set; }
 
-    /// <summary>Whether neighbouring pixels blend when the picture is enlarged.</summary>
+    /// <summary>Whether pixels are interpolated when the texture is enlarged.</summary>
     public bool Smooth { get; set; } = true;
 
-    /// <summary>The pixels, read from the file when they are needed.</summary>
+    /// <summary>The pixels. They are read from the file when needed.</summary>
     internal byte[] Pixels => m_pixels ??= ReadFile() ?? new byte[Width * Height * 4];
 
-    /// <summary>The file, as long as nobody has needed its pixels here.</summary>
+    /// <summary>The texture's file, or null if its pixels have been loaded into memory.</summary>
     internal AssetFile? UnreadFile => m_pixels == null ? m_file : null;
 
-    /// <summary>Its pixels need not be kept.</summary>
+    /// <summary>Whether the texture can be read from its file again, so that its pixels needn't be kept.</summary>
     internal bool HasFile => m_file != null;
 
-    /// <summary>The interface can't wait for it, so it stays on the graphics card, though nobody looks at it for a while.</summary>
+    /// <summary>
+    /// Whether the texture stays in graphics memory even if it isn't drawn for a while. True for UI atlases, which must appear without delay.
+    /// </summary>
     internal bool Stays { get; set; }
 
-    /// <summary>When it was drawn last, in real time; null while the graphics card has no copy.</summary>
+    /// <summary>The real time at which the texture was last drawn; null while it isn't in graphics memory.</summary>
     internal double? Shown { get; set; }
 
-    /// <summary>What changed since the graphics card saw it; whoever copies it clears the list.</summary>
+    /// <summary>The parts that were written since the last upload. The renderer clears the list.</summary>
     internal List<PixelRegion> Written => m_written;
 
-    /// <summary>A picture from a PNG, TGA or JPEG file, or null when it isn't one.</summary>
+    /// <summary>Creates a texture from a PNG, TGA or JPEG file; null for any other file.</summary>
     public static Texture? Decode(string name, byte[] file) => Decode(name, new AssetFile(name, file));
 
-    /// <summary>Keeps the file itself, but not what is in it.</summary>
+    /// <summary>Creates a texture that refers to its file instead of keeping the pixels in memory.</summary>
     internal static Texture? Decode(string name, AssetFile file)
     {
         if (ImageFile.PngSize(file.Bytes) is var (width, height))
@@ -66,27 +68,27 @@ public class Texture : EngineObject
             : null;
     }
 
-    /// <summary>Reads the file on another thread, so that its first drawing doesn't hold a frame up.</summary>
+    /// <summary>Reads the file on another thread, so that the first drawing doesn't delay a frame.</summary>
     public Task ReadAhead()
     {
         if (Shown != null)
-            Shown = App.Loop.Clock.RealTime; // the copy is wanted again
+            Shown = App.Loop.Clock.RealTime; // Marks the existing copy in graphics memory as used, so that it isn't removed.
         return Shown != null || m_pixels != null ? Task.CompletedTask : Task.Run(() => _ = Pixels);
     }
 
-    /// <summary>Replaces a part; x and y count from the top left.</summary>
+    /// <summary>Replaces a part of the pixels; x and y count from the top left.</summary>
     public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
         if (x < 0 || y < 0 || width < 1 || height < 1 || x + width > Width || y + height > Height)
             throw new ArgumentOutOfRangeException(nameof(x), $"{width} x {height} at {x}, {y} leaves {Width} x {Height}.");
         _ = Pixels;
-        m_file = null; // it no longer tells the truth
+        m_file = null; // The file no longer matches the pixels.
         for (int row = 0; row < height; row++)
             rgba.Slice(row * width * 4, width * 4).CopyTo(Pixels.AsSpan(((y + row) * Width + x) * 4));
         m_written.Add(new(x, y, width, height));
     }
 
-    /// <summary>A part as a picture of its own; x and y count from the top left.</summary>
+    /// <summary>Returns a part as a new texture; x and y count from the top left.</summary>
     public Texture Cut(int x, int y, int width, int height)
     {
         Texture part = new(width, height) { Repeats = Repeats, Smooth = Smooth };
@@ -95,7 +97,7 @@ public class Texture : EngineObject
         return part;
     }
 
-    /// <summary>The colour at a place from the lower left, blended between pixels.</summary>
+    /// <summary>Returns the interpolated colour at coordinates from 0 to 1, from the lower left.</summary>
     public virtual Color At(float u, float v)
     {
         float x = u * Width - .5f;
@@ -108,12 +110,12 @@ public class Texture : EngineObject
         return new Color(color.X, color.Y, color.Z, color.W);
     }
 
-    /// <summary>The picture as a PNG file.</summary>
+    /// <summary>Returns the image as a PNG file.</summary>
     public byte[] ToPng() => ImageFile.EncodePng(Width, Height, Pixels);
 
     public byte[] ToJpeg() => ImageFile.EncodeJpeg(Width, Height, Pixels);
 
-    /// <summary>All pixels for the graphics card, which may change them on the way: what came from a file can be read again.</summary>
+    /// <summary>Returns the pixels for an upload, which may change the array. Pixels from a file are no longer kept here, as they can be read again.</summary>
     internal byte[] TakePixels()
     {
         var pixels = Pixels;

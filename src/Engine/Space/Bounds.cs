@@ -1,13 +1,13 @@
 namespace Ardo.Engine;
 
-/// <summary>A box along the axes; it holds all its faces.</summary>
+/// <summary>An axis-aligned box. Points on its faces are inside.</summary>
 public record struct Bounds
 {
     public Vector3 Min, Max;
 
     public Bounds(Vector3 min, Vector3 max) => (Min, Max) = (min, max);
 
-    /// <summary>Holds nothing until the first point is included.</summary>
+    /// <summary>A box that contains nothing, to which points can be added.</summary>
     public static Bounds Empty => new(new(float.PositiveInfinity), new(float.NegativeInfinity));
 
     public readonly bool IsEmpty => Min.X > Max.X;
@@ -27,7 +27,7 @@ public record struct Bounds
 
     public void Include(Bounds other) => (Min, Max) = (Vector3.Min(Min, other.Min), Vector3.Max(Max, other.Max));
 
-    /// <summary>The box around this one after a change of space.</summary>
+    /// <summary>Returns the axis-aligned box around this one after a transformation.</summary>
     public readonly Bounds In(in Matrix4x4 matrix)
     {
         if (IsEmpty)

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>Red, green, blue and opacity, each from 0 to 1.</summary>
+/// <summary>Red, green, blue and alpha, each from 0 to 1.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public record struct Color
 {
@@ -27,7 +27,7 @@ public record struct Color
         return new(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);
     }
 
-    /// <summary>"RGB", "RGBA", "RRGGBB" or "RRGGBBAA", with or without "#"; white when it is none of these.</summary>
+    /// <summary>Parses "RGB", "RGBA", "RRGGBB" or "RRGGBBAA" in hexadecimal digits, with or without "#". c is white if that fails.</summary>
     public static bool TryParse(string? text, out Color c)
     {
         c = White;
@@ -49,7 +49,7 @@ public record struct Color
         static float Part(uint value) => (value & 255) / 255f;
     }
 
-    /// <summary>Four bytes in the order red, green, blue, alpha in memory.</summary>
+    /// <summary>Returns the colour as four bytes in the order red, green, blue, alpha in memory.</summary>
     public readonly uint ToRgba() => Byte(R) | Byte(G) << 8 | Byte(B) << 16 | Byte(A) << 24;
 
     static uint Byte(float part) => (uint)(Math.Clamp(part, 0, 1) * 255 + 0.5f);

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The fixed names of the layers on which objects lie; cameras, touches and queries choose among them by masks.</summary>
+/// <summary>The fixed layers of nodes. Cameras, touch input and physics queries select layers by bit masks.</summary>
 public static class Layers
 {
     static readonly string[] s_names =
@@ -10,12 +10,12 @@ public static class Layers
         "Background_Burshed_Object", "Background_ChunkParticle", "Background_Engine_StaticBatching",
     ];
 
-    /// <summary>The layer's number, or −1 when there is none of this name.</summary>
+    /// <summary>Returns the layer's index, or −1 if there is none of this name.</summary>
     public static int Index(string name) => Array.IndexOf(s_names, name);
 
     public static string Name(int layer) => layer >= 0 && layer < s_names.Length ? s_names[layer] : "";
 
-    /// <summary>One bit for each layer named.</summary>
+    /// <summary>Returns a mask with a bit for each of these layers.</summary>
     public static int Mask(params string[] names)
     {
         int mask = 0;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A flat area from its lower left corner; it holds its lower edges only.</summary>
+/// <summary>A rectangle with its lower left corner. Its left and lower edges are inside, the right and upper ones aren't.</summary>
 public record struct Rect
 {
     public float X, Y, Width, Height;

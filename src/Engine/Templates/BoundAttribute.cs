@@ -1,5 +1,5 @@
 namespace Ardo.Engine;
 
-/// <summary>Lets a template name this method as the handler of an event ("click=OnClose").</summary>
+/// <summary>Allows templates to use this method as an event handler, as in "click=OnClose".</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class BoundAttribute : Attribute;

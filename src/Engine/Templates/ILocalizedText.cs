@@ -1,8 +1,8 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// The game's component that shows the text of an id in the player's language; templates add it for
-/// "#50003". The id is kept in a public field, so that copies have it.
+/// Implemented by the game's component that shows a text in the player's language. Templates add it for a text id such as "#50003". The id must be in a public
+/// field, so that it is copied with the component.
 /// </summary>
 public interface ILocalizedText
 {

@@ -1,8 +1,8 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// The game's component that lets a touch be heard; templates add it to buttons and toggles for
-/// "sound=Tab". The kind is kept in a public field, so that copies have it.
+/// Implemented by the game's component that plays a sound when the player touches a control. Templates add it for "sound=Tab". Kind must be stored in a public
+/// field, so that it is copied with the component.
 /// </summary>
 public interface ITouchSound
 {

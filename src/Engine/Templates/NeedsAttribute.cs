@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Has templates put these components on the same object first, as windows need a panel.</summary>
+/// <summary>Lists components that templates add to the same node before this one.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class NeedsAttribute(params Type[] components) : Attribute
 {

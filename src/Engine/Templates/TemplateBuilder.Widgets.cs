@@ -4,7 +4,7 @@ sealed partial class TemplateBuilder
 {
     static readonly string[] s_placed = ["left", "right", "top", "bottom"];
 
-    /// <summary>Gives an object its widget and settings.</summary>
+    /// <summary>Adds the widget that a line describes, and applies the line's settings.</summary>
     void Furnish(TemplateLine line, TemplateContext spot, Type? wanted, Vector2 step)
     {
         string kind = line.ObjectKind;
@@ -138,7 +138,7 @@ sealed partial class TemplateBuilder
         Problem(line, $"{(line.ObjectKind.Length > 0 ? "a " + line.ObjectKind : node.Name)} has no setting {key}{origin}");
     }
 
-    // Without the compiled content there are no pictures at all, and nothing to say.
+    // Reports an unknown sprite. Without any atlas the content isn't built, so there is nothing to check.
     void CheckSprite(TemplateLine line, string name)
     {
         Atlases atlases = App.System<Atlases>();
@@ -171,7 +171,7 @@ sealed partial class TemplateBuilder
         input.Label = text;
     }
 
-    /// <summary>The text of a line: on its label, or on a new one that covers the widget.</summary>
+    /// <summary>Sets the text of a line, on the node's own label or on a new one that covers the widget.</summary>
     void AddText(TemplateLine line, TemplateContext spot)
     {
         TemplateSetting text = line.Settings.FindLast(setting => setting.Key is "text" or "#");
@@ -203,7 +203,7 @@ sealed partial class TemplateBuilder
         return FirstLabel(spot.Node)!;
     }
 
-    /// <summary>Style of the texts on a widget, from its own style.</summary>
+    /// <summary>Returns the style for texts on a widget, which the widget's own style defines; null if it defines none.</summary>
     string? CaptionOf(TemplateLine line)
     {
         string? kindStyle = TemplateKinds.Style(line.ObjectKind);

@@ -5,14 +5,14 @@ namespace Ardo.Engine;
 
 sealed partial class TemplateBuilder
 {
-    /// <summary>Components that fill each other's fields could go on for ever.</summary>
+    /// <summary>Maximum depth to which missing fields are filled, since components that require each other would never end.</summary>
     const int DeepestDefault = 8;
 
     const int RowsOfDefaults = 13;
 
     int m_defaults;
 
-    /// <summary>"click=OnClose", "click=OnTab(2)": a method of the nearest component above that has it.</summary>
+    /// <summary>Connects an event such as "click=OnClose" or "click=OnTab(2)" to a method of the nearest component on this node or above that has it.</summary>
     bool AddEvent(TemplateLine line, TemplateContext spot, string key, string value, Component? sender)
     {
         string[]? signals = key switch
@@ -66,7 +66,8 @@ sealed partial class TemplateBuilder
                 if (Method(component.GetType(), name) is not { } method) continue;
                 if (!method.IsDefined(typeof(BoundAttribute)))
                 {
-                    // What touches call is nobody's wish. Of all others the nearest is meant: the same name does something else further up.
+                    // A touch callback such as OnClick can't be meant, so the search goes on. Any other method without [Bound] is an error in the template:
+                    // one of the same name farther up would be the wrong one.
                     if (HearsTouches(component.GetType(), name)) continue;
                     Problem(line, $"{name} of {component.GetType().Name} is not marked [Bound]");
                     return;
@@ -84,7 +85,7 @@ sealed partial class TemplateBuilder
         Problem(line, $"no component above has a method {name}");
     }
 
-    /// <summary>Whether this is the engine's own way to tell a component of touches, such as IClick.OnClick.</summary>
+    /// <summary>Whether the method implements one of the engine's touch interfaces, such as IClick.OnClick.</summary>
     static bool HearsTouches(Type type, string name) =>
         Array.Exists(type.GetInterfaces(), told => told.Assembly == typeof(TemplateBuilder).Assembly && told.GetMethod(name) != null);
 
@@ -98,7 +99,7 @@ sealed partial class TemplateBuilder
         return null;
     }
 
-    /// <summary>"left=&amp;box:1+8": this side at share 1 of an object's size, plus 8.</summary>
+    /// <summary>Anchors a side of the widget, as in "left=&amp;box:1+8": at share 1 of the width of the node "box", plus 8.</summary>
     void AddAnchor(TemplateLine line, Node node, string side, string value)
     {
         Match match = AnchorValue().Match(value);
@@ -121,7 +122,7 @@ sealed partial class TemplateBuilder
         });
     }
 
-    /// <summary>Gives each required field that no line described a plain widget, in columns from the top left.</summary>
+    /// <summary>Adds a default widget for each required field that no line of the template fills. They are placed in columns from the top left.</summary>
     void FillRequired()
     {
         for (int i = 0; i < m_scopes.Count; i++)
@@ -146,7 +147,7 @@ sealed partial class TemplateBuilder
         if (field.GetValue(scope.Target) is Component part and (Camera or WidgetTween)) part.Enabled = false;
     }
 
-    /// <summary>"m_btnGoBack" as "Go Back".</summary>
+    /// <summary>Returns a caption for a field: "m_btnGoBack" gives "Go Back".</summary>
     static string Caption(string field) => WordStart().Replace(Prefix().Replace(field, ""), " $0").Trim();
 
     [GeneratedRegex(@"^(?<name>\w+)(\((?<value>.*)\))?$")]

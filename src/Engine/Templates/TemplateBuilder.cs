@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>Makes the objects that the lines of a template describe, and wires them to the fields of the components above them.</summary>
+/// <summary>Creates the nodes and components that a template describes, and assigns them to the fields of the components above them.</summary>
 sealed partial class TemplateBuilder(string file, Func<string, string?> files, List<TemplateProblem> problems)
 {
     const int DeepestInclude = 16;
@@ -11,11 +11,11 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
     readonly TemplateTypes m_types = App.System<TemplateTypes>();
     readonly List<TemplateScope> m_scopes = [];
 
-    /// <summary>What needs all objects of the file.</summary>
+    /// <summary>Actions that run at the end, since they need all nodes of the file.</summary>
     readonly List<Action> m_later = [];
     int m_depth;
 
-    /// <summary>Reads a file onto an object; the settings of the line that includes it win over its own.</summary>
+    /// <summary>Builds a template on a node. The settings of the line that includes the file override its own.</summary>
     public void Build(string text, Node root, IReadOnlyList<TemplateSetting> outer, string kind = "", Vector2 step = default)
     {
         List<TemplateLine> lines = new TemplateParser(file, problems).Parse(text);
@@ -106,12 +106,12 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         foreach (Component component in spot.Node.Components) Enter(spot, component, required: false);
     }
 
-    /// <summary>Sees to it that the object has what its field asks for; components of the game open their fields to the lines below.</summary>
+    /// <summary>Makes sure that the node has the component type that its field requires. Lines below can then fill the fields of a game component.</summary>
     void Provide(TemplateLine line, TemplateContext spot, Type wanted)
     {
         if (!typeof(Component).IsAssignableFrom(wanted) || typeof(WidgetTween).IsAssignableFrom(wanted) || Part(spot.Node, wanted) != null) return;
         if (line.Include != null) Problem(line, $"{line.Include} has no {wanted.Name} at its root");
-        // A line below may name a class of that kind.
+        // A line below may add a derived class instead.
         if (line.Lines.Exists(below => below.Kind == TemplateLineKind.Component && m_types.Find(below.Name)?.IsAssignableTo(wanted) == true)) return;
         if (wanted.IsAbstract) Problem(line, $"{wanted.Name} is abstract: name a class with \": Class\"");
         else Enter(spot, Add(spot.Node, wanted));
@@ -189,7 +189,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         else Problem(line, $"{member.Name} can't be \"{value}\"");
     }
 
-    /// <summary>Components of the game keep note of their required fields; all let the lines below fill theirs.</summary>
+    /// <summary>Opens the fields of a component or record to the lines below. With required, missing fields are filled with defaults at the end.</summary>
     void Enter(TemplateContext spot, object target, bool required = true)
     {
         TemplateScope scope = new(spot.Scope, target, spot.Node);
@@ -207,7 +207,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         return node.Add(type);
     }
 
-    /// <summary>The node itself or its first component of a type.</summary>
+    /// <summary>Returns the node itself or its first component of a type, or null.</summary>
     static object? Part(Node node, Type type)
     {
         if (type == typeof(Node)) return node;
@@ -222,7 +222,9 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         return null;
     }
 
-    /// <summary>The nearest object of a name or path outside of an object: nothing can be tied to what hangs on it.</summary>
+    /// <summary>
+    /// Returns the nearest node of a name or path outside the given node. Nodes below it are excluded, since a widget can't be anchored to its own children.
+    /// </summary>
     static Node? Around(Node from, string path)
     {
         string[] names = path.Split('/');
@@ -232,7 +234,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         return found;
     }
 
-    /// <summary>The nearest object of a name or path: below the object, then around it, further and further up.</summary>
+    /// <summary>Returns the nearest node of a name or path: first below the given node, then below each node above it.</summary>
     static Node? Near(Node from, string path)
     {
         if (path == ".") return from;

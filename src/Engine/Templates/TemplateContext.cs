@@ -1,20 +1,20 @@
 namespace Ardo.Engine;
 
-/// <summary>The object that lines are being read for, and what they inherit.</summary>
+/// <summary>The node for which lines are being read, and the values that the lines inherit.</summary>
 sealed class TemplateContext(Node node, TemplateScope? scope)
 {
     public Node Node => node;
     public TemplateScope? Scope { get; set; } = scope;
 
-    /// <summary>Style of texts on the widget around.</summary>
+    /// <summary>Style for texts, from the surrounding widget.</summary>
     public string? Caption { get; init; }
 
-    /// <summary>What "{i}" stands for.</summary>
+    /// <summary>The number that replaces "{i}".</summary>
     public int Index { get; init; }
 
-    /// <summary>The component that the object's field asks for; it may come with a line's settings.</summary>
+    /// <summary>The type that the field for this node requires. Its component is added early if a setting of the line belongs to it.</summary>
     public Type? Wanted { get; init; }
 
-    /// <summary>A model that hangs here: lines that name one of its nodes add to that node.</summary>
+    /// <summary>The 3D model on this node, or null. Lines with the name of one of its nodes add to that node.</summary>
     public Node? Model { get; set; }
 }

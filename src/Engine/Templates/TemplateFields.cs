@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>The public fields of a class that templates fill, and which of them must not stay empty.</summary>
+/// <summary>The public fields of a class that templates can fill, and those that they must fill.</summary>
 sealed class TemplateFields
 {
     static readonly ConcurrentDictionary<Type, TemplateFields> s_known = new();
@@ -26,21 +26,21 @@ sealed class TemplateFields
         }
     }
 
-    /// <summary>Fields for one object, component or record that are not marked as optional, base classes first.</summary>
+    /// <summary>Fields for a single node, component or record that aren't nullable, base classes first.</summary>
     public List<FieldInfo> Required { get; } = [];
 
     public static TemplateFields Of(Type type) => s_known.GetOrAdd(type, static type => new(type));
 
     public FieldInfo? Find(string name) => m_byName.GetValueOrDefault(name);
 
-    /// <summary>The type of a list's, array's or map's members, else the type itself.</summary>
+    /// <summary>Returns the element type of a list, array or dictionary (its values), otherwise the type itself.</summary>
     public static Type Member(Type type)
     {
         if (type.IsArray) return type.GetElementType()!;
         return type.IsGenericType && typeof(IEnumerable).IsAssignableFrom(type) ? type.GetGenericArguments()[^1] : Nullable.GetUnderlyingType(type) ?? type;
     }
 
-    /// <summary>A plain bundle of fields that belongs to its component.</summary>
+    /// <summary>Whether the type is a plain data object with fields of its own.</summary>
     public static bool IsRecord(Type type) =>
         !type.IsPrimitive && !type.IsEnum && !type.IsArray && !type.IsAbstract && !typeof(EngineObject).IsAssignableFrom(type)
         && !typeof(Delegate).IsAssignableFrom(type)

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>What each kind of object is made of.</summary>
+/// <summary>The component, default style and size for each kind of object in a template.</summary>
 static class TemplateKinds
 {
-    /// <summary>The component of a kind; none for a plain group.</summary>
+    /// <summary>Returns the component type for a kind; null for a group.</summary>
     public static Type? Component(string kind) => kind switch
     {
         "panel" => typeof(Panel),
@@ -23,7 +23,7 @@ static class TemplateKinds
         _ => null,
     };
 
-    /// <summary>The look of a widget that names none.</summary>
+    /// <summary>Returns the style for an object that names none; null if its kind has no default.</summary>
     public static string? Style(string kind) => kind switch
     {
         "label" => "text",
@@ -38,7 +38,7 @@ static class TemplateKinds
 
     public static bool IsTouched(string kind) => kind is "button" or "toggle" or "slider" or "scrollbar" or "input";
 
-    /// <summary>The kind that shows a field best, and the size of one that no line describes.</summary>
+    /// <summary>Returns the kind of object that fits a field's type, and its default size.</summary>
     public static (string Kind, string Size) Of(Type type) => type switch
     {
         _ when typeof(Label).IsAssignableFrom(type) => ("label", "240x24"),
@@ -69,7 +69,7 @@ static class TemplateKinds
         _ => null,
     };
 
-    /// <summary>Short words for settings that widgets have under a longer name.</summary>
+    /// <summary>Returns the property for a setting's short name.</summary>
     public static string Property(string key) => key switch
     {
         "font" => nameof(Label.FontSize),

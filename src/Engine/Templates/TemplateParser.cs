@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Engine;
 
-/// <summary>Reads the text of templates and styles into lines; what makes no sense becomes a problem and is left out.</summary>
+/// <summary>Parses the text of templates and styles. Invalid lines are reported and left out.</summary>
 sealed partial class TemplateParser(string file, List<TemplateProblem> problems)
 {
-    /// <summary>The words that stand for themselves.</summary>
+    /// <summary>Settings that consist of a single word.</summary>
     static readonly string[] s_flags = ["hidden", "off", "touch", "clip"];
 
     int m_number;
@@ -61,7 +61,7 @@ sealed partial class TemplateParser(string file, List<TemplateProblem> problems)
         return Read(line, words);
     }
 
-    /// <summary>The name may stand close to the sign before it or apart from it; it is taken out of the words.</summary>
+    /// <summary>Returns the name after a line's leading characters and removes it from the words. There may be a space between them.</summary>
     static string? Name(List<string> words, int signs)
     {
         string name = words[0][signs..];
@@ -116,7 +116,7 @@ sealed partial class TemplateParser(string file, List<TemplateProblem> problems)
     static string Unquoted(string word) =>
         word.Length > 1 && word[0] == '"' && word[^1] == '"' ? word[1..^1].Replace("\\n", "\n").Replace("\\\"", "\"") : word;
 
-    /// <summary>Splits at blanks outside of quotes and brackets, up to a comment.</summary>
+    /// <summary>Splits a line at spaces outside quotes and brackets, and ignores a comment at its end.</summary>
     List<string> Words(string line)
     {
         List<string> words = [];

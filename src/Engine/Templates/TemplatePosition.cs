@@ -2,10 +2,12 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Engine;
 
-/// <summary>Puts an object where its line says: at an offset from the middle of what is around it, or held by its sides.</summary>
+/// <summary>Positions a node as its template line says: at an offset from the centre of its parent, or anchored to the parent's sides.</summary>
 static partial class TemplatePosition
 {
-    /// <summary>"0,150", "left+170,middle", "right-180,top-190", in the world "2,0,-3"; false if it is none of it.</summary>
+    /// <summary>
+    /// Applies a position such as "0,150", "left+170,middle" or "right-180,top-190", or "2,0,-3" for 3D objects. Returns false for invalid text.
+    /// </summary>
     public static bool Put(Node node, string text, Vector2 step)
     {
         string[] parts = text.Split(',');
@@ -25,7 +27,7 @@ static partial class TemplatePosition
         return true;
     }
 
-    /// <summary>Has the object cover what is around it, less the insets "left,bottom,right,top"; false if they are no numbers.</summary>
+    /// <summary>Anchors the widget to all sides of its parent, with the margins "left,bottom,right,top". Returns false for invalid numbers.</summary>
     public static bool Fill(Node node, string insets)
     {
         float[]? edges = insets.Length == 0 ? [0, 0, 0, 0] : TemplateValues.Numbers(insets);
@@ -34,7 +36,7 @@ static partial class TemplatePosition
         return true;
     }
 
-    /// <summary>The object's rectangle; a plain group gets one.</summary>
+    /// <summary>Returns the node's widget or panel; adds a widget if there is none.</summary>
     public static UiRect Rect(Node node) => UiRect.RectOn(node) ?? node.Add<Widget>();
 
     static void Hold(Node node, string side, float offset)
@@ -42,7 +44,7 @@ static partial class TemplatePosition
         if (side is "" or "middle" or "center" || RectAround(node) is not { } around) return;
         UiRect rect = Rect(node);
         Rect area = rect.Area;
-        // The place is that of the pivot, so the side stands this far from it.
+        // A position in a template is that of the pivot, so the offset of the side is added.
         (Anchor anchor, float share, float edge) = side switch
         {
             "left" => (rect.LeftAnchor, 0, area.X),

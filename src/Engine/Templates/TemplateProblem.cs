@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Something in a template that can't be as it stands.</summary>
+/// <summary>An error in a template file.</summary>
 public readonly record struct TemplateProblem(string File, int Line, string Text)
 {
     public override string ToString() => $"{File}:{Line}: {Text}";

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Objects from ".ui" files; what is wrong in one is logged with its line, and the rest works.</summary>
+/// <summary>Reads nodes from ".ui" template files. Errors are logged with their line, and the rest of the file is used.</summary>
 sealed class TemplateReader() : AssetReader<Node>(".ui")
 {
     protected override Node Make(AssetFile file)

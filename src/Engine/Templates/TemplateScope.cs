@@ -2,17 +2,17 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>A component or record whose fields the objects below it may fill, and the one around it.</summary>
+/// <summary>A component or record whose fields the lines below it can fill.</summary>
 sealed class TemplateScope(TemplateScope? outer, object target, Node node)
 {
     readonly HashSet<FieldInfo> m_filled = [];
 
-    /// <summary>A class for structures: their fields are written into the box until it is stored.</summary>
+    /// <summary>The component or record. A struct stays boxed here until all its fields are set and it is stored.</summary>
     public object Target => target;
     public Node Node => node;
     public int Depth { get; } = outer == null ? 0 : outer.Depth + 1;
 
-    /// <summary>The nearest component or record that has such a field.</summary>
+    /// <summary>Finds the nearest component or record with a field of this name; null if there is none.</summary>
     public static (TemplateScope Scope, FieldInfo Field)? Find(TemplateScope? scope, string name)
     {
         for (; scope != null; scope = scope.Outer)
@@ -24,7 +24,7 @@ sealed class TemplateScope(TemplateScope? outer, object target, Node node)
 
     TemplateScope? Outer => outer;
 
-    /// <summary>Puts a value into a field: a list, array or map takes one more. Tells what is wrong, if anything.</summary>
+    /// <summary>Stores a value in a field; for a list, array or dictionary adds it. Returns an error message, or null.</summary>
     public string? Store(FieldInfo field, object value, string? key)
     {
         Type type = field.FieldType;

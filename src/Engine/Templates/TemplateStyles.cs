@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The rows of <c>look/styles.ui</c>: names for settings that widgets share.</summary>
+/// <summary>The styles in <c>look/styles.ui</c>: named groups of settings that widgets share.</summary>
 sealed class TemplateStyles : EngineSystem
 {
     const string File = "look/styles.ui";
@@ -23,7 +23,10 @@ sealed class TemplateStyles : EngineSystem
 
     public IReadOnlyList<TemplateSetting>? Find(string name) => m_styles.GetValueOrDefault(name);
 
-    /// <summary>Adds settings with the styles among them resolved; false if one is unknown. Later ones win.</summary>
+    /// <summary>
+    /// Adds settings to a list and replaces style names by the settings of the style. Later settings override earlier ones. Returns false if a style is
+    /// unknown.
+    /// </summary>
     public bool Add(IEnumerable<TemplateSetting> settings, List<TemplateSetting> to)
     {
         bool known = true;

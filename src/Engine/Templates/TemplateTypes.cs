@@ -2,21 +2,21 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>The component classes that templates may name: all of the program's own, by class name.</summary>
+/// <summary>Finds component classes by name for templates, in all assemblies that use the engine.</summary>
 sealed class TemplateTypes : EngineSystem
 {
     readonly Dictionary<string, Type> m_byName = [];
     readonly HashSet<Assembly> m_known = [];
     Type? m_localizedText, m_touchSound;
 
-    /// <summary>"TimerComponent", or "Outer.Inner" for a nested class.</summary>
+    /// <summary>Returns the component class of this name ("Outer.Inner" for a nested class), or null.</summary>
     public Type? Find(string name)
     {
         if (!m_byName.TryGetValue(name, out Type? type) && Scan()) m_byName.TryGetValue(name, out type);
         return type;
     }
 
-    /// <summary>The game's component that shows a text by its id.</summary>
+    /// <summary>The game's component class that implements <see cref="ILocalizedText"/>.</summary>
     public Type? LocalizedText
     {
         get
@@ -26,7 +26,7 @@ sealed class TemplateTypes : EngineSystem
         }
     }
 
-    /// <summary>The game's component that lets a touch be heard.</summary>
+    /// <summary>The game's component class that implements <see cref="ITouchSound"/>.</summary>
     public Type? TouchSound
     {
         get
@@ -36,7 +36,7 @@ sealed class TemplateTypes : EngineSystem
         }
     }
 
-    /// <summary>Takes in assemblies that were loaded since the last look.</summary>
+    /// <summary>Registers the classes of assemblies that were loaded since the last call; false if there were none.</summary>
     bool Scan()
     {
         bool more = false;

@@ -3,10 +3,13 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>Turns the words of templates into values of the type that a setting has.</summary>
+/// <summary>Converts the text of a setting to the type of the field or property.</summary>
 static class TemplateValues
 {
-    /// <summary>The public field of that name, whatever its case; on records and the engine's own components properties too. Copies keep just these.</summary>
+    /// <summary>
+    /// Returns the public field of this name, ignoring case; for records and the engine's own components also a property. These are the members that <see
+    /// cref="NodeCopier"/> copies.
+    /// </summary>
     public static MemberInfo? Setting(Type type, string name)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;

@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>Makes objects from the text format ".ui": windows, managers, effects, scenes.</summary>
+/// <summary>Creates nodes from ".ui" templates: windows, managers, effects and scenes.</summary>
 public static class Templates
 {
     /// <summary>
-    /// Reads a template into an object that is there to be copied; it gets the file's name. Included files come from
-    /// <paramref name="files"/>, asked by key without extension. What is wrong is told with its line and left out.
+    /// Creates a template node, named after the file. <paramref name="files"/> returns the text of an included file by its key without extension. Errors are
+    /// added to <paramref name="problems"/>, and the faulty parts are left out.
     /// </summary>
     public static Node Read(string key, string text, Func<string, string?> files, List<TemplateProblem> problems)
     {
@@ -14,6 +14,6 @@ public static class Templates
         return root;
     }
 
-    /// <summary>What is wrong in the file of styles.</summary>
+    /// <summary>Errors in the styles file.</summary>
     public static IReadOnlyList<TemplateProblem> StyleProblems => App.System<TemplateStyles>().Problems;
 }

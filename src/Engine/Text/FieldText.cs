@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>The text of an input field with its selection and caret; what is too long for the field is scrolled and cut at its edges.</summary>
+/// <summary>Shows the text of an input field with selection and caret. Text that is longer than the field is scrolled and clipped.</summary>
 sealed class FieldText : Label
 {
     const float CaretWidth = 2;
 
-    /// <summary>Lower fields hold one line, which scrolls.</summary>
+    /// <summary>The number of lines that a field must have room for to wrap its text. Lower fields have a single line that scrolls.</summary>
     const int LinesToWrap = 3;
 
     static readonly Color s_selection = new(219 / 255f, 120 / 255f, 64 / 255f, 0.55f);
@@ -15,7 +15,7 @@ sealed class FieldText : Label
 
     public FieldText() => (Markup, Align) = (false, TextAlign.Left);
 
-    /// <summary>Marks letters and puts the caret before one; −1 hides it.</summary>
+    /// <summary>Selects characters and places the caret before one; −1 hides it. Scrolls so that the character visible is in view.</summary>
     public void Mark(int caret, int from, int to, int visible)
     {
         (m_caret, m_from, m_to) = (caret, from, to);
@@ -23,7 +23,7 @@ sealed class FieldText : Label
         Redraw();
     }
 
-    /// <summary>The letter whose left edge is nearest to a point of this object's space.</summary>
+    /// <summary>Returns the index of the character whose left edge is closest to a point in local space.</summary>
     public int LetterNear(Vector3 point)
     {
         TextLayout layout = Layout;
@@ -97,7 +97,7 @@ sealed class FieldText : Label
         }
     }
 
-    /// <summary>All quads stand upright here, so that cutting them moves two corners and their places in the texture.</summary>
+    /// <summary>Clips all quads at the field's edges. Their sides are vertical, so only x and u have to be adjusted.</summary>
     void CutAtEdges(List<Vector3> verts, List<Vector2> uvs)
     {
         Rect area = Area;

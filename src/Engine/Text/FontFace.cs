@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A face of the look ("text", "title"): a font file and those that stand in for letters it lacks.</summary>
+/// <summary>A font face of the UI, such as "text" or "title": a font file, and fallback files for characters that it lacks.</summary>
 sealed class FontFace(string name, string bold, Lazy<FontFile>[] files, Lazy<FontFile> figures)
 {
     const int Syllable = 0xAC00;
@@ -9,17 +9,17 @@ sealed class FontFace(string name, string bold, Lazy<FontFile>[] files, Lazy<Fon
 
     public string Name => name;
 
-    /// <summary>Name of the face that markup's bold takes.</summary>
+    /// <summary>Name of the face for bold text in markup.</summary>
     public string Bold => bold;
     public FontFile Main => files[0].Value;
 
-    /// <summary>The first file that has the letter; the main one if none has it.</summary>
+    /// <summary>Returns the first file that has the character, or the main file if none has it.</summary>
     public FontFile For(int codePoint)
     {
         if (codePoint is >= '0' and <= '9') return figures.Value;
         if (codePoint < 0x250) return Main;
         if (m_byCodePoint.TryGetValue(codePoint, out FontFile? known)) return known;
-        // Shaping joins single Hangul letters, so it is the syllables that the font must have.
+        // Shaping combines single Hangul letters to syllables, so the font must have those.
         int wanted = codePoint is >= 0x1100 and < 0x1200 ? Syllable : codePoint;
         FontFile found = Main;
         foreach (Lazy<FontFile> file in files)

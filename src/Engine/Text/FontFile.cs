@@ -3,7 +3,7 @@ using StbTrueTypeSharp;
 
 namespace Ardo.Engine;
 
-/// <summary>One loaded font file: shapes text into glyphs and draws them as coverage.</summary>
+/// <summary>A loaded font file. Shapes text into glyphs and renders glyphs.</summary>
 sealed class FontFile : IDisposable
 {
     readonly Blob m_blob;
@@ -13,13 +13,13 @@ sealed class FontFile : IDisposable
     readonly Feature[] m_features;
     ShapedRuns? m_runs;
 
-    /// <param name="high">Of capital letters, as a share of the font size; 0 leaves them as they are.</param>
+    /// <param name="high">Height of capital letters as a share of the font size, to which the font is scaled; 0 keeps its own height.</param>
     public FontFile(int id, string path, Feature[] features, float high = 0)
     {
         Id = id;
         m_features = features;
         m_outlines = StbTrueType.CreateFont(File.ReadAllBytes(path), 0) ?? throw new InvalidDataException("not a TrueType font");
-        m_blob = Blob.FromFile(path); // not from a stream: that blob points into memory the collector moves
+        m_blob = Blob.FromFile(path); // Not created from a stream: that would point to memory that the garbage collector may move.
         m_face = new(m_blob, 0);
         m_font = new(m_face);
         int units = m_face.UnitsPerEm;
@@ -32,15 +32,15 @@ sealed class FontFile : IDisposable
 
     public int Id { get; }
 
-    /// <summary>One font unit as a share of the font size.</summary>
+    /// <summary>Size of a font unit as a share of the font size.</summary>
     public float Unit { get; }
 
-    /// <summary>Of capital letters, as a share of the font size.</summary>
+    /// <summary>Height of capital letters as a share of the font size.</summary>
     public float CapHeight { get; }
 
     public bool Has(int codePoint) => m_font.TryGetNominalGlyph(codePoint, out _);
 
-    /// <summary>Glyphs of a text that is in this font's reach as a whole; they last until the next call.</summary>
+    /// <summary>Returns the glyphs of a text that consists of characters of this font only. The span is valid until the next call.</summary>
     public ReadOnlySpan<ShapedGlyph> Shape(ReadOnlySpan<char> text, HarfBuzzSharp.Buffer buffer)
     {
         m_runs ??= new();
@@ -60,7 +60,9 @@ sealed class FontFile : IDisposable
         return run;
     }
 
-    /// <summary>Draws a glyph at a size in pixels; null for one without ink. Left and top are measured from the pen, y downwards.</summary>
+    /// <summary>
+    /// Renders a glyph at a size in pixels as one coverage byte per pixel; null if it is blank. left and top are relative to the pen position, y points down.
+    /// </summary>
     public unsafe byte[]? Draw(int glyph, float size, out int width, out int height, out int left, out int top)
     {
         float scale = size * Unit;

@@ -2,7 +2,7 @@ using HarfBuzzSharp;
 
 namespace Ardo.Engine;
 
-/// <summary>The faces of <c>fonts/faces.txt</c>, loaded when first used.</summary>
+/// <summary>The font faces that <c>fonts/faces.txt</c> lists. Font files are loaded when first used.</summary>
 sealed class Fonts : EngineSystem
 {
     readonly Dictionary<string, FontFace> m_faces = [];
@@ -24,12 +24,12 @@ sealed class Fonts : EngineSystem
 
     public HarfBuzzSharp.Buffer Buffer { get; } = new();
 
-    /// <summary>Layout for measuring beside what labels hold.</summary>
+    /// <summary>A shared layout for measuring texts that no label holds.</summary>
     public TextLayout Scratch { get; }
 
     public bool Has(string face) => m_faces.ContainsKey(face);
 
-    /// <summary>The face of that name, else "text".</summary>
+    /// <summary>Returns the face of this name, or "text" if there is none.</summary>
     public FontFace Face(string name) => m_faces.TryGetValue(name, out FontFace? face) ? face : m_faces["text"];
 
     public override void End()
@@ -38,7 +38,7 @@ sealed class Fonts : EngineSystem
         Buffer.Dispose();
     }
 
-    /// <param name="high">How high its capitals shall be, when it stands between letters of another one.</param>
+    /// <param name="high">Height of capital letters as a share of the font size, to match another font in the same text; 0 keeps the font's own height.</param>
     FontFile Load(string file, Feature[] features, float high = 0)
     {
         FontFile font = new(m_files.Count, Path.Combine(m_folder, file + ".ttf"), features, high);

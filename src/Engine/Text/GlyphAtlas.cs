@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>All glyphs in use, drawn on demand into one texture, in the window's own resolution.</summary>
+/// <summary>A texture with all glyphs in use. They are rendered when first needed, at the window's resolution.</summary>
 sealed class GlyphAtlas : EngineSystem
 {
     const int FirstSize = 1024, LargestSize = 4096, Gap = 1, Blank = 8;
 
-    // Small letters are drawn twice as large and averaged, so that they stay even wherever they fall between pixels.
+    // Up to this height in pixels, glyphs are rendered at twice their size and averaged, so that they look even at fractional pixel positions.
     const float SmallPixels = 44;
 
-    // Light letters on dark ground look thin when edges are mixed in screen colours; this gives them their weight back.
+    // Increases the coverage of a glyph's edges. Otherwise light text on a dark background would look too thin, since blending isn't linear.
     static readonly byte[] s_weight = [.. Enumerable.Range(0, 256).Select(coverage => (byte)MathF.Round(255 * MathF.Pow(coverage / 255f, 0.82f)))];
 
     readonly Dictionary<long, GlyphImage> m_images = [];
@@ -21,13 +21,13 @@ sealed class GlyphAtlas : EngineSystem
 
     public Texture Texture => m_texture ?? Begin(FirstSize);
 
-    /// <summary>Pixels of the window a canvas unit.</summary>
+    /// <summary>Window pixels per canvas unit.</summary>
     public float Pixels => m_pixels;
 
-    /// <summary>Raised when the images moved: whoever keeps their places has to ask again.</summary>
+    /// <summary>Increased when the atlas is rebuilt. Texture coordinates from earlier versions are invalid.</summary>
     public int Version => m_version;
 
-    /// <summary>A filled spot, for lines.</summary>
+    /// <summary>A filled area, for underlines and other shapes without a texture.</summary>
     public GlyphImage Solid => new(0, 0, 1, 1, U(Blank / 2f), V(Blank / 2f), U(Blank / 2f), V(Blank / 2f));
 
     public void Add(Label label) => m_labels.Add(label);
@@ -48,10 +48,10 @@ sealed class GlyphAtlas : EngineSystem
         foreach (Label label in m_labels) label.Redraw();
     }
 
-    /// <summary>Times that a glyph of this size is drawn larger than it is shown.</summary>
+    /// <summary>Returns the pixels per canvas unit at which a glyph of this font size is rendered. Small glyphs are rendered at twice their size.</summary>
     public float DrawnScale(float size) => size * m_pixels <= SmallPixels ? m_pixels * 2 : m_pixels;
 
-    /// <summary>The image of a glyph; a rim in canvas units makes it that much fatter, for outlines.</summary>
+    /// <summary>Returns the image of a glyph. rim widens it on all sides by this many canvas units, for outlines.</summary>
     public GlyphImage Get(FontFile file, ushort glyph, float size, float rim)
     {
         float scale = DrawnScale(size);
@@ -73,7 +73,7 @@ sealed class GlyphAtlas : EngineSystem
         Array.Fill(rgba, (byte)255);
         for (int i = 0; i < coverage.Length; i++) rgba[(i * 4) + 3] = s_weight[coverage[i]];
         Texture.Write(x, y, width, height, rgba);
-        // Averaging spreads the ink by half a drawn pixel to the right and down.
+        // Averaging moves the image by half a rendered pixel to the right and down.
         float shift = average ? -0.5f : 0;
         return new(left + shift, top + shift, width, height, U(x), V(y), U(x + width), V(y + height));
     }
@@ -84,7 +84,7 @@ sealed class GlyphAtlas : EngineSystem
         if (m_x + width + Gap > size) (m_x, m_y, m_row) = (Gap, m_y + m_row + Gap, 0);
         if (m_y + height + Gap > size || width + (2 * Gap) > size)
         {
-            // What was filled in this frame keeps the old texture; the next frame fills everything anew.
+            // Labels that were drawn earlier in this frame still use the old texture. In the next frame all are drawn again.
             Begin(Math.Min(size * 2, LargestSize));
             (x, y) = (0, 0);
             if (width + (2 * Gap) > Texture.Width || height + Blank + (2 * Gap) > Texture.Height) return false;

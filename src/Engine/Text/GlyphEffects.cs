@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>Changes to the coverage of a drawn glyph.</summary>
+/// <summary>Image operations on the coverage of a rendered glyph.</summary>
 static class GlyphEffects
 {
-    /// <summary>Grows the ink by a radius on all sides.</summary>
+    /// <summary>Widens the glyph by a radius in pixels on all sides.</summary>
     public static byte[] Fatten(byte[] from, float radius, ref int width, ref int height, ref int left, ref int top)
     {
         int reach = (int)MathF.Ceiling(radius);
@@ -30,7 +30,7 @@ static class GlyphEffects
         return to;
     }
 
-    /// <summary>Each pixel becomes the mean of four, one column and row more than before.</summary>
+    /// <summary>Replaces each pixel by the average of four neighbours. The result has one more column and row.</summary>
     public static byte[] Average(byte[] from, ref int width, ref int height)
     {
         (int oldWidth, int oldHeight) = (width, height);

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A line that the player writes in. Its sprite adds "_on" while it has the keyboard and "_bad" for wrong input.</summary>
+/// <summary>A text field. Its sprite's name gets the suffix "_on" while the field has the focus, and "_bad" for an invalid value.</summary>
 public class InputField : Control, ISelect, IDrag, IDoubleClick
 {
     const float Blink = 0.5f;
@@ -14,14 +14,14 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     bool m_password, m_bad, m_selected;
     float m_blink;
 
-    /// <summary>Setting it tells <see cref="Changed"/> if it differs.</summary>
+    /// <summary>The text. Setting a different one invokes <see cref="Changed"/>.</summary>
     public string Value
     {
         get => m_edit.Text;
         set => Edit(edit => edit.Set(value ?? ""));
     }
 
-    /// <summary>Shown while the field is empty.</summary>
+    /// <summary>Text that is shown while the field is empty.</summary>
     public string Placeholder
     {
         get => m_placeholder;
@@ -32,11 +32,11 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         }
     }
 
-    /// <summary>Most letters as readers count them, marks and joined parts included; 0 for any number.</summary>
+    /// <summary>Maximum number of characters as the player sees them, so that a letter with its accents counts as one; 0 for no limit.</summary>
     public int CharacterLimit { get => m_edit.Limit; set => m_edit.Limit = value; }
     public bool NumbersOnly { get => m_edit.NumbersOnly; set => m_edit.NumbersOnly = value; }
 
-    /// <summary>Shows a dot for each letter; nothing of it can be copied.</summary>
+    /// <summary>Whether a dot is shown for each character. The text can't be copied then.</summary>
     public bool Password
     {
         get => m_password;
@@ -47,7 +47,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         }
     }
 
-    /// <summary>Shows that the value is not allowed.</summary>
+    /// <summary>Whether the value is marked as invalid.</summary>
     public bool Bad
     {
         get => m_bad;
@@ -58,10 +58,10 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         }
     }
 
-    /// <summary>Where the text stands; made if there is none.</summary>
+    /// <summary>The label that shows the text; created if none is set.</summary>
     public Label? Label { get => m_label.Live(); set => m_label = value; }
 
-    /// <summary>Whether it has the keyboard.</summary>
+    /// <summary>Whether the field has the keyboard focus.</summary>
     [NotCopied]
     public bool Selected
     {
@@ -69,26 +69,26 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         set => App.System<UiTouches>().Focus = value ? Node : m_selected ? null : App.System<UiTouches>().Focus;
     }
 
-    /// <summary>Called when the value differs from before, by the player or by code.</summary>
+    /// <summary>Invoked when the value changes, by the player or by code.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>Called on Enter and on nothing else, before <see cref="Left"/>.</summary>
+    /// <summary>Invoked only when the player presses Enter, before <see cref="Left"/>.</summary>
     public Signal Submitted { get; } = new();
 
-    /// <summary>Called when the player stops writing, however he does so; not when the field goes away.</summary>
+    /// <summary>Invoked when the field loses the focus for any reason, except when it is disabled or destroyed.</summary>
     public Signal Left { get; } = new();
 
-    /// <summary>The player ended his writing with Escape.</summary>
+    /// <summary>Whether the player ended the last input with Escape.</summary>
     [NotCopied]
     public bool GivenUp { get; private set; }
 
-    /// <summary>Has the keyboard as soon as it is shown, as in a window that asks for one word.</summary>
+    /// <summary>Whether the field takes the focus when it is shown, as in a window that only asks for one text.</summary>
     public bool First { get; set; }
 
     private protected override Button.State Mood =>
         !Enabled || Node.Get<TouchArea>() is { Enabled: false } ? Button.State.Disabled : Over ? Button.State.Hover : Button.State.Normal;
 
-    /// <summary>What is typed next replaces the whole text.</summary>
+    /// <summary>Selects the whole text, so that the next input replaces it.</summary>
     public void SelectAll() => Edit(edit => edit.Select(0, edit.Text.Length));
 
     public virtual void OnSelect(bool selected)
@@ -135,7 +135,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        // Later, so that the click that led here doesn't end it at once.
+        // In the next frame, since the click that opened the window would otherwise take the focus away again.
         if (First) App.Post(() => Selected |= this.Live() is { Runs: true });
     }
 
@@ -150,7 +150,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         if (!m_selected) return;
         foreach (KeyStroke stroke in Input.Strokes)
         {
-            // Keys that come in the same frame as the one that ended the writing aren't for it any more.
+            // Keys that follow Enter or Escape in the same frame are no longer meant for the field.
             if (m_selected) Take(stroke);
         }
         if (m_selected) Write();
@@ -165,7 +165,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
         return HasSprite(name) ? name : base.StateSprite();
     }
 
-    // The key that ended the writing must not close the window when it goes up.
+    // Waits until the key that ended the input has been released, so that the release doesn't close the window as well.
     static void GiveKeyboardBack()
     {
         Keys keys = App.System<DeviceInput>().Keys;
@@ -177,7 +177,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     void Take(KeyStroke stroke)
     {
         (string key, bool shift, bool control) = stroke;
-        // Commands have the letter that one reads.
+        // Shortcuts such as Ctrl+A go by the letter that is printed on the key.
         if (control) key = Input.CapOf(key);
         switch (key)
         {
@@ -194,16 +194,16 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
                 Edit(edit => edit.Delete(key == "Backspace" ? -1 : 1, control));
                 break;
             case "Enter":
-                // What came within the same frame, on a slow machine, was written before.
+                // Adds what was typed in the same frame before Enter, as happens in slow frames.
                 Write();
-                // Whoever leaves may put the field away, and nothing would be heard of it any more.
+                // Must come before the focus is lost: handlers of that may remove the field, and Submitted would never be invoked.
                 Submitted.Invoke();
                 Selected = false;
                 break;
             case "Escape":
                 GivenUp = true;
                 Selected = false;
-                // Whoever hasn't begun to write means the window.
+                // With an empty field Escape is meant for the window, so it may reach it in this frame.
                 if (First && m_edit.Text.Length == 0) Input.Writing = false;
                 break;
             case "A" when control:

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>A text on a panel. Its size is right as soon as the text is set, with or without a window.</summary>
+/// <summary>A widget that shows text. Its size is up to date as soon as the text is set, even without a window.</summary>
 public class Label : Widget
 {
-    /// <summary>Letters don't shrink below this, and captions wrap only then.</summary>
+    /// <summary>Font size down to which a single-line label shrinks before it wraps, and the smallest font size for any label.</summary>
     const float Readable = 14, Smallest = 10;
 
     readonly TextLayout m_layout = new(App.System<Fonts>());
@@ -19,43 +19,43 @@ public class Label : Widget
 
     public string Text { get => m_text; set => Change(ref m_text, value ?? ""); }
 
-    /// <summary>Whether tags in brackets mean colours, styles and links.</summary>
+    /// <summary>Whether tags in square brackets set colours, styles and links.</summary>
     public bool Markup { get => m_markup; set => Change(ref m_markup, value); }
 
-    /// <summary>A face of the look: "text", "strong", "title", "damage".</summary>
+    /// <summary>Name of the font face: "text", "strong", "title" or "damage".</summary>
     public string Face { get => m_face; set => Change(ref m_face, value); }
     public int FontSize { get => m_fontSize; set => Change(ref m_fontSize, Math.Max(value, 1)); }
     public LabelFit Fit { get => m_fit; set => Change(ref m_fit, value); }
 
-    /// <summary>Shrinks to the smallest readable size before it wraps, as captions do.</summary>
+    /// <summary>Whether the text shrinks to the smallest readable size before it wraps, as for captions.</summary>
     public bool OneLine { get => m_oneLine; set => Change(ref m_oneLine, value); }
     public float LetterSpacing { get => m_letterSpacing; set => Change(ref m_letterSpacing, value); }
 
-    /// <summary>Added between lines.</summary>
+    /// <summary>Additional space between lines, in canvas units.</summary>
     public float LineSpacing { get => m_lineSpacing; set => Change(ref m_lineSpacing, value); }
 
-    /// <summary>Height of a line as a multiple of the font size.</summary>
+    /// <summary>Line height as a multiple of the font size.</summary>
     public float LineHeight { get => m_lineHeight; set => Change(ref m_lineHeight, value); }
 
     public TextAlign Align { get => m_align; set => Paint(ref m_align, value); }
     public LabelEffect Effect { get => m_effect; set => Paint(ref m_effect, value); }
     public Color EffectColor { get => m_effectColor; set => Paint(ref m_effectColor, value); }
 
-    /// <summary>How far a shadow falls, or how thick an outline is.</summary>
+    /// <summary>Distance of the shadow, or thickness of the outline, in canvas units.</summary>
     public float EffectDistance { get => m_effectDistance; set => Paint(ref m_effectDistance, value); }
 
-    /// <summary>Tints each letter from <see cref="GradientTop"/> to <see cref="GradientBottom"/>.</summary>
+    /// <summary>Whether each letter has a colour gradient from <see cref="GradientTop"/> to <see cref="GradientBottom"/>.</summary>
     public bool Gradient { get => m_gradient; set => Paint(ref m_gradient, value); }
     public Color GradientTop { get => m_top; set => Paint(ref m_top, value); }
     public Color GradientBottom { get => m_bottom; set => Paint(ref m_bottom, value); }
 
-    /// <summary>Only so many letters are drawn; those to come keep their places.</summary>
+    /// <summary>Number of characters that are drawn. The layout is that of the whole text, so shown characters don't move.</summary>
     public int ShownLetters { get => m_shown; set => Paint(ref m_shown, value); }
 
-    /// <summary>How far each letter is there, from 0 to 1; whoever changes it redraws the label. None means wholly.</summary>
+    /// <summary>Returns the opacity of a character, 0 to 1. The label must be redrawn when the result changes. Null draws all fully opaque.</summary>
     internal Func<int, float>? Presence { get; set; }
 
-    /// <summary>Size of the printed text.</summary>
+    /// <summary>Size of the text in canvas units.</summary>
     public Vector2 TextSize => new(MathF.Ceiling(Layout.Width - 0.01f), MathF.Ceiling(Layout.Height - 0.01f));
 
     public override Texture? mainTexture { get => m_atlas.Texture; set { } }
@@ -69,10 +69,10 @@ public class Label : Widget
         }
     }
 
-    /// <summary>Writes a text so that a label prints it as it stands, whatever brackets it holds.</summary>
+    /// <summary>Returns the text with its square brackets escaped, so that a label doesn't take them for markup.</summary>
     public static string Escape(string text) => text.Replace("[", "[" + MarkupText.Joiner);
 
-    /// <summary>How many characters of a text the label can show at its own font size, at least 1.</summary>
+    /// <summary>Returns how many characters of a text fit into the label at its full font size, at least 1.</summary>
     public int Fitting(string text)
     {
         if (m_fit is LabelFit.Grow or LabelFit.GrowDown) return Math.Max(text.Length, 1);
@@ -84,14 +84,14 @@ public class Label : Widget
 
     public override void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols) => Print(verts, uvs, cols, m_effect);
 
-    /// <summary>Adds the quads of an effect, then as many for the letters.</summary>
+    /// <summary>Adds quads for the text with an effect: first those of the effect, then those of the letters.</summary>
     protected void Print(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, LabelEffect effect)
     {
         m_atlasVersion = m_atlas.Version;
         new LabelPainter(this, m_atlas, verts, uvs, cols).Paint(effect);
     }
 
-    /// <summary>Left end and top of a line in the label's own space.</summary>
+    /// <summary>Returns the left end and the top of a line in local space.</summary>
     internal virtual Vector2 LineStart(int line)
     {
         TextLayout layout = Layout;
@@ -142,7 +142,7 @@ public class Label : Widget
     {
         m_stale = true;
         Redraw();
-        // The others are set when someone asks; these change the widget itself.
+        // These two modes change the widget's own size, so the layout can't wait until it is read.
         if (m_fit is LabelFit.Grow or LabelFit.GrowDown && Node != null) Arrange();
     }
 
@@ -192,7 +192,7 @@ public class Label : Widget
         return m_layout.Lines.Length <= m_layout.LinesWithin(Height) && m_layout.Width <= Width + 0.5f && !m_layout.BrokeWord;
     }
 
-    // An empty label keeps its height, so that what is held by its top or bottom doesn't jump when it is filled.
+    // Minimum height of a label that grows. An empty label has the height of one line, so that widgets anchored to it don't move when it gets a text.
     static int OneLineHeight(in TextStyle style) => (int)MathF.Ceiling((style.Size * style.LineHeight) - 0.01f);
 
     void TakeSize(int width, int height)

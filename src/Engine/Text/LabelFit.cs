@@ -1,17 +1,17 @@
 namespace Ardo.Engine;
 
-/// <summary>What a label does when its text and its size don't agree.</summary>
+/// <summary>How a label handles text that doesn't fit its size.</summary>
 public enum LabelFit
 {
-    /// <summary>The letters get smaller, down to the smallest that can be read.</summary>
+    /// <summary>Reduces the font size, down to the smallest readable one.</summary>
     Shrink,
 
-    /// <summary>What is too much is left out, with "…" at its place.</summary>
+    /// <summary>Cuts the text and ends it with "…".</summary>
     Cut,
 
-    /// <summary>The label takes the size of its text; lines break only where the text says so.</summary>
+    /// <summary>Adapts width and height to the text, which only wraps at its line breaks.</summary>
     Grow,
 
-    /// <summary>The width stays, the height follows the text.</summary>
+    /// <summary>Keeps the width and adapts the height to the text.</summary>
     GrowDown,
 }

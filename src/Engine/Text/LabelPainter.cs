@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Turns a label's layout into quads: its effect first, then lines and letters.</summary>
+/// <summary>Creates the quads for a label's text: first its effect, then lines and letters.</summary>
 readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
 {
     const float Slant = 0.2f;
@@ -29,7 +29,7 @@ readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Vector3> ve
         {
             TextLine line = m_layout.Lines[i];
             Vector2 start = label.LineStart(i) + move;
-            // Letters of a line lie at the line's own height already.
+            // A glyph's Y already includes the offset of its line.
             start.Y += i * m_layout.Style.LineStep;
             foreach (PlacedGlyph glyph in m_layout.Glyphs[line.FirstGlyph..line.EndGlyph])
             {
@@ -39,7 +39,7 @@ readonly ref struct LabelPainter(Label label, GlyphAtlas atlas, List<Vector3> ve
                 if (effect is { } under) color = under with { A = under.A * label.Color.A * (format.Color?.A ?? 1) };
                 if (label.Presence is { } presence) color.A *= presence(glyph.Letter);
                 Vector2 pen = start + new Vector2(glyph.X, -glyph.Y - m_layout.Baseline);
-                pen.Y = MathF.Round(pen.Y * atlas.Pixels) / atlas.Pixels; // level strokes are sharp on whole pixels
+                pen.Y = MathF.Round(pen.Y * atlas.Pixels) / atlas.Pixels; // Rounding to whole pixels keeps horizontal strokes sharp.
                 Letter(glyph, pen, format, color, rim, effect == null);
                 if ((format.Look & (TextLook.Underline | TextLook.Strike)) != 0) Rules(glyph, pen, format.Look, color, rim);
             }

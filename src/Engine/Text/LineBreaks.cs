@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Where a word that is wider than its line may be broken.</summary>
+/// <summary>Determines where a word that is wider than its line may be broken.</summary>
 static class LineBreaks
 {
     public static bool IsSpace(char letter) => letter is ' ' or '\t' or '\u200B' or '\u3000';
@@ -9,7 +9,7 @@ static class LineBreaks
 
     public static bool IsHangul(char letter) => letter is >= '\uAC00' and <= '\uD7A3' or >= '\u1100' and <= '\u11FF' or >= '\u3130' and <= '\u318F';
 
-    /// <summary>True if a line may end before this letter, where a new cluster starts.</summary>
+    /// <summary>Whether a line may end between two characters. after must be the first character of a cluster.</summary>
     public static bool Allowed(char before, char after)
     {
         if (IsLeadingVowel(before) || IsThaiFollower(after) || IsCombining(after)) return false;

@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>A text with its markup taken out: letters, the format of each, and where each stood in the source.</summary>
+/// <summary>A text without its markup: its characters, the format of each, and their positions in the source.</summary>
 sealed class MarkupText
 {
-    /// <summary>Invisible; after "[" it says that the bracket is text.</summary>
+    /// <summary>Invisible character. After "[" it marks the bracket as plain text.</summary>
     public const char Joiner = '\u2060';
 
     readonly List<char> m_letters = [];
@@ -21,7 +21,7 @@ sealed class MarkupText
 
     public TextFormat Format(int letter) => m_table[m_formats[letter]];
 
-    /// <summary>Place in the source; the source's length for the end.</summary>
+    /// <summary>Returns the character's position in the source; for the end of the text the source's length.</summary>
     public int Source(int letter) => m_sources[letter];
 
     public void Read(ReadOnlySpan<char> source, bool markup)
@@ -51,7 +51,7 @@ sealed class MarkupText
         m_sources.Add(source.Length);
     }
 
-    /// <summary>Takes in the tag at the start of the text and tells its length; 0 if the bracket is plain text.</summary>
+    /// <summary>Applies the tag at the start of the text and returns its length; 0 if the bracket is plain text.</summary>
     int ReadTag(ReadOnlySpan<char> text)
     {
         int end = text.IndexOf(']');
@@ -62,7 +62,7 @@ sealed class MarkupText
             "-" => Pop(),
             "b" or "i" or "u" or "s" => Open(tag[0], 1),
             "/b" or "/i" or "/u" or "/s" => Open(tag[1], -1),
-            // Links lead nowhere here, and their tags aren't text either.
+            // Links aren't supported, but their tags must not be shown either.
             "/url" => true,
             _ when tag.StartsWith("url=") => true,
             _ => Push(tag),

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A glyph of a layout: pen place from the line's left end and the text's top, y downwards, in canvas units.</summary>
+/// <summary>A glyph with its position in a layout, in canvas units from the left end of its line and the top of the text (y points down).</summary>
 struct PlacedGlyph
 {
     public FontFile File;
@@ -8,6 +8,6 @@ struct PlacedGlyph
     public int Letter;
     public float X, Y, Advance;
 
-    /// <summary>How far the ink stands from the pen, as for marks.</summary>
+    /// <summary>Horizontal offset of the image from the pen position, as for combining marks.</summary>
     public float ShiftX;
 }

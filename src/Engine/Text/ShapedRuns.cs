@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>The glyphs of texts that were shaped lately, in room that is used again and again: a new text allocates nothing.</summary>
+/// <summary>A cache for the glyphs of shaped texts. It uses fixed buffers, so that adding a text allocates nothing.</summary>
 sealed class ShapedRuns
 {
     const int Places = 1 << 13, Room = 1 << 15;
 
-    /// <summary>A text has one place, by its hash; a later one with the same place pushes it out.</summary>
+    /// <summary>The cached texts by hash. A text replaces an earlier one with the same index.</summary>
     readonly Run[] m_runs = new Run[Places];
 
     char[] m_letters = new char[Room];
@@ -19,7 +19,7 @@ sealed class ShapedRuns
         return text.SequenceEqual(m_letters.AsSpan(run.FirstLetter, run.Letters));
     }
 
-    /// <summary>Room for the glyphs of a text; when there is none left, all texts are forgotten.</summary>
+    /// <summary>Adds a text and returns the span for its glyphs. If the buffers are full, the whole cache is cleared first.</summary>
     public Span<ShapedGlyph> Add(ReadOnlySpan<char> text, int glyphs)
     {
         if (m_usedLetters + text.Length > m_letters.Length || m_usedGlyphs + glyphs > m_glyphs.Length)

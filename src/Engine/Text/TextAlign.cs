@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>Where lines stand in a label; <see cref="Auto"/> follows its pivot.</summary>
+/// <summary>Horizontal alignment of a label's lines. <see cref="Auto"/> aligns by the label's pivot.</summary>
 public enum TextAlign { Auto, Left, Center, Right }

@@ -2,23 +2,23 @@ using System.Globalization;
 
 namespace Ardo.Engine;
 
-/// <summary>A line of text with a caret and a selection, edited as on any desktop.</summary>
+/// <summary>The text of an input field with caret and selection, and the usual editing operations.</summary>
 sealed class TextEdit
 {
     public string Text { get; private set; } = "";
     public int Caret { get; private set; }
 
-    /// <summary>The other end of the selection; the caret itself when nothing is selected.</summary>
+    /// <summary>The end of the selection opposite the caret; equal to the caret if nothing is selected.</summary>
     public int Anchor { get; private set; }
     public int SelectionStart => Math.Min(Caret, Anchor);
     public int SelectionEnd => Math.Max(Caret, Anchor);
     public string Selected => Text[SelectionStart..SelectionEnd];
 
-    /// <summary>Most text elements that it takes; 0 for any number.</summary>
+    /// <summary>Maximum number of characters as the player sees them; 0 for no limit.</summary>
     public int Limit { get; set; }
     public bool NumbersOnly { get; set; }
 
-    /// <summary>Replaces the whole text; the caret goes to its end.</summary>
+    /// <summary>Replaces the whole text and moves the caret to its end.</summary>
     public void Set(string text)
     {
         Text = Cut(Clean(text), Limit);
@@ -35,12 +35,12 @@ sealed class TextEdit
         Select(start, end);
     }
 
-    /// <summary>Puts a text in place of the selection, as much of it as there is room for.</summary>
+    /// <summary>Replaces the selection by a text, which is shortened if the limit is reached.</summary>
     public void Insert(string text)
     {
         string rest = Text.Remove(SelectionStart, SelectionEnd - SelectionStart);
         text = Clean(text);
-        // Parts may join with what stands around them, so the result is what counts.
+        // Inserted characters may combine with their neighbours, so the resulting text is counted.
         while (Limit > 0 && text.Length > 0 && Count(rest.Insert(SelectionStart, text)) > Limit) text = text[..Before(text, text.Length)];
         int end = SelectionStart + text.Length;
         Text = rest.Insert(SelectionStart, text);
@@ -53,19 +53,19 @@ sealed class TextEdit
         if (!select) Anchor = Caret;
     }
 
-    /// <summary>One step or word to the left or right; without Shift a selection falls together at that side.</summary>
+    /// <summary>Moves the caret by a character or word. Without select, a selection is removed and the caret moves to its end in that direction.</summary>
     public void Step(int direction, bool word, bool select)
     {
         if (!select && Caret != Anchor && !word) Move(direction < 0 ? SelectionStart : SelectionEnd, false);
         else Move(Next(direction, word), select);
     }
 
-    /// <summary>Deletes the selection, else a step or a word before or behind the caret.</summary>
+    /// <summary>Deletes the selection, or a character or word before or after the caret.</summary>
     public void Delete(int direction, bool word)
     {
         if (Caret == Anchor)
         {
-            // A mark that was typed on its own also goes on its own.
+            // Thai marks can be deleted one at a time, as they are typed.
             bool mark = direction < 0 && !word && Caret > 1 && LineBreaks.IsThai(Text[Caret - 1]);
             Anchor = mark ? Caret - 1 : Next(direction, word);
         }

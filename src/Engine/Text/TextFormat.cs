@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>How markup wants a stretch of text.</summary>
+/// <summary>Colour and style that markup sets for a part of a text.</summary>
 readonly record struct TextFormat(Color? Color = null, TextLook Look = TextLook.None);
 
 [Flags]

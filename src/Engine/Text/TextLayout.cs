@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>A text set into lines: shaped, measured and broken, without a window. Reused from text to text.</summary>
+/// <summary>Lays out a text: shapes and measures it and breaks it into lines. Works without a window. Instances are reused for other texts.</summary>
 sealed class TextLayout(Fonts fonts)
 {
     const char Keycap = '\u20E3';
@@ -22,20 +22,20 @@ sealed class TextLayout(Fonts fonts)
     public float Width { get; private set; }
     public float Height => m_lines.Count == 0 ? 0 : (m_lines.Count * m_style.LineStep) - m_style.LineSpacing;
 
-    /// <summary>A word of a script with spaces had to be broken.</summary>
+    /// <summary>Whether a word had to be broken, in a script that separates words by spaces.</summary>
     public bool BrokeWord { get; private set; }
 
-    /// <summary>From a line's top to its baseline, so that capitals stand in its middle.</summary>
+    /// <summary>Distance from the top of a line to its baseline. Capital letters are vertically centred in the line.</summary>
     public float Baseline => m_style.Size * (m_style.LineHeight + m_style.Face.Main.CapHeight) / 2;
 
-    /// <summary>Sets a text; a width limit of 0 never wraps.</summary>
+    /// <summary>Lays out a text. A limit of 0 for the width never wraps.</summary>
     public void Set(ReadOnlySpan<char> source, in TextStyle style, float limit = 0)
     {
         Text.Read(source, style.Markup);
         Set(style, limit);
     }
 
-    /// <summary>Sets the same text again in another size or width.</summary>
+    /// <summary>Lays out the same text again with another style or width.</summary>
     public void Set(in TextStyle style, float limit)
     {
         m_glyphs.Clear();
@@ -63,14 +63,14 @@ sealed class TextLayout(Fonts fonts)
         if (letters.Length > 0) EndLine(m_glyphs.Count, letters.Length);
     }
 
-    /// <summary>Number of lines of the style that fit into a height, at least one; the air around the letters may stick out.</summary>
+    /// <summary>Returns how many lines fit into a height, at least 1. The space above and below the letters may extend beyond it.</summary>
     public int LinesWithin(float height)
     {
         float air = Math.Max(m_style.LineHeight - 1, 0) * m_style.Size;
         return Math.Max(1, (int)((height + m_style.LineSpacing + air + 0.5f) / m_style.LineStep));
     }
 
-    /// <summary>Leaves out what is beyond a number of lines or a width, and ends with "…" there.</summary>
+    /// <summary>Cuts the text at a number of lines and a width, and ends it with "…".</summary>
     public void Cut(int lines, float width)
     {
         if (m_lines.Count == 0 || (m_lines.Count <= lines && m_lines[^1].Width <= width + 0.5f)) return;
@@ -81,7 +81,7 @@ sealed class TextLayout(Fonts fonts)
         int end = last.EndGlyph;
         while (end > last.FirstGlyph && (m_glyphs[end - 1].X + m_glyphs[end - 1].Advance > room || LineBreaks.IsSpace(Text.Letters[m_glyphs[end - 1].Letter])))
             end--;
-        // A mark goes with its letter.
+        // Removes combining marks together with their letter.
         while (end > last.FirstGlyph && end < m_glyphs.Count && m_glyphs[end].Letter == m_glyphs[end - 1].Letter) end--;
         int letter = end < m_glyphs.Count ? m_glyphs[end].Letter : last.EndLetter - 1;
         float pen = end > last.FirstGlyph ? m_glyphs[end - 1].X + m_glyphs[end - 1].Advance : 0;
@@ -95,7 +95,7 @@ sealed class TextLayout(Fonts fonts)
         Width = m_lines.Max(line => line.Width);
     }
 
-    /// <summary>Distance of a letter's left edge from its line's left end.</summary>
+    /// <summary>Returns the distance of a character's left edge from the left end of its line.</summary>
     public float LetterX(in TextLine line, int letter)
     {
         float x = 0;
@@ -140,7 +140,7 @@ sealed class TextLayout(Fonts fonts)
         BreakWord(letters, Math.Max(first, m_firstGlyph));
     }
 
-    /// <summary>Breaks the last word of the line wherever its script allows until the rest fits.</summary>
+    /// <summary>Breaks the last word of the line, at positions that its script allows, until all parts fit.</summary>
     void BreakWord(ReadOnlySpan<char> letters, int first)
     {
         for (int i = first; i < m_glyphs.Count; i++)
@@ -151,7 +151,7 @@ sealed class TextLayout(Fonts fonts)
             while (at > m_firstGlyph && !IsBreak(letters, at)) at--;
             if (at == m_firstGlyph)
             {
-                // Not even one cluster fits: it stands alone.
+                // Not even one cluster fits, so it gets a line of its own.
                 at = i;
                 do at++; while (at < m_glyphs.Count && !IsBreak(letters, at));
                 if (at >= m_glyphs.Count) return;
@@ -167,7 +167,7 @@ sealed class TextLayout(Fonts fonts)
         return letter > 0 && letter != m_glyphs[glyph - 1].Letter && LineBreaks.Allowed(letters[letter - 1], letters[letter]);
     }
 
-    /// <summary>Ends the line before a glyph and moves the rest to the start of the next one.</summary>
+    /// <summary>Ends the line before a glyph and moves the following glyphs to the next line.</summary>
     void Wrap(int glyph)
     {
         float shift = m_glyphs[glyph].X;
@@ -200,7 +200,7 @@ sealed class TextLayout(Fonts fonts)
         m_pen += glyph.Advance + (glyph.Advance > 0 ? m_style.LetterSpacing : 0);
     }
 
-    /// <summary>The longest stretch from a place that one font file can print in one look.</summary>
+    /// <summary>Returns the end of the longest run from a position on that one font file can render in one style, and that file.</summary>
     (int End, FontFile File) Run(ReadOnlySpan<char> letters, int start, int end)
     {
         FontFile? file = null;
@@ -208,7 +208,7 @@ sealed class TextLayout(Fonts fonts)
         while (at < end && (at == start || LookAt(at) == LookAt(start)))
         {
             int length = letters[at] < 0x80 && (at + 1 == end || letters[at + 1] < 0x80) ? 1 : StringInfo.GetNextTextElementLength(letters[at..end]);
-            // A key is drawn round its digit, so both have to come from one file.
+            // A keycap symbol is drawn around its digit, so both must come from the same font file.
             FontFile wanted = FaceAt(at).For(letters[at + length - 1] == Keycap ? Keycap : CodePoint(letters, at));
             if (file != null && wanted != file) break;
             file = wanted;

@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>A line of a layout: its glyphs, its letters (a line break belongs to the line it ends) and its printed width.</summary>
+/// <summary>A line of a layout: its ranges of glyphs and characters, and its width. A line break belongs to the line that it ends.</summary>
 record struct TextLine(int FirstGlyph, int EndGlyph, int FirstLetter, int EndLetter, float Width);

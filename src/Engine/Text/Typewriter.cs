@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Engine;
 
-/// <summary>Reveals the text of the label on its object letter by letter; markup costs no time.</summary>
+/// <summary>Reveals the text of the label on its node character by character.</summary>
 public sealed class Typewriter : Component
 {
     readonly Func<int, float> m_presence;
@@ -16,17 +16,17 @@ public sealed class Typewriter : Component
 
     public int CharactersPerSecond { get; set; } = 20;
 
-    /// <summary>Seconds of rest after a sentence; half of it after a comma.</summary>
+    /// <summary>Seconds of pause after a sentence; half of that after a comma.</summary>
     public float Pause { get; set; } = 0.2f;
 
-    /// <summary>Seconds in which a letter comes out of nothing.</summary>
+    /// <summary>Seconds in which each character fades in.</summary>
     public float FadeIn { get; set; } = 0.15f;
     public bool Running { get; private set; }
 
-    /// <summary>Called when the last letter shows, also after <see cref="Finish"/>.</summary>
+    /// <summary>Invoked when the last character is shown, also after <see cref="Finish"/>.</summary>
     public Signal Finished { get; } = new();
 
-    /// <summary>Begins anew with the label's present text.</summary>
+    /// <summary>Starts again with the label's current text.</summary>
     public void Restart()
     {
         m_label = Node.Get<Label>();
@@ -81,10 +81,10 @@ public sealed class Typewriter : Component
         Finished.Invoke();
     }
 
-    /// <summary>How far a letter is there, from 0 to 1.</summary>
+    /// <summary>Returns the opacity of a character, 0 to 1.</summary>
     float Presence(int letter) => letter >= m_born.Count || FadeIn <= 0 ? 1 : Math.Min((m_time - m_born[letter]) / FadeIn, 1);
 
-    // "3.5" and "…" go on; only the last mark before a blank rests.
+    // Returns the pause before the next character in seconds. Only punctuation before a space counts, not the point in "3.5".
     float Rest(ReadOnlySpan<char> letters, int shown)
     {
         if (shown == 0 || shown >= letters.Length || !LineBreaks.IsSpace(letters[shown])) return 0;

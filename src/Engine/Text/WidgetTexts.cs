@@ -1,15 +1,15 @@
 namespace Ardo.Engine;
 
-/// <summary>Texts by key and language, from a sheet whose first line names the languages.</summary>
+/// <summary>Texts by key and language, from a table whose first line contains the languages.</summary>
 public sealed class WidgetTexts : EngineSystem
 {
     readonly Dictionary<string, string[]> m_texts = [];
     string[] m_languages = [];
 
-    /// <summary>The column that is read; an unknown one stands for the first.</summary>
+    /// <summary>The language of the returned texts. For an empty or unknown one the table's first language is used.</summary>
     public string Language { get; set; } = "";
 
-    /// <summary>Takes a sheet in the place of the last one: columns first, then lines.</summary>
+    /// <summary>Replaces all texts by those of a table, which is indexed by column and line.</summary>
     public void Load(string?[,] sheet)
     {
         m_texts.Clear();
@@ -21,7 +21,7 @@ public sealed class WidgetTexts : EngineSystem
         string[] Line(int line) => [.. Enumerable.Range(1, Math.Max(0, sheet.GetLength(0) - 1)).Select(column => sheet[column, line] ?? "")];
     }
 
-    /// <summary>The text, or the key itself where there is none.</summary>
+    /// <summary>Returns the text, or the key itself if there is no text.</summary>
     public string Get(string key) =>
         m_texts.TryGetValue(key, out string[]? texts) && texts.Length > 0
             && texts[Language == "" ? 0 : Math.Max(0, Array.IndexOf(m_languages, Language))] is { Length: > 0 } text ? text : key;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Its target is active during its clips only.</summary>
+/// <summary>A track that activates its target during its clips and deactivates it otherwise.</summary>
 public sealed class ActivationTrack : TimelineTrack
 {
     public override TimelineClip CreateClip() => new Clip();

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Plays clips by name on the clip player of its target or below it: Clip=NAME Blend=SECONDS.</summary>
+/// <summary>A track that plays animation clips on the <see cref="ClipPlayer"/> of its target or below it. Settings: Clip=NAME Blend=SECONDS.</summary>
 public sealed class AnimationTrack : TimelineTrack
 {
     public override TimelineClip CreateClip() => new Clip();

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Plays a sound at the start of each of its clips: Sound=KEY Volume=SHARE. The target is an audio source or an object that has one.</summary>
+/// <summary>A track that plays a sound at the start of each clip, on the <see cref="AudioSource"/> of its target. Settings: Sound=KEY Volume=SHARE.</summary>
 public sealed class AudioTrack : TimelineTrack
 {
     public override TimelineClip CreateClip() => new Clip();

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A clip whose values stay as the timeline's file has them.</summary>
+/// <summary>A clip whose values come from the timeline's file and don't change during playback.</summary>
 public abstract class TemplateClip<T> : TimelineClip
     where T : TimelineBehaviour, new()
 {

@@ -1,10 +1,10 @@
 namespace Ardo.Engine;
 
-/// <summary>Tracks that play together; made from a text by <see cref="TimelineReader"/>.</summary>
+/// <summary>A sequence of several parallel tracks. <see cref="TimelineReader"/> creates it from a text.</summary>
 public sealed class Timeline(List<TimelineTrack> tracks, double duration) : EngineObject
 {
     public IReadOnlyList<TimelineTrack> Tracks => tracks;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Duration in seconds.</summary>
     public double Duration => duration;
 }

@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>The values of one clip; games add public fields.</summary>
+/// <summary>The values of a clip. Derived classes add public fields.</summary>
 public class TimelineBehaviour;

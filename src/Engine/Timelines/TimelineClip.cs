@@ -1,17 +1,17 @@
 namespace Ardo.Engine;
 
-/// <summary>A stretch of a track. A timeline's file fills the clip's public fields, and those of a field named "template".</summary>
+/// <summary>A time span of a track. The timeline's file sets the clip's public fields and those of its field "template".</summary>
 public abstract class TimelineClip
 {
-    /// <summary>In seconds from the timeline's start.</summary>
+    /// <summary>In seconds from the start of the timeline.</summary>
     public double Start, End;
 
-    /// <summary>Seconds over which it gains and loses its weight.</summary>
+    /// <summary>Seconds in which the clip's weight rises at its start and falls at its end.</summary>
     public double EaseIn, EaseOut;
 
     public double Duration => End - Start;
 
-    /// <summary>Gives the values for one play; who only reads them may give its template.</summary>
+    /// <summary>Returns the values for one playback. A clip whose values don't change during playback may return the same object each time.</summary>
     public abstract TimelineBehaviour CreatePlayable();
 
     internal float ProgressAt(double time) => Duration > 0 ? (float)Math.Clamp((time - Start) / Duration, 0, 1) : 1;

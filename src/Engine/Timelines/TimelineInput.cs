@@ -1,4 +1,4 @@
 namespace Ardo.Engine;
 
-/// <summary>One clip as its track's mixer sees it: how much it counts now, its values, and how far it is from its start, 0, to its end, 1.</summary>
+/// <summary>The current state of a clip for its track's mixer: weight (0 to 1), values, and progress from 0 at its start to 1 at its end.</summary>
 public readonly record struct TimelineInput(float Weight, TimelineBehaviour Behaviour, float Progress = 0);

@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>Turns the clips of one track into what happens to the track's target.</summary>
+/// <summary>Applies the clips of a track to the track's target.</summary>
 public abstract class TimelineMixer
 {
-    /// <summary>All clips of the track in their order.</summary>
+    /// <summary>The state of all clips of the track, in their order.</summary>
     public IReadOnlyList<TimelineInput> Inputs { get; internal set; } = [];
 
-    /// <summary>The clip that counts most now, of equal ones the first; none between clips.</summary>
+    /// <summary>The clip with the highest weight, the first one if several are equal; empty between clips.</summary>
     public TimelineInput Heaviest
     {
         get
@@ -25,7 +25,7 @@ public abstract class TimelineMixer
     {
     }
 
-    /// <summary>Once a frame while the timeline plays.</summary>
+    /// <summary>Called once a frame while the timeline plays.</summary>
     public abstract void ProcessFrame(float delta);
 
     public virtual void OnStopped()

@@ -1,10 +1,10 @@
 namespace Ardo.Engine;
 
-/// <summary>Where a track of a timeline leads to.</summary>
+/// <summary>Connects a track of a timeline to its target.</summary>
 public sealed class TimelineOutput(string name)
 {
     public string Name => name;
 
-    /// <summary>Set it before play.</summary>
+    /// <summary>The object on which the track acts. Must be set before the playback starts.</summary>
     public EngineObject? Target { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Plays a timeline on live objects.</summary>
+/// <summary>Plays a timeline.</summary>
 public sealed class TimelinePlayer : Component
 {
     readonly List<LiveTrack> m_tracks = [];
@@ -17,7 +17,7 @@ public sealed class TimelinePlayer : Component
         }
     }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Playback time in seconds.</summary>
     [NotCopied]
     public double Time { get; set; }
 
@@ -27,16 +27,16 @@ public sealed class TimelinePlayer : Component
 
     public bool Loop { get; set; }
 
-    /// <summary>It plays as soon as its object runs.</summary>
+    /// <summary>Whether the playback starts together with the component.</summary>
     public bool PlayOnStart { get; set; }
 
-    /// <summary>One for each track, in their order.</summary>
+    /// <summary>The outputs of all tracks, in their order.</summary>
     public IReadOnlyList<TimelineOutput> Outputs => m_outputs ??= [.. (Timeline?.Tracks ?? []).Select(Connect)];
 
-    /// <summary>Once for each play, at its end or when it is stopped.</summary>
+    /// <summary>Invoked once per playback, when it ends or is stopped.</summary>
     public Signal<TimelinePlayer> Stopped { get; } = new();
 
-    /// <summary>From the beginning.</summary>
+    /// <summary>Plays the timeline from the start.</summary>
     public void Play()
     {
         Stop();
@@ -47,7 +47,7 @@ public sealed class TimelinePlayer : Component
             m_tracks.Add(new(this, Timeline.Tracks[i], Outputs[i].Target));
         foreach (LiveTrack track in m_tracks)
             track.Call(static mixer => mixer.OnStarted());
-        // Nobody shall see the stage before everything on it has its place.
+        // Applies the first frame at once, so that objects aren't visible at their old positions for a frame.
         foreach (LiveTrack track in m_tracks.ToArray())
             track.Process(0, Duration, 0);
     }
@@ -75,7 +75,7 @@ public sealed class TimelinePlayer : Component
             return;
         bool isFirst = m_first;
         m_first = false;
-        // That moment is shown already.
+        // Play has already applied the start of the timeline.
         if (isFirst && Time == 0)
             return;
         float delta = isFirst ? 0 : Clock.Delta;
@@ -105,7 +105,7 @@ public sealed class TimelinePlayer : Component
         return null;
     }
 
-    /// <summary>A track while it plays.</summary>
+    /// <summary>The state of a track during playback.</summary>
     sealed class LiveTrack
     {
         readonly TimelinePlayer m_player;

@@ -6,9 +6,9 @@ namespace Ardo.Engine;
 
 /// <summary>Reads ".timeline" files.</summary>
 /// <remarks>
-/// A track a line: its class, its name in quotes and, where the target lies below the player, on=OBJECT. Its clips follow, indented:
-/// START-END in seconds, then in=SECONDS and out=SECONDS for its weight, and the clip's own values. Clips that overlap blend over.
-/// "length SECONDS" at the left edge makes the whole longer than its clips; "//" starts a comment.
+/// Each track is a line with its class, its name in quotes, and on=NODE if its target is a node below the player. The track's clips follow in
+/// indented lines: START-END in seconds, in=SECONDS and out=SECONDS for fading the weight, and the clip's own values. Overlapping clips are
+/// blended. "length SECONDS" makes the timeline longer than its clips. "//" starts a comment.
 /// </remarks>
 sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
 {
@@ -16,7 +16,7 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
 
     protected override Timeline Make(AssetFile file) => Read(file.Text);
 
-    /// <param name="wrong">Hears of each line that can't be as it stands; without it the first one ends the reading.</param>
+    /// <param name="wrong">Called with the number and the error of each invalid line. If null, the first error throws an exception.</param>
     public static Timeline Read(string text, Action<int, string>? wrong = null)
     {
         wrong ??= static (line, what) => throw new InvalidDataException($"Line {line}: {what}");
@@ -31,7 +31,7 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
             List<string> words = Words(line);
             if (line[0] == ' ' && tracks.Count > 0)
             {
-                // Those of a track that doesn't exist have no place.
+                // Clips of an unknown track are ignored.
                 if (clips != null && ReadClip(tracks[^1], words, Wrong) is { } clip)
                 {
                     clips.Add(clip);
@@ -101,7 +101,7 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
                     (clip.EaseOut, next.EaseIn) = (Math.Max(clip.EaseOut, clip.End - next.Start), Math.Max(next.EaseIn, clip.End - next.Start));
     }
 
-    // Files come from outside: only classes of tracks can be named.
+    // Only track classes can be named, since timeline files may come from a download.
     static Type? TrackClass(string name) => s_known.GetOrAdd(name, static name =>
     {
         Assembly engine = typeof(TimelineTrack).Assembly;
@@ -113,7 +113,7 @@ sealed class TimelineReader() : AssetReader<Timeline>(".timeline")
         return null;
     });
 
-    // Quotes hold words with blanks together, also behind "=".
+    // Splits a line at spaces outside quotes. Quotes can also follow "=".
     static List<string> Words(string line)
     {
         List<string> words = [];

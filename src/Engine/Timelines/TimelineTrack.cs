@@ -1,19 +1,19 @@
 namespace Ardo.Engine;
 
-/// <summary>One line of a timeline: clips that act on one target.</summary>
+/// <summary>A track of a timeline: clips that act on the same target.</summary>
 public abstract class TimelineTrack
 {
     public IReadOnlyList<TimelineClip> Clips { get; internal set; } = [];
 
-    /// <summary>The name of its output.</summary>
+    /// <summary>Name of the track's output.</summary>
     public string Name { get; internal set; } = "";
 
-    /// <summary>The object below the player that it acts on, unless code sets another target.</summary>
+    /// <summary>Name of the target node below the player. Code can set another target in <see cref="TimelineOutput.Target"/>.</summary>
     internal string TargetName { get; set; } = "";
 
-    /// <summary>Gives an empty clip of the track's kind.</summary>
+    /// <summary>Creates an empty clip of the track's type.</summary>
     public abstract TimelineClip CreateClip();
 
-    /// <summary>Called when a play starts.</summary>
+    /// <summary>Creates the mixer for one playback.</summary>
     public abstract TimelineMixer CreateTrackMixer(int inputCount);
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Fades the widget or panel of its object.</summary>
+/// <summary>Fades the widget or panel on its node.</summary>
 public sealed class AlphaTween : WidgetTween
 {
     public float From { get; set; } = 1;

@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>When an anchored rectangle looks where its targets are.</summary>
+/// <summary>When an anchored rectangle is updated.</summary>
 public enum AnchorUpdate
 {
-    /// <summary>Whenever they moved or changed their size.</summary>
+    /// <summary>Whenever its targets have moved or changed their size.</summary>
     Always,
 
-    /// <summary>At each activation.</summary>
+    /// <summary>Each time that the component is enabled.</summary>
     OnEnable,
 
-    /// <summary>Once.</summary>
+    /// <summary>Only once, at the start.</summary>
     OnStart,
 }

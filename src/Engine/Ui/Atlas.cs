@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Ardo.Engine;
 
-/// <summary>Many small pictures in one texture, found by name.</summary>
+/// <summary>A texture that contains many sprites, which are found by name.</summary>
 public sealed class Atlas : EngineObject
 {
     readonly Dictionary<string, AtlasSprite> m_byName = [];
 
-    /// <summary>Reads "pixels N", then a sprite a line: name x y width height left right top bottom overhang.</summary>
+    /// <summary>Parses "pixels N" and then one line per sprite: name x y width height left right top bottom overhang.</summary>
     public Atlas(string name, string text, Texture texture)
     {
         (Name, Texture) = (name, texture);
@@ -29,17 +29,17 @@ public sealed class Atlas : EngineObject
 
     public Texture Texture { get; }
 
-    /// <summary>What draws its pictures outside of the panels.</summary>
+    /// <summary>Material for drawing the atlas's sprites outside of panels.</summary>
     public Material SpriteMaterial => field ??= MakeMaterial();
 
-    /// <summary>Pixels a canvas unit.</summary>
+    /// <summary>Texture pixels per canvas unit.</summary>
     public float Pixels { get; } = 1;
 
     public IReadOnlyList<AtlasSprite> Sprites { get; }
 
     public AtlasSprite? Find(string sprite) => m_byName.GetValueOrDefault(sprite);
 
-    /// <summary>Adds the quads with which a sprite fills a rectangle.</summary>
+    /// <summary>Adds the quads for a sprite that fills a rectangle.</summary>
     public void Fill(AtlasSprite sprite, Rect area, SpriteType type, Flip flip, Color color, List<Vector3> verts, List<Vector2> uvs, List<Color> cols) =>
         new SpriteQuads(verts, uvs, cols, area, color, flip).Add(this, sprite, type, FillDirection.Horizontal, 1, false);
 

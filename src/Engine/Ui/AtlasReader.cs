@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The table of an atlas; its picture lies beside it.</summary>
+/// <summary>Reads an atlas from its table. The texture is the PNG file of the same name.</summary>
 sealed class AtlasReader() : AssetReader<Atlas>(".atlas")
 {
     protected override Atlas? Make(AssetFile file) =>

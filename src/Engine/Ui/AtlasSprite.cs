@@ -1,7 +1,7 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// One picture of an atlas, in pixels from its top left. Borders are the parts that keep their size when
-/// sliced; the overhang is drawn outside of the widget on every side.
+/// A sprite in an atlas, in pixels from the top left. Left, Right, Top and Bottom are the borders that keep their size when the sprite is sliced. Overhang is
+/// the width of the margin that is drawn outside the widget on all sides.
 /// </summary>
 public sealed record AtlasSprite(string Name, int X, int Y, int Width, int Height, int Left, int Right, int Top, int Bottom, int Overhang);

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>The atlases that sprites find their pictures in, by atlas and name or by name alone.</summary>
+/// <summary>All atlases. Sprites are found by atlas and name, or by name alone.</summary>
 public sealed class Atlases : EngineSystem
 {
-    /// <summary>Those that come with the program; they are there from the start, but for the very first one, which paints some of them.</summary>
+    /// <summary>Atlases that come with the program. Only some of them exist while the first start still downloads the rest.</summary>
     static readonly string[] s_own = ["look/common", "look/portraits"];
 
     readonly List<Atlas> m_all = [];
@@ -22,28 +22,28 @@ public sealed class Atlases : EngineSystem
         m_missing.Clear();
     }
 
-    /// <summary>Sprites of later atlases win over earlier ones of the same name.</summary>
+    /// <summary>Adds an atlas. Its sprites take precedence over those of the same name in atlases that were added earlier.</summary>
     public void Add(Atlas atlas)
     {
         m_all.Insert(0, atlas);
         m_missing.Clear();
     }
 
-    /// <summary>The atlas that has the sprite; an empty atlas name means any.</summary>
+    /// <summary>Returns the atlas that contains the sprite, or null with a warning. An empty atlas name searches all atlases.</summary>
     public Atlas? Find(string atlas, string sprite, out AtlasSprite? found)
     {
         if (TryFind(atlas, sprite, out found) is { } hit)
             return hit;
-        // A program without any atlas draws nothing that could be missed.
+        // If there are no atlases at all, the content isn't built and a warning would be pointless.
         if (m_all.Count > 0 && sprite.Length > 0 && m_missing.Add($"{atlas}/{sprite}"))
             Log.Warning($"No sprite \"{sprite}\"{(atlas.Length == 0 ? "" : $" in atlas \"{atlas}\"")}");
         return null;
     }
 
-    /// <summary>Whether there is such a sprite, without a word when there is none.</summary>
+    /// <summary>Whether the sprite exists. Logs no warning if it doesn't.</summary>
     public bool Has(string atlas, string sprite) => TryFind(atlas, sprite, out _) != null;
 
-    /// <summary>Own size of a picture in canvas units, without its overhang; zero without a picture.</summary>
+    /// <summary>Returns a sprite's size in canvas units without its overhang; zero if it doesn't exist.</summary>
     public Vector2 SizeOf(string atlas, string sprite) =>
         TryFind(atlas, sprite, out AtlasSprite? found) is { } home
             ? new Vector2(found!.Width - 2 * found.Overhang, found.Height - 2 * found.Overhang) / home.Pixels

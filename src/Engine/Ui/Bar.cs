@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>Shows a value from 0 to 1 by how far it is filled.</summary>
+/// <summary>A progress bar for a value from 0 to 1.</summary>
 public class Bar : Control
 {
-    /// <summary>Between the ground's edge and the fill.</summary>
+    /// <summary>Space between the background's edge and the fill, in canvas units.</summary>
     const float Inset = 2;
 
     const float TrailWait = 0.3f, TrailTime = 0.4f;
@@ -13,34 +13,34 @@ public class Bar : Control
     Color m_fillColor = Color.White;
     BarDirection m_direction;
 
-    /// <summary>Called on every change of the value, by the player or by code.</summary>
+    /// <summary>Invoked when the value changes, by the player or by code.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>Called when the player lets go.</summary>
+    /// <summary>Invoked when the player ends a drag.</summary>
     public Signal DragFinished { get; } = new();
 
-    /// <summary>Kept within 0 and 1; what is no number counts as 0.</summary>
+    /// <summary>The value, limited to 0 to 1. NaN counts as 0.</summary>
     public virtual float Value { get => m_value; set => SetValue(value, notify: true); }
 
-    /// <summary>The picture that fills the bar, of the same atlas as its ground.</summary>
+    /// <summary>Name of the sprite that fills the bar, from the same atlas as the background.</summary>
     public string FillSprite { get => m_fill; set => Set(ref m_fill, value ?? ""); }
 
     public Color FillColor { get => m_fillColor; set => Set(ref m_fillColor, value); }
 
-    /// <summary>Shows for a while what a falling value just lost; empty shows nothing.</summary>
+    /// <summary>Name of the sprite that shows for a moment by how much the value has fallen; empty for none.</summary>
     public string TrailSprite { get => m_trailSprite; set => Set(ref m_trailSprite, value ?? ""); }
 
-    /// <summary>Where the full end is.</summary>
+    /// <summary>The side at which the bar is full.</summary>
     public BarDirection Direction { get => m_direction; set => Set(ref m_direction, value); }
 
     private protected bool IsUpright => m_direction is BarDirection.Up or BarDirection.Down;
 
-    /// <summary>From the left or the bottom, although the value may count from the other end.</summary>
+    /// <summary>Whether the value counts from the right or the top.</summary>
     private protected bool IsReversed => m_direction is BarDirection.Left or BarDirection.Down;
 
     private protected override Button.State Mood => Enabled ? Button.State.Normal : Button.State.Disabled;
 
-    /// <summary>Changes the value, with or without a call to the handlers.</summary>
+    /// <summary>Sets the value. notify selects whether <see cref="Changed"/> is invoked.</summary>
     public void SetValue(float value, bool notify)
     {
         value = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1);
@@ -100,7 +100,9 @@ public class Bar : Control
 
     float Thickness => IsUpright ? Width : Height;
 
-    /// <summary>Round ends need a picture of about the right size: the plain one, "_small" or "_big".</summary>
+    /// <summary>
+    /// Returns the variant of a sprite ("", "_small" or "_big") whose height is closest to the thickness, since rounded ends can't be scaled well.
+    /// </summary>
     string Sized(string sprite, float thickness)
     {
         Atlases atlases = App.System<Atlases>();
@@ -114,7 +116,7 @@ public class Bar : Control
         float Off(string name) => atlases.SizeOf(Atlas, name).Y is > 0 and var own ? MathF.Abs(own - thickness) : float.MaxValue;
     }
 
-    /// <summary>The part between two values, with this much left free at the edges.</summary>
+    /// <summary>Returns the area between two values, without the inset at the edges.</summary>
     private protected Rect Stretch(float from, float to, float inset)
     {
         Rect area = Area;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Towards which side a bar fills.</summary>
+/// <summary>The side towards which a bar fills.</summary>
 public enum BarDirection
 {
     Right,

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>Calls its handlers when it is clicked, and shows by its picture what the player can do with it.</summary>
+/// <summary>A button. Its sprite shows whether it can be clicked.</summary>
 public class Button : Control, IClick
 {
-    /// <summary>What a button can look like.</summary>
+    /// <summary>The visual states of a button.</summary>
     public enum State
     {
         Normal = 0,
@@ -12,24 +12,27 @@ public class Button : Control, IClick
         Disabled = 3,
     }
 
-    /// <summary>The button whose handlers run now.</summary>
+    /// <summary>The button whose Clicked handlers are running now, or null.</summary>
     public static Button? Current => App.System<UiTouches>().Button;
 
     public Signal Clicked { get; } = new();
 
-    /// <summary>It answers what its window asks, or says that one has read it: Enter presses it.</summary>
+    /// <summary>Whether the Enter key clicks this button, as for the confirming button of a window.</summary>
     public bool Enter { get; set; }
 
-    /// <summary>It is struck in play like a key, again and again: what it means stays the same, so it is nothing new when it comes back.</summary>
+    /// <summary>
+    /// Whether the button is pressed repeatedly during play, like a skill button. <see cref="MisclickGuard"/> then doesn't treat it as new when it reappears.
+    /// </summary>
     public bool Steady { get; set; }
 
-    /// <summary>Hears why a grey button can't be clicked, whenever somebody tries.</summary>
+    /// <summary>Invoked with <see cref="DisabledReason"/> when the player clicks a disabled button.</summary>
     public static Signal<string> Refused => App.System<UiTouches>().Refused;
 
     public State CurrentState { get; private set; }
 
     /// <summary>
-    /// Why it can't be clicked now, in words for the player; "" when it can. While there is a reason it is grey, and tells it to whoever presses.
+    /// Why the button can't be clicked, as a text for the player; "" if it can. Setting a reason disables the button. A click on it then invokes <see
+    /// cref="Refused"/>.
     /// </summary>
     [NotCopied]
     public string DisabledReason
@@ -45,7 +48,7 @@ public class Button : Control, IClick
         }
     } = "";
 
-    /// <summary>Whether it can be clicked; also switches its touch area.</summary>
+    /// <summary>Whether the button can be clicked. Setting it also switches its touch area.</summary>
     [NotCopied]
     public virtual bool isEnabled
     {
@@ -60,7 +63,7 @@ public class Button : Control, IClick
         }
     }
 
-    /// <summary>Name of the picture for the normal state; the others add "_hover", "_down" and "_off".</summary>
+    /// <summary>Name of the sprite for the normal state. The other states add "_hover", "_down" and "_off".</summary>
     [NotCopied]
     public string normalSprite { get => SpriteName; set => SpriteName = value; }
 
@@ -111,7 +114,7 @@ public class Button : Control, IClick
             SetState(State.Normal, immediate: true);
     }
 
-    // A touch that left the button still holds it, but would not click it.
+    // Updates the state. A pressed button returns to normal while the mouse is outside, since releasing it there wouldn't click.
     void Follow()
     {
         if (CurrentState == State.Disabled)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The interface's own units: 1280 × 720, more width on wider screens, more height on taller ones.</summary>
+/// <summary>The size of the UI in canvas units: 1280 × 720, with more width on wider screens and more height on taller ones.</summary>
 public static class Canvas
 {
     public const float BaseWidth = 1280, BaseHeight = 720;

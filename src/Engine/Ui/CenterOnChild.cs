@@ -1,27 +1,27 @@
 namespace Ardo.Engine;
 
-/// <summary>Has a scroll view come to rest with one of its items in the middle.</summary>
+/// <summary>Makes a scroll view stop with one of its items at the centre.</summary>
 public sealed class CenterOnChild : Component
 {
     public float springStrength = 8;
 
     ScrollView? m_scroll;
 
-    /// <summary>Told which item moves into the middle.</summary>
+    /// <summary>Called with the item that moves to the centre.</summary>
     [NotCopied]
     public Action<Node>? onCenter { get; set; }
 
-    /// <summary>The item in the middle, or on its way there.</summary>
+    /// <summary>The item that is at the centre or moving there.</summary>
     [NotCopied]
     public Node? centeredObject { get; private set; }
 
-    /// <summary>Takes the item nearest to where the list would come to rest.</summary>
+    /// <summary>Centres the item that is closest to where scrolling would stop.</summary>
     public void Recenter()
     {
         if (m_scroll.Live() is not { } scroll || Node.Children.Count == 0)
             return;
         Vector3 momentum = scroll.currentMomentum;
-        Vector3 way = Spring.Dampen(ref momentum, ScrollView.Dampening, 1); // in the world
+        Vector3 way = Spring.Dampen(ref momentum, ScrollView.Dampening, 1); // In world space.
         Vector2 middle = scroll.panel.FinalClip.Center;
         Vector3 target = scroll.Node.ToWorld(new(middle, 0)) - way;
         Node? best = null;
@@ -33,7 +33,7 @@ public sealed class CenterOnChild : Component
             CenterOn(best);
     }
 
-    /// <summary>Glides until this item is in the middle.</summary>
+    /// <summary>Scrolls smoothly until this item is at the centre.</summary>
     public void CenterOn(Node item)
     {
         if (m_scroll.Live() is not { } scroll)

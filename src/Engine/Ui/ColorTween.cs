@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Changes the colour of the widget on its object.</summary>
+/// <summary>Changes the colour of the widget on its node.</summary>
 public sealed class ColorTween : WidgetTween
 {
     public Color From { get; set; } = Color.White;

@@ -1,11 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>A sprite that is touched and shows its state by other pictures of the same name: warm at once, cooling slowly.</summary>
+/// <summary>
+/// Base class of sprites that the player can touch. A sprite for each state is selected by a suffix, with a fast fade to a highlighted state and a slower one
+/// back.
+/// </summary>
 public abstract class Control : Sprite, IHover, IPress, IUiAnimation
 {
     private protected const float WarmTime = 0.08f, CoolTime = 0.25f;
 
-    // Captions over a pressed and over a disabled ground, against their normal cream.
+    // Tints for texts on a pressed and on a disabled control, relative to their normal colour.
     static readonly Color s_pressedTint = new(0.941f, 0.909f, 0.841f), s_disabledTint = new(0.604f, 0.634f, 0.626f);
 
     string m_shown = "", m_old = "";
@@ -13,7 +16,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
     Widget? m_tintTarget;
     bool m_tints = true;
 
-    /// <summary>What is tinted where no picture shows the state: the control itself, another widget, or none.</summary>
+    /// <summary>The widget that is tinted if there is no sprite for the current state: the control itself, another widget, or null for none.</summary>
     public Widget? TintTarget
     {
         get => m_tints ? m_tintTarget ?? this : null;
@@ -24,19 +27,19 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
         }
     }
 
-    /// <summary>Tints what is written on it while it is on, for grounds that turn bright then.</summary>
+    /// <summary>Tint for texts on the control while it is switched on, for sprites that are bright in that state.</summary>
     public Color OnTint { get; set; } = Color.White;
 
-    /// <summary>Tints what is written on it while it is neither on nor touched, for quieter captions.</summary>
+    /// <summary>Tint for texts on the control while it is neither switched on nor touched.</summary>
     public Color RestTint { get; set; } = Color.White;
 
-    /// <summary>Whether the mouse is over it.</summary>
+    /// <summary>Whether the mouse pointer is over the control.</summary>
     protected bool Over { get; private set; }
 
-    /// <summary>Whether a touch holds it.</summary>
+    /// <summary>Whether a touch or mouse button holds the control.</summary>
     protected bool Held { get; private set; }
 
-    /// <summary>A control stays to be seen while only its component is switched off.</summary>
+    /// <summary>A control stays visible while only its component is disabled.</summary>
     internal override bool Shows => !Destroyed && Node.ActiveInTree;
 
     private protected override string ShownSprite => m_shown.Length > 0 ? m_shown : SpriteName;
@@ -44,7 +47,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
     private protected override Look ForBelow =>
         Button.State.Pressed == Mood ? new(1, 1, s_pressedTint) : Mood == Button.State.Disabled ? new(1, 0, s_disabledTint) : Look.Plain;
 
-    /// <summary>The state that it looks like.</summary>
+    /// <summary>The state that the control shows.</summary>
     private protected abstract Button.State Mood { get; }
 
     public virtual void OnHover(bool over)
@@ -66,7 +69,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
             base.OnFill(verts, uvs, cols);
             return;
         }
-        // The old one stays nearly whole until the new one covers it, so that nothing behind shines through.
+        // The old sprite fades out late, so that the background doesn't show through while the new one fades in.
         Color color = Color;
         AddSprite(verts, uvs, cols, m_old, Area, color with { A = color.A * (1 - m_blend * m_blend * m_blend) });
         AddSprite(verts, uvs, cols, ShownSprite, Area, color with { A = color.A * m_blend });
@@ -79,10 +82,10 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
         return MoveMore(seconds) | m_blend < 1 && Node.ActiveInTree;
     }
 
-    /// <summary>What else moves in the control; true while it is on its way.</summary>
+    /// <summary>Advances further animations of the control; returns whether one is still running.</summary>
     private protected virtual bool MoveMore(float seconds) => false;
 
-    /// <summary>The picture for the present state; one that does not exist falls back to the plain one.</summary>
+    /// <summary>Returns the name of the sprite for the current state, or of the normal one if there is none.</summary>
     private protected virtual string StateSprite()
     {
         string name = SpriteName + Mood switch
@@ -95,7 +98,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
         return HasSprite(name) ? name : SpriteName;
     }
 
-    /// <summary>Shows the present state.</summary>
+    /// <summary>Changes to the sprite and tint of the current state.</summary>
     private protected void Refresh(bool immediate = false)
     {
         string next = StateSprite();

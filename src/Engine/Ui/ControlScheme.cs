@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>What the player used last.</summary>
+/// <summary>The kind of input device that the player used last.</summary>
 public enum ControlScheme
 {
     Mouse = 0,

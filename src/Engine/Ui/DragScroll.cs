@@ -1,11 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>Hands presses, drags and the wheel from its object to a list; switched off, the list stays still under it.</summary>
+/// <summary>Passes presses, drags and wheel turns on its node to a scroll view. While disabled, the view can't be scrolled from here.</summary>
 public sealed class DragScroll : Component, IPress, IDrag, IScroll
 {
     ScrollView? m_given, m_held;
 
-    /// <summary>The list around the object, unless another one is set.</summary>
+    /// <summary>The scroll view: the nearest one above this node, unless another one is set.</summary>
     public ScrollView? ScrollView { get => m_given.Live() ?? Node.GetAbove<ScrollView>(); set => m_given = value; }
 
     public void OnPress(bool pressed)

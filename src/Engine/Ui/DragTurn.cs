@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>Turns an object about its upright axis while the player drags over this one.</summary>
+/// <summary>Rotates a node about its vertical axis while the player drags over this one.</summary>
 public sealed class DragTurn : Component, IDrag
 {
-    /// <summary>Its own object when none is set.</summary>
+    /// <summary>The node to rotate; null for this component's own node.</summary>
     public Node? Target { get; set; }
 
-    /// <summary>Half a degree for each pixel, times this.</summary>
+    /// <summary>Speed of the rotation; 1 is half a degree per pixel.</summary>
     public float Speed { get; set; } = 1;
 
     public void OnDrag(Vector2 delta)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Lists of handlers for the touches of any object.</summary>
+/// <summary>Offers the touch events of any node as signals.</summary>
 public sealed class EventTrigger : Component, IClick, IPress, IDoubleClick, ISelect, IDrag, IHover, IConditionalHandler
 {
     public Signal Clicked { get; } = new();

@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>Along what a filled sprite is cut off.</summary>
+/// <summary>The direction in which a partly filled sprite is filled.</summary>
 public enum FillDirection
 {
-    /// <summary>From the left.</summary>
+    /// <summary>From left to right.</summary>
     Horizontal,
 
-    /// <summary>From the bottom.</summary>
+    /// <summary>From bottom to top.</summary>
     Vertical,
 
     /// <summary>Clockwise from the top.</summary>

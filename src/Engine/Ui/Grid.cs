@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Lays its children out in cells of one size, from the top left; hidden ones take no room.</summary>
+/// <summary>Arranges its active children in cells of the same size, starting at the top left.</summary>
 public class Grid : Widget
 {
     bool m_waiting;
@@ -9,21 +9,21 @@ public class Grid : Widget
 
     public int CellHeight { get; set; } = 200;
 
-    /// <summary>Cells next to each other before the next line begins; 0 means no limit.</summary>
+    /// <summary>Maximum number of cells per line; 0 for no limit.</summary>
     public int MaxPerLine { get; set; }
 
-    /// <summary>Lines run downwards, and the next one begins to their right.</summary>
+    /// <summary>Whether lines run from top to bottom, with the next line to the right.</summary>
     public bool Upright { get; set; }
 
-    /// <summary>Puts a line that isn't full into the middle.</summary>
+    /// <summary>Whether a line that isn't full is centred.</summary>
     public bool Center { get; set; }
 
-    /// <summary>By the names of the children instead of their places in the tree.</summary>
+    /// <summary>Whether children are sorted by name instead of their order in the tree.</summary>
     public bool ByName { get; set; }
 
     internal override bool CountsInBounds => false;
 
-    /// <summary>Lays out at once, or in the layout step of this frame.</summary>
+    /// <summary>Arranges the children now, or in the layout phase of this frame.</summary>
     public void Reposition(bool now = true)
     {
         if (now)
@@ -35,7 +35,7 @@ public class Grid : Widget
         }
     }
 
-    /// <summary>The children that have a place, in their order.</summary>
+    /// <summary>Returns the active children in the order of their cells.</summary>
     public List<Node> Cells()
     {
         List<Node> cells = [];

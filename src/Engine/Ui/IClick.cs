@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Hears that its object was pressed and released.</summary>
+/// <summary>Called when its node is clicked.</summary>
 public interface IClick
 {
     void OnClick();

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Implements events for others and counts for those only that somebody waits for.</summary>
+/// <summary>For components that implement touch interfaces on behalf of others. Hears returns whether anybody uses the events of an interface.</summary>
 interface IConditionalHandler
 {
     bool Hears<T>();

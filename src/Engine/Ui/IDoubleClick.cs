@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Hears a second click within 0.35 s, after its click.</summary>
+/// <summary>Called for a second click within 0.35 s, after <see cref="IClick.OnClick"/>.</summary>
 public interface IDoubleClick
 {
     void OnDoubleClick();

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Hears the moves, in pixels, of a touch that came down on its object.</summary>
+/// <summary>Called with the movement in pixels of a touch that started on its node.</summary>
 public interface IDrag
 {
     void OnDrag(Vector2 delta);

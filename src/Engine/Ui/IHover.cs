@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Hears the mouse come over its object and leave it.</summary>
+/// <summary>Called when the mouse pointer enters or leaves its node.</summary>
 public interface IHover
 {
     void OnHover(bool over);

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Hears a touch come down on its object, and the end of that touch wherever it is.</summary>
+/// <summary>Called when a touch starts on its node, and when that touch ends, wherever that is.</summary>
 public interface IPress
 {
     void OnPress(bool pressed);

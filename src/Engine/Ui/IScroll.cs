@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Hears the mouse wheel turn over its object.</summary>
+/// <summary>Called when the mouse wheel is turned over its node.</summary>
 public interface IScroll
 {
     void OnScroll(float delta);

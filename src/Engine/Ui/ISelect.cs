@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Hears that its object took or lost the focus.</summary>
+/// <summary>Called when its node gets or loses the focus.</summary>
 public interface ISelect
 {
     void OnSelect(bool selected);

@@ -1,8 +1,8 @@
 namespace Ardo.Engine;
 
-/// <summary>Something of the interface that moves for a while, in real time.</summary>
+/// <summary>A UI animation that runs in real time.</summary>
 interface IUiAnimation
 {
-    /// <summary>Goes on by this much; false when it has arrived.</summary>
+    /// <summary>Advances the animation; false when it has ended.</summary>
     bool Move(float seconds);
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>What a widget's own quads are drawn with: opacity, how far it has sunk in, and a tint.</summary>
+/// <summary>How a widget's quads are drawn: opacity, offset downwards in canvas units (Sunk), and tint.</summary>
 readonly record struct Look(float Alpha, float Sunk, Color Tint)
 {
     public static readonly Look Plain = new(1, 0, Color.White);
@@ -11,7 +11,7 @@ readonly record struct Look(float Alpha, float Sunk, Color Tint)
 
     public uint Apply(uint rgba)
     {
-        if (Tint.R < 0.35f && (rgba & 255) < 64) // dark letters on a bright ground throw no dark shadow
+        if (Tint.R < 0.35f && (rgba & 255) < 64) // The dark shadow of a text is left out if a tint makes the text dark, as on a bright background.
             return 0;
         if (Tint == Color.White)
             return rgba & 0xFFFFFF | (uint)((rgba >> 24) * Alpha + 0.5f) << 24;

@@ -1,9 +1,11 @@
 namespace Ardo.Engine;
 
-/// <summary>What was clicked last, and where. A quick second press there is meant for it, not for what has come in its place since.</summary>
+/// <summary>
+/// Ignores presses that come right after a click at the same place, if another control has appeared there meanwhile. They were meant for the old one.
+/// </summary>
 sealed class MisclickGuard
 {
-    /// <summary>Seconds until the player has seen what came of a click.</summary>
+    /// <summary>Seconds after a click during which such presses are ignored.</summary>
     const double Glance = 0.5;
 
     Node? m_target;
@@ -11,22 +13,28 @@ sealed class MisclickGuard
     double m_time = double.MinValue;
     bool m_gone, m_plays;
 
-    /// <param name="target">None where no window was.</param>
-    /// <param name="place">In pixels of the screen.</param>
+    /// <param name="target">The clicked node; null for the world.</param>
+    /// <param name="place">Screen position in pixels.</param>
     public void Take(Node? target, Vector2 place) =>
         (m_target, m_place, m_time, m_gone, m_plays) = (target, place, Clock.RealTime, false, IsSteady(target));
 
-    /// <summary>Whether a press in this circle comes too soon for what lies there now; an answer of the server may have brought it later.</summary>
+    /// <summary>
+    /// Whether a press at a position comes too soon for the control that is there now. The time also runs from when that control appeared, since the server's
+    /// answer may show it late.
+    /// </summary>
     public bool IsHasty(TouchArea? met, Vector2 place, float reach)
     {
         if (Vector2.Distance(place, m_place) > reach || !m_gone && ReferenceEquals(met?.Node, m_target))
             return false;
-        // Whoever plays knows what comes back there; only what lay over the game has to be out of his mind first.
+        // Skill buttons and the world may be pressed in quick succession. They only wait if the last click was on a window that covered them.
         bool steady = IsSteady(met?.Node);
         return !(steady && m_plays) && Clock.RealTime - (steady ? m_time : Math.Max(m_time, met?.Since ?? m_time)) <= Glance;
     }
 
-    /// <summary>A press came too soon. Whoever presses on hasn't looked yet; whoever strikes on, or clicks on in the world, means to play.</summary>
+    /// <summary>
+    /// Called for an ignored press. One on a window restarts the time. One on a skill button or the world shows that the player has noticed that the window is
+    /// gone.
+    /// </summary>
     public void Refuse(TouchArea? met)
     {
         if (IsSteady(met?.Node))
@@ -35,16 +43,16 @@ sealed class MisclickGuard
             m_time = Clock.RealTime;
     }
 
-    /// <summary>Once a frame: what comes back later is something new.</summary>
+    /// <summary>Called once a frame: notes whether the clicked node has disappeared. If it appears again, it counts as a new control.</summary>
     public void Look() => m_gone |= m_target is { ActiveInTree: false };
 
-    /// <summary>What lies at or below this object says something else from now on.</summary>
+    /// <summary>Must be called when this node or one below it shows something else. The clicked node then counts as a new control.</summary>
     public void Renew(Node shown)
     {
         for (Node? node = m_target; node != null && !m_gone; node = node.Parent)
             m_gone = ReferenceEquals(node, shown);
     }
 
-    /// <summary>The world and the buttons of play are never new: the player strikes there again and again.</summary>
+    /// <summary>Whether the node is the world or a button that is pressed repeatedly during play. These never count as new.</summary>
     static bool IsSteady(Node? node) => node == null || node.Get<Button>() is { Steady: true };
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Draws the widgets below it, as one layer among the panels, and may clip them.</summary>
+/// <summary>Draws all widgets below it as one layer, and can clip them to a region.</summary>
 public sealed class Panel : UiRect
 {
     int? m_depth;
@@ -14,7 +14,7 @@ public sealed class Panel : UiRect
         Ui.Add(this);
     }
 
-    /// <summary>Place among all panels; one that was never set is drawn right above the panel around it.</summary>
+    /// <summary>Drawing order among all panels. If it was never set, the panel is drawn right above the panel that contains it.</summary>
     public override int Depth
     {
         get => m_depth ?? 0;
@@ -27,7 +27,7 @@ public sealed class Panel : UiRect
         }
     }
 
-    /// <summary>Whether the widgets are cut off at the region.</summary>
+    /// <summary>Whether the widgets are clipped to the region.</summary>
     public bool Clips
     {
         get => m_clips;
@@ -38,10 +38,10 @@ public sealed class Panel : UiRect
         }
     }
 
-    /// <summary>Cuts the widgets out inside of the region instead: what lies below shows through there and takes the touches.</summary>
+    /// <summary>Whether the widgets are clipped inside the region instead of outside. What is behind shows through the hole and receives its touches.</summary>
     public bool Hole { get; set; }
 
-    /// <summary>The region before the offset, in the panel's space; an empty one stands for the whole screen.</summary>
+    /// <summary>The region without the offset, in local space. An empty one stands for the whole canvas.</summary>
     public Rect ClipRegion
     {
         get
@@ -66,10 +66,10 @@ public sealed class Panel : UiRect
         }
     }
 
-    /// <summary>How far from its edges the clipped content fades.</summary>
+    /// <summary>Width in canvas units over which clipped content fades out at the region's edges.</summary>
     public Vector2 Softness { get => m_softness; set => m_softness = Vector2.Max(value, Vector2.Zero); }
 
-    /// <summary>The region with its offset.</summary>
+    /// <summary>The region with the offset.</summary>
     public Rect FinalClip
     {
         get
@@ -79,7 +79,7 @@ public sealed class Panel : UiRect
         }
     }
 
-    /// <summary>Of the region, else of the canvas.</summary>
+    /// <summary>Width of the region, or of the canvas if there is none.</summary>
     public int Width => (int)MathF.Round(Area.Width);
 
     public int Height => (int)MathF.Round(Area.Height);
@@ -100,7 +100,7 @@ public sealed class Panel : UiRect
 
     internal bool Ordered;
 
-    /// <summary>It lies on the screen, not in the world.</summary>
+    /// <summary>Whether the panel belongs to the UI on the screen and not to the 3D world.</summary>
     internal bool InWindow;
 
     internal int DrawDepth => m_depth ?? PanelAbove?.DrawDepth ?? 0;
@@ -109,7 +109,9 @@ public sealed class Panel : UiRect
 
     private protected override UiRect? Above => RectAbove(Node);
 
-    /// <summary>How far content with these bounds, in the panel's space, must move to lie inside the region, or to fill it when it is larger.</summary>
+    /// <summary>
+    /// Returns the distance by which content with these bounds, in local space, must move to lie inside the region, or to fill it if the content is larger.
+    /// </summary>
     public Vector2 Correction(Bounds bounds)
     {
         Rect clip = Area;
@@ -121,11 +123,11 @@ public sealed class Panel : UiRect
 
     internal void CanvasChanged() => SizeVersion++;
 
-    /// <summary>Whether nothing of the panel shows at this point of its space.</summary>
+    /// <summary>Whether the panel's content is clipped at this point in local space.</summary>
     internal bool Hides(Vector3 point) =>
         VisibleArea() is { } seen && (point.X >= seen.X && point.X < seen.Right && point.Y >= seen.Y && point.Y < seen.Top) == Hole;
 
-    /// <summary>What can be seen in the panel's space, the regions of the panels around it included; none when nothing clips.</summary>
+    /// <summary>Returns the visible area in local space, which the surrounding panels may also clip; null if nothing clips it.</summary>
     internal Rect? VisibleArea()
     {
         Rect? seen = m_clips ? Area : null;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The widgets and models of one panel in drawing order, grouped into batches; only what changed is made anew.</summary>
+/// <summary>The widgets and 3D models of a panel in drawing order, grouped into batches. Only changed batches are rebuilt.</summary>
 sealed class PanelContent(Panel panel)
 {
     readonly List<Run> m_runs = [];
@@ -18,7 +18,7 @@ sealed class PanelContent(Panel panel)
 
     public void DepthChanged() => m_sorted = false;
 
-    /// <summary>Looks which widgets and models lie on the panel now.</summary>
+    /// <summary>Finds the widgets and models that belong to the panel. Called after a change of the tree.</summary>
     public void Collect(int stamp)
     {
         m_found.Clear();
@@ -32,7 +32,7 @@ sealed class PanelContent(Panel panel)
         m_sorted = true;
     }
 
-    /// <summary>Adds the batches on these layers as they are to be drawn now.</summary>
+    /// <summary>Adds the batches on these layers, up to date for drawing.</summary>
     public void AddBatches(int layers, List<UiBatch> batches)
     {
         if (!panel.Shown.Visible)
@@ -56,7 +56,7 @@ sealed class PanelContent(Panel panel)
         }
     }
 
-    /// <summary>Adds copies of the batches as they were drawn last; models have no copy.</summary>
+    /// <summary>Adds copies of the batches as they were last drawn, without 3D models.</summary>
     public void CopyBatches(List<UiBatch> batches)
     {
         if (!panel.Shown.Visible)
@@ -66,7 +66,7 @@ sealed class PanelContent(Panel panel)
                 batches.Add(batch.Copy());
     }
 
-    /// <summary>The top-most touch area that a line meets where the panel shows it.</summary>
+    /// <summary>Returns the topmost touch area that a ray hits within the panel's visible area, or null.</summary>
     public TouchArea? HitAt(Ray ray, int layers)
     {
         if (UiHit.OnPlane(ray, panel.Node) is not { } onPanel || panel.Hides(onPanel))
@@ -130,7 +130,7 @@ sealed class PanelContent(Panel panel)
             touch.Rectangle = carrier ?? (UiRect?)node.Get<Panel>();
             m_found.Add(new(null, null, touch, carrier?.Depth ?? depth, m_found.Count));
         }
-        if (carrier != null && (own & Has.Models) != 0) // the widget gives the model its place
+        if (carrier != null && (own & Has.Models) != 0) // The widget determines the position of the model in the drawing order.
             m_found.Add(new(null, node, null, carrier.Depth, m_found.Count));
 
         foreach (Node child in node.Children)
@@ -144,7 +144,7 @@ sealed class PanelContent(Panel panel)
         }
         if (top || own != Has.Models)
             return own;
-        m_found.RemoveRange(start, m_found.Count - start); // one model, however many parts it has
+        m_found.RemoveRange(start, m_found.Count - start); // A model is a single entry, however many nodes it has.
         m_found.Add(new(null, node, null, depth, m_found.Count));
         return own;
     }
@@ -193,7 +193,7 @@ sealed class PanelContent(Panel panel)
                 Write(m_runs[i]);
     }
 
-    /// <summary>Neighbours in the order that share texture and material become one batch.</summary>
+    /// <summary>Groups consecutive widgets with the same texture and material into batches.</summary>
     void Group()
     {
         m_used = 0;
@@ -249,7 +249,7 @@ sealed class PanelContent(Panel panel)
         }
     }
 
-    /// <summary>A widget, the root of a 3D model or a touch area, and its place in the order.</summary>
+    /// <summary>A widget, the root node of a 3D model or a touch area, with its position in the drawing order.</summary>
     public readonly record struct Member(Widget? Widget, Node? Model, TouchArea? Touch, int Depth, int Order);
 
     sealed class Run

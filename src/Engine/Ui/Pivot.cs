@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The point of a widget that lies on its object's place.</summary>
+/// <summary>The point of a widget that is at its node's position.</summary>
 public enum Pivot
 {
     TopLeft,

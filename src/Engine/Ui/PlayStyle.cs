@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>What a widget tween does at its end.</summary>
+/// <summary>What a <see cref="WidgetTween"/> does at its end.</summary>
 public enum PlayStyle
 {
     Once,

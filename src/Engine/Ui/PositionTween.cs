@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Moves its object within its parent.</summary>
+/// <summary>Changes its node's position relative to the parent.</summary>
 public sealed class PositionTween : WidgetTween
 {
     public Vector3 From { get; set; }

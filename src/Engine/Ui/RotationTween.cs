@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Turns its object, in degrees about each axis.</summary>
+/// <summary>Rotates its node, in degrees about each axis.</summary>
 public sealed class RotationTween : WidgetTween
 {
     public Vector3 From { get; set; }

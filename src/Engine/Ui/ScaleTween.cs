@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Changes the scale of its object.</summary>
+/// <summary>Changes its node's scale.</summary>
 public sealed class ScaleTween : WidgetTween
 {
     public Vector3 From { get; set; } = Vector3.One;

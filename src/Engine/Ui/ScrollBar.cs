@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Shows which part of a list can be seen, and moves the list when dragged; an upright one counts from the top.</summary>
+/// <summary>Shows which part of a scroll view is visible, and scrolls it when dragged. The value of a vertical bar counts from the top.</summary>
 public sealed class ScrollBar : Slider, IScroll
 {
     const float LeastThumb = 24;
@@ -9,10 +9,10 @@ public sealed class ScrollBar : Slider, IScroll
 
     public ScrollBar() => Direction = BarDirection.Down;
 
-    /// <summary>The share of the list that can be seen.</summary>
+    /// <summary>The visible share of the content, 0 to 1.</summary>
     public float BarSize { get => m_size; set => Set(ref m_size, float.IsNaN(value) ? 1 : Math.Clamp(value, 0, 1)); }
 
-    /// <summary>The list that it belongs to; the wheel over the bar turns that one.</summary>
+    /// <summary>The scroll view of this bar. Turning the mouse wheel over the bar scrolls it.</summary>
     internal ScrollView? List { get; set; }
 
     void IScroll.OnScroll(float delta) => List.Live()?.Scroll(delta);

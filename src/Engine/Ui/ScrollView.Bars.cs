@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-// The bars beside the content show which part of it is in sight.
+// The scroll bars, which show the visible part of the content.
 public partial class ScrollView
 {
     public ScrollBar? horizontalScrollBar, verticalScrollBar;

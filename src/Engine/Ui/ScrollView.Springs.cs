@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-// What brings the content to a place, or back inside its bounds.
+// Smooth movement of the content to a position, or back into its bounds.
 public partial class ScrollView
 {
-    /// <summary>Whether a spring moves the content.</summary>
+    /// <summary>Whether the content is moving to a target position.</summary>
     public bool Springing => m_springStrength > 0;
 
     public bool RestrictWithinBounds(bool instant) => RestrictWithinBounds(instant, canMoveHorizontally, canMoveVertically);
 
-    /// <summary>Brings content that left its bounds back, at once or with a spring; false when there is nothing to do.</summary>
+    /// <summary>Moves content that is out of bounds back, at once or smoothly; returns false if it wasn't out of bounds.</summary>
     public bool RestrictWithinBounds(bool instant, bool horizontal, bool vertical)
     {
         Vector3 correction = Correction(horizontal, vertical);
@@ -25,7 +25,7 @@ public partial class ScrollView
         return true;
     }
 
-    /// <summary>Has the content approach a place of the panel's object; strength 1000 means at once.</summary>
+    /// <summary>Moves the content smoothly until the node has this local position. A strength of 1000 moves it at once. Calls end on arrival.</summary>
     public void SpringTo(Vector3 position, float strength, Action? end = null)
     {
         (m_springTarget, m_springStrength, m_springEnd) = (position, Math.Max(0.1f, strength), end);
@@ -35,12 +35,14 @@ public partial class ScrollView
 
     public virtual void DisableSpring() => (m_springStrength, m_springEnd) = (0, null);
 
-    /// <summary>That spring has arrived.</summary>
+    /// <summary>Called when content that was out of bounds has moved back.</summary>
     protected virtual void OnSpringArrived()
     {
     }
 
-    /// <summary>How far the content must move to lie right again; small content belongs to its start.</summary>
+    /// <summary>
+    /// Returns the distance by which the content must move to be in bounds again. Content that is smaller than the region returns to its start.
+    /// </summary>
     protected Vector3 Correction(bool horizontal, bool vertical)
     {
         Bounds content = bounds;

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-// Fingers and the wheel move the content.
+// Scrolling by touch and by mouse wheel.
 public partial class ScrollView
 {
-    /// <summary>A touch came down on the list, or left it.</summary>
+    /// <summary>Called when a touch on the content starts or ends.</summary>
     public virtual void Press(bool pressed)
     {
         if (smoothDragStart && pressed)
@@ -34,7 +34,7 @@ public partial class ScrollView
             OnReleased();
     }
 
-    /// <summary>The touch that holds the list moved.</summary>
+    /// <summary>Called when the touch that holds the content has moved.</summary>
     public virtual void Drag()
     {
         if (!Runs || !mShouldMove || UiCamera.Touch is not { } touch)
@@ -66,7 +66,7 @@ public partial class ScrollView
         OnDragged();
     }
 
-    /// <summary>The wheel turned over the list.</summary>
+    /// <summary>Called when the mouse wheel is turned over the content.</summary>
     public virtual void Scroll(float delta)
     {
         if (!Runs || scrollWheelFactor == 0)
@@ -78,15 +78,15 @@ public partial class ScrollView
         mScroll += delta * scrollWheelFactor;
     }
 
-    /// <summary>The player let go, before any momentum.</summary>
+    /// <summary>Called when the player releases the content, before it continues to move by its momentum.</summary>
     protected virtual void OnReleased() => onDragFinished.Invoke();
 
-    /// <summary>The content starts to spring back into its bounds after a drag.</summary>
+    /// <summary>Called when the content starts to move back into its bounds after a drag.</summary>
     protected virtual void OnRestricted()
     {
     }
 
-    /// <summary>The content followed the finger.</summary>
+    /// <summary>Called after the content has moved with the touch.</summary>
     protected virtual void OnDragged()
     {
     }
@@ -99,7 +99,7 @@ public partial class ScrollView
         _ => new(step.X, step.Y, 0),
     };
 
-    /// <summary>The point of the world under the touch, less the pixels that it wandered before the drag began.</summary>
+    /// <summary>Returns the world position under the touch, minus the pixels that it had moved before the drag began.</summary>
     Vector3 PointUnder(Vector2 pixelsBack) =>
         UiCamera.Touch is { } touch ? Node.ToWorld(touch.On(Node, touch.Position - pixelsBack)) : mLastPos;
 

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Moves the content of a clipping panel by dragging, momentum and the wheel, and springs it back inside its bounds.</summary>
+/// <summary>Scrolls the content of a clipping panel by touch, momentum and mouse wheel, and keeps it within its bounds.</summary>
 public partial class ScrollView : Component
 {
     internal const float Dampening = 9;
@@ -47,16 +47,16 @@ public partial class ScrollView : Component
         WhenDragging = 2,
     }
 
-    /// <summary>Called when the content begins to follow the finger.</summary>
+    /// <summary>Invoked when the content starts to move with a touch.</summary>
     public Signal onDragStarted { get; } = new();
 
-    /// <summary>Called when the player lets go, and again when the content has come to rest.</summary>
+    /// <summary>Invoked when the player releases the content, and again when it has stopped moving.</summary>
     public Signal onDragFinished { get; } = new();
 
-    /// <summary>The clipping panel on the same object.</summary>
+    /// <summary>The clipping panel on the same node.</summary>
     public Panel panel => m_panel ??= Node.Get<Panel>() ?? Node.Add<Panel>();
 
-    /// <summary>What the content covers, in the panel's space; measured unless somebody sets it.</summary>
+    /// <summary>The area that the content covers, in the panel's local space. It is measured unless it has been set.</summary>
     [NotCopied]
     public Bounds bounds
     {
@@ -73,7 +73,7 @@ public partial class ScrollView : Component
         }
     }
 
-    /// <summary>Which corner or edge of the content shows after a reset.</summary>
+    /// <summary>The corner or edge of the content that is visible after <see cref="ResetPosition"/>.</summary>
     public Pivot ContentPivot
     {
         get => (Pivot)((int)MathF.Round(relativePositionOnReset.Y * 2) * 3 + (int)MathF.Round(relativePositionOnReset.X * 2));
@@ -88,13 +88,13 @@ public partial class ScrollView : Component
 
     public virtual bool shouldMoveVertically => bounds.Size.Y + 2 * SoftEdge.Y > panel.Height;
 
-    /// <summary>Whether it moves now; looked up anew at each press and turn of the wheel.</summary>
+    /// <summary>Whether the content may scroll now. Updated at each press and turn of the mouse wheel.</summary>
     protected bool mShouldMove { get; set; }
 
-    /// <summary>Whether a drag or the wheel could move anything.</summary>
+    /// <summary>Whether there is anything to scroll.</summary>
     protected virtual bool shouldMove => !disableDragIfFits || CheckScrollableSize();
 
-    /// <summary>Speed of the content, as its move in the world in a sixtieth of a second.</summary>
+    /// <summary>The content's speed, as its movement in world space per 1/60 s.</summary>
     [NotCopied]
     public Vector3 currentMomentum
     {
@@ -108,7 +108,7 @@ public partial class ScrollView : Component
 
     Vector2 SoftEdge => panel.Clips ? panel.Softness : Vector2.Zero;
 
-    /// <summary>Whether the content reaches out of the region on an axis that can move.</summary>
+    /// <summary>Whether the content is larger than the region in a direction in which it can scroll.</summary>
     public bool CheckScrollableSize()
     {
         Rect clip = panel.Area;
@@ -117,7 +117,7 @@ public partial class ScrollView : Component
             || (canMoveVertically && (content.Min.Y < clip.Y - 0.01f || content.Max.Y > clip.Top + 0.01f));
     }
 
-    /// <summary>Shows the start of the content, or the part that <see cref="ContentPivot"/> names.</summary>
+    /// <summary>Scrolls to the start of the content, or to the part that <see cref="ContentPivot"/> selects.</summary>
     public virtual void ResetPosition()
     {
         if (!Node.ActiveInTree)
@@ -127,7 +127,7 @@ public partial class ScrollView : Component
         SetDragAmount(relativePositionOnReset.X, relativePositionOnReset.Y, true);
     }
 
-    /// <summary>Shows the part that lies at these shares of the way, from the left and from the top.</summary>
+    /// <summary>Scrolls to a position, given as shares from 0 to 1 from the left and from the top.</summary>
     public virtual void SetDragAmount(float x, float y, bool updateScrollbars)
     {
         DisableSpring();
@@ -139,7 +139,7 @@ public partial class ScrollView : Component
         Vector2 half = new(MathF.Round(clip.Width) / 2, MathF.Round(clip.Height) / 2), middle = clip.Center, soft = SoftEdge;
         float left = content.Min.X + half.X - soft.X, right = content.Max.X - half.X + soft.X;
         float bottom = content.Min.Y + half.Y - soft.Y, top = content.Max.Y - half.Y + soft.Y;
-        if (right < left) // smaller than the region: it keeps to its start
+        if (right < left) // Content that is smaller than the region stays at its start.
             right = left = relativePositionOnReset.X > 0.5f ? right : left;
         if (top < bottom)
             top = bottom = relativePositionOnReset.Y > 0.5f ? bottom : top;
@@ -152,7 +152,7 @@ public partial class ScrollView : Component
             UpdateScrollbars(recalculateBounds: mDragID == NoDrag);
     }
 
-    /// <summary>Moves the content by this much in its own space; the region stays where it is.</summary>
+    /// <summary>Moves the content by a distance in local space. The clipping region stays in place.</summary>
     public virtual void MoveRelative(Vector3 relative)
     {
         Node.LocalPosition += relative;
@@ -165,7 +165,7 @@ public partial class ScrollView : Component
     protected override void OnCreated()
     {
         if (Node.Get<TouchArea>() == null)
-            Node.Add<TouchArea>(); // the gaps between the rows take drags and the wheel too
+            Node.Add<TouchArea>(); // So that drags and the mouse wheel also work in the gaps between rows.
     }
 
     protected override void Start()
@@ -194,7 +194,7 @@ public partial class ScrollView : Component
             mMomentum -= movement switch
             {
                 Movement.Vertical => new(0, turned, 0),
-                Movement.Horizontal => new(-turned, 0, 0), // a turn down leads on, to the right
+                Movement.Horizontal => new(-turned, 0, 0), // Turning the wheel down scrolls to the right.
                 Movement.Custom => new Vector3(customMovement, 0) * turned,
                 _ => new(turned, 0, 0),
             };

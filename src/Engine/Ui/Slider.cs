@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A bar that the player sets by touching or dragging.</summary>
+/// <summary>A bar whose value the player sets by touching or dragging.</summary>
 public class Slider : Bar, IDrag
 {
     const int MostMarks = 12;
@@ -11,7 +11,7 @@ public class Slider : Bar, IDrag
     string m_thumb = "";
     Node? m_thumbNode;
 
-    /// <summary>How many values there are, the ends included; below 2 any value will do.</summary>
+    /// <summary>The number of possible values, including both ends; below 2 the slider is continuous.</summary>
     public int Steps
     {
         get => m_steps;
@@ -23,17 +23,17 @@ public class Slider : Bar, IDrag
         }
     }
 
-    /// <summary>The nearest step.</summary>
+    /// <summary>The value, rounded to the nearest step.</summary>
     public override float Value
     {
         get => m_steps > 1 ? MathF.Round(base.Value * (m_steps - 1)) / (m_steps - 1) : base.Value;
         set => base.Value = value;
     }
 
-    /// <summary>The picture of the knob, drawn by the slider itself.</summary>
+    /// <summary>Name of the sprite for the thumb, which the slider draws itself.</summary>
     public string ThumbSprite { get => m_thumb; set => Set(ref m_thumb, value ?? ""); }
 
-    /// <summary>An object that is moved to the value's place instead.</summary>
+    /// <summary>A node that is moved to the value's position, in place of the thumb sprite.</summary>
     public Node? Thumb
     {
         get => m_thumbNode.Live();
@@ -47,7 +47,7 @@ public class Slider : Bar, IDrag
     private protected override Button.State Mood =>
         !Enabled || Node.Get<TouchArea>() is { Enabled: false } ? Button.State.Disabled : Button.State.Normal;
 
-    // Nothing written on a slider sinks in with it.
+    // Texts on a slider don't move or change colour when it is pressed.
     private protected override Look ForBelow => Look.Plain;
 
     public override void OnPress(bool pressed)
@@ -71,7 +71,7 @@ public class Slider : Bar, IDrag
             AddSprite(verts, uvs, cols, Mood == Button.State.Disabled && HasSprite(m_thumb + "_off") ? m_thumb + "_off" : m_thumb, ThumbArea, Color);
     }
 
-    /// <summary>Where the knob is drawn.</summary>
+    /// <summary>The area in which the thumb is drawn.</summary>
     private protected virtual Rect ThumbArea
     {
         get
@@ -81,7 +81,7 @@ public class Slider : Bar, IDrag
         }
     }
 
-    /// <summary>How long the knob is, as a share of the way.</summary>
+    /// <summary>Length of the thumb as a share of the slider's length.</summary>
     private protected virtual float ThumbShare => 0;
 
     Vector2 ThumbPlace => Stretch(Value, Value, 0) is var at && IsUpright ? new(at.X + at.Width / 2, at.Y) : new(at.X, at.Y + at.Height / 2);
@@ -98,7 +98,7 @@ public class Slider : Bar, IDrag
         OnValueChanged();
     }
 
-    /// <summary>A small diamond at a step, warm up to the value.</summary>
+    /// <summary>Adds a small diamond at a step, highlighted up to the current value.</summary>
     void AddMark(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, float at)
     {
         Rect place = Stretch(at, at, 0);
@@ -107,7 +107,7 @@ public class Slider : Bar, IDrag
         AddDiamond(verts, uvs, cols, middle, 3.8f, at <= Value + 0.001f ? s_passed : s_ahead);
     }
 
-    /// <summary>Goes where the touch is.</summary>
+    /// <summary>Sets the value to the position of the touch.</summary>
     void Follow()
     {
         if (UiCamera.Touch is not { } touch || Mood == Button.State.Disabled)

@@ -1,18 +1,18 @@
 namespace Ardo.Engine;
 
-/// <summary>Exponential approach that does not depend on the frame rate; strength 1000 arrives at once.</summary>
+/// <summary>Exponential easing towards a target, independent of the frame rate. A strength of 1000 reaches it at once.</summary>
 public static class Spring
 {
-    const float FrameMilliseconds = 1000f / 60; // speeds of the interface are moves in a sixtieth of a second
+    const float FrameMilliseconds = 1000f / 60; // UI speeds are distances per 1/60 s.
 
-    /// <summary>Which share of the way is gone after this time.</summary>
+    /// <summary>Returns the share of the distance that is covered after this time.</summary>
     public static float Share(float strength, float seconds) => 1 - MathF.Pow(Rest(strength), seconds * 1000);
 
     public static float Lerp(float from, float to, float strength, float seconds) => from + (to - from) * Share(strength, seconds);
 
     public static Vector3 Lerp(Vector3 from, Vector3 to, float strength, float seconds) => from + (to - from) * Share(strength, seconds);
 
-    /// <summary>Slows a speed down and gives the move it still makes in this time.</summary>
+    /// <summary>Reduces a speed and returns the distance that it covers in this time.</summary>
     public static Vector3 Dampen(ref Vector3 speed, float strength, float seconds)
     {
         Vector3 move = speed * Reach(strength, seconds);
@@ -27,7 +27,7 @@ public static class Spring
         return move;
     }
 
-    // The sum of a speed that falls from 1 all this time.
+    // Returns the distance that a speed of initially 1 covers in this time while it decreases.
     static float Reach(float strength, float seconds)
     {
         float rest = Rest(strength), all = seconds * 1000;

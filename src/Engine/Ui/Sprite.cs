@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A widget that shows a picture of an atlas; an empty or unknown name shows nothing.</summary>
+/// <summary>A widget that shows a sprite from an atlas. An empty or unknown name shows nothing.</summary>
 public class Sprite : Widget
 {
     string m_atlas = "", m_name = "";
@@ -11,7 +11,7 @@ public class Sprite : Widget
     bool m_invert;
     Atlas? m_found;
 
-    /// <summary>Name of the atlas; empty searches all.</summary>
+    /// <summary>Name of the atlas; empty to search all.</summary>
     public string Atlas { get => m_atlas; set => Set(ref m_atlas, value ?? ""); }
 
     public string SpriteName
@@ -30,25 +30,25 @@ public class Sprite : Widget
 
     public Flip Flip { get => m_flip; set => Set(ref m_flip, value); }
 
-    /// <summary>For <see cref="SpriteType.Filled"/>.</summary>
+    /// <summary>Direction of the fill for <see cref="SpriteType.Filled"/>.</summary>
     public FillDirection FillDirection { get => m_direction; set => Set(ref m_direction, value); }
 
-    /// <summary>The shown share, 0 to 1, of a filled sprite.</summary>
+    /// <summary>Visible share of a filled sprite, 0 to 1.</summary>
     public float FillAmount { get => m_amount; set => Set(ref m_amount, float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1)); }
 
-    /// <summary>Shows the part at the other end instead.</summary>
+    /// <summary>Whether the sprite is filled from the opposite end.</summary>
     public bool FillInvert { get => m_invert; set => Set(ref m_invert, value); }
 
     [NotCopied]
     public override Texture? mainTexture { get => base.mainTexture ?? m_found?.Texture; set => base.mainTexture = value; }
 
-    /// <summary>Own size of the picture in canvas units, without its overhang; zero without a picture.</summary>
+    /// <summary>Size of the sprite in canvas units without its overhang; zero if there is none.</summary>
     public Vector2 NaturalSize => App.System<Atlases>().SizeOf(m_atlas, SpriteName);
 
-    /// <summary>The name that is drawn now, for widgets that show a state by another picture.</summary>
+    /// <summary>The name of the sprite that is drawn, which in derived classes may depend on the state.</summary>
     private protected virtual string ShownSprite => m_name;
 
-    /// <summary>Takes the picture's own size, and a place on whole units.</summary>
+    /// <summary>Sets the widget's size to that of the sprite, and rounds its position to whole units.</summary>
     public virtual void MakePixelPerfect()
     {
         Vector3 place = Node.LocalPosition;
@@ -65,10 +65,10 @@ public class Sprite : Widget
             new SpriteQuads(verts, uvs, cols, Area, Color, m_flip).Add(m_found, Cut(sprite!), m_type, m_direction, m_amount, m_invert);
     }
 
-    /// <summary>What of the picture is drawn.</summary>
+    /// <summary>Returns the part of the sprite that is drawn.</summary>
     protected virtual AtlasSprite Cut(AtlasSprite sprite) => sprite;
 
-    /// <summary>Adds another picture of the same atlas; false when it has none of this name.</summary>
+    /// <summary>Adds quads for another sprite from the same atlas; returns false if there is none of this name.</summary>
     private protected bool AddSprite(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, string name, Rect area, Color color)
     {
         m_found ??= App.System<Atlases>().Find(m_atlas, name, out _);
@@ -78,7 +78,7 @@ public class Sprite : Widget
         return true;
     }
 
-    /// <summary>Adds a plain diamond.</summary>
+    /// <summary>Adds a single-coloured diamond.</summary>
     private protected void AddDiamond(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, Vector2 middle, float reach, Color color)
     {
         if (m_found?.Find("white") is not { } white)

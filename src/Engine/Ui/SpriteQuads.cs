@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Cuts a sprite into the quads that fill a rectangle.</summary>
+/// <summary>Creates the quads with which a sprite fills a rectangle.</summary>
 readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, Rect area, Color color, Flip flip)
 {
     public void Add(Atlas atlas, AtlasSprite sprite, SpriteType type, FillDirection direction, float amount, bool invert)
@@ -30,7 +30,7 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
         float Middle(int size, int low, int high) => size - 2 * sprite.Overhang - (type == SpriteType.Tiled ? 0 : low + high);
     }
 
-    /// <summary>One quad over the whole rectangle.</summary>
+    /// <summary>Adds a quad that covers the whole rectangle.</summary>
     public void Add(float u0, float v0, float u1, float v1) =>
         Quad(new(area.X, area.X + area.Width, u0, u1), new(area.Y, area.Y + area.Height, v0, v1));
 
@@ -38,7 +38,7 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
         new(type, area.X, area.Width, atlas.Pixels, s.Width, s.Left, s.Right, s.Overhang, s.X / (float)atlas.Texture.Width,
             (s.X + s.Width) / (float)atlas.Texture.Width);
 
-    // Rows of an atlas count from the top, texture coordinates from the bottom.
+    // Atlas rows count from the top, texture coordinates from the bottom.
     Axis Upright(Atlas atlas, AtlasSprite s, SpriteType type) =>
         new(type, area.Y, area.Height, atlas.Pixels, s.Height, s.Bottom, s.Top, s.Overhang, 1 - (s.Y + s.Height) / (float)atlas.Texture.Height,
             1 - s.Y / (float)atlas.Texture.Height);
@@ -73,7 +73,7 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
             }
     }
 
-    /// <summary>A fan around the middle, clockwise from the top, in eighths of the circle.</summary>
+    /// <summary>Adds a circular sector, clockwise from the top, in triangles of an eighth of the circle each.</summary>
     void Wedge(Axis x, Axis y, float amount, bool invert)
     {
         Span across = new(x[0].From, x[x.Count - 1].To, x[0].Low, x[x.Count - 1].High), up = new(y[0].From, y[y.Count - 1].To, y[0].Low, y[y.Count - 1].High);
@@ -88,7 +88,7 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
         }
     }
 
-    // The point of the unit square's rim at this share of the circle.
+    // Returns the point on the border of the unit square at a share of the full circle.
     static Vector2 Rim(float share)
     {
         (float sin, float cos) = MathF.SinCos(share * MathF.Tau);
@@ -122,7 +122,7 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
             cols.Add(color);
     }
 
-    /// <summary>A stretch of one axis with its texture coordinates.</summary>
+    /// <summary>A range along one axis with its texture coordinates.</summary>
     readonly record struct Span(float From, float To, float Low, float High)
     {
         public Span Cut(float from, float to)
@@ -135,10 +135,10 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
         public Span Mirrored(float twiceMiddle) => new(twiceMiddle - To, twiceMiddle - From, High, Low);
     }
 
-    /// <summary>The one or three stretches that a sprite has along an axis.</summary>
+    /// <summary>The one or three ranges into which a sprite is divided along an axis.</summary>
     readonly struct Axis
     {
-        /// <summary>The corners of plates lie within this much of their borders.</summary>
+        /// <summary>Pixels that the decorated corners of sliced sprites need at least.</summary>
         const int CornerPixels = 24;
 
         readonly Span m_first, m_middle, m_last;
@@ -160,7 +160,7 @@ readonly ref struct SpriteQuads(List<Vector3> verts, List<Vector2> uvs, List<Col
                 return;
             }
             Count = 3;
-            if (low + high > size * pixels * 2 / 3) // room for the middle, so that colours still run through it
+            if (low + high > size * pixels * 2 / 3) // Reduces the borders, so that enough of the middle remains for colour gradients.
                 (low, high) = (Fitting(low, size * pixels), Fitting(high, size * pixels));
             float shrink = Math.Min(1, size * pixels / (low + high)) / pixels;
             float from = start + low * shrink, to = start + size - high * shrink;

@@ -3,18 +3,18 @@ namespace Ardo.Engine;
 /// <summary>How a sprite fills its widget.</summary>
 public enum SpriteType
 {
-    /// <summary>Stretched as a whole.</summary>
+    /// <summary>Stretches the whole sprite.</summary>
     Simple = 0,
 
-    /// <summary>Corners keep their size; without borders the same as simple.</summary>
+    /// <summary>Keeps the size of corners and borders and stretches the middle; like Simple for a sprite without borders.</summary>
     Sliced = 1,
 
-    /// <summary>Repeated in its own size.</summary>
+    /// <summary>Repeats the sprite at its own size.</summary>
     Tiled = 2,
 
-    /// <summary>As sliced, but only a part of it is shown.</summary>
+    /// <summary>Like Sliced, but only a part is visible.</summary>
     Filled = 3,
 
-    /// <summary>As sliced, but edges and middle are repeated instead of stretched.</summary>
+    /// <summary>Like Sliced, but repeats borders and middle instead of stretching them.</summary>
     Advanced = 4,
 }

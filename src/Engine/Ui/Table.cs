@@ -1,12 +1,12 @@
 namespace Ardo.Engine;
 
-/// <summary>A grid for children of unequal size: each column and row is as large as its largest one.</summary>
+/// <summary>A grid for children of different sizes: each column and row is as large as its largest child.</summary>
 public sealed class Table : Grid
 {
-    /// <summary>0 puts all into one row.</summary>
+    /// <summary>Number of columns; 0 for a single row.</summary>
     public int Columns { get; set; } = 1;
 
-    /// <summary>Room between the cells.</summary>
+    /// <summary>Space between the cells in canvas units.</summary>
     public Vector2 Padding { get; set; }
 
     private protected override void Arrange(List<Node> cells)

@@ -1,15 +1,15 @@
 namespace Ardo.Engine;
 
-/// <summary>Shows any texture, or a part of it; none shows nothing.</summary>
+/// <summary>A widget that shows a texture or a part of it. Without a texture it shows nothing.</summary>
 public sealed class TextureWidget : Widget
 {
     Rect m_uv = new(0, 0, 1, 1);
     Flip m_flip;
 
-    /// <summary>The same as <see cref="Widget.mainTexture"/>, and copied with the widget.</summary>
+    /// <summary>The same as <see cref="Widget.mainTexture"/>, but copied with the widget.</summary>
     public Texture? Texture { get => mainTexture; set => mainTexture = value; }
 
-    /// <summary>The shown part, in shares from the bottom left.</summary>
+    /// <summary>The visible part of the texture, as shares from the lower left.</summary>
     public Rect UvRect
     {
         get => m_uv;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Is on or off; a click changes it. Of a group, one is on at most.</summary>
+/// <summary>A switch that is on or off. At most one toggle in a group is on.</summary>
 public class Toggle : Control, IClick
 {
     bool m_value, m_started;
@@ -8,30 +8,32 @@ public class Toggle : Control, IClick
     Widget? m_mark;
     string m_thumb = "";
 
-    /// <summary>The toggle whose handlers run now.</summary>
+    /// <summary>The toggle whose Changed handlers are running now, or null.</summary>
     [NotCopied]
     public static Toggle? Current { get => App.System<UiTouches>().Toggle; set => App.System<UiTouches>().Toggle = value; }
 
-    /// <summary>Called on each change, by the player or by code, and once at the start.</summary>
+    /// <summary>Invoked on each change, by the player or by code, and once at the start.</summary>
     public Signal Changed { get; } = new();
 
-    /// <summary>What it starts with.</summary>
+    /// <summary>The initial value.</summary>
     public bool StartValue { get; set; }
 
     [NotCopied]
     public bool Value { get => m_started ? m_value : StartValue; set => Set(value, notify: true); }
 
-    /// <summary>Toggles of one number switch each other off; 0 stands alone.</summary>
+    /// <summary>Toggles with the same number switch each other off; 0 for no group.</summary>
     public int Group { get; set; }
 
-    /// <summary>Whether the one that is on in its group may be switched off.</summary>
+    /// <summary>Whether the player can switch off the toggle that is on in its group.</summary>
     public bool CanBeNone { get; set; }
 
-    /// <summary>Asked before each change with the new value; false refuses it.</summary>
+    /// <summary>Called before each change with the new value; returning false prevents the change.</summary>
     [NotCopied]
     public Func<bool, bool>? Guard { get; set; }
 
-    /// <summary>Why the player can't change it now, in words for him; "" when he can. Like a <see cref="Button"/> it is grey then, and says it.</summary>
+    /// <summary>
+    /// Why the player can't change the toggle, as a text for the player; "" if it can be changed. It is shown like <see cref="Button.DisabledReason"/>.
+    /// </summary>
     [NotCopied]
     public string DisabledReason
     {
@@ -45,7 +47,7 @@ public class Toggle : Control, IClick
         }
     } = "";
 
-    /// <summary>Seen only while the toggle is on.</summary>
+    /// <summary>A widget that is only visible while the toggle is on.</summary>
     public Widget? Mark
     {
         get => m_mark;
@@ -56,7 +58,7 @@ public class Toggle : Control, IClick
         }
     }
 
-    /// <summary>A picture that slides from the left end to the right one.</summary>
+    /// <summary>Name of a sprite that moves from the left to the right end when the toggle is switched on.</summary>
     public string ThumbSprite { get => m_thumb; set => Set(ref m_thumb, value ?? ""); }
 
     private protected override Button.State Mood =>
@@ -71,7 +73,7 @@ public class Toggle : Control, IClick
 
     bool IsUsable => Enabled && DisabledReason.Length == 0 && Node.Get<TouchArea>() is not { Enabled: false };
 
-    /// <summary>Changes the value, with or without a call to the handlers.</summary>
+    /// <summary>Sets the value. notify selects whether <see cref="Changed"/> is invoked.</summary>
     public void Set(bool value, bool notify)
     {
         if (!m_started)
@@ -140,7 +142,7 @@ public class Toggle : Control, IClick
 
     void Tell()
     {
-        if (Current != null) // a handler that sets a toggle again does not call the handlers within themselves
+        if (Current != null) // If a handler sets a toggle, the handlers aren't called again recursively.
             return;
         Current = this;
         Changed.Invoke();

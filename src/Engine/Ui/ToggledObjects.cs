@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Shows some objects while the toggle on its object is on, and others while it is off.</summary>
+/// <summary>Activates some nodes while the toggle on its node is on, and others while it is off.</summary>
 public class ToggledObjects : Component
 {
     public List<Node> Activate = [], Deactivate = [];

@@ -1,18 +1,18 @@
 namespace Ardo.Engine;
 
-/// <summary>Lets its object take touches: in the rectangle of the widget there, unless it has a size of its own.</summary>
+/// <summary>Makes its node receive touches, in the rectangle of its widget or in one of its own size.</summary>
 public sealed class TouchArea : Component
 {
     Matrix4x4 m_toLocal;
     int m_pose = -1;
 
-    /// <summary>Middle of an own size, in the object's space.</summary>
+    /// <summary>Centre of the area in local space, if <see cref="Size"/> is set.</summary>
     public Vector2 Center { get; set; }
 
-    /// <summary>Zero takes the widget's rectangle.</summary>
+    /// <summary>Size of the area; zero uses the widget's rectangle.</summary>
     public Vector2 Size { get; set; }
 
-    /// <summary>How much further than the rectangle touches count, on every side.</summary>
+    /// <summary>Distance by which the area is extended on all sides.</summary>
     public float Margin { get; set; }
 
     public Rect Area
@@ -25,15 +25,15 @@ public sealed class TouchArea : Component
         }
     }
 
-    /// <summary>The one on its object, as the last look at the tree found it.</summary>
+    /// <summary>The widget or panel on the same node, cached after each change of the tree.</summary>
     internal UiRect? Rectangle;
 
-    /// <summary>When it began to take touches; what is back within the same frame was never away.</summary>
+    /// <summary>The real time since when the area has received touches. Disabling it for less than a frame doesn't change this.</summary>
     internal double Since;
 
     double m_left = double.MinValue;
 
-    /// <summary>Whether a look meets it, also while it takes no touches.</summary>
+    /// <summary>Whether a ray hits the area. Also works while the component is disabled.</summary>
     public bool Meets(Ray ray)
     {
         int pose = Node.PoseVersion;
@@ -42,7 +42,7 @@ public sealed class TouchArea : Component
         return UiHit.OnPlane(ray, m_toLocal) is { } point && Area.Contains(new(point.X, point.Y));
     }
 
-    // Panels keep a list of what takes touches and look again when the tree has changed.
+    // Changes the tree's version, so that panels update their lists of touch areas.
     protected override void OnEnabled()
     {
         if (m_left < Clock.RealTime)

@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>Leads its object from the place, rotation and scale of one object to those of another.</summary>
+/// <summary>Moves its node from position, rotation and scale of one node to those of another.</summary>
 public sealed class TransformTween : WidgetTween
 {
-    /// <summary>None starts from where the object lay at first.</summary>
+    /// <summary>The start; null for the state of this component's own node when the tween first runs.</summary>
     public Node? From { get; set; }
 
     public Node? To { get; set; }
 
-    /// <summary>At its end the object moves below the other one, and follows it from then on.</summary>
+    /// <summary>Whether the node becomes a child of the target node at the end.</summary>
     public bool ParentWhenFinished { get; set; }
 
     (Vector3 Position, Quaternion Rotation, Vector3 Scale)? m_own;

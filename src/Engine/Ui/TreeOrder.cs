@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Which of two objects comes first in the tree.</summary>
+/// <summary>Compares two nodes by their order in the tree.</summary>
 static class TreeOrder
 {
     public static int Compare(Node a, Node b)

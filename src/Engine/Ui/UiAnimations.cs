@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Moves what is on its way; at rest it costs nothing.</summary>
+/// <summary>Advances the running UI animations once a frame.</summary>
 sealed class UiAnimations : EngineSystem
 {
     readonly List<IUiAnimation> m_moving = [];

@@ -1,32 +1,32 @@
 namespace Ardo.Engine;
 
-/// <summary>What one draw call of the interface shows: quads of one texture and clip region, or a model at this place in the order.</summary>
+/// <summary>The content of one draw call of the UI: quads with the same texture and clip region, or a 3D model.</summary>
 public sealed class UiBatch
 {
     public Texture? Texture;
 
-    /// <summary>None means the plain interface shader.</summary>
+    /// <summary>Null for the default UI shader.</summary>
     public Material? Material;
 
-    /// <summary>Four corners a quad, in order around it; only the first <see cref="Count"/> count.</summary>
+    /// <summary>Four vertices per quad, in order around it. Only the first <see cref="Count"/> are used.</summary>
     public UiVertex[] Vertices = [];
     public int Count;
 
-    /// <summary>Raised whenever the vertices change, so that unchanged ones stay on the graphics card.</summary>
+    /// <summary>Increased when the vertices change, so that unchanged ones aren't uploaded again.</summary>
     public int Version;
 
-    /// <summary>Centre and half size in the clipping panel's space; none means unclipped.</summary>
+    /// <summary>Centre (X, Y) and half size (Z, W) of the clip region in the panel's local space; null for no clipping.</summary>
     public Vector4? Clip;
     public Vector2 Softness;
 
-    /// <summary>Cut out inside of the clip region instead of outside.</summary>
+    /// <summary>Whether the content is clipped inside the region instead of outside.</summary>
     public bool Hole;
     public Matrix4x4 WorldToClip = Matrix4x4.Identity;
 
-    /// <summary>Of the widgets in it; cameras that don't see it leave the batch out.</summary>
+    /// <summary>The layer of the widgets. Cameras that don't see it skip the batch.</summary>
     public int Layer;
 
-    /// <summary>A 3D object drawn here, tested for depth against itself only.</summary>
+    /// <summary>A 3D model to draw in place of quads, or null. Its depth test only applies to its own parts.</summary>
     public Node? Model;
 
     internal UiBatch Copy()

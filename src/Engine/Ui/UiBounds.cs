@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>Measures what widgets cover.</summary>
+/// <summary>Calculates the bounds of widgets.</summary>
 public static class UiBounds
 {
-    /// <summary>The box around all active widgets on an object and below it, in the space of another one; empty without any.</summary>
+    /// <summary>Returns the box around all active widgets on a node and below it, in the local space of another node; empty if there are none.</summary>
     public static Bounds Of(Node node, Node? space = null, bool inactive = false)
     {
         Bounds bounds = Bounds.Empty;
@@ -13,7 +13,7 @@ public static class UiBounds
         return bounds;
     }
 
-    /// <summary>The same without the object's own widgets.</summary>
+    /// <summary>Returns the same box without the node's own widgets.</summary>
     public static Bounds Below(Node node, Node? space = null)
     {
         Bounds bounds = Bounds.Empty;
@@ -24,7 +24,7 @@ public static class UiBounds
         return bounds;
     }
 
-    /// <summary>The box of one rectangle in the space of another object.</summary>
+    /// <summary>Returns the box around a single rectangle in the local space of another node.</summary>
     public static Bounds In(this UiRect rect, Node space)
     {
         Matrix4x4.Invert(space.WorldMatrix, out Matrix4x4 toSpace);
@@ -37,7 +37,7 @@ public static class UiBounds
         {
             if (component is Panel { Clips: true } panel)
             {
-                bounds.Include(Box(panel, toSpace)); // what it clips reaches no further
+                bounds.Include(Box(panel, toSpace)); // Content of a clipping panel isn't visible beyond the panel's region.
                 return;
             }
             if (component is Widget { CountsInBounds: true, Destroyed: false } widget)

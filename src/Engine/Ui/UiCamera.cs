@@ -1,36 +1,36 @@
 namespace Ardo.Engine;
 
-/// <summary>The camera of the interface: what lies on its layers is drawn in the order of the panels, and takes touches.</summary>
+/// <summary>The camera that draws the UI on its layers, in the order of the panels, and receives touches for it.</summary>
 public sealed class UiCamera : Component
 {
     Camera? m_camera;
 
     public Camera Camera => m_camera.Live() ?? (m_camera = Node.Get<Camera>() ?? Node.Add<Camera>());
 
-    /// <summary>Layers whose touch areas answer.</summary>
+    /// <summary>The layers on which touch areas receive touches.</summary>
     public int EventMask { get; set; } = -1;
 
-    /// <summary>The touch whose callbacks run now.</summary>
+    /// <summary>The touch whose callbacks are running now, or null.</summary>
     public static UiTouch? Touch => App.System<UiTouches>().Current;
 
-    /// <summary>The object that has the focus, as an input field while the player writes.</summary>
+    /// <summary>The node with the focus, such as an input field in which the player is typing, or null.</summary>
     public static Node? Focus { get => App.System<UiTouches>().Focus; set => App.System<UiTouches>().Focus = value; }
 
-    /// <summary>The object under the mouse.</summary>
+    /// <summary>The node under the mouse pointer, or null.</summary>
     public static Node? Hovered => App.System<UiTouches>().Hovered;
 
     public static ControlScheme Scheme => App.System<UiTouches>().Scheme;
 
-    /// <summary>Once for each new size of the window.</summary>
+    /// <summary>Invoked after each change of the window's size.</summary>
     public static Signal Resized => App.System<UiScene>().Resized;
 
-    /// <summary>Whether a press comes so soon after a click at the same place that it can't be meant for what lies there now.</summary>
+    /// <summary>Whether a press at this position comes too soon after a click there, so that it can't be meant for what has appeared there since.</summary>
     public static bool IsHasty(Vector2 place) => App.System<UiTouches>().IsHasty(place);
 
-    /// <summary>The same controls ask or tell something new: a quick second press isn't meant for it.</summary>
+    /// <summary>Must be called when existing controls show a new question or message, so that a quick second press doesn't confirm it unread.</summary>
     public static void Renew(Node shown) => App.System<UiTouches>().Renew(shown);
 
-    /// <summary>The top-most touch area under a point of the screen, of the layers in the mask.</summary>
+    /// <summary>Returns the topmost touch area at a screen position on the layers of the mask, or null.</summary>
     public TouchArea? HitAt(Vector2 point, int mask = -1)
     {
         Ray ray = Camera.RayAt(point);

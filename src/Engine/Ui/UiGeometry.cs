@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The quads of one picture: as they were filled, and as they lie in the space of what draws them.</summary>
+/// <summary>The quads of a widget, in its own local space and in that of another node that draws them.</summary>
 public sealed class UiGeometry
 {
     readonly List<Vector3> m_placed = [];
@@ -19,7 +19,7 @@ public sealed class UiGeometry
         m_placed.Clear();
     }
 
-    /// <summary>Brings the corners from the space of one object into that of another.</summary>
+    /// <summary>Transforms the vertices from the local space of one node to that of another.</summary>
     public void Place(Node from, Node to)
     {
         m_placed.Clear();
@@ -27,7 +27,7 @@ public sealed class UiGeometry
             m_placed.Add(to.ToLocal(from.ToWorld(corner)));
     }
 
-    /// <summary>Adds the quads as they were placed last.</summary>
+    /// <summary>Adds the quads with the result of the last <see cref="Place"/>.</summary>
     public void WriteTo(List<Vector3> vertices, List<Vector2> uvs, List<Color> colors)
     {
         if (m_placed.Count != Uvs.Count)

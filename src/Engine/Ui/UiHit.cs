@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>What lies under a point of the screen.</summary>
+/// <summary>The result of a search for a touch area at a screen position.</summary>
 readonly record struct UiHit(TouchArea Area, UiCamera Camera)
 {
-    /// <summary>Where a line meets the object's own plane z = 0, in the object's space; none when it runs along it.</summary>
+    /// <summary>Returns the intersection of a ray with a node's plane z = 0, in local space; null if the ray is parallel to it.</summary>
     public static Vector3? OnPlane(Ray ray, Node plane) => Matrix4x4.Invert(plane.WorldMatrix, out Matrix4x4 toPlane) ? OnPlane(ray, toPlane) : null;
 
     public static Vector3? OnPlane(Ray ray, in Matrix4x4 toPlane)

@@ -8,7 +8,7 @@ public abstract partial class UiRect
     int m_pass;
     bool m_pending, m_placing, m_wasRunning;
 
-    /// <summary>None as long as nobody asked for one.</summary>
+    /// <summary>The anchors of all four sides; null if none has been set.</summary>
     public AnchorSet? Anchors
     {
         get => m_anchors;
@@ -28,21 +28,21 @@ public abstract partial class UiRect
 
     public AnchorUpdate AnchorUpdate { get; set; }
 
-    /// <summary>At least one side is tied to a target.</summary>
+    /// <summary>Whether at least one side is anchored.</summary>
     public bool Anchored => AnchoredAcross || AnchoredUpright;
 
     internal bool AnchoredAcross => m_anchors != null && (m_anchors.Left.Target.Live() ?? m_anchors.Right.Target.Live()) != null;
 
     internal bool AnchoredUpright => m_anchors != null && (m_anchors.Bottom.Target.Live() ?? m_anchors.Top.Target.Live()) != null;
 
-    /// <summary>Ties all four sides to one target, or frees them with none; shares and offsets stay.</summary>
+    /// <summary>Anchors all four sides to a target, or removes the anchors if it is null. Their relative positions and offsets stay.</summary>
     public void AnchorTo(Node? target)
     {
         LeftAnchor.Target = BottomAnchor.Target = RightAnchor.Target = TopAnchor.Target = target;
         UpdateAnchors();
     }
 
-    /// <summary>Ties all four sides to the same sides of one target, this far from them.</summary>
+    /// <summary>Anchors each side to the same side of a target, with an offset.</summary>
     public void AnchorTo(Node target, int left, int bottom, int right, int top)
     {
         LeftAnchor.Set(target, 0, left);
@@ -52,23 +52,23 @@ public abstract partial class UiRect
         UpdateAnchors();
     }
 
-    /// <summary>Looks at all targets anew at the next chance, whatever was found before.</summary>
+    /// <summary>Forces an update at the next opportunity, even if no target has changed.</summary>
     public void ResetAnchors() => m_pending = true;
 
-    /// <summary>Goes where the anchors ask, at once.</summary>
+    /// <summary>Updates position and size from the anchors at once.</summary>
     public void UpdateAnchors()
     {
         m_pending = true;
         Settle();
     }
 
-    /// <summary>Another number when the size or the pivot changed.</summary>
+    /// <summary>Changes with each change of the size or pivot.</summary>
     internal int SizeVersion { get; private protected set; }
 
-    /// <summary>Moves the sides that are given, measured in the parent's space.</summary>
+    /// <summary>Moves the given sides to positions in the parent's local space. Null leaves a side free.</summary>
     private protected abstract void Place(float? left, float? bottom, float? right, float? top);
 
-    /// <summary>The layout step; false when there is nothing left to follow.</summary>
+    /// <summary>Called in the layout phase. Returns false when the anchors need no further updates.</summary>
     internal bool FollowAnchors()
     {
         if (Destroyed || Node == null || m_anchors == null)
@@ -85,7 +85,7 @@ public abstract partial class UiRect
         return true;
     }
 
-    /// <summary>Brings place and size up to date, so that reading them right after a change is right.</summary>
+    /// <summary>Updates position and size from the anchors if necessary. Called before they are read, so that they are correct right after a change.</summary>
     private protected void Settle()
     {
         if (m_anchors is not { } anchors || m_placing || Node == null || (Ui.Pass != 0 && Ui.Pass == m_pass && !m_pending))
@@ -127,7 +127,8 @@ public abstract partial class UiRect
     {
         float? left = Side(anchors.Left, false), bottom = Side(anchors.Bottom, true), right = Side(anchors.Right, false), top = Side(anchors.Top, true);
         Vector4 place = new(left ?? 0, bottom ?? 0, right ?? 0, top ?? 0);
-        bool same = !m_pending && Vector4.DistanceSquared(place, m_placed) < 1e-4f; // then a tween's own moves stay
+        // If no target has moved, a tween may move the widget away from its anchored position.
+        bool same = !m_pending && Vector4.DistanceSquared(place, m_placed) < 1e-4f;
         m_pending = false;
         m_placed = place;
         if (!same)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A rectangle of the interface: what widgets and panels share.</summary>
+/// <summary>Base class of widgets and panels: a rectangle in the UI.</summary>
 public abstract partial class UiRect : Component
 {
     readonly Vector3[] m_corners = new Vector3[4];
@@ -10,7 +10,7 @@ public abstract partial class UiRect : Component
 
     private protected UiRect() => Ui = App.System<UiScene>();
 
-    /// <summary>Own opacity, 0 to 1.</summary>
+    /// <summary>The rectangle's own opacity, 0 to 1.</summary>
     public float Alpha
     {
         get => m_alpha;
@@ -24,16 +24,16 @@ public abstract partial class UiRect : Component
         }
     }
 
-    /// <summary>Own opacity times that of everything above.</summary>
+    /// <summary>The own opacity multiplied with that of all rectangles above.</summary>
     public float FinalAlpha => m_alpha * (Above?.FinalAlpha ?? 1);
 
-    /// <summary>Keeps its own colours whatever state the control around it shows, as a mark that must be noticed.</summary>
+    /// <summary>Whether the widget keeps its colours when the control around it is pressed or disabled, as for a notification mark.</summary>
     public bool Untinted { get; set; }
 
-    /// <summary>Higher ones are drawn later: panels among all panels, widgets within their panel.</summary>
+    /// <summary>Higher values are drawn later: panels are compared with all panels, widgets with those on the same panel.</summary>
     public abstract int Depth { get; set; }
 
-    /// <summary>Bottom left, top left, top right and bottom right in the world; the same array each time.</summary>
+    /// <summary>The corners in world space: bottom left, top left, top right, bottom right. The array is reused.</summary>
     public Vector3[] Corners
     {
         get
@@ -48,18 +48,18 @@ public abstract partial class UiRect : Component
         }
     }
 
-    /// <summary>The rectangle in the object's own space.</summary>
+    /// <summary>The rectangle in local space.</summary>
     public abstract Rect Area { get; }
 
     private protected UiScene Ui { get; }
 
-    /// <summary>Whose opacity this one inherits.</summary>
+    /// <summary>The rectangle from which this one inherits its opacity, or null.</summary>
     private protected abstract UiRect? Above { get; }
 
-    /// <summary>The one above as the last look at the tree found it.</summary>
+    /// <summary>The same as <see cref="Above"/>, cached after each change of the tree.</summary>
     internal UiRect? ShownAbove;
 
-    /// <summary>How it is drawn now, with all that comes from above.</summary>
+    /// <summary>The current opacity, offset and tint, including those inherited from above.</summary>
     internal ref readonly Look Shown
     {
         get
@@ -75,13 +75,13 @@ public abstract partial class UiRect : Component
         }
     }
 
-    /// <summary>What its state adds to itself and all below it.</summary>
+    /// <summary>What the current state adds to the look of this rectangle and all below it.</summary>
     private protected virtual Look Own => Look.Plain;
 
-    /// <summary>What its state adds to all below it.</summary>
+    /// <summary>What the current state adds to the look of all rectangles below, but not of this one.</summary>
     private protected virtual Look ForBelow => Look.Plain;
 
-    // Panels keep a list of what they draw and look again when the tree has changed.
+    // Changes the tree's version, so that panels update their lists of widgets.
     protected override void OnEnabled() => App.Tree.Version++;
 
     protected override void OnDisabled() => App.Tree.Version++;
@@ -94,6 +94,6 @@ public abstract partial class UiRect : Component
         return null;
     }
 
-    /// <summary>The rectangle that an object has for others: its widget, else its panel.</summary>
+    /// <summary>Returns the widget of a node, or its panel if it has none, or null.</summary>
     internal static UiRect? RectOn(Node node) => node.Get<Widget>() ?? (UiRect?)node.Get<Panel>();
 }

@@ -1,9 +1,9 @@
 namespace Ardo.Engine;
 
-/// <summary>Scales its object so that what lies below it is measured in canvas units.</summary>
+/// <summary>Scales its node so that everything below it is measured in canvas units.</summary>
 public sealed class UiRoot : Component
 {
-    /// <summary>Height of the canvas.</summary>
+    /// <summary>Height of the canvas in canvas units.</summary>
     public float ActiveHeight => Canvas.Height;
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The panels of a run in their drawing order, and what they show.</summary>
+/// <summary>All panels of the run in their drawing order, and the layout of the UI.</summary>
 public sealed class UiScene : EngineSystem
 {
     readonly List<Panel> m_panels = [], m_order = [];
@@ -14,20 +14,20 @@ public sealed class UiScene : EngineSystem
     int m_seen = -1, m_pass;
     bool m_sorted, m_inLayout;
 
-    /// <summary>Shared by all widgets while they fill, so that filling allocates nothing.</summary>
+    /// <summary>Reused by all widgets while they create their quads, so that this allocates nothing.</summary>
     internal readonly List<Vector3> Vertices = [];
     internal readonly List<Vector2> Uvs = [];
     internal readonly List<Color> Colors = [];
 
     internal Signal Resized { get; } = new();
 
-    /// <summary>Another number whenever an alpha, a state or the tree changed.</summary>
+    /// <summary>Changes when an opacity, a control's state or the tree changes.</summary>
     internal int LookStamp { get; private set; } = 1;
 
-    /// <summary>Number of the layout pass that runs, 0 outside of one.</summary>
+    /// <summary>Number of the current layout pass; 0 outside of one.</summary>
     internal int Pass => m_inLayout ? m_pass : 0;
 
-    /// <summary>Active panels, lowest first.</summary>
+    /// <summary>The active panels in their drawing order.</summary>
     internal IReadOnlyList<Panel> Panels
     {
         get
@@ -37,7 +37,7 @@ public sealed class UiScene : EngineSystem
         }
     }
 
-    /// <summary>Before the drawing.</summary>
+    /// <summary>Runs before the cameras draw.</summary>
     public override int Order => -10;
 
     public override void Run(Phase phase)
@@ -54,7 +54,7 @@ public sealed class UiScene : EngineSystem
         }
     }
 
-    /// <summary>Adds what a camera that sees these layers draws of the interface, lowest first: of the windows, or of what stands in the world.</summary>
+    /// <summary>Adds the UI batches that a camera with these layers draws, in drawing order: those on the screen, or those in the 3D world.</summary>
     public void AddBatches(int layers, List<UiBatch> batches, bool windows = true)
     {
         Collect();
@@ -71,7 +71,7 @@ public sealed class UiScene : EngineSystem
             m_closed[closed].AddBatches(layers, batches);
     }
 
-    /// <summary>Lets what a window showed last fade after it.</summary>
+    /// <summary>Keeps the last image of a closing window and lets it fade out.</summary>
     internal void KeepPicture(Node window)
     {
         Panel[] panels = [.. m_order.Where(panel => panel is { Destroyed: false, InWindow: true } && IsPartOf(window, panel.Node))];
@@ -83,7 +83,7 @@ public sealed class UiScene : EngineSystem
         App.System<UiAnimations>().Add(picture);
     }
 
-    /// <summary>Whether a renderer is part of a model that a window shows.</summary>
+    /// <summary>Whether a renderer belongs to a 3D model in the UI.</summary>
     internal bool IsInWindow(Renderer renderer) => renderer.WindowStamp == m_seen;
 
     internal void Add(Panel panel) => m_panels.Add(panel);
@@ -121,7 +121,7 @@ public sealed class UiScene : EngineSystem
         m_grids.Clear();
     }
 
-    /// <summary>A window of another size: another canvas.</summary>
+    /// <summary>Updates panels and roots after a change of the window's size.</summary>
     void Fit()
     {
         Vector2 canvas = Canvas.Size;
@@ -137,7 +137,7 @@ public sealed class UiScene : EngineSystem
             Resized.Invoke();
     }
 
-    /// <summary>After a change of the tree: which widgets lie on which panel now.</summary>
+    /// <summary>Updates the lists of panels and their widgets after a change of the tree.</summary>
     void Collect()
     {
         if (m_seen != App.Tree.Version)
@@ -166,7 +166,7 @@ public sealed class UiScene : EngineSystem
         Sort(m_order);
     }
 
-    /// <summary>A widget outside of all panels gets one on its root.</summary>
+    /// <summary>Adds a panel to the root node of widgets that have none above them.</summary>
     void GivePanels()
     {
         for (int i = m_loose.Count - 1; i >= 0; i--)
@@ -191,7 +191,7 @@ public sealed class UiScene : EngineSystem
         return node != null;
     }
 
-    // Mostly in order already, and equal ones must keep to the tree.
+    // Insertion sort: the list is mostly sorted already, and panels of equal depth must keep their tree order.
     static void Sort(List<Panel> panels)
     {
         for (int i = 1; i < panels.Count; i++)

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>One finger, or the mouse button, from the moment it came down; it may be kept and asked whether it still is.</summary>
+/// <summary>A touch or held mouse button, from its start to its end. The object may be kept to check <see cref="Pressed"/> later.</summary>
 public sealed class UiTouch
 {
     internal UiTouch(int id, Vector2 position, UiCamera? camera)
@@ -11,42 +11,42 @@ public sealed class UiTouch
 
     public int Id { get; }
 
-    /// <summary>In pixels from the lower left of the window.</summary>
+    /// <summary>Position in pixels from the lower left of the window.</summary>
     public Vector2 Position { get; internal set; }
 
-    /// <summary>Move since the last frame.</summary>
+    /// <summary>Movement in pixels since the last frame.</summary>
     public Vector2 Delta { get; internal set; }
 
-    /// <summary>Move since it came down.</summary>
+    /// <summary>Movement in pixels since the start.</summary>
     public Vector2 TotalDelta => Position - Start;
 
-    /// <summary>False once it was lifted, or lost its object.</summary>
+    /// <summary>False after the touch has ended or its target has disappeared.</summary>
     public bool Pressed { get; internal set; }
 
-    /// <summary>What it came down on.</summary>
+    /// <summary>The node on which the touch started, or null.</summary>
     public Node? Target { get; internal set; }
 
-    /// <summary>Set while dragging by what moves under the finger: then a click needs a still one.</summary>
+    /// <summary>Set by components that move with a drag. The touch then only counts as a click if it has hardly moved.</summary>
     public bool ClickNeedsRest { get; set; }
 
-    /// <summary>It moved far enough to be no tap.</summary>
+    /// <summary>Whether the touch has moved far enough to be a drag.</summary>
     public bool Dragging { get; internal set; }
 
-    /// <summary>The camera that looks at its target.</summary>
+    /// <summary>The camera that shows the target.</summary>
     public UiCamera? Camera { get; }
 
     internal Vector2 Start { get; }
 
-    /// <summary>It moved too far for a click that needs rest.</summary>
+    /// <summary>Whether the touch has moved too far for a click if <see cref="ClickNeedsRest"/> is set.</summary>
     internal bool Moved;
 
-    /// <summary>It came down where something else had been clicked a moment before: it means nothing.</summary>
+    /// <summary>Whether the touch started too soon after a click at the same place and is ignored; see <see cref="MisclickGuard"/>.</summary>
     internal bool Hasty;
 
-    /// <summary>The list that moves with it, where its target itself takes no drags.</summary>
+    /// <summary>The scroll view that moves with the touch if the target itself doesn't handle drags.</summary>
     internal ScrollView? Scroll;
 
-    /// <summary>Where a line from the eye through a screen point meets the plane of an object, in the object's space.</summary>
+    /// <summary>Returns the touched point, or that at another screen position, on a node's plane in its local space.</summary>
     public Vector3 On(Node plane, Vector2? position = null) =>
         Camera?.Camera.RayAt(position ?? Position) is { } ray ? UiHit.OnPlane(ray, plane) ?? default : default;
 }

@@ -1,14 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>Hands the player's touches, the mouse and its wheel to the objects of the interface.</summary>
+/// <summary>Passes touches, mouse and mouse wheel input to the nodes of the UI.</summary>
 sealed class UiTouches : EngineSystem
 {
-    /// <summary>Canvas units that a touch may wander before it drags, and before it is no click.</summary>
+    /// <summary>Distances in canvas units from which a touch is a drag, and from which it is no longer a click.</summary>
     const float DragStart = 4, ClickReach = 10;
 
     const double DoubleClickTime = 0.35;
 
-    /// <summary>How many frames may pass until a resting mouse notices what came below it.</summary>
+    /// <summary>Number of frames after which a resting mouse checks again what is under it.</summary>
     const int RestFrames = 4;
 
     readonly List<UiTouch> m_down = [];
@@ -18,10 +18,10 @@ sealed class UiTouches : EngineSystem
     (Vector2 Mouse, int Tree) m_looked;
     int m_rest;
 
-    /// <summary>Those that look for touches, the front-most decides.</summary>
+    /// <summary>The UI cameras that receive touches. The front-most one with a hit gets the touch.</summary>
     public List<UiCamera> Cameras { get; } = [];
 
-    /// <summary>All active ones, for their groups.</summary>
+    /// <summary>All active toggles, for switching off others in a group.</summary>
     public List<Toggle> Toggles { get; } = [];
 
     public UiTouch? Current { get; private set; }
@@ -36,7 +36,7 @@ sealed class UiTouches : EngineSystem
 
     public ControlScheme Scheme { get; private set; }
 
-    /// <summary>True while any touch that came down on the interface is held.</summary>
+    /// <summary>Whether any touch that started on the UI is still held.</summary>
     public bool Holding => m_down.Exists(static touch => touch.Pressed);
 
     public Node? Focus
@@ -48,7 +48,7 @@ sealed class UiTouches : EngineSystem
                 return;
             Node? old = m_focus;
             m_focus = value;
-            // Also those that are just going away, or the keys would stay theirs for good.
+            // A node that is being disabled must be told as well, otherwise an input field would keep the keyboard.
             foreach (Component component in old?.Components ?? SnapshotList<Component>.Empty)
                 if (component is ISelect)
                     Guard(component, false, static (x, on) => ((ISelect)x).OnSelect(on));
@@ -70,7 +70,7 @@ sealed class UiTouches : EngineSystem
         Turn(Input.Axis("Mouse ScrollWheel"));
     }
 
-    /// <summary>An object that goes away, or takes no touches any more, loses those it holds.</summary>
+    /// <summary>Ends the touches of a node that is disabled or destroyed.</summary>
     public void Drop(Node node)
     {
         foreach (UiTouch touch in m_down)
@@ -80,10 +80,10 @@ sealed class UiTouches : EngineSystem
             Hovered = null;
     }
 
-    /// <summary>Whether a press comes so soon after a click there that it isn't meant for what lies there now.</summary>
+    /// <summary>Whether a press at this position comes too soon after a click there to be meant for what has appeared there since.</summary>
     public bool IsHasty(Vector2 place) => IsHasty(place, HitAt(place)?.Area);
 
-    /// <summary>What lies at or below this object says something else from now on: whoever has just clicked there hasn't read it.</summary>
+    /// <summary>Must be called when the node or one below it shows something else, which the player can't have read yet.</summary>
     public void Renew(Node shown) => m_latest.Renew(shown);
 
     bool IsHasty(Vector2 place, TouchArea? met) => m_latest.IsHasty(met, place, ClickReach * UnitPixels);
@@ -169,7 +169,7 @@ sealed class UiTouches : EngineSystem
         click &= !(touch.ClickNeedsRest && touch.Moved) && touch.Target != null;
         if (click && ReferenceEquals(HitAt(touch.Position)?.Area.Node, target))
         {
-            // What only covers others, as while an answer is on its way, was not meant.
+            // Clicks on an area that only blocks others, such as while waiting for the server, don't count.
             if (Has<IClick>(target) || Has<IPress>(target) || Has<IDrag>(target))
                 m_latest.Take(target, touch.Position);
             Click(target);
@@ -186,11 +186,12 @@ sealed class UiTouches : EngineSystem
             Tell<IDoubleClick, int>(target, 0, static (x, _) => x.OnDoubleClick());
     }
 
-    // While a touch is held, only what it holds notices the mouse.
+    // Updates the node under the mouse. While touches are held, only their targets can be hovered.
     void Hover()
     {
         (Vector2, int) now = (Input.MousePosition, App.Tree.Version);
-        if (now == m_looked && m_down.Count == 0 && ++m_rest % RestFrames != 0) // things may still move under a mouse that rests
+        // Nodes may move under a resting mouse, so it is still checked every few frames.
+        if (now == m_looked && m_down.Count == 0 && ++m_rest % RestFrames != 0)
             return;
         m_looked = now;
         Node? over = Cameras.Count == 0 || Scheme == ControlScheme.Touch ? null : HitAt(Input.MousePosition)?.Area.Node;

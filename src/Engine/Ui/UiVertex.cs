@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Ardo.Engine;
 
-/// <summary>A corner of an interface quad, in the world.</summary>
+/// <summary>A vertex of a UI quad, in world space.</summary>
 [StructLayout(LayoutKind.Sequential)]
 public struct UiVertex
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Something drawn on a panel: a rectangle with a colour that fills itself with quads.</summary>
+/// <summary>Base class of everything that is drawn on a panel: a coloured rectangle that creates its own quads.</summary>
 public class Widget : UiRect
 {
     int m_width = 100, m_height = 100, m_depth;
@@ -16,11 +16,11 @@ public class Widget : UiRect
         Ui.Add(this);
     }
 
-    /// <summary>The object's own switch.</summary>
+    /// <summary>Whether the widget's node is active.</summary>
     [NotCopied]
     public bool Active { get => Node.Active; set => Node.Active = value; }
 
-    /// <summary>On an anchored widget, setting it moves the anchored sides.</summary>
+    /// <summary>Width in canvas units. On a widget that is anchored at both sides, setting it changes the anchors' offsets.</summary>
     public int Width
     {
         get
@@ -40,7 +40,7 @@ public class Widget : UiRect
         }
     }
 
-    /// <summary>On an anchored widget, setting it moves the anchored sides.</summary>
+    /// <summary>Height in canvas units. On a widget that is anchored at both sides, setting it changes the anchors' offsets.</summary>
     public int Height
     {
         get
@@ -76,7 +76,9 @@ public class Widget : UiRect
         }
     }
 
-    /// <summary>The point that lies on the object's place. On a running widget a new one moves the object, so that the picture stays.</summary>
+    /// <summary>
+    /// The point of the widget that is at its node's position. Changing it on an active widget moves the node, so that the widget stays in place.
+    /// </summary>
     public Pivot Pivot
     {
         get => m_pivot;
@@ -105,10 +107,10 @@ public class Widget : UiRect
         }
     }
 
-    /// <summary>The panel that draws it: on its own object or the nearest above.</summary>
+    /// <summary>The panel that draws the widget: on the same node or the nearest one above.</summary>
     public Panel? Panel => PanelOf(Node);
 
-    /// <summary>None means the plain interface shader.</summary>
+    /// <summary>Null for the default UI shader.</summary>
     [NotCopied]
     public virtual Material? material
     {
@@ -122,7 +124,7 @@ public class Widget : UiRect
         }
     }
 
-    /// <summary>The picture that the quads show; without one, and without a material, nothing is drawn.</summary>
+    /// <summary>The texture of the quads. Nothing is drawn if both texture and material are null.</summary>
     [NotCopied]
     public virtual Texture? mainTexture
     {
@@ -147,25 +149,25 @@ public class Widget : UiRect
 
     internal WidgetQuads Shape { get; }
 
-    /// <summary>Whether it takes room where its surroundings are measured.</summary>
+    /// <summary>Whether the widget counts when the bounds of its surroundings are measured.</summary>
     internal virtual bool CountsInBounds => true;
 
-    /// <summary>Whether it is drawn at all.</summary>
+    /// <summary>Whether the widget is drawn.</summary>
     internal virtual bool Shows => Runs;
 
     private protected override Look Own => m_tint == Color.White ? Look.Plain : new(1, 0, m_tint);
 
     private protected override UiRect? Above => Node.Get<Panel>() is { Runs: true } own ? own : RectAbove(Node);
 
-    /// <summary>Adds the widget's quads, four corners each, in its own space; the final alpha comes on top of these colours.</summary>
+    /// <summary>Adds the widget's quads with four vertices each, in local space. The inherited opacity and tint are applied later.</summary>
     public virtual void OnFill(List<Vector3> verts, List<Vector2> uvs, List<Color> cols)
     {
     }
 
-    /// <summary>Has the widget filled anew before it is drawn next.</summary>
+    /// <summary>Makes the widget create its quads again before it is next drawn.</summary>
     public void Redraw() => Shape.Stale = true;
 
-    /// <summary>Sets both at once, whatever the anchors ask.</summary>
+    /// <summary>Sets width and height without changing the anchors.</summary>
     public void SetSize(int width, int height)
     {
         (width, height) = (Math.Max(MinWidth, width), Math.Max(MinHeight, height));
@@ -177,12 +179,12 @@ public class Widget : UiRect
         OnResized();
     }
 
-    /// <summary>Width or height changed, also through an anchor.</summary>
+    /// <summary>Called when width or height has changed, also through an anchor.</summary>
     protected virtual void OnResized()
     {
     }
 
-    /// <summary>The tint of a state, besides the widget's own colour.</summary>
+    /// <summary>Sets the tint for a control's state, which is multiplied with the widget's own colour.</summary>
     internal void StateTint(Color tint)
     {
         if (m_tint == tint)
@@ -210,11 +212,11 @@ public class Widget : UiRect
         return high is { } end ? (end - (1 - pivot) * size, size) : (place, size);
     }
 
-    // The side away from the pivot moves; from the middle both do.
+    // Adjusts the anchor of the side opposite the pivot, or both sides for a centred pivot.
     static void Stretch(Anchor low, Anchor high, float pivot, int more)
     {
         if (high.Target.Live() == null || low.Target.Live() == null)
-            return; // the free side follows the size
+            return; // The side without an anchor follows the size by itself.
         if (pivot == 0)
             high.Absolute += more;
         else if (pivot == 1)

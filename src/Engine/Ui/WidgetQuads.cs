@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The quads of one widget as they were filled last, and where they lie in their batch.</summary>
+/// <summary>The current quads of a widget and their position in its batch.</summary>
 sealed class WidgetQuads(Widget widget)
 {
     UiVertex[] m_quads = [];
@@ -8,7 +8,7 @@ sealed class WidgetQuads(Widget widget)
     bool m_regroup;
     Look m_look;
 
-    /// <summary>Must be filled anew.</summary>
+    /// <summary>Whether the quads must be created again.</summary>
     public bool Stale = true;
     public Panel? Panel;
     public Texture? Texture;
@@ -19,13 +19,13 @@ sealed class WidgetQuads(Widget widget)
     {
         None,
 
-        /// <summary>Other corners or colours, the same number of them.</summary>
+        /// <summary>Vertices have changed, but not their number.</summary>
         Values,
 
-        /// <summary>Another number of corners.</summary>
+        /// <summary>The number of vertices has changed.</summary>
         Count,
 
-        /// <summary>It may belong into another batch now.</summary>
+        /// <summary>Texture, material or layer has changed, so the widget may need another batch.</summary>
         Group,
     }
 
@@ -33,7 +33,7 @@ sealed class WidgetQuads(Widget widget)
 
     public bool Visible => Count > 0 && m_look.Visible;
 
-    /// <summary>Brings the quads up to date.</summary>
+    /// <summary>Updates the quads and returns what has changed.</summary>
     public Change Refresh(UiScene ui)
     {
         Change change = Change.None;
@@ -59,7 +59,7 @@ sealed class WidgetQuads(Widget widget)
         return Change.Group;
     }
 
-    /// <summary>Writes the quads as they lie in the world.</summary>
+    /// <summary>Writes the quads to a batch, in world space.</summary>
     public void Write(UiVertex[] target, int start)
     {
         Start = start;
@@ -74,7 +74,8 @@ sealed class WidgetQuads(Widget widget)
             to[i].Uv = corner.Uv;
             to[i].Rgba = m_look.Apply(corner.Rgba);
             if (i % 4 == 3 && Material == null && (to[i].Rgba | to[i - 1].Rgba | to[i - 2].Rgba | to[i - 3].Rgba) >> 24 == 0)
-                to[i].Position = to[i - 1].Position = to[i - 2].Position = to[i - 3].Position; // nobody sees it, so no pixel is touched for it
+                // Collapses fully transparent quads, so that no pixels are drawn for them.
+                to[i].Position = to[i - 1].Position = to[i - 2].Position = to[i - 3].Position;
         }
     }
 

@@ -1,12 +1,14 @@
 namespace Ardo.Engine;
 
-/// <summary>Moves one value of its object between two ends. It is enabled while it runs, and switches itself off when it is done.</summary>
+/// <summary>
+/// Base class of tweens that animate a property of their node between two values. The component is enabled while it runs and disables itself at the end.
+/// </summary>
 public abstract class WidgetTween : Component
 {
     float m_delayed, m_factor;
     int m_direction = 1;
 
-    /// <summary>Number by which several tweens are played together.</summary>
+    /// <summary>Number by which several tweens on a node can be played together.</summary>
     public int Group { get; set; }
 
     public float Delay { get; set; }
@@ -17,12 +19,12 @@ public abstract class WidgetTween : Component
 
     public EaseType Ease { get; set; } = EaseType.linear;
 
-    /// <summary>Used on top of the easing.</summary>
+    /// <summary>Applied after the easing function; null for none.</summary>
     public Curve? Curve { get; set; }
 
     public bool IgnoreTimeScale { get; set; } = true;
 
-    /// <summary>How far it is: 0 at the start, 1 at the end.</summary>
+    /// <summary>The current progress: 0 at the start, 1 at the end.</summary>
     [NotCopied]
     public float Factor
     {
@@ -34,15 +36,15 @@ public abstract class WidgetTween : Component
         }
     }
 
-    /// <summary>Towards the end.</summary>
+    /// <summary>Whether the tween plays towards the end.</summary>
     public bool Forward => m_direction > 0;
 
-    /// <summary>Called each time it arrives; a loop never does.</summary>
+    /// <summary>Invoked each time that the tween arrives at an end. Never invoked for <see cref="PlayStyle.Loop"/>.</summary>
     public Signal Finished { get; } = new();
 
     public void PlayForward() => Play(forward: true);
 
-    /// <summary>Goes back from where it stands.</summary>
+    /// <summary>Plays backwards from the current progress.</summary>
     public void PlayReverse() => Play(forward: false);
 
     public void Play(bool forward)
@@ -54,24 +56,24 @@ public abstract class WidgetTween : Component
         Advance(0);
     }
 
-    /// <summary>Back to where the present direction starts.</summary>
+    /// <summary>Returns to the start of the current direction.</summary>
     public void Reset()
     {
         m_delayed = 0;
         Factor = m_direction > 0 ? 0 : 1;
     }
 
-    /// <summary>To where this direction starts, which it takes.</summary>
+    /// <summary>Sets the direction and returns to its start.</summary>
     public void Reset(bool forward)
     {
         m_direction = forward ? 1 : -1;
         Reset();
     }
 
-    /// <summary>Turns round; at rest it goes to the other end.</summary>
+    /// <summary>Reverses the direction. A tween that has ended plays to the other end.</summary>
     public void Toggle() => Play(m_factor <= 0 || (m_factor < 1 && m_direction < 0));
 
-    /// <summary>Shows the value at this share of the way, which an easing may lead beyond the ends.</summary>
+    /// <summary>Applies the value at a progress. Some easing functions go below 0 or above 1.</summary>
     protected abstract void Show(float share);
 
     protected override void Start() => Advance(0);

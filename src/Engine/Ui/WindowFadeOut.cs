@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The last picture of a window that has closed: it fades, while the window itself is gone already.</summary>
+/// <summary>Fades out the last image of a window that has already been closed.</summary>
 sealed class WindowFadeOut : IUiAnimation
 {
     const float Time = 0.12f;
@@ -9,7 +9,7 @@ sealed class WindowFadeOut : IUiAnimation
     readonly List<UiVertex[]> m_full = [];
     float m_age;
 
-    /// <param name="panels">Those of the window, lowest first.</param>
+    /// <param name="panels">The window's panels in drawing order.</param>
     public WindowFadeOut(IReadOnlyList<Panel> panels)
     {
         Depth = panels[0].DrawDepth;
@@ -19,7 +19,7 @@ sealed class WindowFadeOut : IUiAnimation
             m_full.Add([.. batch.Vertices.AsSpan(0, batch.Count)]);
     }
 
-    /// <summary>It lies right below the panels of this depth, where the next window may stand by now.</summary>
+    /// <summary>Drawing depth. The image is drawn below panels of the same depth, so that it doesn't cover the next window.</summary>
     public int Depth { get; }
 
     public bool Gone => m_age >= Time;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Lets a window come a little nearer and clear up when it is shown, and fade when it closes.</summary>
+/// <summary>Animates a window: it grows slightly and fades in when it opens, and fades out when it closes.</summary>
 public sealed class WindowTransition : Component, IUiAnimation
 {
     const float Time = 0.2f, SizeAtFirst = 0.96f;

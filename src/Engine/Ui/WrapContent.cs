@@ -1,23 +1,23 @@
 namespace Ardo.Engine;
 
-/// <summary>An endless strip on a few items: what leaves a scroll view at one end comes back at the other with another index.</summary>
+/// <summary>An endless list with few items: an item that leaves the scroll view at one end is reused at the other end for another index.</summary>
 public sealed class WrapContent : Component
 {
-    /// <summary>From one item to the next, in canvas units.</summary>
+    /// <summary>Distance from one item to the next in canvas units.</summary>
     public int itemSize = 100;
 
-    /// <summary>Limits of the index; equal ones mean that there is no end.</summary>
+    /// <summary>The first and last index; equal values mean that the list has no ends.</summary>
     public int minIndex, maxIndex;
 
     ScrollView? m_scroll;
 
-    /// <summary>Told which item shows which index now: the object, its place among the children, the index counted from the middle.</summary>
+    /// <summary>Called when an item shows another index, with the item, its position among the children and the new index.</summary>
     [NotCopied]
     public Action<Node, int, int>? onInitializeItem { get; set; }
 
     bool Across => m_scroll?.movement != ScrollView.Movement.Vertical;
 
-    /// <summary>Brings items that left the view to its other end.</summary>
+    /// <summary>Moves items that have left the view to its other end.</summary>
     public void Wrap()
     {
         if (m_scroll.Live() is not { } scroll || itemSize <= 0)

@@ -1,13 +1,13 @@
 namespace Ardo.Assets;
 
-// Bundles are counted: each stays open as long as somebody holds it.
+// Loading of bundles with reference counting: each stays open as long as it is in use.
 public sealed partial class AssetBundleManager
 {
     readonly HashSet<AssetInfo> m_LoadedBundleList = [], m_UnloadExceptionalBundleList = [];
 
     public int LoadedCount => m_LoadedBundleList.Count;
 
-    /// <summary>Opens a bundle and all that it needs, or holds them once more.</summary>
+    /// <summary>Opens a bundle and its dependencies, or increases their reference counts.</summary>
     public bool LoadAssetBundle(string strPath)
     {
         if (m_RootAssetBundleManifest is null || GetEntry(strPath) is null)
@@ -15,14 +15,14 @@ public sealed partial class AssetBundleManager
             Debug.LogWarning(strPath, " is not registered, or the manifest is missing");
             return false;
         }
-        // The manifest names all that is needed, however deep; going down from each would count shared ones again.
+        // The manifest lists indirect dependencies, too. Following it recursively would count shared ones several times.
         foreach (AssetInfo entry in WithDependencies(strPath)) Hold(entry);
         return true;
     }
 
     public bool LoadAllAssetBundle() => m_AssetbundleInfo.m_BundleList.TrueForAll(entry => LoadAssetBundle(entry.m_FileName));
 
-    /// <summary>Lets go of a bundle and of all that it needs; what nobody holds any more is closed.</summary>
+    /// <summary>Decreases the reference counts of a bundle and its dependencies, and closes those that are no longer in use.</summary>
     public void UnLoadAssetBundle(string strPath)
     {
         foreach (AssetInfo entry in WithDependencies(strPath))
@@ -37,13 +37,15 @@ public sealed partial class AssetBundleManager
         foreach (AssetInfo entry in m_AssetbundleInfo.m_BundleList) UnLoadAssetBundle(entry.m_FileName);
     }
 
-    /// <summary>Closes everything at once. Objects go with their bundle, unless it is marked as kept.</summary>
+    /// <summary>
+    /// Closes all bundles regardless of their reference counts. Loaded objects are destroyed, except those of bundles that are marked as kept.
+    /// </summary>
     public void UnloadLoadeAssetBundle()
     {
         foreach (AssetInfo entry in m_LoadedBundleList.ToArray()) Close(entry, !m_UnloadExceptionalBundleList.Contains(entry));
     }
 
-    /// <summary>Marks the bundle of an asset, and all that it needs, as kept.</summary>
+    /// <summary>Marks the bundle of an asset and its dependencies as kept.</summary>
     public void AddUnloadExceptionalBundle(string strPath) =>
         m_UnloadExceptionalBundleList.UnionWith(WithDependencies(ABFactoryLoadManager.GetAssetBundleListName(strPath.Replace('\\', '/'))));
 
@@ -55,7 +57,7 @@ public sealed partial class AssetBundleManager
     void Hold(AssetInfo entry)
     {
         entry.m_AssetBundle ??= Bundle.Open(m_BasePath + entry.m_FileName);
-        // The next start then checks every file again.
+        // A bundle that can't be opened resets the stored version, so that the next start checks all files again.
         if (entry.m_AssetBundle == null) SaveVersion(0);
         entry.m_RefCount++;
         m_LoadedBundleList.Add(entry);

@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ardo.Assets;
 
-/// <summary>The registry of bundles that are loaded one by one. Bundles of a patch are open as a whole, so in a normal run it stays empty.</summary>
+/// <summary>Registry of bundles that are loaded individually. It is normally empty, since the patcher opens all downloaded bundles at once.</summary>
 public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
 {
     const string VERSION_NAME = "version.json";
@@ -12,11 +12,11 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     RootManifest? m_RootAssetBundleManifest;
     string m_BasePath = "";
 
-    /// <summary>An asset out of the patched bundles.</summary>
+    /// <summary>Loads an asset from the downloaded bundles.</summary>
     public static T? LoadAsset<T>(string strPath)
         where T : class => ABFactoryLoadManager.LoadAsset<T>(strPath);
 
-    /// <summary>Loads the bundle that holds a scene; with the patch's bundles open there is nothing to do.</summary>
+    /// <summary>Does nothing, since the bundles with the scenes are already open.</summary>
     public void LoadAssetbundleScene(string sceneName)
     {
     }
@@ -26,7 +26,7 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
     public AssetInfo? GetEntry(string strAssetBundleName) => m_BundleIndexList.GetValueOrDefault(strAssetBundleName);
 
     /// <summary>
-    /// Takes over a patch list for the bundles of a folder. A list that can't be read, or names files elsewhere, is refused and leaves the registry empty.
+    /// Reads the patch list for a folder's bundles. Throws an exception if it is invalid or contains a path outside the folder; the registry is empty then.
     /// </summary>
     public void InitializePatchListByJsonBuffer(string strPatchPath, string strJsonData)
     {
@@ -37,7 +37,7 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
         foreach (AssetInfo entry in info.m_BundleList) m_BundleIndexList.TryAdd(entry.m_FileName, entry);
     }
 
-    /// <summary>Reads which bundles need which; nothing loads without it.</summary>
+    /// <summary>Reads the dependencies of the bundles. No bundle can be loaded without them; returns false if they are missing.</summary>
     public bool InitializeManifest(string strManiFestFilename)
     {
         string path = m_BasePath + strManiFestFilename;
@@ -53,7 +53,7 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
         m_RootAssetBundleManifest = null;
     }
 
-    /// <summary>Whether a file is the one that the list describes.</summary>
+    /// <summary>Whether a file has the size and checksum in the patch list.</summary>
     public static bool CheckFile(string path, AssetInfo info) => File.Exists(path) && new FileInfo(path).Length == info.m_FileSize
         && StreamKeyGenerateHelper.GenerateKeySHA1(path) == info.m_FileChecksum;
 
@@ -61,7 +61,7 @@ public sealed partial class AssetBundleManager : SingletonMB<AssetBundleManager>
 
     public static void SaveVersion(long nVersion) => BuildUtil.WriteToFile(GetVersionFileName(), Json.Write(new VersionInfo { m_nResourceVersion = nVersion }));
 
-    /// <summary>0 while nothing was ever patched.</summary>
+    /// <summary>Returns the stored resource version; 0 if nothing has been patched yet.</summary>
     public static long LoadVersion() =>
         File.Exists(GetVersionFileName()) ? Read<VersionInfo>(File.ReadAllText(GetVersionFileName()))?.m_nResourceVersion ?? 0 : 0;
 

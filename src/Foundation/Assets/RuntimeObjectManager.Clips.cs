@@ -3,7 +3,7 @@ using character_meta;
 
 namespace Ardo.Assets;
 
-// Clips of a player's class that its figure doesn't bring along.
+// Loads animation clips of a character's class that aren't part of its model.
 public sealed partial class RuntimeObjectManager
 {
     public static void DynamicLoadAni(IEnumerable<string> AniList, ClipPlayer? anim, character_data? characterMeta)

@@ -1,9 +1,9 @@
 namespace Ardo.Assets;
 
-/// <summary>Loads assets and makes objects by their path.</summary>
+/// <summary>Loads assets by path and creates objects from them.</summary>
 public sealed partial class RuntimeObjectManager : SingletonMB<RuntimeObjectManager>
 {
-    /// <summary>An asset out of the downloaded bundles, or one that comes with the program.</summary>
+    /// <summary>Loads an asset from the downloaded bundles, or from the program's own assets if usePatch is false.</summary>
     public static T? LoadResource<T>(string strPath, bool usePatch)
         where T : class
     {
@@ -20,7 +20,7 @@ public sealed partial class RuntimeObjectManager : SingletonMB<RuntimeObjectMana
         return asset;
     }
 
-    /// <summary>A new object from the template at this path.</summary>
+    /// <summary>Creates an object from the template at this path.</summary>
     public T? Instantiate<T>(string strPath, bool usePatch)
         where T : EngineObject
     {

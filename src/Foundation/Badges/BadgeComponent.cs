@@ -1,22 +1,22 @@
 namespace Ardo.Badges;
 
-/// <summary>Shows a red dot on a button, a tab or an entry: how much is new there, or whether one thing is.</summary>
+/// <summary>Shows a red badge on a button, tab or list entry, with the number of new things or without one.</summary>
 public class BadgeComponent : Component
 {
     public eBadgeType m_BadgeType;
 
-    /// <summary>Shown while something is new.</summary>
+    /// <summary>The node that is visible while something is new.</summary>
     public Node? BadgeObject;
     public Label? BadgeCount;
 
     IDisposable? m_Watch;
 
-    /// <summary>What is shown.</summary>
+    /// <summary>The number that the badge shows.</summary>
     public int Count { get; private set; }
 
     public eBadgeType BadgeType => m_BadgeType;
 
-    /// <summary>Entries have one; 0 shows the number of the whole dot.</summary>
+    /// <summary>Id of the list entry; 0 to show the number for the whole badge type.</summary>
     public long Id { get; private set; }
 
     public void Set(long id)
@@ -47,7 +47,7 @@ public class BadgeComponent : Component
         BadgeCount.Text = count.ToString();
     }
 
-    /// <summary>While its content is closed, a dot counts nowhere.</summary>
+    /// <summary>Locks or unlocks the badge type. The badge of locked content isn't shown or counted.</summary>
     public void UpdateLock(bool isLock) => BadgeManager.Instance.UpdateBadgeLock(m_BadgeType, isLock);
 
     protected override void OnCreated()

@@ -5,7 +5,9 @@ using item_meta;
 
 namespace Ardo.Badges;
 
-/// <summary>Works out the red dots of contents that are looked at as a whole.</summary>
+/// <summary>
+/// Finds the rule that updates each badge type. Rules are the private static methods of <see cref="BadgeRules"/> classes with the name of a badge type.
+/// </summary>
 public sealed partial class BadgeCondition : BadgeRules
 {
     static readonly FrozenDictionary<string, MethodInfo> s_Rules = FeatureServices.TypesOf<BadgeRules>()
@@ -15,7 +17,7 @@ public sealed partial class BadgeCondition : BadgeRules
 
     readonly Dictionary<eBadgeType, Action<object?>?> m_dicRule = [];
 
-    /// <summary>Does nothing for a dot without a rule.</summary>
+    /// <summary>Runs the rule of a badge type, if it has one. packet is what has changed, or null.</summary>
     public void Update(eBadgeType type, object? packet)
     {
         if (!m_dicRule.TryGetValue(type, out Action<object?>? rule))
@@ -23,7 +25,9 @@ public sealed partial class BadgeCondition : BadgeRules
         rule?.Invoke(packet);
     }
 
-    /// <summary>Rules of no dot, and dots that share a number or light up nothing.</summary>
+    /// <summary>
+    /// Returns errors in the badge definitions: rules without a badge type, badge types with the same number, and badge types with an unknown parent.
+    /// </summary>
     public static IEnumerable<string> Misnamed()
     {
         foreach (string rule in s_Rules.Keys.Where(rule =>
@@ -36,7 +40,7 @@ public sealed partial class BadgeCondition : BadgeRules
         }
     }
 
-    /// <summary>An item that came, changed or went.</summary>
+    /// <summary>Updates badges after an item was added, changed or removed.</summary>
     static void BagItem(object? packet)
     {
         if (packet is not Item.Element item) return;
@@ -47,14 +51,14 @@ public sealed partial class BadgeCondition : BadgeRules
             if (!known) Set(eBadgeType.MenuLikeNpcGiftItem, item.DbId, gone);
         }
         else foreach (eBadgeType content in Touched(badge, item.AbilityMeta)) Badges.UpdateBadge(content);
-        // A little one that has grown up, or a pet that has moved out, needs nobody to look.
+        // A baby pet that has grown up, or a pet that has been removed, needs no badge any more.
         if (gone && item.Category == Item.eCATEGORY.Pet)
             foreach (eBadgeType page in (ReadOnlySpan<eBadgeType>)[eBadgeType.MenuPetManageBabyItem, eBadgeType.MenuPetManagePetItem])
                 Badges.RemoveBadge(page, item.DbId);
         if (!known && badge is not (eBadgeType._BEGIN or eBadgeType.VehicleInfoItem)) Set(badge, item.DbId, gone);
     }
 
-    /// <summary>What may be done anew with an item of this kind.</summary>
+    /// <summary>Returns the badges whose content may have new possibilities through an item of this category.</summary>
     static eBadgeType[] Touched(eBadgeType badge, item_data item) => badge switch
     {
         eBadgeType.VehicleInfoItem => [eBadgeType.VehicleInfoItem],
@@ -67,7 +71,7 @@ public sealed partial class BadgeCondition : BadgeRules
             (ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp) => [eBadgeType.VehicleFoodItem],
             (ItemType_e.EtcFood, Extra_Type_e.Pet_AddExp) => [eBadgeType.MenuPetFoodItem],
             (ItemType_e.EtcFood, _) => [],
-            // What wakes, lifts and cuts jewels lies among them, what lifts souls, and the keys of lairs.
+            // These items also include socket item materials, soul skill materials and dungeon keys.
             _ => [eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.SkillSoulTab, eBadgeType.DungeonNestTab],
         },
         _ => [],

@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Badges;
 
-/// <summary>Dots that don't count while a content is closed.</summary>
+/// <summary>The badge types that are locked until a content opens, read from a text file.</summary>
 public static class BadgeLocks
 {
     const string PATH = "bundle/ardo/badge_lock_infos";
@@ -11,7 +11,7 @@ public static class BadgeLocks
     public static Dictionary<eBadgeType, DisplayUIType_e> Load() =>
         Read(RuntimeObjectManager.Instance?.Load<DataAsset>(PATH, bErrorLog: true)?.Text ?? "");
 
-    /// <summary>Reads lines of a dot and its content; "#" begins a comment.</summary>
+    /// <summary>Parses lines with a badge type and the content that unlocks it. Lines that start with "#" are comments.</summary>
     public static Dictionary<eBadgeType, DisplayUIType_e> Read(string text)
     {
         Dictionary<eBadgeType, DisplayUIType_e> locks = [];

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Badges;
 
-/// <summary>The tree of all red dots: it grows like the menus, and what is new on a leaf lights up the whole way to it.</summary>
+/// <summary>Manages all red badges as a tree like that of the menus. A new id at one badge also shows at all badges above it.</summary>
 public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
 {
     readonly BadgeCondition m_BadgeCondition = new();
@@ -15,10 +15,10 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
     readonly List<(eBadgeType Type, long Id)> m_ReserveBadge = [];
     Dictionary<eBadgeType, DisplayUIType_e>? m_BadgeLockDic;
 
-    /// <summary>Another number after each change of any dot.</summary>
+    /// <summary>Increased by each change of any badge.</summary>
     public int Changes { get; private set; }
 
-    /// <summary>The dot of this type, made when it is missing; none for 0.</summary>
+    /// <summary>Returns the node of a badge type, which is created if necessary; null for type 0.</summary>
     public BadgeNode? GetBadgeNode(eBadgeType type, eBadgeType parentType = eBadgeType._END)
     {
         if (type == eBadgeType._BEGIN) return null;
@@ -44,22 +44,22 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         for (BadgeNode child = node; GetBadgeNode(child.Parent) is { } parent; child = parent) parent.Add(child);
     }
 
-    /// <summary>Removes one id; 0 empties the dot and all below it.</summary>
+    /// <summary>Removes an id. With id 0 removes all ids of the badge and of those below it.</summary>
     public void RemoveBadge(eBadgeType type, long id) => m_DictBadge.GetValueOrDefault(type)?.Remove(id);
 
-    /// <summary>Works a content's dots out anew.</summary>
+    /// <summary>Updates a badge by its rule in <see cref="BadgeRules"/>.</summary>
     public void UpdateBadge(eBadgeType type) => AddBadgePacket(type, null);
 
-    /// <summary>The same, with what has changed.</summary>
+    /// <summary>Updates a badge by its rule, which gets the changed data.</summary>
     public void AddBadgePacket(eBadgeType type, object? packet) => m_BadgeCondition.Update(type, packet);
 
-    /// <summary>The ids of a dot and of all below it.</summary>
+    /// <summary>Returns the ids of a badge and of all badges below it.</summary>
     public List<long> GetBadgeIds(eBadgeType type) => m_DictBadge.TryGetValue(type, out BadgeNode? node) ? [.. Below(node)] : [];
 
-    /// <summary>The ids of this dot itself, without those below it.</summary>
+    /// <summary>Returns the badge's own ids, without those of badges below it.</summary>
     public List<long> GetBadgeIdsOnlyMine(eBadgeType type) => [.. m_DictBadge.GetValueOrDefault(type)?.Ids ?? []];
 
-    /// <summary>Keeps what the player looks at until the window closes.</summary>
+    /// <summary>Marks an id as seen. It is removed when the window closes, so that its badge stays visible until then.</summary>
     public void ReserveBadge(eBadgeType type, long id)
     {
         if (!m_ReserveBadge.Contains((type, id))) m_ReserveBadge.Add((type, id));
@@ -71,11 +71,11 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         m_ReserveBadge.Clear();
     }
 
-    /// <summary>What a dot shows: nothing while it is locked, else its number, or 1 when it holds the id that isn't 0.</summary>
+    /// <summary>Returns the number that a badge shows; 0 if it is locked. For an id other than 0 returns 1 if the badge contains it.</summary>
     public int GetBagdeCount(eBadgeType type, long id) =>
         GetBadgeNode(type) is not { IsLock.Value: false } node ? 0 : id == 0 ? node.Count.Value : node.Ids.Contains(id) ? 1 : 0;
 
-    /// <summary>Contents have opened, so their dots count from now on.</summary>
+    /// <summary>Updates the locks of all badges. Called after contents have opened.</summary>
     public void AlarmOpenCheck()
     {
         foreach (BadgeNode node in m_DictBadge.Values.ToArray()) RefreshLock(node);
@@ -92,7 +92,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         m_ReserveBadge.Clear();
     }
 
-    /// <summary>Tells developers which dots are lit, and why.</summary>
+    /// <summary>Logs all badges with their ids.</summary>
     public void DebugLog()
     {
         StringBuilder text = new("[badge] BadgeManager =========================\nBadge Info\n");
@@ -104,13 +104,13 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         Log.Info(text.ToString());
     }
 
-    /// <summary>The dot of a category of the collection book.</summary>
+    /// <summary>Returns the badge of a category in the collection book.</summary>
     public static eBadgeType GetCollectionBadge(bookcategory_e eCategory) => BadgeHierarchy.GetBadgeType(eCategory);
 
-    /// <summary>The dot above that of a page; 0 for none.</summary>
+    /// <summary>Returns the badge above that of a page; 0 if there is none.</summary>
     public static eBadgeType GetCollectionParentBadge(eBadgeType type) => BadgeParents.Of(type);
 
-    /// <summary>Missions of a day and of a week have dots of their own.</summary>
+    /// <summary>Returns the badge for a quest's type. Daily and weekly missions have badges of their own.</summary>
     public static eBadgeType GetBadgeFromQuestId(int questMetaId) => MetaTable.Instance.Get<quest_data>(questMetaId) switch
     {
         null => eBadgeType._BEGIN,
@@ -121,7 +121,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         { Type: var type } => BadgeHierarchy.GetBadgeType(type),
     };
 
-    /// <summary>Dots without a content of their own are locked by hand only.</summary>
+    /// <summary>Updates the lock of a badge from its content. Badges without one only change through <see cref="UpdateBadgeLock"/>.</summary>
     void RefreshLock(BadgeNode node)
     {
         if ((m_BadgeLockDic ??= BadgeLocks.Load()).TryGetValue(node.BadgeType, out DisplayUIType_e content))

@@ -1,18 +1,18 @@
 namespace Ardo.Badges;
 
-/// <summary>One red dot: the ids that are new under it, or how many its entries have.</summary>
+/// <summary>A badge in the tree, with its own ids and the badges below it.</summary>
 public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
 {
     readonly List<long> m_listIds = [];
     readonly List<BadgeNode> m_badgeList = [];
 
-    /// <summary>The ids of this dot itself have changed.</summary>
+    /// <summary>Raised when the badge's own ids have changed.</summary>
     public event Action<BadgeNode>? OnChanged;
 
-    /// <summary>A locked dot doesn't count above it.</summary>
+    /// <summary>Whether the badge is locked. Locked badges don't count for those above them.</summary>
     public Observable<bool> IsLock { get; } = new(false);
 
-    /// <summary>The number that the dot shows.</summary>
+    /// <summary>The number that the badge shows.</summary>
     public Observable<int> Count { get; } = new(0);
 
     public eBadgeType BadgeType => type;
@@ -23,10 +23,10 @@ public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
 
     public IReadOnlyList<BadgeNode> Children => m_badgeList;
 
-    /// <summary>A dot without ids holds 0.</summary>
+    /// <summary>Whether the badge contains this id. A badge without ids contains only 0.</summary>
     public bool ContainsId(long id) => m_listIds.Count == 0 ? id == 0 : m_listIds.Contains(id);
 
-    /// <summary>Visits this dot, then each below it.</summary>
+    /// <summary>Calls the action for this badge and then for each badge below it.</summary>
     public void DoRecursively(Action<BadgeNode> action)
     {
         action(this);
@@ -49,7 +49,7 @@ public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
         UpdateList();
     }
 
-    /// <summary>Removes an id; with the last one, or with 0, everything below goes too.</summary>
+    /// <summary>Removes an id. If it was the last one, or is 0, all badges below are cleared, too.</summary>
     public void Remove(long id)
     {
         if (id == 0) m_listIds.Clear();

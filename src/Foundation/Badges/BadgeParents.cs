@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Ardo.Badges;
 
-/// <summary>The dot that each red dot lights up.</summary>
+/// <summary>Determines the parent of each badge type.</summary>
 static class BadgeParents
 {
-    /// <summary>0 for a dot that stands alone.</summary>
+    /// <summary>Returns the badge type above this one; 0 if there is none.</summary>
     public static eBadgeType Of(eBadgeType type)
     {
         if (type is eBadgeType.MenuMain or eBadgeType._BEGIN) return eBadgeType._BEGIN;

@@ -1,7 +1,7 @@
 namespace Ardo.Badges;
 
-/// <summary>How a feature works out its red dots; each is found by itself.</summary>
-/// <remarks>A private static method that is named like the dot takes what has changed, or null.</remarks>
+/// <summary>Base class for the badge rules of a feature. Derived classes are found by reflection.</summary>
+/// <remarks>A rule is a private static method with the name of a badge type. Its parameter is the changed data, or null.</remarks>
 public abstract class BadgeRules
 {
     protected static BadgeManager Badges => BadgeManager.Instance;

@@ -1,6 +1,6 @@
 namespace Ardo.Badges;
 
-/// <summary>A dot that lights a shared one too.</summary>
+/// <summary>A badge that also updates a badge shared with others.</summary>
 public sealed class ChildBadgeComponent : BadgeComponent
 {
     public ParentBadgeObject m_Parent = null!;

@@ -1,6 +1,6 @@
 namespace Ardo.Badges;
 
-/// <summary>A red dot that lights up another one than its number says.</summary>
+/// <summary>Sets the parent of a badge type, if it isn't the one that follows from its number.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 sealed class ParentBadgeAttribute(eBadgeType parent) : Attribute
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Badges;
 
-/// <summary>One dot for several: lit while any of them is.</summary>
+/// <summary>A badge for several others, which is visible while any of them is.</summary>
 public sealed class ParentBadgeObject : Component
 {
     public Node m_Badge = null!;

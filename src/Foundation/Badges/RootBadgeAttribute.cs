@@ -1,5 +1,5 @@
 namespace Ardo.Badges;
 
-/// <summary>A red dot that lights up nothing above it.</summary>
+/// <summary>Marks a badge type without a parent.</summary>
 [AttributeUsage(AttributeTargets.Field)]
 sealed class RootBadgeAttribute : Attribute;

@@ -1,8 +1,8 @@
 namespace Ardo.Badges;
 
 /// <summary>
-/// What a red dot stands for. The places of the number are the menu, its tab and the entry; a last 1 says that a menu has opened.
-/// A dot lights up the one whose number is the same but for the last place that counts, unless its line says otherwise.
+/// The types of red badges. The digits of a number are menu, tab and entry; a 1 at the end is for a menu that has just been unlocked. The parent of a badge has
+/// the same number with its last non-zero digit set to 0, unless an attribute says otherwise.
 /// </summary>
 public enum eBadgeType
 {

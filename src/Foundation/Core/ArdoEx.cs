@@ -8,10 +8,10 @@ using zone_meta;
 
 namespace Ardo.Core;
 
-/// <summary>Small questions about rows of the game's tables.</summary>
+/// <summary>Helper functions for rows of the game's tables.</summary>
 public static class ArdoEx
 {
-    /// <summary>Whether a dungeon is open by now, and on demand all of its steps too.</summary>
+    /// <summary>Whether a dungeon has been released. With bChkStep all its steps must have been, too.</summary>
     public static bool CheckMilestone(dungeon_data dungeonData, bool bChkStep)
     {
         if (!dungeonData.Milestone.IsReached()) return false;
@@ -22,7 +22,7 @@ public static class ArdoEx
         return open;
     }
 
-    /// <summary>No quest follows that the player can reach by now.</summary>
+    /// <summary>Whether no further quest that has been released follows this one.</summary>
     public static bool CheckLastQuest(quest_data questData)
     {
         if (questData.Quest_meta_next == 0 && questData.Objective_type1 == QuestCategory_e.Impossible) return true;
@@ -50,12 +50,12 @@ public static class ArdoEx
     public static zone_data? GetZoneMeta(territory_meta.territory_data? territoryData) =>
         territoryData is null ? null : MetaTable.Instance.Get<zone_data>(territoryData.Zone_meta_id);
 
-    /// <summary>The picture of a player's class.</summary>
+    /// <summary>Returns the sprite for a player's class and sex; "" for other units.</summary>
     public static string GetCharacterSpriteName(unit_meta.unit_data? metaData) =>
         metaData is not null && MetaTable.Instance.Get<character_meta.character_data>(metaData.Unit_ex_meta_id) is { } character
             ? GameDataFunc.GetThumbnail(metaData.JobType, character.Sex) : "";
 
-    /// <summary>How long a pet of this level explores; -1 when it can't.</summary>
+    /// <summary>Returns how long a pet of this level explores; −1 if its table has no value.</summary>
     public static int GetPetExploreVal(Item.Element itemEle)
     {
         pet_data? pet = MetaTable.Instance.Get<pet_data>(itemEle.Meta.Extra_value);

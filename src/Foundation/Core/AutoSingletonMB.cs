@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>A component that is found or created on first use, survives scene changes and forgets itself when disabled.</summary>
+/// <summary>A singleton component that is found or created at its first use. It survives scene changes; disabling it resets the instance.</summary>
 public abstract class AutoSingletonMB<T> : Component
     where T : Component, new()
 {
@@ -14,7 +14,7 @@ public abstract class AutoSingletonMB<T> : Component
 
     public static T Instance => m_Instance ??= Node.Find<T>() ?? new Node(typeof(T).Name).Add<T>();
 
-    /// <summary>The manager's own set-up.</summary>
+    /// <summary>Called once after the component has been created.</summary>
     protected virtual void initial()
     {
     }
@@ -22,7 +22,7 @@ public abstract class AutoSingletonMB<T> : Component
     protected override void OnCreated()
     {
         Node.Keep();
-        // Known before its set-up, so that a set-up that asks for the instance does not make another one.
+        // Set before initial() is called, since that may access Instance, which would otherwise create a second one.
         m_Instance ??= this as T;
         initial();
     }

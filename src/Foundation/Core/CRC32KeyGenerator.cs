@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 
 namespace Ardo.Core;
 
-/// <summary>The usual 32-bit cyclic redundancy check.</summary>
+/// <summary>Calculates CRC-32 checksums.</summary>
 public sealed class CRC32KeyGenerator(uint polynomial = CRC32KeyGenerator.DefaultPolynomial, uint mSeed = CRC32KeyGenerator.DefaultSeed)
     : HashAlgorithm
 {
@@ -26,7 +26,7 @@ public sealed class CRC32KeyGenerator(uint polynomial = CRC32KeyGenerator.Defaul
     public static uint Compute(uint polynomial, uint seed, byte[] buffer) =>
         ~CalculateHash(InitializeTable(polynomial), seed, buffer, 0, buffer.Length);
 
-    /// <summary>In decimal digits; the stream is closed afterwards.</summary>
+    /// <summary>Returns the checksum of a stream as a decimal number. Closes the stream.</summary>
     public static string Compute(Stream stream)
     {
         using CRC32KeyGenerator crc = new();
@@ -35,7 +35,7 @@ public sealed class CRC32KeyGenerator(uint polynomial = CRC32KeyGenerator.Defaul
 
     public static uint[] InitializeTable(uint polynomial) => polynomial == DefaultPolynomial ? s_DefaultTable : MakeTable(polynomial);
 
-    /// <summary>The register after the bytes from <paramref name="start"/> up to the one before <paramref name="size"/>.</summary>
+    /// <summary>Updates a checksum with the bytes from index <paramref name="start"/> up to, but not including, <paramref name="size"/>.</summary>
     public static uint CalculateHash(uint[] table, uint seed, byte[] buffer, int start, int size)
     {
         uint hash = seed;

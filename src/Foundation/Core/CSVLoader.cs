@@ -5,18 +5,18 @@ using Ardo.Assets;
 
 namespace Ardo.Core;
 
-/// <summary>Reads records from a text of the patch: a line each, a field for each property in their order.</summary>
+/// <summary>Reads records from a text file in the patch folder. Each line is a record, with the fields in the order of the type's properties.</summary>
 public static class CSVLoader
 {
     const char Separator = ';';
     const string Extension = ".csv";
     const string END = "EOF", ROW_NUMBER = "RowNumber";
 
-    /// <summary>Stand in fields for what would cut them.</summary>
+    /// <summary>Characters that stand for a separator and a line break within a field.</summary>
     const char SEPARATOR_INSIDE = '\u0255', LINE_INSIDE = '\u0254';
 
-    /// <summary>Nothing for a file that does not exist.</summary>
-    /// <exception cref="FormatException">A line has too many fields, or one that doesn't fit its property.</exception>
+    /// <summary>Loads all records of a file; null if the file doesn't exist.</summary>
+    /// <exception cref="FormatException">A line has too many fields, or a field doesn't match its property's type.</exception>
     public static async Task<List<T>?> Load<T>(string path)
         where T : new()
     {
@@ -50,7 +50,7 @@ public static class CSVLoader
 
     static async Task<string?> LoadCSVData(string path)
     {
-        // The path comes from a table, so it must not lead out of the patch.
+        // The path comes from a table, so it must not lead outside the patch folder.
         string? file = Device.PathWithin(BuildUtil.LOCAL_PATH, path + Extension);
         NativeManager.Instance.Log("[test] LoadCSVData : , ", file, " || ", File.Exists(file));
         return File.Exists(file) ? await File.ReadAllTextAsync(file) : null;

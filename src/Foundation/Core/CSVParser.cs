@@ -1,22 +1,22 @@
 namespace Ardo.Core;
 
-/// <summary>Base of readers that take a file with commas line by line; the first line names the columns, and quotes mean nothing.</summary>
+/// <summary>Base class for readers of comma-separated files. The first line contains the column names. Quotes have no special meaning.</summary>
 public abstract class CSVParser
 {
     protected FileInfo? m_sourceFile;
     protected TextReader? m_reader;
     protected string[] _Header = [];
 
-    /// <summary>Reads the reader's own file, by <see cref="LoadFile"/>.</summary>
+    /// <summary>Loads the file of the derived class with <see cref="LoadFile"/>.</summary>
     public abstract void Load();
 
-    /// <summary>Takes the fields of one line.</summary>
+    /// <summary>Processes the fields of a line.</summary>
     public abstract void Parse(string[] inputData);
 
-    /// <summary>Whether the line with this first field is wanted.</summary>
+    /// <summary>Whether to process the line with this first field.</summary>
     public virtual bool VarifyKey(string keyValue) => true;
 
-    /// <summary>A file that is missing gives no lines.</summary>
+    /// <summary>Reads a file line by line. Does nothing if it is missing.</summary>
     public void LoadFile(string filePath)
     {
         m_sourceFile = new($"{Device.DataFolder}/Resources/{filePath}");
@@ -33,7 +33,7 @@ public abstract class CSVParser
         (m_sourceFile, m_reader) = (null, null);
     }
 
-    /// <summary>Whether the line was taken.</summary>
+    /// <summary>Processes a line; returns false if <see cref="VarifyKey"/> rejects it.</summary>
     public bool ParseData(string[] inputData, int lineCount)
     {
         if (lineCount == 0) _Header = inputData;

@@ -3,12 +3,12 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Core;
 
-/// <summary>Cuts texts with commas between their fields; a field in quotes may hold commas, and quotes twice.</summary>
+/// <summary>Splits comma-separated text into fields. Fields in quotes may contain commas, and quotes as "".</summary>
 public static partial class CSVReader
 {
     public static List<string> SplitCsvLine(string line) => [.. Field().Matches(line).Select(match => match.Groups["field"].Value)];
 
-    /// <summary>The fields by column and line; there is always one more of both, which stays empty.</summary>
+    /// <summary>Returns the fields by column and line. The array has an additional empty column and line at the end.</summary>
     public static string?[,] SplitCsvGrid(string csvText)
     {
         List<string>[] lines = [.. csvText.Split('\n').Select(SplitCsvLine)];
@@ -18,7 +18,7 @@ public static partial class CSVReader
         return grid;
     }
 
-    /// <summary>Writes a grid among the diagnostics, with a bar after each cell.</summary>
+    /// <summary>Logs a table, with "|" after each field.</summary>
     [Conditional(Debug.ON)]
     public static void DebugOutputGrid(string?[,] grid) => Debug.Log(string.Concat(
         from y in Enumerable.Range(0, grid.GetLength(1))

@@ -1,11 +1,10 @@
 namespace Ardo.Core;
 
-/// <summary>The bundle folders.</summary>
+/// <summary>The folders of the asset bundles.</summary>
 public static partial class ConfigData
 {
     /// <summary>
-    /// The folders of the bundles. Below an entry that ends in "/" every folder is a bundle of its own; the first entry that a
-    /// path contains decides.
+    /// The folders of the bundles. If an entry ends with "/", each of its subfolders is a bundle. For a path the first entry that it contains is used.
     /// </summary>
     public static readonly string[] BundleList =
     [

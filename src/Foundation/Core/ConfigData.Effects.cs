@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Templates of effects.</summary>
+/// <summary>Paths of effect templates.</summary>
 public static partial class ConfigData
 {
     public const string ITEM_GRADE_NORMAL_EFFECT_PATH = "bundle/effect/prefabs/item/fx_item_grade_normal";

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Pictures, parts of windows and other content.</summary>
+/// <summary>Paths of textures, UI parts and other assets.</summary>
 public static partial class ConfigData
 {
     public const string IMAGE_NPC_DIALOGUE_PATH = "bundle/ui/texture/npc_dialogue/";

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Sounds and music.</summary>
+/// <summary>Paths of sounds and music.</summary>
 public static partial class ConfigData
 {
     public const string SOUND_HIT_A = "bundle/sound/effect/hit_a";

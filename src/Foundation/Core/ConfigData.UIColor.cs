@@ -1,9 +1,9 @@
 namespace Ardo.Core;
 
-/// <summary>Colours.</summary>
+/// <summary>Colours of the UI.</summary>
 public static partial class ConfigData
 {
-    /// <summary>Colours of the interface.</summary>
+    /// <summary>Colours of the UI.</summary>
     public static partial class UIColor
     {
         public static readonly Color DEBUG_NORMAL_COLOR = Of(0, 255, 0);
@@ -54,7 +54,7 @@ public static partial class ConfigData
         public static readonly Color STAT_DOWN = Of(210, 50, 6);
         public static readonly Color STAT_NONE_COLOR = Of(139, 119, 71);
 
-        /// <summary>The lines of a boss's health gauge; the first one is what lies under the last line.</summary>
+        /// <summary>Colours for the layers of a boss's health bar. The first one is the background below the last layer.</summary>
         public static readonly Color[] BOSS_HP_BAR =
         [
             Of(0, 0, 0),
@@ -144,7 +144,7 @@ public static partial class ConfigData
         public static readonly Color QUEST_JOURNAL_DISABLE = Of(214, 108, 88);
         public static readonly Color PET_NO_NAME = Of(145, 127, 83);
 
-        // Written before a text to colour it.
+        // Markup tags that colour the text after them.
         public const string COLOR_NORMAL_KUI = "[8AE2F6]";
         public const string COLOR_PARTY_KUI = "[A8FF68]";
         public const string COLOR_WHISPER_KUI = "[E0A6F3]";

@@ -1,9 +1,9 @@
 namespace Ardo.Core;
 
-/// <summary>Texts of early screens.</summary>
+/// <summary>Texts of the patcher.</summary>
 public static partial class ConfigData
 {
-    /// <summary>Texts from before the localisation; no screen shows them any more.</summary>
+    /// <summary>Unused texts from before the game was localised.</summary>
     public static class UIString
     {
         public const string PATCHER_MSGBOX_TITLE = "알림";

@@ -1,6 +1,8 @@
 namespace Ardo.Core;
 
-/// <summary>Fixed names: templates, scenes, folders. The game constants that content brings are in <see cref="ConfigManager"/>.</summary>
+/// <summary>
+/// Constant names and paths of templates, scenes and folders. Game constants that can change with the content are in <see cref="ConfigManager"/>.
+/// </summary>
 public static partial class ConfigData
 {
     // Templates that come with the program.
@@ -27,7 +29,7 @@ public static partial class ConfigData
     public const string MEDIA_PLAYER_OBJECT_PATH = "common/MediaPlayer";
     public const string CINEMATIC_UI = "common/CinematicUI";
 
-    // Templates of units.
+    // Unit templates.
     public const string PC_OBJECT_PATH = "bundle/unit/controller/pc";
     public const string OTHER_PC_OBJECT_PATH = "bundle/unit/controller/other_pc";
     public const string MONSTER_OBJECT_PATH = "bundle/unit/controller/monster";
@@ -40,13 +42,13 @@ public static partial class ConfigData
     public const string FLAG_OBJECT_PATH = "bundle/unit/controller/flag";
     public const string SHADOW_OBJECT_PATH = "bundle/unit/shadow/shadow";
 
-    // What a variant of a model ends in.
+    // Suffixes for variants of a model.
     public const string _INGAME = "_ingame";
     public const string _INLOBBY = "_inlobby";
     public const string _VEHICLE = "_vehicle";
     public const string _PET = "_pet";
 
-    // Patterns.
+    // Paths with placeholders.
     public const string RECAST_PATH = "bundle/bg/nav/{0}_nav";
     public const string MAP_OBJECT_PATH = "bundle/map/{0}/{1}";
     public const string MAP_ENVIRONMENT_PATH = "bundle/map/{0}/{1}";
@@ -64,7 +66,7 @@ public static partial class ConfigData
     public const string AssetBundleExpend = ".ardo";
     public const string DEFINE_USE_ASSETBUNDLE = "EDIT_USE_ASSETBUNDLE";
 
-    // Colours of item grades, as text.
+    // Colours of item grades as hexadecimal numbers.
     public const string ITEM_LEGENT_COLOR = "ff0000";
     public const string ITEM_UNIQUE_COLOR = "ffbb00";
     public const string ITEM_EPIC_COLOR = "5f00ff";

@@ -3,7 +3,7 @@ using Ardo.Wire;
 
 namespace Ardo.Core;
 
-/// <summary>The game constants, read once from the content.</summary>
+/// <summary>The game constants from the content.</summary>
 public sealed class ConfigManager : GameConstants
 {
     readonly List<money_meta.money_type_e> m_listShortMoneyTypes = [];
@@ -20,14 +20,14 @@ public sealed class ConfigManager : GameConstants
 
     public Config config { get; private set; } = new();
 
-    /// <summary>Reads the file unless it was read before.</summary>
+    /// <summary>Reads the constants, unless that has been done.</summary>
     public void LoadConfig()
     {
         if (m_bLoaded) return;
         string text = RuntimeObjectManager.Instance?.Load<DataAsset>("bundle/ardo/ardodata", bErrorLog: true)?.Text ?? "";
         if (text != "")
         {
-            // Into a new record, so that a broken file leaves the old one.
+            // Deserialised into a new object, so that an invalid file doesn't change the current values.
             config = Json.Read<Config>(text) ?? new();
             if (config.reset_hour is < 0 or > 23) throw new InvalidDataException($"reset_hour {config.reset_hour} is no hour.");
             m_bLoaded = true;
@@ -76,6 +76,6 @@ public sealed class ConfigManager : GameConstants
 
     public Plate GetPlateInfo() => config.plate;
 
-    /// <summary>Whether the widget of this currency takes the short background.</summary>
+    /// <summary>Whether the widget for this currency has a short background.</summary>
     public bool IsMoneyTypeShort(money_meta.money_type_e moneyType) => m_listShortMoneyTypes.Contains(moneyType);
 }

@@ -2,14 +2,14 @@ using System.Text.Json;
 
 namespace Ardo.Core;
 
-/// <summary>Base of rows that are read from a JSON sheet.</summary>
+/// <summary>Base class for rows that are read from a JSON table.</summary>
 public class DataItem
 {
     public virtual void Setup(JsonElement row)
     {
     }
 
-    /// <summary>The key of the row, for tables with one.</summary>
+    /// <summary>The row's key, for tables that have one.</summary>
     public virtual int Identity() => 0;
 
     public virtual int IndexIdentity() => 0;

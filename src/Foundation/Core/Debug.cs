@@ -2,10 +2,7 @@ using System.Diagnostics;
 
 namespace Ardo.Core;
 
-/// <summary>
-/// The game's own diagnostics. Warnings and errors are told where developers and tests run it; in the game that players build they cost
-/// nothing and do nothing. So do its notes, unless it is built with <c>-p:Diagnostics=true</c>.
-/// </summary>
+/// <summary>Logging for developers. Warnings and errors are only compiled into debug builds; other messages only with <c>-p:Diagnostics=true</c>.</summary>
 public static class Debug
 {
     internal const string ON = "DIAGNOSTICS", FOR_DEVELOPERS = "DEBUG";

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Switches for test scenes and developer tools; in the live game none of them changes anything.</summary>
+/// <summary>Settings for test scenes and developer tools. They have no effect in the live game mode.</summary>
 public sealed class Developer
 {
     public GAME_MODE GameMode = GAME_MODE.LIVE;
@@ -34,10 +34,10 @@ public sealed class Developer
     public bool ShowSoundBound;
     public bool LoadAllActionMeta;
 
-    /// <summary>A developer command as the server reads it: "_additem(1001,5)".</summary>
+    /// <summary>Returns a developer command in the format that the server expects, such as "_additem(1001,5)".</summary>
     public static string MakeCommandParams(string name, IEnumerable<object> args) => $"_{name}({string.Join(",", args)})";
 
-    /// <summary>Modes below the live one turn development features on.</summary>
+    /// <summary>Game mode. Modes below LIVE enable development features.</summary>
     public enum GAME_MODE
     {
         TEST,
@@ -46,7 +46,7 @@ public sealed class Developer
         LIVE,
     }
 
-    /// <summary>For whom something is shown.</summary>
+    /// <summary>For which characters something is shown: none, only the player's own, or all.</summary>
     public enum eOption
     {
         eAllOff,

@@ -1,10 +1,10 @@
 
 namespace Ardo.Core;
 
-// Finding objects in a tree, and copying them.
+// Functions for finding and copying nodes.
 public static partial class EngineFunc
 {
-    /// <summary>The first object of this name, from <paramref name="trans"/> itself downwards.</summary>
+    /// <summary>Returns the first node of this name, starting with <paramref name="trans"/> itself, or null.</summary>
     public static Node? FindChildByName(string strName, Node trans)
     {
         if (trans.Name == strName) return trans;
@@ -13,7 +13,7 @@ public static partial class EngineFunc
         return null;
     }
 
-    /// <summary>Adds all objects below whose names contain the word; a child's own match comes after those below it.</summary>
+    /// <summary>Adds all nodes below the parent whose names contain the word. A node comes after those below it.</summary>
     public static void FindChildsBySearchWord(string searchWord, Node parent, List<Node> results)
     {
         foreach (Node child in parent.Children)
@@ -23,7 +23,7 @@ public static partial class EngineFunc
         }
     }
 
-    /// <summary>Adds all objects below, each before those below it.</summary>
+    /// <summary>Adds all nodes below the parent. A node comes before those below it.</summary>
     public static void CollectChildsInHierarchy(Node parent, List<Node> collectBuffer)
     {
         foreach (Node child in parent.Children)
@@ -33,7 +33,7 @@ public static partial class EngineFunc
         }
     }
 
-    /// <summary>Adds one component of this kind for each object that has it, inactive ones included.</summary>
+    /// <summary>Adds the first component of this type from the parent and each node below it, including inactive ones.</summary>
     public static void GetComponentsInHierarchy<T>(Node parent, List<T> collectBuffer)
         where T : class
     {
@@ -41,15 +41,15 @@ public static partial class EngineFunc
         foreach (Node child in parent.Children) GetComponentsInHierarchy(child, collectBuffer);
     }
 
-    /// <summary>The first component of this kind on active objects, else on inactive ones.</summary>
+    /// <summary>Returns the first component of this type on an active node, or otherwise on an inactive one.</summary>
     public static T? GetComponentInHierarchy<T>(Node parent)
         where T : class => parent.GetBelow<T>() ?? parent.GetBelow<T>(inactive: true);
 
-    /// <summary>Adds a component like the original to another object, with the values of its public fields.</summary>
+    /// <summary>Adds a copy of a component to another node, with the values of its public fields.</summary>
     public static T? CopyComponent<T>(T original, Node destination)
         where T : Component => CopyComponent(destination, original) as T;
 
-    /// <summary>What is known already, else the component on the same object; its absence is logged.</summary>
+    /// <summary>Returns the cached component if it still exists, otherwise the one on the same node. Logs a warning if there is none.</summary>
     public static T? GetComponentIfNull<T>(Component that, T? cachedT)
         where T : Component
     {
@@ -59,17 +59,17 @@ public static partial class EngineFunc
         return component;
     }
 
-    /// <summary>A copy of an object, or of a component with its object.</summary>
+    /// <summary>Returns a copy of a node, or of a component together with its node.</summary>
     public static T? InstantiateObj<T>(T? obj)
         where T : EngineObject => obj switch
         {
             Node node => node.Copy() as T,
             Component component => component.Copy() as T,
-            // What lies on no object is never changed, so it needs no copy.
+            // Assets such as textures are never changed, so they can be shared.
             _ => obj,
         };
 
-    /// <summary>A copy of a template that comes with the program; none when it is missing.</summary>
+    /// <summary>Returns a copy of a template that comes with the program; null if it is missing.</summary>
     public static T? InstantResourceObj<T>(string strPath)
         where T : EngineObject
     {

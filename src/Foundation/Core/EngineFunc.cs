@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ardo.Core;
 
-/// <summary>Small operations on objects and their components.</summary>
+/// <summary>Helper functions for nodes and components.</summary>
 public static partial class EngineFunc
 {
     const BindingFlags OWN = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
@@ -10,7 +10,7 @@ public static partial class EngineFunc
     public static T GetOrAddComponent<T>(this Node obj)
         where T : Component, new() => obj.Get<T>() ?? obj.Add<T>();
 
-    /// <summary>Puts a child under a parent, straight and at full size, on the parent's layer.</summary>
+    /// <summary>Adds a child to a parent, without rotation, at scale 1 and on the parent's layer.</summary>
     public static void AddChild(Node parent, Node child, Vector3 vecLocalPos = default)
     {
         child.SetParent(parent, keepWorld: false);
@@ -19,7 +19,7 @@ public static partial class EngineFunc
         child.Layer = parent.Layer;
     }
 
-    /// <summary>Adds a component like this one, with the values of its public fields.</summary>
+    /// <summary>Adds a copy of a component to a node, with the values of its public fields.</summary>
     public static Component CopyComponent(Node obj, Component component)
     {
         Component copy = obj.Add(component.GetType());
@@ -28,7 +28,9 @@ public static partial class EngineFunc
         return copy;
     }
 
-    /// <summary>Copies what the component's own class declares from another component of the same class.</summary>
+    /// <summary>
+    /// Copies all members that the component's class itself declares from another component of the same class. Returns null for another class.
+    /// </summary>
     public static T? GetCopyOf<T>(this Component component, Component other)
         where T : Component
     {
@@ -41,13 +43,13 @@ public static partial class EngineFunc
             }
             catch (TargetInvocationException)
             {
-                // One property that can't be copied doesn't keep the others from it.
+                // Skips a property whose setter fails, so that the others are still copied.
             }
         foreach (FieldInfo field in type.GetFields(OWN)) field.SetValue(component, field.GetValue(other));
         return component as T;
     }
 
-    /// <summary>The box around what an object and the active ones below it draw; its own place always lies inside.</summary>
+    /// <summary>Returns the box around everything that a node and the active ones below it draw. It always includes the node's position.</summary>
     public static Bounds GetRealBounds(this Node go)
     {
         Bounds bounds = new() { Min = go.Position, Max = go.Position };

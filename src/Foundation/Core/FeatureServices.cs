@@ -3,7 +3,7 @@ using System.Runtime.Loader;
 
 namespace Ardo.Core;
 
-/// <summary>The classes of all that is built on this project, found by what they are: nobody below has to know them.</summary>
+/// <summary>Finds classes in all assemblies that reference this one. So the core can use features without referencing them.</summary>
 public static class FeatureServices
 {
     static readonly Assembly s_own = typeof(FeatureServices).Assembly;
@@ -15,15 +15,15 @@ public static class FeatureServices
 
     internal static IEnumerable<Type> TypesOf<T>() => s_types.Value.Where(type => type.IsAssignableTo(typeof(T)));
 
-    /// <summary>The one that knows this.</summary>
+    /// <summary>Returns the only implementation of an interface.</summary>
     public static T Get<T>()
         where T : IFeatureService => Known<T>.s_all.Value.Single();
 
-    /// <summary>Each that has a say in this.</summary>
+    /// <summary>Returns all implementations of an interface.</summary>
     public static IReadOnlyList<T> All<T>()
         where T : IFeatureService => Known<T>.s_all.Value;
 
-    /// <summary>What nobody has needed yet isn't loaded.</summary>
+    /// <summary>Includes referenced assemblies, since an assembly is only loaded when its code is first used.</summary>
     static IEnumerable<Assembly> WithReferences(Assembly assembly) => assembly.GetReferencedAssemblies()
         .Where(name => name.Name?.StartsWith("Ardo.", StringComparison.Ordinal) == true).Select(s_program.LoadFromAssemblyName).Prepend(assembly);
 

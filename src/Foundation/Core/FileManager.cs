@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Where the program keeps its own files.</summary>
+/// <summary>Paths of the game's own files.</summary>
 public static class FileManager
 {
     public static string PathForDocumentsFile(string filename) => Util.pathForDocumentsFile(filename);

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ardo.Core;
 
-/// <summary>A folder with all folders below it, to look for files in.</summary>
+/// <summary>A folder with all its subfolders, for searching files.</summary>
 public sealed class FolderHierarchy
 {
     const string m_serachPattern = "*.*";
@@ -22,20 +22,20 @@ public sealed class FolderHierarchy
         m_childs = [.. Directory.EnumerateDirectories(path, m_serachPattern).Select(folder => new FolderHierarchy(folder, this, m_root))];
     }
 
-    /// <summary>None for the folder at the top.</summary>
+    /// <summary>The parent folder; null for the top folder.</summary>
     public FolderHierarchy? Parent { get => m_parent; set => m_parent = value; }
 
     public void GetCurrentFolderFiles(string searchPattern, List<string> collectBuffer) =>
         collectBuffer.AddRange(Directory.EnumerateFiles(m_path, searchPattern));
 
-    /// <summary>Adds the files of this folder, then those of each folder below.</summary>
+    /// <summary>Adds the files of this folder and then those of all subfolders.</summary>
     public void SearchFilesInHierarchy(string searchPattern, List<string> collectBuffer)
     {
         GetCurrentFolderFiles(searchPattern, collectBuffer);
         foreach (FolderHierarchy child in m_childs) child.SearchFilesInHierarchy(searchPattern, collectBuffer);
     }
 
-    /// <summary>The first file, from here downwards.</summary>
+    /// <summary>Finds the first matching file in this folder or its subfolders.</summary>
     public bool SearchFileInHierarchy(string searchPattern, [NotNullWhen(true)] out string? filePath)
     {
         m_collectBuffer.Clear();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Core;
 
-/// <summary>Works out numbers with + - * / % and brackets.</summary>
+/// <summary>Evaluates arithmetic expressions with + - * / % and brackets.</summary>
 sealed class Formula(string text)
 {
     int m_Place;
@@ -16,14 +16,14 @@ sealed class Formula(string text)
         }
     }
 
-    /// <exception cref="FormatException">The text is no formula.</exception>
+    /// <exception cref="FormatException">The text isn't a valid expression.</exception>
     public decimal Evaluate()
     {
         decimal value = Sum();
         return Next == '\0' ? value : throw Broken();
     }
 
-    /// <summary>The value of "12 * (3 + 4)" as a text.</summary>
+    /// <summary>Returns the result of an expression such as "12 * (3 + 4)" as text.</summary>
     public static string EvaluateFormula(string formula) =>
         new Formula(formula).Evaluate().ToString("0.####", System.Globalization.CultureInfo.InvariantCulture);
 

@@ -5,12 +5,12 @@ using money_meta;
 
 namespace Ardo.Core;
 
-// What the player holds.
+// Currency amounts of the player.
 public static partial class GameDataFunc
 {
     const int SHORT_OF_MONEY = 23432;
 
-    /// <summary>What the player holds of a currency; 0 before his character stands in the world.</summary>
+    /// <summary>Returns the player's amount of a currency; 0 before the character has entered the world.</summary>
     public static long GetMoneyValue(money_type_e eType)
     {
         if (DataManager.Instance.Player is not { } player) return 0;
@@ -23,13 +23,13 @@ public static partial class GameDataFunc
         };
     }
 
-    /// <summary>The least gold that a reward of gold brings.</summary>
+    /// <summary>Returns the minimum amount of a gold reward.</summary>
     public static int GetRewardGold(int nRewardGoldMetaID) => MetaTable.Instance.Get<rewardgold_data>(nRewardGoldMetaID)?.Gold_min ?? 0;
 
-    /// <summary>What is missing; 0 or less when there is enough.</summary>
+    /// <summary>Returns how much is missing for a price; 0 or less if the player has enough.</summary>
     public static long GetShortagePrice(money_type_e eType, long lPrice) => lPrice - GetMoneyValue(eType);
 
-    /// <summary>Empty when there is enough, and for prices that are things.</summary>
+    /// <summary>Returns the message that money is missing. Empty if the player has enough, or if the price is an item.</summary>
     public static string GetShortagePriceMsg(money_type_e eType, long lPrice)
     {
         long missing = GetShortagePrice(eType, lPrice);

@@ -13,7 +13,9 @@ using zone_meta;
 
 namespace Ardo.Core;
 
-/// <summary>What the interface shows for values and rows of the game. Most of it stands in Lookups.txt; the searches are here.</summary>
+/// <summary>
+/// Returns texts, sprites and colours for game data. Most of these functions are generated from Lookups.txt; those that search tables are here.
+/// </summary>
 public static partial class GameDataFunc
 {
     const int BABY_PET_UPGRADE = 81925004;
@@ -42,14 +44,14 @@ public static partial class GameDataFunc
     public static string GetMainClassName(JobType_e eType) =>
         MetaTable.Instance.All<character_data>().FirstOrDefault(row => row.JobType == eType)?.Meta_name ?? "";
 
-    /// <summary>The sign of the class that can carry the weapon.</summary>
+    /// <summary>Returns the icon of the class that can equip the weapon.</summary>
     public static string GetItemEquipImpossibleSpriteName(WeaponType_e weaponType) =>
         GetClassIconName(MetaTable.Instance.All<character_data>()
             .FirstOrDefault(row => row.Weapon_type1 == weaponType || row.Weapon_type2 == weaponType)?.JobType ?? JobType_e._BEGIN);
 
     public static string GetItemTypeString(item_meta.item_data itemMeta) => itemMeta.Type_name;
 
-    /// <summary>How many of an ability's places name a value, be it 0.</summary>
+    /// <summary>Returns the number of stats that an ability changes, including those with the value 0.</summary>
     public static int GetAbilityCount(int nAbilityMetaID) =>
         MetaTable.Instance.Get<ability_meta.ability_data>(nAbilityMetaID) is { } row ? Stat.GetStats(row).Count() : 0;
 
@@ -101,7 +103,7 @@ public static partial class GameDataFunc
     public static tooltip_data? GetToolTipMeta(RewardType_e eRewardType) =>
         MetaTable.Instance.Get<tooltip_data>(GetToolTipMetaID(eRewardType));
 
-    /// <summary>The grade of a costume's extracted ability; 0 for none.</summary>
+    /// <summary>Returns the grade of a costume's extracted ability; 0 if there is none.</summary>
     public static ItemGrade_e GetExtractionGrade(costume_extraction_info? extractionInfo)
     {
         if (extractionInfo is null) return default;
@@ -116,7 +118,7 @@ public static partial class GameDataFunc
         return abilities?.Find(ability => ability.Ability_meta_id == extractionInfo.Ability_meta_id)?.Grade ?? default;
     }
 
-    /// <summary>The dungeon and its step that a zone belongs to; both or none.</summary>
+    /// <summary>Finds the dungeon and the dungeon step to which a zone belongs. Both are null if there is none.</summary>
     public static bool FindMetasFromZone(int zoneMetaId, out dungeon_data? dungeonMeta, out dungeon_step_data? dungeonStepMeta)
     {
         dungeonMeta = null;

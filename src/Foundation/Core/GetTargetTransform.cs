@@ -1,14 +1,14 @@
 namespace Ardo.Core;
 
-/// <summary>Keeps its object where another one is.</summary>
+/// <summary>Copies position, rotation and scale of another node every frame.</summary>
 public sealed class GetTargetTransform : Component
 {
     public Node? m_Target;
 
-    /// <summary>The size is not followed.</summary>
+    /// <summary>Whether the scale isn't copied.</summary>
     public bool m_LockScale;
 
-    /// <summary>Follows this object from now on.</summary>
+    /// <summary>Sets the node to follow.</summary>
     public void syncTransform(Node tf)
     {
         m_Target = tf;

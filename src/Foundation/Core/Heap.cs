@@ -1,21 +1,21 @@
 namespace Ardo.Core;
 
-/// <summary>Keeps the greatest on top; it begins with this many slots and doubles them when they are full.</summary>
+/// <summary>A binary heap with the greatest element at the top. nSize is the initial capacity, which doubles when needed.</summary>
 public sealed class Heap<DataType>(int nSize, Heap<DataType>.compareFunc pCompare)
 {
-    /// <summary>The children of slot i are at 2i and 2i + 1; slot 0 is never used.</summary>
+    /// <summary>The children of index i are at 2i and 2i + 1. Index 0 isn't used.</summary>
     DataType[] m_arData = new DataType[Math.Max(nSize, 1)];
     int m_nCount;
     compareFunc m_pCompare = pCompare;
 
-    /// <summary>Above 0 when the first belongs nearer to the top.</summary>
+    /// <summary>Returns a value above 0 if the first element belongs nearer to the top than the second.</summary>
     public delegate int compareFunc(DataType pSrcData, DataType pDesData);
 
     int m_nSize => m_arData.Length;
 
     public int getCount() => m_nCount;
 
-    /// <summary>1 is the top.</summary>
+    /// <summary>Returns an element by its index; 1 is the top.</summary>
     public DataType getItem(int nIndex) => m_arData[nIndex];
 
     public void enqueue(DataType pData)
@@ -26,7 +26,7 @@ public sealed class Heap<DataType>(int nSize, Heap<DataType>.compareFunc pCompar
         m_arData[i] = pData;
     }
 
-    /// <summary>Takes the top away.</summary>
+    /// <summary>Removes the top element.</summary>
     public void dequeue()
     {
         if (m_nCount < 1) return;
@@ -42,13 +42,13 @@ public sealed class Heap<DataType>(int nSize, Heap<DataType>.compareFunc pCompar
         m_arData[m_nCount--] = default!;
     }
 
-    /// <summary>Writes the slots to the standard output, one a line.</summary>
+    /// <summary>Writes all elements to the standard output.</summary>
     public void printData()
     {
         Console.WriteLine("//----------------");
         for (int i = 1; i <= m_nCount; i++) Console.WriteLine(m_arData[i]);
     }
 
-    /// <summary>Lets go of the elements and of whatever the comparison holds; the heap is of no use afterwards.</summary>
+    /// <summary>Releases all references. The heap can't be used afterwards.</summary>
     public void dispose() => (m_arData, m_nCount, m_pCompare) = (null!, 0, null!);
 }

@@ -2,10 +2,10 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ardo.Core;
 
-/// <summary>What maps and lists lack.</summary>
+/// <summary>Extension methods for dictionaries and lists.</summary>
 public static class IContainerHelper
 {
-    /// <summary>The value of a key; a new one when there is none.</summary>
+    /// <summary>Returns the value for a key. If there is none, adds a new one.</summary>
     public static TValue GetOrCreateValue<TKey, TValue>(this IDictionary<TKey, TValue> dic, TKey key)
         where TValue : new()
     {
@@ -13,11 +13,11 @@ public static class IContainerHelper
         return value;
     }
 
-    /// <summary>For maps that are known by their interface alone, which the run time's own doesn't take.</summary>
+    /// <summary>Like the standard method, but for the IDictionary interface, which that doesn't support.</summary>
     public static TValue GetValueOrDefault<TKey, TValue>(IDictionary<TKey, TValue> dic, TKey key, TValue defaultValue) =>
         dic.TryGetValue(key, out TValue? value) ? value : defaultValue;
 
-    /// <summary>Nothing unless the value is of exactly this type; so too the next three.</summary>
+    /// <summary>Returns the value if it is a bool, otherwise null. The next three methods do the same for their types.</summary>
     public static bool? GetAsBool<TKey>(this IDictionary<TKey, object?> dic, TKey key) => GetValueOrDefault(dic, key, null) as bool?;
 
     public static int? GetAsInt<TKey>(this IDictionary<TKey, object?> dic, TKey key) => GetValueOrDefault(dic, key, null) as int?;
@@ -41,7 +41,7 @@ public static class IContainerHelper
 
     public static bool IsCondition<T>(this IEnumerable<T> container, Func<T, bool> func) => container.Any(func);
 
-    /// <summary>False when the list has an equal one already.</summary>
+    /// <summary>Adds an item unless the list already contains it; returns whether it was added.</summary>
     public static bool AddNotOverlap<T>(this ICollection<T> container, T item)
     {
         if (container.Contains(item)) return false;

@@ -1,16 +1,17 @@
 namespace Ardo.Core;
 
-/// <summary>The order in which managers end: it is known where all of them are.</summary>
+/// <summary>Provides the order in which managers are destroyed. Implemented in the project that references all of them.</summary>
 public interface IDestroyOrder : IFeatureService
 {
-    /// <summary>With a scene that holds the game's data.</summary>
+    /// <summary>Managers to destroy with a scene that keeps the game's data.</summary>
     IEnumerable<Type> OfScene { get; }
 
-    /// <summary>With the game, before its chat is kept.</summary>
+    /// <summary>Managers to destroy first when the game ends, before the chat history is saved.</summary>
     IEnumerable<Type> OfGame { get; }
 
-    /// <summary>Next, while the models are there.</summary>
+    /// <summary>Managers to destroy after that, while the data models still exist.</summary>
     IEnumerable<Type> BeforeData { get; }
 
+    /// <summary>Managers to destroy last, after the data models have been cleared.</summary>
     IEnumerable<Type> AfterData { get; }
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>A manager that gives up what it holds of the game; it may be asked twice.</summary>
+/// <summary>A manager that releases its game data. Destroy may be called twice.</summary>
 public interface IDestroyable
 {
     void Destroy();

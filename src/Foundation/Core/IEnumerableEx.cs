@@ -1,29 +1,29 @@
 namespace Ardo.Core;
 
 /// <summary>
-/// Picks from sequences. These are no extensions: the run time has some of the same names, which treat empty ones otherwise.
+/// Functions for sequences. They aren't extension methods, since the standard library has some of the same names with another behaviour for empty sequences.
 /// </summary>
 public static class IEnumerableEx
 {
-    /// <summary>The earliest with the greatest key; the default for no elements.</summary>
+    /// <summary>Returns the first element with the greatest key; the default value for an empty sequence.</summary>
     public static T? MaxBy<T, TKey>(IEnumerable<T> source, Func<T, TKey> selector, IComparer<TKey>? comparer = null) =>
         TryPick(source, selector, comparer, 1, out T? best) ? best : default;
 
-    /// <summary>The earliest with the smallest key.</summary>
+    /// <summary>Returns the first element with the smallest key. Throws an exception for an empty sequence.</summary>
     public static T MinBy<T, TKey>(IEnumerable<T> source, Func<T, TKey> selector, IComparer<TKey>? comparer = null) =>
         TryPick(source, selector, comparer, -1, out T? best) ? best! : throw new InvalidOperationException("Sequence was empty");
 
-    /// <summary>As far as the shorter one goes.</summary>
+    /// <summary>Combines two sequences up to the end of the shorter one.</summary>
     public static List<TResult> Zip<T1, T2, TResult>(IEnumerable<T1> seq1, IEnumerable<T2> seq2, Func<T1, T2, TResult> resultSelector) =>
         [.. seq1.Zip(seq2, resultSelector)];
 
-    /// <summary>The first element of each key.</summary>
+    /// <summary>Returns the first element for each key.</summary>
     public static IEnumerable<T> Discrete<T, TKey>(IEnumerable<T> seq, Func<T, TKey> func) => seq.DistinctBy(func);
 
     public static int IndexOf<T>(IEnumerable<T> items, T item) =>
         FindIndex(items, other => EqualityComparer<T>.Default.Equals(other, item));
 
-    /// <summary>-1 when none fits.</summary>
+    /// <summary>Returns the index of the first matching element, or −1.</summary>
     public static int FindIndex<T>(IEnumerable<T> items, Func<T, bool> predicate)
     {
         ArgumentNullException.ThrowIfNull(items);
@@ -33,7 +33,7 @@ public static class IEnumerableEx
         return -1;
     }
 
-    /// <param name="better">The sign of the comparison with which a later element wins.</param>
+    /// <param name="better">Sign of the comparison for which a later element replaces the current one.</param>
     static bool TryPick<T, TKey>(IEnumerable<T> source, Func<T, TKey> selector, IComparer<TKey>? comparer, int better, out T? best)
     {
         comparer ??= Comparer<TKey>.Default;

@@ -1,7 +1,7 @@
 namespace Ardo.Core;
 
 /// <summary>
-/// What somebody needs of a feature that stands on him and that he doesn't know: he says so in an interface of his own, and the class of the feature that
-/// fulfils it is found by itself. It keeps nothing; <see cref="FeatureServices.Get{T}"/> asks the one there is, <see cref="FeatureServices.All{T}"/> each.
+/// Marks interfaces through which a lower-level project uses features that it can't reference. The implementing class is found by reflection and must have no
+/// state. <see cref="FeatureServices.Get{T}"/> returns the only implementation, <see cref="FeatureServices.All{T}"/> all of them.
 /// </summary>
 public interface IFeatureService;

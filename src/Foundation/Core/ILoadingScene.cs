@@ -1,9 +1,9 @@
 namespace Ardo.Core;
 
-/// <summary>What is shown while one scene gives way to the next.</summary>
+/// <summary>What is shown during the change from one scene to the next.</summary>
 public interface ILoadingScene
 {
-    /// <summary>Shows what was prepared; otherwise nothing.</summary>
+    /// <summary>Shows the prepared content; does nothing if there is none.</summary>
     void ShowPlayer();
 
     void HidePlayer();

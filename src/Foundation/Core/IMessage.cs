@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Something that happened in the game, carried from its poster to the handler of its code.</summary>
+/// <summary>An event in the game, which <see cref="MessageManager"/> passes to the handler for its code.</summary>
 public interface IMessage
 {
     eMESSAGE_CATE GetCate();

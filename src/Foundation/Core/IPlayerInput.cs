@@ -1,16 +1,16 @@
 namespace Ardo.Core;
 
-/// <summary>What the player does with fingers, mouse, pad and keys.</summary>
+/// <summary>The player's input by touch, mouse, controller and keyboard.</summary>
 public interface IPlayerInput
 {
     static IPlayerInput? Instance => Managers.Find<IPlayerInput>();
 
-    /// <summary>There is a world to touch.</summary>
+    /// <summary>Whether the game world exists, so that it can receive input.</summary>
     bool HasWorld { get; }
 
-    /// <summary>Keeps all of it back until the same one lets go or is gone.</summary>
+    /// <summary>Blocks or unblocks all input. A block by a component ends when that component unblocks it or is destroyed.</summary>
     void BlockInput(bool bBlock, Component? by = null);
 
-    /// <summary>The options were read.</summary>
+    /// <summary>Applies the sleep mode option after the options have been read.</summary>
     void SetSleepModeOption();
 }

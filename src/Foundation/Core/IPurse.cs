@@ -2,9 +2,9 @@ using money_meta;
 
 namespace Ardo.Core;
 
-/// <summary>Money that is kept elsewhere than with the character.</summary>
+/// <summary>Provides currencies that aren't stored with the character.</summary>
 public interface IPurse : IFeatureService
 {
-    /// <summary>None for money that isn't in it.</summary>
+    /// <summary>Returns the player's amount of a currency; null for a currency that isn't stored here.</summary>
     long? Amount(money_type_e type);
 }

@@ -2,10 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>One scene of the application; the scene manager makes and releases it.</summary>
+/// <summary>A scene of the application, which the scene manager creates and releases.</summary>
 public interface IScene
 {
-    /// <summary>Builds the scene, which calls back with <c>FadeOut</c> once the screen may fade in.</summary>
+    /// <summary>Builds the scene. It calls PostUI_callback with <c>FadeOut</c> when the black screen may fade out.</summary>
     void Initialize(Action<FadeScreenUI.eState> PostUI_callback);
 
     void Update();

@@ -1,20 +1,20 @@
 namespace Ardo.Core;
 
-/// <summary>The camera that shows the world, for all that is drawn over it or heard near it.</summary>
+/// <summary>The camera that shows the 3D world.</summary>
 public interface IWorldCamera
 {
-    /// <summary>None outside the world.</summary>
+    /// <summary>Null while no world is loaded.</summary>
     static IWorldCamera? Instance => Managers.Find<IWorldCamera>();
 
     Camera? MainCamera { get; }
 
-    /// <summary>The rig that carries it.</summary>
+    /// <summary>The node that carries the camera.</summary>
     Node Node { get; }
 
-    /// <summary>Windows that fill the screen rest it.</summary>
+    /// <summary>Enables or disables the camera. It is disabled while a window covers the whole screen.</summary>
     void SetEnableCamera(bool isEnable);
 
-    /// <summary>A cut-scene has the screen to itself.</summary>
+    /// <summary>Tells the camera that a cut-scene starts or ends.</summary>
     void SetPlayCutScene(bool val);
 
     void SetActiveCamera(bool isShow, Camera? replacedCamera = null);

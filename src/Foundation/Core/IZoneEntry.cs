@@ -1,14 +1,14 @@
 namespace Ardo.Core;
 
-/// <summary>A manager that has to do something around the way into another zone.</summary>
+/// <summary>A manager that has to be told when the player changes to another zone.</summary>
 public interface IZoneEntry
 {
-    /// <summary>The player is about to ask for the zone.</summary>
+    /// <summary>Called before the client requests the zone.</summary>
     void OnZoneEnter()
     {
     }
 
-    /// <summary>The server has just been told that the zone is loaded.</summary>
+    /// <summary>Called after the client has told the server that the zone is loaded.</summary>
     void OnZoneLoaded()
     {
     }

@@ -1,9 +1,9 @@
 namespace Ardo.Core;
 
-/// <summary>The manager that loads a zone, as the connection knows it.</summary>
+/// <summary>The manager that loads zones, for use by the network connection.</summary>
 public interface IZoneLoader
 {
-    /// <summary>The zone stands and the player is in it.</summary>
+    /// <summary>Whether the zone has been loaded and the player is in it.</summary>
     bool IsLoaded { get; }
 
     void LoadingStop();

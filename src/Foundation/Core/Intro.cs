@@ -2,10 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>The first scene: it shows the opening and hands over to patching.</summary>
+/// <summary>The game's first scene: it shows the opening logos and then starts patching.</summary>
 public sealed class Intro : IScene
 {
-    /// <summary>Never calls back: the fade window is closed at once instead, so the intro shows without a fade.</summary>
+    /// <summary>Builds the scene. It doesn't use the callback, but closes the fade window at once, so that the intro starts without a fade.</summary>
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)
     {
         EngineFunc.InstantResourceObj<Node>(ConfigData.INTRO_OBJECT_PATH);

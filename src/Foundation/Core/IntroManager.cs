@@ -1,4 +1,4 @@
 namespace Ardo.Core;
 
-/// <summary>Marks the intro scene's root object.</summary>
+/// <summary>Marks the root node of the intro scene.</summary>
 public sealed class IntroManager : SingletonMB<IntroManager>;

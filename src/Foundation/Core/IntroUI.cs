@@ -2,13 +2,13 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>The opening logos; its end leads to the next scene.</summary>
+/// <summary>Shows the opening logos. At their end it starts the next scene.</summary>
 public sealed class IntroUI : UIBase2D
 {
     public Node? m_Lomara;
     public Node? m_Vietnam;
 
-    /// <summary>The tweens of this group are the opening.</summary>
+    /// <summary>Group number of the tweens that animate the logos.</summary>
     public int m_ShowTweenGroup;
 
     Action? m_EndFunc;

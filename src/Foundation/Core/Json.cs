@@ -4,7 +4,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Core;
 
-/// <summary>Records as JSON by their public fields; a missing member keeps its default, an unknown one is ignored.</summary>
+/// <summary>Reads and writes objects as JSON by their public fields. When reading, missing fields keep their defaults and unknown ones are ignored.</summary>
 public static class Json
 {
     static readonly JsonSerializerOptions s_Plain = new() { IncludeFields = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -13,7 +13,7 @@ public static class Json
 
     public static T? Read<T>(string text) where T : class => JsonSerializer.Deserialize<T>(text, s_Plain);
 
-    /// <summary>For what people write: a name that the record doesn't have is a fault as well.</summary>
+    /// <summary>Reads an object and throws an exception for unknown fields. For files that are written by hand.</summary>
     public static T? ReadStrictly<T>(string text) where T : class => JsonSerializer.Deserialize<T>(text, s_Strict);
 
     public static string Write(object record, bool indented = false) => JsonSerializer.Serialize(record, indented ? s_Indented : s_Plain);

@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.Core;
 
-/// <summary>The words that names and chat lines may not contain, in the player's language and in English.</summary>
+/// <summary>Filters forbidden words in names and chat messages, in the player's language and in English.</summary>
 public sealed class LanguageFilter : Singleton<LanguageFilter>
 {
     const string PATH = "bundle/ardo/manner/manner";
@@ -32,7 +32,7 @@ public sealed class LanguageFilter : Singleton<LanguageFilter>
 
     public bool isExist(string str, bool isNick) => Of(isNick).isExist(str);
 
-    /// <summary>The text with stars in place of what is forbidden.</summary>
+    /// <summary>Returns the text with forbidden words replaced by asterisks.</summary>
     public string filter(string str, bool isNick) => Of(isNick).Filter(str);
 
     static bool loadSlangTextFilter(string txtFileName, SlangFilter slangFilter)

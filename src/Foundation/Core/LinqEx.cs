@@ -1,9 +1,11 @@
 namespace Ardo.Core;
 
-/// <summary>Sums and extremes that have an answer for no elements too; called by the class, as the run time has the same names.</summary>
+/// <summary>
+/// Aggregate functions that also return a value for empty sequences. They aren't extension methods, since the standard library has the same names.
+/// </summary>
 public static class LinqEx
 {
-    /// <summary>The default for no elements.</summary>
+    /// <summary>Returns the greatest value; the default value for an empty sequence.</summary>
     public static TValue? Max<T, TValue>(IEnumerable<T> source, Func<T, TValue> selector) =>
         IEnumerableEx.MaxBy(source.Select(selector), value => value);
 
@@ -11,11 +13,11 @@ public static class LinqEx
     public static TValue? Min<T, TValue>(IEnumerable<T> source, Func<T, TValue> selector) =>
         IEnumerableEx.MinBy(source.Select(selector).DefaultIfEmpty(), value => value);
 
-    /// <summary>In the value's own type: whole numbers wrap around. No source is 0.</summary>
+    /// <summary>Returns the sum. Integers may overflow without an error. Null counts as an empty sequence.</summary>
     public static TValue Sum<T, TValue>(IEnumerable<T>? source, Func<T, TValue> selector)
         where TValue : INumber<TValue> => (source ?? []).Aggregate(TValue.Zero, (sum, item) => unchecked(sum + selector(item)));
 
-    /// <summary>Not a number for no elements.</summary>
+    /// <summary>Returns the average; NaN for an empty sequence.</summary>
     public static TValue Average<T, TValue>(IEnumerable<T> source, Func<T, TValue> selector)
         where TValue : IFloatingPointIeee754<TValue>
     {

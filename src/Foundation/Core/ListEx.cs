@@ -1,11 +1,11 @@
 namespace Ardo.Core;
 
-/// <summary>Maps from lists, and chance with them.</summary>
+/// <summary>Creates dictionaries from lists, and returns random elements of lists.</summary>
 public static class ListEx
 {
     public delegate int GetListKey<in T>(T element);
 
-    /// <summary>Ends at the first key that is there already or can't be told; the map holds what came before it.</summary>
+    /// <summary>Creates a dictionary. Stops with an error message at the first duplicate key or exception, and returns the entries up to there.</summary>
     public static Dictionary<int, T> ToDictionary<T>(IList<T> sources, GetListKey<T> keyVal)
     {
         Dictionary<int, T> map = [];
@@ -33,7 +33,7 @@ public static class ListEx
         list.Count > 0
             ? list[App.Random.Next(list.Count)] : throw new IndexOutOfRangeException("Cannot select a random item from an empty list");
 
-    /// <summary>Takes one out.</summary>
+    /// <summary>Removes a random element and returns it.</summary>
     public static T RemoveRandom<T>(this IList<T> list)
     {
         if (list.Count == 0) throw new IndexOutOfRangeException("Cannot remove a random item from an empty list");

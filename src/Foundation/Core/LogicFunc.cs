@@ -2,10 +2,10 @@ using ardo_define;
 
 namespace Ardo.Core;
 
-/// <summary>Turns the protocol's vectors and colours into the engine's and back, and measures on the ground.</summary>
+/// <summary>Converts the protocol's vectors and colours to those of the engine and back, and calculates directions and distances on the ground.</summary>
 public static class LogicFunc
 {
-    /// <summary>The direction from one point to another on the ground.</summary>
+    /// <summary>Returns the horizontal direction from vFrom to vTo.</summary>
     public static Vector3 GetTargetDir(Vector3 vTo, Vector3 vFrom) => SpaceMath.Normalize(OnGround(vTo) - OnGround(vFrom));
 
     public static float GetTargetDistance(Vector3 vTo, Vector3 vFrom) => Vector3.Distance(OnGround(vTo), OnGround(vFrom));

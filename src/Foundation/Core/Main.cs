@@ -6,10 +6,10 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>The root of the game: makes the common managers at the start and ends them at the end.</summary>
+/// <summary>The game's root component. It creates the common managers at the start and destroys them at the end.</summary>
 public sealed class Main : SingletonMB<Main>
 {
-    /// <summary>Made in this order; the scene manager starts the intro once all of them stand.</summary>
+    /// <summary>Templates of the common managers, in the order of their creation. The scene manager then starts the intro.</summary>
     static readonly string[] s_CommonObjects =
     [
         ConfigData.MAIN_CAMERA, ConfigData.MESSAGE, ConfigData.NETWORK, ConfigData.UI_MANAGER, ConfigData.SCENE_MANAGER,
@@ -18,34 +18,36 @@ public sealed class Main : SingletonMB<Main>
 
     public SystemLanguage m_Language = SystemLanguage.Korean;
 
-    /// <summary>The most other players that are loaded around the player.</summary>
+    /// <summary>Maximum number of other players' characters that are loaded around the player.</summary>
     public int m_OtherPCMaxCount = 30;
 
     public Developer DEV = new();
 
-    /// <summary>Cleared after the first zone of the run has loaded.</summary>
+    /// <summary>Whether to show the offers of the day after the next loading. Reset after the first zone.</summary>
     public bool ShowToday = true;
 
     public bool ShowWayPoint;
 
-    /// <summary>How far the direction must turn before a new move request may go out early.</summary>
+    /// <summary>How much the movement direction must change for a new movement packet to be sent before the usual interval is over.</summary>
     public float m_InputDelta = 0.4f;
 
-    /// <summary>Whether requests are enciphered.</summary>
+    /// <summary>Whether requests are encrypted.</summary>
     public bool m_Encrypt = true;
 
-    /// <summary>The next zone load is the first one after a login.</summary>
+    /// <summary>Whether the next zone is the first one after a login.</summary>
     public bool bFirstCharacterLogin;
 
-    /// <summary>What the game asks for once after a login waits for a zone in which the player has his menus.</summary>
+    /// <summary>
+    /// Whether data that is requested once per login is still missing. It is requested in the first zone in which the player can use the menus.
+    /// </summary>
     public bool bAwaitsLists;
 
-    /// <summary>How far the server has opened the game's contents; the login's answer sets it.</summary>
+    /// <summary>The release state of the game's contents on the server, which the login response contains.</summary>
     public ardo_define.Milestone p_Milestone { get; set; }
 
     public static bool IsDevelopment => Instance?.DEV.GameMode <= Developer.GAME_MODE.NORMAL;
 
-    /// <summary>Loads the texts of a language and its word filters.</summary>
+    /// <summary>Loads texts and word filters for a language.</summary>
     public void setLanguage(SystemLanguage language)
     {
         StringManager.Instance.Load(language);
@@ -79,13 +81,13 @@ public sealed class Main : SingletonMB<Main>
     {
         InitResolution();
         InitFrame();
-        Lighting.FogColor = Color.Black; // until the first place brings its own light
+        Lighting.FogColor = Color.Black; // Until the first zone sets its own lighting.
         InitObject();
     }
 
     protected override void OnQuit()
     {
-        // Whoever closes the game before the options has chosen all the same.
+        // Closing the options saves them. This is for a player who quits the game while they are open.
         UIManager.Instance?.Close(eUI_TYPE.OptionMain);
         Release();
     }
@@ -117,12 +119,12 @@ public sealed class Main : SingletonMB<Main>
         if (RuntimeObjectManager.Instance is null) EngineFunc.InstantResourceObj<Node>(ConfigData.RUNTIME_OBJECT_PATH);
         foreach (string path in s_CommonObjects) LoadObj(path, true);
         if (IsDevelopment) LoadObj(ConfigData.DEV_STATS, true);
-        // Before all units, so that the character answers in the frame of the key.
+        // Created before all units, so that the character reacts in the same frame in which a key is pressed.
         LoadObj(ConfigData.PLAYER_INPUT, true);
         TheGlobal.FadeInOutSensitivity = DEV.FadeInOutSensitivity;
     }
 
-    /// <summary>Runs when the game quits and again when the root is destroyed.</summary>
+    /// <summary>Destroys all managers. Called when the game quits, and again when the root is destroyed.</summary>
     void Release()
     {
         IDestroyOrder destroyOrder = FeatureServices.Get<IDestroyOrder>();

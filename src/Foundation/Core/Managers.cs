@@ -1,17 +1,17 @@
 namespace Ardo.Core;
 
 /// <summary>
-/// The managers of this run. Through it the core tells features that the game ends or changes its scene, without knowing them; nothing is made
-/// by asking.
+/// All managers of the current run. The core uses this class to notify or destroy managers of features that it can't reference. Searching here never creates a
+/// manager.
 /// </summary>
 static class Managers
 {
     static readonly Dictionary<Type, Func<object?>> s_Instances = [];
 
-    /// <summary>Whoever is in this list may make others that join it.</summary>
+    /// <summary>Returns all existing managers of a type. Uses a copy of the list, since a manager may create further ones meanwhile.</summary>
     public static IEnumerable<T> All<T>() => s_Instances.Values.ToArray().Select(instance => instance()).OfType<T>();
 
-    /// <summary>The one that knows this, while there is one.</summary>
+    /// <summary>Returns the manager that implements an interface, or null if it doesn't exist now.</summary>
     public static T? Find<T>()
         where T : class
     {
@@ -20,7 +20,7 @@ static class Managers
         return null;
     }
 
-    /// <summary>Ends these managers in this order: by their own operation, or with the object they are on.</summary>
+    /// <summary>Destroys managers in this order: by <see cref="IDestroyable.Destroy"/>, or otherwise with their node.</summary>
     public static void Destroy(IEnumerable<Type> types)
     {
         foreach (Type type in types)

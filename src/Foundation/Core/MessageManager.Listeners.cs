@@ -1,11 +1,11 @@
 namespace Ardo.Core;
 
-// Beside the one handler of a code, any number may listen to a kind of message.
+// Each message code has a single handler. In addition, any number of listeners can subscribe to a message type.
 public sealed partial class MessageManager
 {
     readonly Dictionary<Type, SignalBase> m_dicListeners = [];
 
-    /// <summary>Hears one kind of message until the result is disposed, together with whoever else listens.</summary>
+    /// <summary>Calls the action for each message of this type until the returned object is disposed.</summary>
     public IDisposable Listen<T>(Action<T> action)
         where T : struct, IMessage
     {
@@ -14,7 +14,7 @@ public sealed partial class MessageManager
         return new Subscription(() => listeners.Remove(action));
     }
 
-    /// <summary>Delivers the message before it returns. One that nobody waits for takes no memory.</summary>
+    /// <summary>Delivers a message immediately. Without a receiver this allocates nothing.</summary>
     public void ExcuteMessage<T>(T message)
         where T : struct, IMessage
     {

@@ -2,7 +2,7 @@ namespace Ardo.Core;
 
 public sealed partial class MessageManager
 {
-    /// <summary>What one category of messages has waiting and who handles it.</summary>
+    /// <summary>The waiting messages and the handlers of a message category.</summary>
     public sealed class MessageQueue
     {
         public readonly Queue<IMessage> queMessage = new();

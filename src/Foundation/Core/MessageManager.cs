@@ -1,15 +1,15 @@
 
 namespace Ardo.Core;
 
-/// <summary>The in-game message bus: one handler for each code, called at once when a message is posted.</summary>
+/// <summary>Delivers messages between parts of the client. Each message code has one handler, which is called as soon as the message is sent.</summary>
 public sealed partial class MessageManager : SingletonMB<MessageManager>
 {
     readonly MessageQueue[] m_MessageQueue = [.. Enumerable.Range(0, (int)eMESSAGE_CATE._Max_).Select(_ => new MessageQueue())];
 
-    /// <summary>How many codes have a handler.</summary>
+    /// <summary>Number of message codes with a handler.</summary>
     internal int HandlerCount => m_MessageQueue.Sum(queue => queue.dicMessageEvent.Count);
 
-    /// <summary>Registers the code's only handler; a second one is refused.</summary>
+    /// <summary>Registers the handler of a message code. Logs an error if there already is one.</summary>
     public void AddMessageEvent(eMESSAGE_CODE eCode, Action<IMessage> action)
     {
         if (QueueOf(eCode).dicMessageEvent.TryAdd((int)eCode, action)) return;
@@ -24,8 +24,8 @@ public sealed partial class MessageManager : SingletonMB<MessageManager>
     }
 
     /// <summary>
-    /// Registers a handler for one kind of message until the result is disposed. Messages of another kind under the same
-    /// code are ignored, and a refused registration leaves the other handler alone when it ends.
+    /// Registers a handler for a message type until the returned object is disposed. Messages of another type with the same code are ignored. If the code
+    /// already has a handler, that one stays registered.
     /// </summary>
     public IDisposable On<T>(Action<T> action)
         where T : struct, IMessage
@@ -38,14 +38,14 @@ public sealed partial class MessageManager : SingletonMB<MessageManager>
         return registration;
     }
 
-    /// <summary>Delivers the message before it returns.</summary>
+    /// <summary>Delivers a message immediately.</summary>
     public void ExcuteMessage(IMessage message)
     {
         if (m_MessageQueue[(int)message.GetCate()].dicMessageEvent.TryGetValue((int)message.GetCode(), out Action<IMessage>? action))
             action(message);
     }
 
-    /// <summary>Keeps a server-time update for the next fixed step; any thread may call it.</summary>
+    /// <summary>Queues an update of the server time for the next fixed step. Thread-safe.</summary>
     public void TimeSyncMessage(IMessage message)
     {
         if (message.GetCode() != eMESSAGE_CODE.SystemServerTimeUpdate) return;
@@ -65,7 +65,7 @@ public sealed partial class MessageManager : SingletonMB<MessageManager>
         Debug.Log("========== MessageManager Destroy End ==========");
     }
 
-    /// <summary>Only server-time updates ever wait, so only the first category has a queue to empty.</summary>
+    /// <summary>Returns the next waiting message, or null. Only server time updates are queued, and these belong to the System category.</summary>
     IMessage? Next()
     {
         Queue<IMessage> queue = m_MessageQueue[(int)eMESSAGE_CATE.System].queMessage;

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Posts in-game messages: one operation for each, made from Messages.txt.</summary>
+/// <summary>Sends client messages. Its other part, with a method for each message, is generated from Messages.txt.</summary>
 public sealed partial class MessageSender
 {
     static readonly MessageSender m_Instance = new();

@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Core;
 
-/// <summary>Shows parts of a window once the server has opened the game so far, and others until then.</summary>
+/// <summary>Activates some nodes once a milestone of the game has been released on the server, and others until then.</summary>
 public sealed class MileStoneChecker : Component
 {
     public Milestone m_eTarget = Milestone.M10;

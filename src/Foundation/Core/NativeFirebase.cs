@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>The words in which features report events.</summary>
+/// <summary>Names for the reporting of analytics events.</summary>
 public static class NativeFirebase
 {
     /// <summary>Names of events and of their parameters.</summary>
@@ -47,7 +47,7 @@ public static class NativeFirebase
         user_die,
     }
 
-    /// <summary>One parameter of an event.</summary>
+    /// <summary>A parameter of an event.</summary>
     public readonly record struct Params(Key Name, string Value)
     {
         public Params(Key name, int value)

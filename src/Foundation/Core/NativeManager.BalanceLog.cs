@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.Core;
 
-// The balance log: what happens in play, as a table for those who balance the game.
+// Writes gameplay events to a CSV file for the balancing of the game.
 public sealed partial class NativeManager
 {
     const string HEADER = "시간,이벤트,상대 몬스터,캐릭터 이름,직업,레벨,맵이름,퀘스트,추천 전투력,내 전투력,장착주스,자동여부,현재 경험치,현재 골드";
@@ -16,7 +16,7 @@ public sealed partial class NativeManager
 
     public bool BalanceLogEnable { get; set; }
 
-    /// <summary>Begins a new file, named after this moment.</summary>
+    /// <summary>Starts a new log file. Its name contains the current date and time.</summary>
     public void StartBalanceEventLog()
     {
         DateTime now = Clock.Now;
@@ -29,7 +29,7 @@ public sealed partial class NativeManager
 
     public void StopBalanceEventLog() => (BalanceLogEnable, m_BalancelogPath) = (false, "");
 
-    /// <summary>Adds a line about the player's character as it is now.</summary>
+    /// <summary>Adds an event with the current state of the player's character.</summary>
     public void BalanceEventLog(string eventName, string monster, string qeustName, int recommendedCombatPower, string autoEnabled)
     {
         if (!BalanceLogEnable || DataManager.Instance.Player is not { } player) return;

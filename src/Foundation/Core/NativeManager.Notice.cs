@@ -2,9 +2,9 @@ namespace Ardo.Core;
 
 public sealed partial class NativeManager
 {
-    /// <summary>What the platform announces; none without a platform.</summary>
+    /// <summary>The platform's current announcements; null if there is no platform.</summary>
     public NativeNotice? Notice { get; set; }
 
-    /// <summary>The pages that tell of a maintenance and of an event.</summary>
+    /// <summary>Web pages about maintenance and events, and whether each applies now.</summary>
     public sealed record NativeNotice(bool IsInspection, string InspectionUrl, bool IsEvent, string EventUrl);
 }

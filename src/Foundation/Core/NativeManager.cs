@@ -3,39 +3,39 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>The bridge to what the device offers beyond the engine.</summary>
+/// <summary>Access to functions of the device outside the engine.</summary>
 public sealed partial class NativeManager : AutoSingletonMB<NativeManager>
 {
     const string CALL = "bundle/sound/ui/ui_call";
 
-    /// <summary>Calls a player who has looked away from a computer that can't tremble.</summary>
+    /// <summary>Plays a sound in place of a vibration, since computers can't vibrate.</summary>
     public static void PlayVibration() => SoundManager.Instance?.PlayUISound(CALL, 1);
 
-    /// <summary>Takes a line for the device's own log, which the game does not keep.</summary>
+    /// <summary>Does nothing: there is no separate device log.</summary>
     public void Log(params object?[] args)
     {
     }
 
-    /// <summary>Answers in a later frame with the free bytes for the game's files.</summary>
+    /// <summary>Determines the free disk space for the game's files. Calls callBack with the bytes in a later frame.</summary>
     public static void GetFreeSpace(Action<long> callBack) => Device.FreeSpace(callBack);
 
-    /// <summary>Tells the player something in passing.</summary>
+    /// <summary>Shows a short message to the player.</summary>
     public static void ShowToast(string msg) => InGameNoticeUI.ShowFeedbackMessage(msg);
 
-    /// <summary>A line that is kept also in the live game.</summary>
+    /// <summary>Writes to the log in live builds, too.</summary>
     public void ForceLog(string str) => Engine.Log.Info(str);
 
-    /// <summary>Where features report what happened; no service listens.</summary>
+    /// <summary>Does nothing: no analytics service is connected.</summary>
     public void EventLog(NativeFirebase.Key eventKey, params NativeFirebase.Params[] parameters)
     {
     }
 
-    /// <summary>Where features report failures that they have handled; no crash-reporting service listens.</summary>
+    /// <summary>Does nothing: no crash reporting service is connected.</summary>
     public static void FabricException(string name, string reason, string stackTraceString)
     {
     }
 
-    /// <summary>Puts a copy of a picture among the player's own; false when that failed.</summary>
+    /// <summary>Copies an image to the player's picture folder; returns whether that succeeded.</summary>
     public bool AddImageToGallery(string path)
     {
         try

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Gives the newest back first, and lets the oldest or any other go.</summary>
+/// <summary>A stack from which the oldest or any other element can be removed as well.</summary>
 public sealed class RemovableStack<T>
 {
     readonly List<T> items = [];
@@ -9,13 +9,13 @@ public sealed class RemovableStack<T>
 
     public void Push(T item) => items.Add(item);
 
-    /// <summary>The newest; the default when there is none.</summary>
+    /// <summary>Removes and returns the newest element; the default value if the stack is empty.</summary>
     public T? Pop() => Take(items.Count - 1);
 
-    /// <summary>The oldest; the default when there is none.</summary>
+    /// <summary>Removes and returns the oldest element; the default value if the stack is empty.</summary>
     public T? Front() => Take(0);
 
-    /// <summary>Lets the one at this place go, counted from the oldest.</summary>
+    /// <summary>Removes the element at an index; 0 is the oldest.</summary>
     public void Remove(int itemAtPosition) => items.RemoveAt(itemAtPosition);
 
     public void Clear() => items.Clear();

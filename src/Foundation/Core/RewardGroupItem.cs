@@ -2,10 +2,10 @@ using ardo_define;
 
 namespace Ardo.Core;
 
-/// <summary>One line of a reward; the item is 0 for what is no item.</summary>
+/// <summary>An entry of a reward. ItemMetaId is 0 for currencies, experience and the like.</summary>
 public readonly record struct RewardGroupItem(ardo_define.RewardType_e RewardType, int ItemMetaId, int Count)
 {
-    /// <summary>The lines of a reward in the order in which they are shown.</summary>
+    /// <summary>Returns the entries of a reward in the order in which they are shown.</summary>
     public static List<RewardGroupItem> MakeRewardGroupList(RewardGroup pRewardGroup)
     {
         List<RewardGroupItem> list = [];

@@ -12,10 +12,10 @@ public sealed partial class SceneManager
     Loading? m_loadingCutScene;
     TimelinePlayer? m_playable;
 
-    /// <summary>A cut-scene loads or plays.</summary>
+    /// <summary>Whether a cut-scene is loading or playing.</summary>
     public bool IsPlayingCutscene => m_coPlayCutscene is not null;
 
-    /// <summary>Loads an engine scene, after the bundle that holds it.</summary>
+    /// <summary>Loads an engine scene and the bundle that contains it.</summary>
     public static Loading LoadSceneAsync(string strName, bool additive)
     {
         Debug.Log("[test] LoadSceneAsync : ", strName);
@@ -23,7 +23,7 @@ public sealed partial class SceneManager
         return Scenes.Load(strName, additive);
     }
 
-    /// <summary>Unloads an engine scene that is loaded; whether it is gone already.</summary>
+    /// <summary>Starts to unload an engine scene if it is loaded; returns whether that is already complete.</summary>
     public static bool UnloadScene(string strName) => Scenes.Loaded.Contains(strName) && Scenes.Unload(strName).Done;
 
     public static void UnloadIngameScene()
@@ -31,7 +31,10 @@ public sealed partial class SceneManager
         foreach (string name in Scenes.Loaded.Reverse().Where(name => name != Scenes.Active).ToArray()) Scenes.Unload(name);
     }
 
-    /// <summary>Plays the engine scene of this name over the present one; <paramref name="onFinish"/> hears true once it has played.</summary>
+    /// <summary>
+    /// Loads an engine scene in addition to the current one and plays it. <paramref name="onFinish"/> gets true when it has played to the end, and false if it
+    /// was skipped.
+    /// </summary>
     public void PlayCutSceneAddtive(string strCutSceneName, Action? onLoadComplete, Action<bool>? onFinish)
     {
         if (strCutSceneName == "")
@@ -49,7 +52,7 @@ public sealed partial class SceneManager
     public void SkipCutScene(string strCutSceneName)
     {
         if (strCutSceneName != m_strCutSceneName) return;
-        // Stopping it runs its end, which may begin the next one.
+        // Stopping the playback ends the cut-scene, and the callback of that may start another one.
         TimelinePlayer? playable = m_playable;
         playable.Live()?.Stop();
         if (m_playable == playable) EndCutScene(played: false);
@@ -97,7 +100,7 @@ public sealed partial class SceneManager
 
     void OnPlayableStopped(TimelinePlayer playable) => EndCutScene(played: true);
 
-    /// <summary>The one end of every cut-scene, however far it came.</summary>
+    /// <summary>Ends the current cut-scene, whether it is still loading, has been skipped or has played to the end.</summary>
     void EndCutScene(bool played)
     {
         if (m_strCutSceneName == "") return;
@@ -113,7 +116,7 @@ public sealed partial class SceneManager
         onFinish?.Invoke(played);
     }
 
-    /// <summary>While a cut-scene plays it has the screen and the ears to itself.</summary>
+    /// <summary>Starts or ends the display of a cut-scene. Meanwhile the game's camera and other sounds are off.</summary>
     static void ShowCutScene(bool on)
     {
         IWorldCamera.Instance?.SetPlayCutScene(on);

@@ -6,12 +6,12 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>Holds the current scene and changes it: fade out, release, clear, make the next one.</summary>
+/// <summary>Manages the current scene. A change fades to black, releases the old scene and creates the new one.</summary>
 public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnected
 {
     const float FADE = 1;
 
-    /// <summary>A scene is found by its type.</summary>
+    /// <summary>The scene classes by scene type.</summary>
     static readonly Lazy<Dictionary<eSCENE_TYPE, Type>> s_Scenes = new(static () =>
         FeatureServices.TypesOf<IScene>().ToDictionary(type => ((IScene)Activator.CreateInstance(type)!).GetSceneType()));
 
@@ -21,16 +21,16 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
     Routine? m_coChange;
     bool m_bFade, m_bUncovers;
 
-    /// <summary>A fade that a scene change or the end of a load started has not ended yet.</summary>
+    /// <summary>Whether a fade is running that a scene change or the end of loading has started.</summary>
     public bool p_bFade => m_bFade || m_bUncovers;
 
-    /// <summary>A change of scene runs or waits.</summary>
+    /// <summary>Whether a scene change is running or waiting.</summary>
     public bool IsChanging => m_coChange is { Done: false } || m_queChange.Count > 0;
 
-    /// <summary>The screen is dark for another scene, which lights it again.</summary>
+    /// <summary>Whether the screen is black because of a scene change, which fades it in again itself.</summary>
     internal bool IsCovered => m_bUncovers || (IsChanging && !KeepsZone);
 
-    /// <summary>A reconnection keeps the loaded zone, and with it what is on the screen.</summary>
+    /// <summary>Whether the client is reconnecting. The loaded zone and the screen then stay as they are.</summary>
     static bool KeepsZone => NetworkManager.Instance?.p_ReConnect is 1 or 2;
 
     public IScene? GetScene() => m_CurrentScene;
@@ -39,7 +39,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
 
     void IReconnected.OnReconnectComplete() => ScreenFade.End();
 
-    /// <summary>Changes to another scene; a change that is asked for while one runs waits for its end.</summary>
+    /// <summary>Changes to another scene. If a change is already running, this one waits for its end.</summary>
     public void ChangeScene(eSCENE_TYPE eScene)
     {
         checkBackToIntroLogin(eScene);
@@ -47,7 +47,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
         if (m_coChange is null or { Done: true }) m_coChange = StartRoutine(coChanges());
     }
 
-    /// <summary>Ends what the features know of the game, and the player's data with it.</summary>
+    /// <summary>Destroys managers with game data, and clears the player's data.</summary>
     public void Clear(bool exceptAccountData)
     {
         Managers.Destroy(FeatureServices.Get<IDestroyOrder>().OfScene);
@@ -55,17 +55,17 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
         DataManager.Instance.ClearAll(exceptAccountData);
     }
 
-    /// <summary>Fades to black and back around the end of a zone's loading.</summary>
+    /// <summary>Fades to black at the end of a zone's loading, hides the loading screen and fades in again.</summary>
     public IEnumerator FadeInOutForInGame()
     {
         bool skip = DataManager.Instance.Access<Data.World>().IsColosseum;
-        // Whoever finds the way back in the dark between the two fades would stay there.
+        // Marks the screen as covered for the whole time. Otherwise a reconnection between the two fades could leave it black.
         m_bUncovers = true;
         Fade(FadeScreenUI.eState.FadeIn);
         while (m_bFade) yield return null;
         MessageSender.Instance.SystemLoadingEnd();
         Managers.Find<ILoadingScene>()?.HidePlayer();
-        yield return Wait.Frames(3); // the loading window is gone then, and what only it needed goes behind the black
+        yield return Wait.Frames(3); // After three frames the loading screen has been closed, so that its memory can be freed while the screen is black.
         Engine.Assets.FreeUnseen();
         Fade(FadeScreenUI.eState.FadeOut);
         while (m_bFade) yield return null;
@@ -102,7 +102,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
         if (!TimeManager.Instance.isInit) TimeManager.Instance.Initialize();
     }
 
-    /// <summary>Back at the title there is no server to talk to.</summary>
+    /// <summary>Disconnects from the game server when the player returns to the title screen.</summary>
     void checkBackToIntroLogin(eSCENE_TYPE eScene)
     {
         if (!HoldsGameData() || eScene is not (eSCENE_TYPE.Intro or eSCENE_TYPE.Login)) return;
@@ -116,7 +116,7 @@ public sealed partial class SceneManager : SingletonMB<SceneManager>, IReconnect
     IEnumerator coChanges()
     {
         while (m_queChange.TryDequeue(out eSCENE_TYPE eScene))
-            // A routine of its own, so that a scene that fails doesn't take the next ones with it.
+            // Runs as a separate routine, so that an exception in one scene change doesn't stop the waiting ones.
             yield return StartRoutine(ChangeSceneProcess(eScene));
     }
 

@@ -3,8 +3,8 @@ using Ardo.Ui;
 namespace Ardo.Core;
 
 /// <summary>
-/// The screen is dark for as long as somebody holds this. A routine holds it with <c>using</c>, so that it grows light again however the routine ends: a
-/// mended line and another zone end it, too.
+/// Keeps the screen black until it is disposed. A routine should create it with <c>using</c>, so that the screen fades in however the routine ends. A
+/// reconnection ends it as well, and after a zone change the new zone fades the screen in.
 /// </summary>
 public sealed class ScreenFade : IDisposable
 {
@@ -14,8 +14,8 @@ public sealed class ScreenFade : IDisposable
 
     static ScreenFade() => App.Reset.Add(s_held.Clear);
 
-    /// <param name="dark">Seconds until it is dark.</param>
-    /// <param name="light">Seconds until it is light again.</param>
+    /// <param name="dark">Seconds in which the screen fades to black.</param>
+    /// <param name="light">Seconds in which the screen fades in again.</param>
     public ScreenFade(float dark, float light)
     {
         m_light = light;
@@ -25,12 +25,12 @@ public sealed class ScreenFade : IDisposable
 
     public void Dispose()
     {
-        // Another scene comes out of the dark by itself.
+        // After a scene change the new scene fades in by itself.
         if (s_held.Remove(this) && s_held.Count == 0 && SceneManager.Instance is not { IsCovered: true })
             MessageSender.Instance.SystemFadeStart(FadeScreenUI.eState.FadeOut, m_light, null);
     }
 
-    /// <summary>Whatever somebody waited for in the dark may have been lost with the line.</summary>
+    /// <summary>Ends all fades after a reconnection, since the responses that they waited for may have been lost.</summary>
     internal static void End()
     {
         foreach (ScreenFade held in s_held.ToArray()) held.Dispose();

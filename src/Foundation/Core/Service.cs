@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Ardo.Core;
 
-/// <summary>Base of the publisher's services: what they write down, in development modes only.</summary>
+/// <summary>Base class for the publisher's services. Provides a log that is only written in development modes.</summary>
 public abstract class Service
 {
     const string FILE = "LoginDebug.txt";
 
     static readonly Lock s_file = new();
 
-    /// <summary>Takes a line from any thread. Never pass a token or a password.</summary>
+    /// <summary>Writes to the log. Thread-safe. Never pass a token or a password.</summary>
     public static void Log(string text)
     {
         if (!Main.IsDevelopment) return;
@@ -17,7 +17,7 @@ public abstract class Service
         WriteData(text);
     }
 
-    /// <summary>Adds a record to the debug file of logins.</summary>
+    /// <summary>Appends a text to the debug file for logins.</summary>
     public static void WriteData(string text)
     {
         try

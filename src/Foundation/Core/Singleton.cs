@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>A plain object that is made on first use and stays for the life of the process.</summary>
+/// <summary>A singleton that is created at its first use and exists until the process ends.</summary>
 public abstract class Singleton<T>
     where T : class, new()
 {

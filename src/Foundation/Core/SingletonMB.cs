@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>A component of which the last one created is the instance; asking for it never creates one.</summary>
+/// <summary>A singleton component. Instance is the component that was created last, or null; reading it never creates one.</summary>
 public abstract class SingletonMB<T> : Component
     where T : Component
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>A list of forbidden words, found without regard to case.</summary>
+/// <summary>A list of forbidden words. Upper and lower case are equal.</summary>
 public sealed class SlangFilter
 {
     const char MASK = '*';
@@ -15,10 +15,10 @@ public sealed class SlangFilter
         node.IsLeafNode = true;
     }
 
-    /// <summary>The length of the longest word with which a text begins.</summary>
+    /// <summary>Returns the length of the longest forbidden word at the start of a text; 0 if there is none.</summary>
     public int Match(string text) => Match(ConversionString(text), 0);
 
-    /// <summary>The text with stars in place of every word.</summary>
+    /// <summary>Returns the text with all forbidden words replaced by asterisks.</summary>
     public string Filter(string text)
     {
         string folded = ConversionString(text);

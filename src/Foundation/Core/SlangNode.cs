@@ -1,11 +1,11 @@
 namespace Ardo.Core;
 
-/// <summary>One letter of the forbidden words.</summary>
+/// <summary>A letter in the prefix tree of forbidden words.</summary>
 public sealed class SlangNode
 {
     readonly Dictionary<char, SlangNode> m_Hash = [];
 
-    /// <summary>A word ends here.</summary>
+    /// <summary>Whether a word ends at this letter.</summary>
     public bool IsLeafNode { get; set; }
 
     public SlangNode AddChild(char c) => m_Hash.TryGetValue(c, out SlangNode? child) ? child : m_Hash[c] = new();

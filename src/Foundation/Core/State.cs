@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>One thing that somebody can be about.</summary>
+/// <summary>A state of a <see cref="StateMachine{T}"/>.</summary>
 public abstract class State<T>(T pOwner)
 {
     protected T Owner { get; } = pOwner;

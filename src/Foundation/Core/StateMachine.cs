@@ -1,19 +1,19 @@
 namespace Ardo.Core;
 
-/// <summary>Keeps the one thing that its owner is about, and tells each when it begins and ends.</summary>
+/// <summary>A simple state machine. Calls Enter and Exit of its states.</summary>
 public sealed class StateMachine<T>
 {
     public State<T>? CurrentState { get; private set; }
 
     public void Update(float fElapsed) => CurrentState?.Execute(fElapsed);
 
-    /// <summary>Goes over to another state; what has not begun, or goes on anyway, stays as it is.</summary>
+    /// <summary>Changes to another state. Does nothing if the machine hasn't been started or is already in this state.</summary>
     public void ChangeState(State<T> pNewState)
     {
         if (CurrentState is not null && !IsInState(pNewState)) SetCurrentState(pNewState);
     }
 
-    /// <summary>Begins with this state, once more if need be.</summary>
+    /// <summary>Sets the state, even if it is the current one. Starts the machine if necessary.</summary>
     public void SetCurrentState(State<T> pState)
     {
         CurrentState?.Exit();
@@ -23,6 +23,6 @@ public sealed class StateMachine<T>
 
     public bool IsInState(State<T> pState) => ReferenceEquals(CurrentState, pState);
 
-    /// <summary>Its owner is about nothing any more.</summary>
+    /// <summary>Clears the state without calling its Exit.</summary>
     public void Remove() => CurrentState = null;
 }

@@ -1,11 +1,11 @@
 namespace Ardo.Core;
 
-/// <summary>What the game tells the servers of the machine it runs on.</summary>
+/// <summary>Device information that the client sends to the servers.</summary>
 public static class StatsInfo
 {
-    /// <summary>As its maker calls it.</summary>
+    /// <summary>The device's model name as its manufacturer gives it.</summary>
     public static string DeviceModel => Device.Model;
 
-    /// <summary>The operating system and its version.</summary>
+    /// <summary>Name and version of the operating system.</summary>
     public static string os => Device.System;
 }

@@ -2,10 +2,10 @@ using System.Text;
 
 namespace Ardo.Core;
 
-/// <summary>Lists files and tells their sizes.</summary>
+/// <summary>Functions for listing files and reading their sizes.</summary>
 public static class StreamHelper
 {
-    /// <summary>Every file of a folder, with "/" between names, then those of its folders.</summary>
+    /// <summary>Calls an action for each file in a folder, and optionally in its subfolders. Paths have "/" as separator.</summary>
     public static void AllFilesAction(string pathFolderAbsolute, bool recursively, Action<string> actionFile)
     {
         foreach (string file in Directory.EnumerateFiles(pathFolderAbsolute)) actionFile(file.Replace('\\', '/'));
@@ -16,7 +16,7 @@ public static class StreamHelper
     public static void GetAllFilesPath(string pathFolderAbsolute, bool recursively, List<string> pathAbsoluteFiles) =>
         AllFilesAction(pathFolderAbsolute, recursively, pathAbsoluteFiles.Add);
 
-    /// <summary>All but those with one of these extensions, written with or without their dot.</summary>
+    /// <summary>Returns the paths of all files except those with certain extensions, which may be given with or without dot.</summary>
     public static string[] GetAllFilesPathWithExcept(string pathFolderAbsolute, bool recursively, IEnumerable<string>? exceptExts)
     {
         List<string> files = [];
@@ -25,7 +25,7 @@ public static class StreamHelper
         return [.. files.Where(file => !skipped.Contains(Path.GetExtension(file)))];
     }
 
-    /// <summary>Those with one extension; nothing when there are no files at all.</summary>
+    /// <summary>Returns the paths of all files with an extension; null if the folder contains no files.</summary>
     public static string[]? GetAllFilesPathWithCondition(
         string pathFolder, bool recursively, string? conditionExt, IEnumerable<string>? exceptExts)
     {
@@ -39,7 +39,7 @@ public static class StreamHelper
     public static int GetCountAllFiles(string pathFolderAbsolute, bool recursively, IEnumerable<string>? exceptExt) =>
         GetAllFilesPathWithExcept(pathFolderAbsolute, recursively, exceptExt).Length;
 
-    /// <summary>An extension with its dot.</summary>
+    /// <summary>Returns the extension with a leading dot.</summary>
     public static string GetCuttingExt(string? ext) => string.IsNullOrEmpty(ext) || ext[0] == '.' ? ext ?? "" : "." + ext;
 
     public static List<string>? GetCuttingExts(IEnumerable<string>? extTable) =>
@@ -52,10 +52,10 @@ public static class StreamHelper
         return null;
     }
 
-    /// <summary>What the object holds, as JSON.</summary>
+    /// <summary>Returns the object as JSON in UTF-8.</summary>
     public static byte[]? GetBytesFromObject(object? obj) => obj is null ? null : Encoding.UTF8.GetBytes(Json.Write(obj));
 
-    /// <summary>-1 for a file that does not exist.</summary>
+    /// <summary>Returns a file's size in bytes; −1 if it doesn't exist.</summary>
     public static long GetFileSizeByte(string pathFile)
     {
         if (File.Exists(pathFile)) return new FileInfo(pathFile).Length;

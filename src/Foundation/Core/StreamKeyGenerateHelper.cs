@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace Ardo.Core;
 
-/// <summary>Checksums of files and bytes as hexadecimal texts.</summary>
+/// <summary>Calculates checksums of files and byte arrays as hexadecimal text.</summary>
 public static class StreamKeyGenerateHelper
 {
     static readonly string[] s_Lookup32 = CreateLookup32();
@@ -18,7 +18,7 @@ public static class StreamKeyGenerateHelper
         SHA512,
     }
 
-    /// <summary>Empty for a kind that there is not.</summary>
+    /// <summary>Returns the checksum of bytes; "" for an unknown algorithm.</summary>
     public static string GenerateKeyFromBuffer(byte[] bytes, TypeCryptography typeCrypt)
     {
         using HashAlgorithm? hash = typeCrypt switch
@@ -35,7 +35,7 @@ public static class StreamKeyGenerateHelper
         return hash is null ? "" : BufferToHashHexString(hash.ComputeHash(bytes));
     }
 
-    /// <summary>None for a file that does not exist.</summary>
+    /// <summary>Returns the checksum of a file; null if it doesn't exist.</summary>
     public static string? GenerateKey(string pathFile, TypeCryptography typeCrypt) =>
         StreamHelper.GetBytesFromFile(pathFile) is { } bytes ? GenerateKeyFromBuffer(bytes, typeCrypt) : null;
 
@@ -72,12 +72,12 @@ public static class StreamKeyGenerateHelper
 
     public static string GenerateKeyFromSHA1Stream(Stream inputStream) => BufferToHashHexString(SHA1.HashData(inputStream));
 
-    /// <summary>The one key in capital letters.</summary>
+    /// <summary>Returns the SHA-1 checksum in upper case, unlike the other methods.</summary>
     public static string GenerateKeyFromSHA1Byte(byte[] bytes) => ByteArrayToHexViaLookup32(SHA1.HashData(bytes));
 
     public static string BufferToHashHexString(byte[] buffer) => Convert.ToHexStringLower(buffer);
 
-    /// <summary>The same in capital letters.</summary>
+    /// <summary>Returns the bytes as hexadecimal text in upper case.</summary>
     public static string ByteArrayToHexViaLookup32(byte[] bytes) => string.Concat(bytes.Select(value => s_Lookup32[value]));
 
     static string[] CreateLookup32() => [.. Enumerable.Range(0, 256).Select(value => value.ToString("X2", CultureInfo.InvariantCulture))];

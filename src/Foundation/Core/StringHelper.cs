@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Core;
 
-/// <summary>Hexadecimal texts, and characters counted.</summary>
+/// <summary>Parses hexadecimal text, and finds and counts characters.</summary>
 public static class StringHelper
 {
     public static bool IsSame(string s, string compare, bool IgnoreCase) =>
@@ -13,11 +13,11 @@ public static class StringHelper
     public static uint HexStringToDecUint32(string hexString) =>
         uint.Parse(hexString, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
 
-    /// <summary>The digits are the bits of the number.</summary>
+    /// <summary>Returns the float whose bits the hexadecimal digits give.</summary>
     public static float HexStringToDecFloat(string hexString) =>
         BitConverter.UInt32BitsToSingle(uint.Parse(hexString, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture));
 
-    /// <summary>Where a character stands for the n-th time, counted from 1; -1 when it doesn't.</summary>
+    /// <summary>Returns the index of the n-th occurrence of a character, with n starting at 1; −1 if there are fewer.</summary>
     public static int IndexOfOrder(string str, char value, int nOrder)
     {
         int place = -1;

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Something that goes on until it is disposed.</summary>
+/// <summary>Calls an action once when it is disposed, usually to remove an event handler.</summary>
 public sealed class Subscription(Action end) : IDisposable
 {
     Action? m_end = end;

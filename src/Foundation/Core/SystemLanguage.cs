@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>The languages a device can speak; the numbers are stored in the preferences.</summary>
+/// <summary>Languages of devices. The numbers are stored in the preferences, so they must not change.</summary>
 public enum SystemLanguage
 {
     Afrikaans, Arabic, Basque, Belarusian, Bulgarian, Catalan, Chinese, Czech, Danish, Dutch, English, Estonian, Faroese,

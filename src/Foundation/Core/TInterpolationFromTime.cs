@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Moves a value to another one over some seconds; its owner calls <see cref="Update"/> each frame.</summary>
+/// <summary>Interpolates between two values over some seconds. The owner must call <see cref="Update"/> each frame.</summary>
 public class TInterpolationFromTime<T>
 {
     readonly Func<T, T, float, T> m_interpolationFunc;
@@ -28,7 +28,7 @@ public class TInterpolationFromTime<T>
 
     public T To { get => m_to; set => m_to = value; }
 
-    /// <summary>Runs before the last step counts, so the result inside it is still the one before.</summary>
+    /// <summary>Called at the end. <see cref="GetResult"/> still returns the previous frame's value at that moment.</summary>
     public Action? EndCallback { get => m_endCallback; set => m_endCallback = value; }
 
     public EState State => m_state;
@@ -43,7 +43,7 @@ public class TInterpolationFromTime<T>
 
     public void Start() => (m_isPlaying, m_state, m_timeLeft) = (true, EState.BEGIN, m_duration);
 
-    /// <summary>A run that has no time at all ends with its first step.</summary>
+    /// <summary>Advances the interpolation by a frame. With a duration of 0 it ends at the first call.</summary>
     public void Update()
     {
         if (m_timeLeft <= 0 && !m_isPlaying) return;
@@ -55,7 +55,7 @@ public class TInterpolationFromTime<T>
 
     public T GetResult() => m_interpolationFunc(m_from, m_to, Math.Clamp(m_weight, 0, 1));
 
-    /// <summary>Turns round where it is, or starts from the other end.</summary>
+    /// <summary>Swaps start and end. With startDirect it starts again from the beginning, otherwise it continues from the current value.</summary>
     public void Reverse(bool startDirect)
     {
         (m_from, m_to, m_timeLeft) = (m_to, m_from, m_duration - m_timeLeft);

@@ -3,7 +3,7 @@ using System.Net.Sockets;
 
 namespace Ardo.Core;
 
-/// <summary>Values that unrelated features share for the life of the process.</summary>
+/// <summary>Constants and values that several features share.</summary>
 public static class TheGlobal
 {
     public const float FADE_TIME = 0.75f;
@@ -36,13 +36,13 @@ public static class TheGlobal
         "#b4143cff", "#a52323ff", "#800000ff", "#befa06ff", "#7a4b2bff", "#47301fff",
     ];
 
-    /// <summary>What is added to the model's skin, or taken from it where the last two digits are 80.</summary>
+    /// <summary>Colours that are added to the model's skin texture. If the last two digits are 80, the colour is subtracted.</summary>
     public static readonly string[] ARR_SKIN_COLOR_HEX = ["#000000ff", "#141414ff", "#282828ff", "#221e1f80", "#4b443e80", "#7e695580", "#a8816080"];
 
-    /// <summary>What character creation shows for these skins.</summary>
+    /// <summary>The colours that character creation shows for these skins.</summary>
     public static readonly string[] ARR_SKIN_UICOLOR_HEX = ["#fbb383", "#ffd1a0", "#ffeab9", "#d99564", "#b06f45", "#7d4a2e", "#533223"];
 
-    /// <summary>The game server of the present connection; reconnecting goes there.</summary>
+    /// <summary>Address of the current game server, which is also used for reconnecting.</summary>
     public static string strIp = "0.0.0.0";
     public static ushort nPort;
     public static long nServerID;
@@ -50,12 +50,12 @@ public static class TheGlobal
     public static int Frame = FRAME_40;
     public static float fDamageFontShowDistance = 15;
 
-    /// <summary>A text field has the keyboard, so shortcuts do nothing.</summary>
+    /// <summary>Whether a text field has the focus, so that keyboard shortcuts are off.</summary>
     public static bool bWriting;
 
     public static float fObjectLoadInterval = 0.1f;
 
-    /// <summary>How much of a unit's fade passes in a second.</summary>
+    /// <summary>Share of a unit's fade that passes per second.</summary>
     public static float FadeInOutSensitivity = 2;
 
     static Vector2 m_vScreenRate;
@@ -69,7 +69,7 @@ public static class TheGlobal
         (m_vScreenRate, m_fUIWidth, m_fUIHeight) = (default, 0, 0);
     });
 
-    /// <summary>The device's own address, looked up at each reading.</summary>
+    /// <summary>The device's IPv4 address; "0.0.0.0" if there is none. Determined at each call.</summary>
     public static string strMyIp
     {
         get
@@ -85,7 +85,7 @@ public static class TheGlobal
         }
     }
 
-    /// <summary>How much longer than the base screen this one is, along its longer proportion.</summary>
+    /// <summary>How much wider or taller than the base format the screen is. One of the factors is always 1.</summary>
     public static Vector2 ScreenRate
     {
         get
@@ -110,6 +110,6 @@ public static class TheGlobal
         };
     }
 
-    /// <summary>The window has got another shape.</summary>
+    /// <summary>Must be called after a change of the window's aspect ratio.</summary>
     public static void ResetScreenAspectRate() => (m_vScreenRate, m_fUIWidth, m_fUIHeight) = (GetScreenAspcectRate(), 0, 0);
 }

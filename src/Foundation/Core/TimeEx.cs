@@ -1,13 +1,13 @@
 namespace Ardo.Core;
 
-/// <summary>The parts of a remaining time, as count-downs show them.</summary>
+/// <summary>Splits a remaining time into days, hours, minutes and seconds.</summary>
 public static class TimeEx
 {
     const float DAY = 86_400;
     const float HOUR = 3600;
     const float MINUTE = 60;
 
-    /// <summary>The start of the next day; what lies below a second stays.</summary>
+    /// <summary>Returns midnight at the start of the next day. The fraction of a second of dt is kept.</summary>
     public static DateTime GetNextDay(DateTime dt) => dt.Date.AddDays(1).AddTicks(dt.Ticks % TimeSpan.TicksPerSecond);
 
     public static int GetRemainDays(TimeSpan ts) => Whole((float)ts.TotalSeconds / DAY);

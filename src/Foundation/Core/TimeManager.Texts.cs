@@ -2,13 +2,13 @@ using Ardo.Data;
 
 namespace Ardo.Core;
 
-// Resets and opening times, and times as texts.
+// Reset times, opening times, and texts for times.
 public sealed partial class TimeManager
 {
     const int DAYS = 23534, HOURS = 23533, MINUTES = 23532, SECONDS = 23531;
     const int ONLINE = 21017, JUST_NOW = 50518, MINUTES_AGO = 50504, HOURS_AGO = 50520, DAYS_AGO = 50521;
 
-    /// <summary>The next daily reset in the player's time, and the seconds until it.</summary>
+    /// <summary>Returns the next daily reset in local time, and the seconds until then.</summary>
     public static DateTime GetNextInitTime(out float remainTime)
     {
         DateTime now = Instance.GetCurrentTime(true);
@@ -17,17 +17,17 @@ public sealed partial class TimeManager
         return reset.AddTicks(now.Ticks % TimeSpan.TicksPerSecond);
     }
 
-    /// <summary>Until a time of the server; less than nothing when it is over.</summary>
+    /// <summary>Returns the time until a server time; negative if that has passed.</summary>
     public static TimeSpan GetRemainTimeSpan(DateTime dtEnd) => dtEnd - Instance.GetCurrentTime(false);
 
-    /// <summary>Whether it is now between two dates of a table, in the player's time.</summary>
+    /// <summary>Whether the current local time is between two dates from a table, both inclusive.</summary>
     public static bool IsNow(string start, string end)
     {
         DateTime now = Instance.GetCurrentTime(true);
         return StringEx.GetDatetime(start) <= now && now <= StringEx.GetDatetime(end);
     }
 
-    /// <summary>A remaining time in its two greatest units.</summary>
+    /// <summary>Returns a text with the two largest units of a remaining time; only days from one day on.</summary>
     public static string GetDefaultTimeText(TimeSpan ts) => ts switch
     {
         { Days: > 0 } => LocalizeText.Translation(DAYS, ts.Days),
@@ -36,7 +36,7 @@ public sealed partial class TimeManager
         _ => LocalizeText.Translation(SECONDS, ts.Seconds.ToString("D2")),
     };
 
-    /// <summary>"Online", or how long ago a player left.</summary>
+    /// <summary>Returns "online", or how long ago a player logged out.</summary>
     public static string GetConnectTimeText(bool isConnect, long lastLogoutDate, ServerTime? serverTime = null)
     {
         if (isConnect) return LocalizeText.Translation(ONLINE);
@@ -51,6 +51,6 @@ public sealed partial class TimeManager
         };
     }
 
-    /// <summary>The day's short name; Sunday is 0.</summary>
+    /// <summary>Returns the short name of a weekday; 0 is Sunday.</summary>
     public static string GetDayOfWeekString(int dayOfWeek) => LocalizeText.Translation(900977306 + dayOfWeek);
 }

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>The game server's clock, by which opening times, resets and count-downs go.</summary>
+/// <summary>The game server's clock, on which opening times, resets and countdowns are based.</summary>
 public sealed partial class TimeManager : Singleton<TimeManager>
 {
     ServerTime? m_CurServerTime;
@@ -12,10 +12,10 @@ public sealed partial class TimeManager : Singleton<TimeManager>
 
     public ServerTime? getServerTime => m_CurServerTime;
 
-    /// <summary>The server's time in ticks of universal time, as its records have them.</summary>
+    /// <summary>The server's current time in UTC ticks.</summary>
     public static long ServerTicks => DataManager.Instance.Access<ServerTime>().p_ServerTime;
 
-    /// <summary>The day of the game, in the player's time; it begins at the reset hour, not at midnight.</summary>
+    /// <summary>The current game day in local time. It starts at the reset hour, not at midnight.</summary>
     public static DateTime Today => Instance.GetCurrentTime(true).AddHours(-ConfigManager.Instance.config.reset_hour).Date;
 
     public void Initialize()
@@ -30,21 +30,21 @@ public sealed partial class TimeManager : Singleton<TimeManager>
         isInit = false;
     }
 
-    /// <summary>The server's time; before its first message the device's stands in.</summary>
+    /// <summary>Returns the server's time. Before the first time message it is the device's time.</summary>
     public DateTime GetCurrentTime(bool isLocalTime)
     {
         DateTime now = m_CurServerTime is null ? Clock.UtcNow : new DateTime(m_CurServerTime.p_ServerTime, DateTimeKind.Utc);
         return isLocalTime ? ToLocal(now) : now;
     }
 
-    /// <summary>Counts down on the target's object to a time of the server, in ticks.</summary>
+    /// <summary>Starts a countdown on the target's node to a server time in ticks.</summary>
     public void PlayFlowTime(TimeTickTypes type, Component? target, long distTime, Action<TimeSpan>? onTick = null, Action? onComplete = null) =>
         PlayFlowTime(type, target, ToLocal(new DateTime(distTime)), onTick, onComplete);
 
     public void PlayFlowTime(TimeTickTypes type, Component? target, DateTime distTime, Action<TimeSpan>? onTick = null, Action? onComplete = null) =>
         GetTimer(target)?.PlayTimer(type, distTime, onTick, onComplete);
 
-    /// <summary>Counts down to an opening time, then to the closing time, both in the server's ticks.</summary>
+    /// <summary>Starts a countdown to an opening time and then one to the closing time, both as server time in ticks.</summary>
     public void PlayFlowLoopTime(
         TimeTickTypes type, Component? target, long openTime, long closeTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick,
         Action? onComplete = null) =>
@@ -52,18 +52,18 @@ public sealed partial class TimeManager : Singleton<TimeManager>
 
     public void StopFlowTime(Component? target) => target.Live()?.Node.Get<TimerComponent>()?.StopTimer();
 
-    /// <summary>Runs one of two actions, by whether the server's clock has reached a time in ticks.</summary>
+    /// <summary>Calls trueAction if the server's time has reached distTime (in ticks), otherwise falseAction.</summary>
     public void CheckAndDoAction(long distTime, Action? trueAction, Action? falseAction) =>
         (GetCurrentTime(false).Ticks >= distTime ? trueAction : falseAction)?.Invoke();
 
     public void CheckAndDoAction(DateTime distTime, bool isLocalTime, Action? trueAction, Action? falseAction) =>
         (GetCurrentTime(isLocalTime) >= distTime ? trueAction : falseAction)?.Invoke();
 
-    /// <summary>The next time that it is this hour on one of these days.</summary>
+    /// <summary>Returns the next time that it is this hour on one of these weekdays.</summary>
     public DateTime GetTargetDate(IReadOnlyCollection<DayOfWeek> dayOfWeek, int hour, bool isLocalTime)
     {
         DateTime now = GetCurrentTime(isLocalTime);
-        // Stepping whole seconds keeps what lies below a second.
+        // Keeps the fraction of the current second, so that the remaining time is a whole number of seconds.
         TimeSpan fraction = TimeSpan.FromTicks(now.Ticks % TimeSpan.TicksPerSecond);
         DateTime day = now.Date;
         if (!dayOfWeek.Contains(day.DayOfWeek) || now.Hour >= hour)

@@ -1,16 +1,16 @@
 namespace Ardo.Core;
 
-/// <summary>Counts a time down, then calls back and starts over, rests or goes away.</summary>
+/// <summary>Counts down a duration and then calls back. Afterwards it repeats, stops or removes itself.</summary>
 public sealed class Timer : Component
 {
     public float m_Duration;
     public bool m_Repeat;
     public bool m_UseRealTime;
 
-    /// <summary>Takes this component away at the end.</summary>
+    /// <summary>Whether the component is removed at the end.</summary>
     public bool m_DelOnFinish;
 
-    /// <summary>Takes the whole object away at the end.</summary>
+    /// <summary>Whether the whole node is destroyed at the end.</summary>
     public bool m_DelGameObjectOnFinish;
 
     Action? m_CallbackFinish;
@@ -40,7 +40,7 @@ public sealed class Timer : Component
         Begin();
     }
 
-    /// <summary>Holds the measuring; the end comes no later for it.</summary>
+    /// <summary>Pauses the updates of Passed and Remaining. The end time isn't postponed.</summary>
     public void Pause() => m_isPaused = true;
 
     public void UnPause() => m_isPaused = false;

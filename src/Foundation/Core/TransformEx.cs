@@ -2,17 +2,17 @@ using System.Text;
 
 namespace Ardo.Core;
 
-/// <summary>Walks and paths through trees of objects.</summary>
+/// <summary>Functions for the tree of nodes.</summary>
 public static class TransformEx
 {
-    /// <summary>Visits everything below, each object before those below it.</summary>
+    /// <summary>Calls an action for the node and all nodes below it. A node comes before those below it.</summary>
     public static void DoRecursively(this Node root, Action<Node> action, bool containsMe = true)
     {
         if (containsMe) action(root);
         foreach (Node child in root.Children) child.DoRecursively(action);
     }
 
-    /// <summary>The names from the top down to this object; a text that the builder holds stays as the last of them.</summary>
+    /// <summary>Returns the names from the root to this node, separated by "/". A text that is already in the builder is appended as the last part.</summary>
     public static string GetFullName(this Node cur, StringBuilder? sb = null)
     {
         sb ??= new();

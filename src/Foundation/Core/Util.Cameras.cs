@@ -2,10 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-// Where things are on the screen.
+// Functions for cameras and screen positions.
 public static partial class Util
 {
-    /// <summary>Moves an object that the player can't see to the nearest edge of the picture.</summary>
+    /// <summary>Moves a node that is out of view to the nearest edge of the screen.</summary>
     public static void pushObjectBackInFrustum(Node obj)
     {
         if (IWorldCamera.Instance?.MainCamera is not { } camera) return;
@@ -13,7 +13,7 @@ public static partial class Util
         obj.Position = FromViewport(camera, new(Math.Clamp(seen.X, 0, 1), Math.Clamp(seen.Y, 0, 1), seen.Z));
     }
 
-    /// <summary>The point of the world at a pixel; without a camera, the pixel's distance from the middle of the screen.</summary>
+    /// <summary>Returns the world position at a pixel. Without a camera, returns the pixel's offset from the centre of the screen.</summary>
     public static Vector3 getWorldPoint(Vector3 screenPoint, Camera? cam)
     {
         Vector2 size = Device.ScreenSize;
@@ -22,7 +22,7 @@ public static partial class Util
             : FromViewport(cam, new(Math.Clamp(screenPoint.X / size.X, 0, 1), Math.Clamp(screenPoint.Y / size.Y, 0, 1), screenPoint.Z));
     }
 
-    /// <summary>Keeps the picture in this shape, with bars where the screen has another one.</summary>
+    /// <summary>Gives the world camera a fixed aspect ratio. A screen with another one gets black bars.</summary>
     public static void setupCamera(float targetWidthAspect, float targetHeightAspect)
     {
         if (IWorldCamera.Instance?.MainCamera is not { } camera) return;
@@ -33,7 +33,7 @@ public static partial class Util
         camera.Rect = new(old.X - side, old.Y - top, old.Width + (2 * side), old.Height + (2 * top));
     }
 
-    /// <summary>Lets the camera draw only this part of its picture, and there just what it showed before.</summary>
+    /// <summary>Restricts the camera to a part of the screen, without changing the scale or position of what it shows.</summary>
     public static void SetScissorRect(Camera cam, Rect r)
     {
         float x = Math.Max(r.X, 0), y = Math.Max(r.Y, 0);

@@ -2,14 +2,14 @@ using System.Text;
 
 namespace Ardo.Core;
 
-// Numbers, and names of files.
+// Functions for numbers and file names.
 public static partial class Util
 {
     public static string FileNameFromPath(string strPath) => Path.GetFileName(strPath);
 
     public static double ConvertBytesToMegabytes(long bytes) => bytes / 1_048_576.0;
 
-    /// <summary>Connected, and not through a mobile network.</summary>
+    /// <summary>Whether the device is connected other than by a mobile network.</summary>
     public static bool CheckWifi() => Device.Reachability == 2;
 
     public static byte[] StringToByte(string str) => Encoding.Unicode.GetBytes(str);

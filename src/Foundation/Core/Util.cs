@@ -3,10 +3,10 @@ using Ardo.Options;
 
 namespace Ardo.Core;
 
-/// <summary>Small operations on objects, times and cameras.</summary>
+/// <summary>Helper functions for nodes, times and random numbers.</summary>
 public static partial class Util
 {
-    /// <summary>Puts an object under a parent, straight and at full size.</summary>
+    /// <summary>Moves a node to another parent, without rotation and at scale 1.</summary>
     public static void setParents(Node current, Node parents, bool isSameLayer = false)
     {
         current.SetParent(parents, keepWorld: false);
@@ -14,7 +14,7 @@ public static partial class Util
         if (isSameLayer) current.SetLayer(parents.Layer);
     }
 
-    /// <summary>The same, but its size stays.</summary>
+    /// <summary>Moves a node to another parent without rotation, but keeps its scale.</summary>
     public static void setParentsExceptScale(Node current, Node parents, bool isSameLayer = false)
     {
         Vector3 scale = current.LocalScale;
@@ -22,7 +22,7 @@ public static partial class Util
         current.LocalScale = scale;
     }
 
-    /// <summary>The object of this name, rather one under active parents.</summary>
+    /// <summary>Returns the node of this name at or below a node, preferably an active one; null if there is none.</summary>
     public static Node? findRecursive(Node? current, string name)
     {
         if (current is null || current.Name == name) return current;
@@ -42,20 +42,20 @@ public static partial class Util
 
     public static Node? findGameObjectWidhTag(string name, string tagName) => Node.FindTag(tagName, name);
 
-    /// <summary>Lets every material below look its shader up anew, inactive ones too.</summary>
+    /// <summary>Updates the shaders of all materials on a node and below it, including inactive nodes.</summary>
     public static void ReAssignShader(Node obj)
     {
         foreach (Renderer renderer in obj.GetAll<Renderer>(below: true, inactive: true)) renderer.Materials.Each(ReAssignShader);
     }
 
-    /// <summary>Naming a shader is what makes the material look for it.</summary>
+    /// <summary>Setting the name makes the material look up its shader again.</summary>
     public static void ReAssignShader(Material mat)
     {
         string name = mat.Shader;
         mat.Shader = name;
     }
 
-    /// <summary>Turns every face of a figure's mesh inside out, for all who share it.</summary>
+    /// <summary>Reverses the triangles of a character's meshes. This affects all characters that share these meshes.</summary>
     public static void skinMeshFlip(Node go)
     {
         if (go.Get<SkinnedRenderer>() is not { Mesh: { } nearest } renderer) return;
@@ -64,7 +64,7 @@ public static partial class Util
 
     public static void changeLayersRecursively(Node current, string name) => current.SetLayer(name);
 
-    /// <summary>Collects what lies below, up to the first effect on each level.</summary>
+    /// <summary>Adds the nodes below a node. On each level it stops at the first node with an <see cref="FxClear"/>.</summary>
     public static void GetRecursiveTransform(Node trans, List<Node> list)
     {
         foreach (Node child in trans.Children)
@@ -87,14 +87,14 @@ public static partial class Util
         callback();
     }
 
-    /// <summary>Goes on when nothing plays any more.</summary>
+    /// <summary>Waits until no clip is playing.</summary>
     public static IEnumerator WaitForAnimation(ClipPlayer animation)
     {
         do yield return null;
         while (animation.IsPlaying());
     }
 
-    /// <summary>The first Monday after today.</summary>
+    /// <summary>Returns the date of the first Monday after today.</summary>
     public static DateTime getNewWeekMonday()
     {
         DateTime today = Clock.Now.Date;
@@ -105,10 +105,10 @@ public static partial class Util
 
     public static string pathForDocumentsFile(string filename) => Path.Combine(Device.DataFolder, filename);
 
-    /// <summary>A whole number between both, which may come too.</summary>
+    /// <summary>Returns a random integer from min to max, both inclusive.</summary>
     public static int RandomRange(int min, int max) => min == max ? min : App.Random.Next(min, max + 1);
 
-    /// <summary>The numbers from 0 on, each changed for one at a place between the two.</summary>
+    /// <summary>Fills the array with the numbers from 0 on, and swaps each with one at a random index from nStart to nEnd.</summary>
     public static int[] shuffle(int nStart, int nEnd, int[] arVal)
     {
         for (int i = 0; i < arVal.Length; i++) arVal[i] = i;
@@ -120,7 +120,7 @@ public static partial class Util
         return arVal;
     }
 
-    /// <summary>Calls a public method without arguments, if there is one.</summary>
+    /// <summary>Calls a public method without parameters by its name, if there is one.</summary>
     public static void CallMethodByReflex(object target, string name) => target.GetType().GetMethod(name, [])?.Invoke(target, null);
 
     public static T? To<T>(object? value) => (T?)Convert.ChangeType(value, typeof(T), CultureInfo.InvariantCulture);

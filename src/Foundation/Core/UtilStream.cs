@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Core;
 
-/// <summary>Checks what players type: account names, names and chat lines.</summary>
+/// <summary>Validates text that players type: account names, character names and chat messages.</summary>
 public static class UtilStream
 {
     public static byte[] combine(byte[] a, byte[] b) => [.. a, .. b];
@@ -23,14 +23,16 @@ public static class UtilStream
     public static bool isVaildInputKeyBorad(string strText) =>
         strText.All(letter => IsName(letter) || letter is '\n' or (>= '\u1100' and <= '\u11FF') or (>= '\u3131' and <= '\u318E'));
 
-    /// <summary>0 valid, 1 white space, 2 too short, 3 a letter that is not allowed, 4 a forbidden word.</summary>
+    /// <summary>
+    /// Returns 0 if the text is valid, 1 for white space, 2 if it is too short, 3 for a character that isn't allowed, 4 for a forbidden word.
+    /// </summary>
     public static int isVaildID(string id, int minLength) => isWhiteSpace(id) ? 1 : Check(id, minLength, IsLetterOrDigit, isNick: true);
 
     /// <inheritdoc cref="isVaildID"/>
     public static int isVaildName(string nickName, int minLength) =>
         isWhiteSpace(nickName) ? 1 : Check(nickName, minLength, isVaildLetterNumber, isNick: true);
 
-    /// <summary>The same for what people found together: its name may have several words, with one blank between two of them.</summary>
+    /// <summary>Validates the name of a guild or similar group. Unlike other names it may consist of several words with single spaces.</summary>
     public static int isVaildHouseName(string name, int minLength) =>
         name.Split(' ').Contains("") ? 1 : Check(name, minLength, isVaildLetterNumber, isNick: true);
 
@@ -42,7 +44,7 @@ public static class UtilStream
 
     static bool IsKey(char letter) => letter is >= ' ' and <= '~';
 
-    /// <summary>What keys type, and the letters of Vietnamese and Korean.</summary>
+    /// <summary>Whether a name may contain the character: ASCII, or a Vietnamese or Korean letter.</summary>
     static bool IsName(char letter) => IsKey(letter) || letter is (>= '\u00C0' and <= '\u012F') or (>= '\u0160' and <= '\u016F')
         or (>= '\u01A0' and <= '\u01BF') or (>= '\u1EA0' and <= '\u1EFF') or (>= '\uAC00' and <= '\uD7AF');
 }

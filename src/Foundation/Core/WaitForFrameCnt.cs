@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>A deadline in frames: it counts from when it is made, not from when a routine begins to wait for it.</summary>
+/// <summary>Waits for a number of frames, counted from the creation of this object and not from the start of the wait.</summary>
 public sealed class WaitForFrameCnt(int frameCnt) : Wait
 {
     readonly int frameCnt = Clock.Frame + frameCnt;

@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>A deadline on the real clock: it counts from when it is made, not from when a routine begins to wait for it.</summary>
+/// <summary>Waits for some unscaled seconds, counted from the creation of this object and not from the start of the wait.</summary>
 public sealed class WaitForRealSeconds(float time) : Wait
 {
     readonly double endTime = Clock.RealTime + time;

@@ -1,15 +1,15 @@
 namespace Ardo.Core;
 
-/// <summary>Picks a key as often as its weight says; later changes of the map count.</summary>
+/// <summary>Chooses random keys with probabilities by weight. Changes of the dictionary take effect at the next choice.</summary>
 public sealed class WeightedRandomizer<T>(Dictionary<T, int> weights)
     where T : notnull
 {
     readonly Dictionary<T, int> m_weights = weights;
 
-    /// <summary>The game's own chance, so that a run can be repeated.</summary>
+    /// <summary>The game's random number generator, so that a run with the same seed gives the same results.</summary>
     readonly Random m_random = App.Random;
 
-    /// <summary>When nothing has a weight it is the last key.</summary>
+    /// <summary>Returns a random key. If all weights are 0, returns the last one.</summary>
     public T TakeOne()
     {
         List<KeyValuePair<T, int>> sorted = Sort(m_weights);

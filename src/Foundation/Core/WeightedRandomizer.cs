@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>Makes choices by weight.</summary>
+/// <summary>Creates instances of <see cref="WeightedRandomizer{T}"/>.</summary>
 public static class WeightedRandomizer
 {
     public static WeightedRandomizer<T> From<T>(Dictionary<T, int> spawnRate)

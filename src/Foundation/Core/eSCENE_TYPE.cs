@@ -1,6 +1,6 @@
 namespace Ardo.Core;
 
-/// <summary>The scenes of the application.</summary>
+/// <summary>The application's scenes.</summary>
 public enum eSCENE_TYPE
 {
     None = -1,

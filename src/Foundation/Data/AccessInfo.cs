@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-/// <summary>The portal's answer.</summary>
+/// <summary>The portal's response: the game servers, and the account's number of characters on each.</summary>
 public sealed class AccessInfo
 {
     public List<ServerInfo> server_list = [];

@@ -4,19 +4,19 @@ using event_meta;
 
 namespace Ardo.Data;
 
-// Events with a person who is worth a visit each day. The game itself remembers on which day it has been there.
+// Events in which the player can talk to an NPC once a day. The device stores the day of the last visit.
 public sealed partial class AccessReward
 {
     static IEnumerable<event_data> Visits => MetaTable.Instance.All<event_data>().Where(row => row.Npc_unit_meta_id != 0 && IsValidEvent(row));
 
-    /// <summary>Marks the events whose person the player hasn't talked to today.</summary>
+    /// <summary>Shows a badge for each event whose NPC the player hasn't talked to today.</summary>
     public static void RefreshLomaraEventBadge()
     {
         foreach (event_data row in Visits.Where(row => Preferences.GetInt(KeyOf(row)) != Today))
             BadgeManager.Instance.AddBadgeData(BadgeOf(row), 1);
     }
 
-    /// <summary>The player has talked to somebody; gives the event that he belongs to.</summary>
+    /// <summary>Records that the player has talked to an NPC. Returns the event to which the NPC belongs, or null.</summary>
     public static event_data? NoteVisit(int nUnitMetaId)
     {
         if (Visits.LastOrDefault(row => row.Npc_unit_meta_id == nUnitMetaId) is not { } found) return null;
@@ -25,7 +25,7 @@ public sealed partial class AccessReward
         return found;
     }
 
-    /// <summary>The day of the game, by the reset that ends it; there is something new from then on, not from midnight.</summary>
+    /// <summary>Number of the current game day, which ends at the daily reset and not at midnight.</summary>
     static int Today => TimeManager.GetNextInitTime(out _).Day;
 
     static string KeyOf(event_data row) => $"{(eventType_e)row.Event_type}_{DataManager.Instance.Access<Account>().CharacterDbID}";

@@ -5,7 +5,7 @@ using timeContactKeep_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The rewards for coming and staying: by the month, in a row, for today's time, for the time away, and for events.</summary>
+/// <summary>Rewards for logging in: monthly attendance, consecutive days, today's play time, time offline, and events.</summary>
 public sealed partial class AccessReward : IData
 {
     readonly List<timeContactKeep_data> m_pTimeContackMetaList = [];
@@ -37,7 +37,7 @@ public sealed partial class AccessReward : IData
 
     public int TodayPlayTime => m_nTodayPlayTime;
 
-    /// <summary>For the time away.</summary>
+    /// <summary>Experience that the player gets for the time offline.</summary>
     public int ReceivableExp => m_nReceivableExp;
 
     public bool IsFirstConnect => m_bFirstConnect;
@@ -54,7 +54,7 @@ public sealed partial class AccessReward : IData
 
     public int ReceivableJumpingCount => m_nJumpingReceivableCnt;
 
-    /// <summary>How many of today's rewards for playing were taken; the place of the next one in its table.</summary>
+    /// <summary>Number of today's play time rewards that have been claimed; also the index of the next one in its table.</summary>
     public int ReceiveMetaId => m_nReceiveMetaId;
 
     public void Initialize() => m_pTimeContackMetaList.AddRange(MetaTable.Instance.All<timeContactKeep_data>());
@@ -65,7 +65,7 @@ public sealed partial class AccessReward : IData
         ResetData();
     }
 
-    /// <summary>As before any answer, but for what belongs to a character that came back or jumped.</summary>
+    /// <summary>Resets the data, except the rewards for returning players and for level jumps.</summary>
     public void ResetData()
     {
         (m_nReceiveCount, m_nReceivableCount, m_nReceiveContinueCount, m_nReceivableContinueCount) = (0, 0, 0, 0);
@@ -118,24 +118,24 @@ public sealed partial class AccessReward : IData
         }
     }
 
-    /// <summary>A day of the month waits to be taken.</summary>
+    /// <summary>Whether a monthly attendance reward can be claimed.</summary>
     public bool IsAttendListRewardAble() => m_nReceivableCount > 0;
 
-    /// <summary>A day in a row waits to be taken.</summary>
+    /// <summary>Whether a reward for consecutive days can be claimed.</summary>
     public bool IsContineAttendRewardAble() => m_nReceivableContinueCount > 0;
 
-    /// <summary>The time away has brought experience.</summary>
+    /// <summary>Whether there is experience for the time offline.</summary>
     public bool IsNotConnectedTimeRewardAble() => m_nReceivableExp > 0;
 
-    /// <summary>The next reward of the day has been played for.</summary>
+    /// <summary>Whether the next play time reward can be claimed.</summary>
     public bool IsPlayTimeRewardAble() =>
         m_pTimeContackMetaList.ElementAtOrDefault(m_nReceiveMetaId) is { } next && m_nTodayPlayTime >= next.Time;
 
-    /// <summary>Any of the rewards for coming waits to be taken.</summary>
+    /// <summary>Whether any of these rewards can be claimed.</summary>
     public bool IsAccessRewardAble() =>
         IsAttendListRewardAble() || IsContineAttendRewardAble() || IsPlayTimeRewardAble() || IsNotConnectedTimeRewardAble();
 
-    /// <summary>Asks the server once; after that the answer is known.</summary>
+    /// <summary>Requests the attendance data from the server. If it has been received before, it is sent to the UI at once.</summary>
     public void RequestAttendanceList()
     {
         if (m_bReciveCount) SendAttendance();

@@ -6,10 +6,10 @@ using Ardo.Ui;
 
 namespace Ardo.Data;
 
-// Asks the portal for the game servers.
+// Downloads the list of game servers from the portal.
 public sealed partial class Account
 {
-    /// <summary>Fetches the list of servers, unless one is there and no new one is forced; whether one came.</summary>
+    /// <summary>Downloads the server list, unless there is one and bForceNew is false. Returns whether a list was received.</summary>
     public async Task<bool> DownloadServerList(bool bForceNew)
     {
         if (!bForceNew && m_Access.server_list.Count > 0) return false;
@@ -18,17 +18,17 @@ public sealed partial class Account
         if (IsNewUser || bForceNew)
             url = $"{url}/?pid={Uri.EscapeDataString(PlatformUserId())}&ptype={GetPortalType(ServerType, LastConnection.LoginType)}";
 
-        // An answer that can't be read is asked for once more.
+        // If the response can't be parsed, the download is repeated once.
         return await Download(url, bForceNew, isLastTry: false) ?? await Download(url, bForceNew, isLastTry: true) ?? false;
     }
 
     static void ShowPortalError(string error) => MsgBoxUI.Show("Portal server error", error, App.Quit);
 
-    /// <summary>Without a platform, the name that the player has typed.</summary>
+    /// <summary>Returns the platform's user id. Without a platform it is the name that the player has typed.</summary>
     string PlatformUserId() =>
         ServiceManager.Instance.GetServiceProvider().GetAccount().GetUserData.strUserID is { Length: > 0 } id ? id : LastConnection.strId;
 
-    /// <summary>Whether a list came; nothing when the answer can't be read.</summary>
+    /// <summary>Downloads the list; returns whether one was received, or null if the response can't be parsed.</summary>
     async Task<bool?> Download(string url, bool bForceNew, bool isLastTry)
     {
         string text = await NetworkManager.WebRequestURL2(url, ShowPortalError);
@@ -37,7 +37,7 @@ public sealed partial class Account
         try
         {
             AccessInfo? answer = Json.Read<AccessInfo>(text);
-            // A row that says nothing is no reason to show none of the others.
+            // Skips incomplete entries, so that the others are still shown.
             SetAccessInfo(
                 [.. (answer?.server_list ?? []).Where(server => server is { ServerName: not null, GroupName: not null, ServerPublicIP: not null })],
                 [.. (answer?.server_pc ?? []).Where(count => count is not null)]);
@@ -82,7 +82,7 @@ public sealed partial class Account
         return LaunchSettings.Server != "" ? LaunchSettings.Server + "portal" : GetPortalServerUrl(ServerType, review);
     }
 
-    /// <summary>An error page in place of the build's record is no reason to stop.</summary>
+    /// <summary>Whether this build is in review. An invalid response, such as an error page, counts as no.</summary>
     static bool IsReview(ABFactoryVersionData version, string text)
     {
         try

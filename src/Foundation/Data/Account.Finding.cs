@@ -3,12 +3,12 @@ using System.Text.Json;
 
 namespace Ardo.Data;
 
-// A server that was there and is gone.
+// Finds a server again whose address may have changed.
 public sealed partial class Account
 {
     const float PORTAL_SECONDS = 3;
 
-    /// <summary>Asks the portal without a word to the player where the chosen server is now; null when nobody knows.</summary>
+    /// <summary>Asks the portal for the current address of the selected server, without a message to the player. Null if it can't be found.</summary>
     public async Task<ServerInfo?> FindServerAgain()
     {
         if (LastConnection.ConnectServerInfo is not { } chosen) return null;

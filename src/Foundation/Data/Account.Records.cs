@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-// Choices that the device remembers for each character.
+// Settings that the device stores for each character.
 public sealed partial class Account
 {
     readonly CharacterPreferences<PetPlayItemUserData> m_pPetPlayItemData = new("PetPlayItemData");
@@ -12,7 +12,7 @@ public sealed partial class Account
 
     public TriggerUserData? GetTriggerUserData => m_pTriggerUserData[CharacterDbID].Held;
 
-    // A record is read when it is first needed; who changes a live one saves it.
+    // Settings are loaded when first used. After changing the returned object, the caller must save it.
     public PetPlayItemUserData LoadPetPlayItemData() => m_pPetPlayItemData[CharacterDbID].Value;
 
     public void SavePlayPetItemData() => m_pPetPlayItemData[CharacterDbID].Save();
@@ -31,7 +31,7 @@ public sealed partial class Account
 
     public int GetPetPlayItemData() => GetPetPlayItemData(CharacterDbID);
 
-    /// <summary>The pet toy that a character uses; 0 for none.</summary>
+    /// <summary>Returns the id of the pet toy that a character uses; 0 for none.</summary>
     public int GetPetPlayItemData(long nCharacterDBID)
     {
         PreferenceRecord<PetPlayItemUserData> record = m_pPetPlayItemData[nCharacterDBID];
@@ -60,7 +60,7 @@ public sealed partial class Account
         SaveEpisodeData();
     }
 
-    /// <summary>The live records of a character's triggers.</summary>
+    /// <summary>Returns the character's trigger data. The dictionary isn't a copy.</summary>
     public Dictionary<int, TriggerUserData.TriggerInfo> GetTriggerData(long nCharacterDBID)
     {
         PreferenceRecord<TriggerUserData> record = m_pTriggerUserData[nCharacterDBID];
@@ -82,7 +82,7 @@ public sealed partial class Account
         if (m_pTriggerUserData[nCharacterDBID].Value.ListCharacterTrigger.Remove(nCharacterDBID)) m_pTriggerUserData[nCharacterDBID].Save();
     }
 
-    /// <summary>How the character in play last looked at a zone's map.</summary>
+    /// <summary>Returns zoom and position with which the current character last viewed a zone's map; null if it hasn't.</summary>
     public WorldMapInfoData.WorldMapInfo? GetWorldDataInfo(int nZoneMetaId) => MapViews().GetValueOrDefault(nZoneMetaId);
 
     public void SaveWorldMapInfoData(int nZoneMetaId, float fScaleRate, Vector3 vPosition, Vector2 vOffset)

@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-// The server list and how many characters the account has on each server.
+// The server list, and the account's number of characters on each server.
 public sealed partial class Account
 {
     readonly PreferenceRecord<UsingServerList> m_pUsingServerData = new("UsingServerList");
@@ -11,7 +11,7 @@ public sealed partial class Account
 
     LoginServerData? SelectedServerData => LastConnection.ConnectServerInfo is { } server ? GetLoginServerData(server.ServerSeq) : null;
 
-    /// <summary>The portal that lists the servers of this build.</summary>
+    /// <summary>Returns the address of the portal for this type of build.</summary>
     public static string GetPortalServerUrl(string serverType, bool isReview)
     {
         ConfigManager.Config config = ConfigManager.Instance.config;
@@ -37,7 +37,7 @@ public sealed partial class Account
     public void SetAccessInfo(List<ServerInfo> server_list, List<CharCountInfo> server_pc) =>
         m_Access = new AccessInfo { server_list = server_list, server_pc = server_pc };
 
-    /// <summary>Prepares a list that has come for the windows, and finds the server of the last login in it.</summary>
+    /// <summary>Adds the stored data of the account to the server list, and selects the server of the last login.</summary>
     public void SetupServer(List<ServerInfo> server_list)
     {
         if (Main.IsDevelopment) server_list.Insert(0, ManualServer());
@@ -65,7 +65,7 @@ public sealed partial class Account
         OnUpdateAccountData?.Invoke();
     }
 
-    /// <summary>Selects a server whose address was typed in.</summary>
+    /// <summary>Selects a server whose address was entered manually.</summary>
     public void SetSelectManualServer(int nServerId, ServerInfo manualServerInfo)
     {
         manualServerInfo.ServerSeq = 0;
@@ -79,7 +79,7 @@ public sealed partial class Account
 
     public void SaveLocalServerCharCount(int n) => ChangeCharCount(server => server.CharCount = n);
 
-    /// <summary>A character was created; it is the one selected next.</summary>
+    /// <summary>Updates the number of characters after a new one was created, and selects the new one.</summary>
     public void AddCharCount() => ChangeCharCount(server =>
     {
         server.SelectIndex = LastConnection.ConnectServerInfo!.selectCharIndex = server.CharCount;
@@ -95,7 +95,7 @@ public sealed partial class Account
         SaveLocalUserAccount();
     }
 
-    /// <summary>The servers on which this account has characters.</summary>
+    /// <summary>Returns the servers on which the account has characters; null if no account is known.</summary>
     public List<CharCountInfo>? GetServerList() =>
         LastConnection.strId == "" ? null : m_pUsingServerData.Value.dicServers.GetValueOrDefault(LastConnection.strId);
 
@@ -123,7 +123,7 @@ public sealed partial class Account
     void UpdateServerList(int charCount)
     {
         if (LastConnection.strId == "") return;
-        // Whoever has made his account just now is in no list of the portal's yet.
+        // The portal doesn't list an account that has just been created.
         if (GetServerList() is not { } servers) m_pUsingServerData.Value.dicServers[LastConnection.strId] = servers = [];
         int selected = LastConnection.ConnectServerInfo!.ServerSeq;
         if (servers.Find(server => server.ServerSeq == selected) is { } known) known.PcCount = charCount;

@@ -5,7 +5,7 @@ using ardo_msg_lobby;
 
 namespace Ardo.Data;
 
-/// <summary>The account that is signed in, its connection, its servers and its characters.</summary>
+/// <summary>The current account with its connection, servers and characters.</summary>
 public sealed partial class Account : IData
 {
     const string LAST_LOGIN = "PlayerData";
@@ -23,7 +23,7 @@ public sealed partial class Account : IData
     ConnectionInfo m_ConnectionInfo = new();
     LockFile? m_played;
 
-    /// <summary>The selected server changed, or the list of servers came.</summary>
+    /// <summary>Raised when the selected server has changed or the server list has been received.</summary>
     public event Action? OnUpdateAccountData;
 
     public event Action? callBackJumping;
@@ -52,7 +52,7 @@ public sealed partial class Account : IData
 
     public LoginUserData GetLoginUserData => m_pLoginUserData.Value;
 
-    /// <summary>A player who comes back after a long time.</summary>
+    /// <summary>Whether the player has returned after a long absence.</summary>
     public bool bReturnAccount { get; set; }
 
     public bool bLogin
@@ -78,7 +78,7 @@ public sealed partial class Account : IData
 
     public string platformCode { get; set; } = "";
 
-    /// <summary>Lets the server find the session again.</summary>
+    /// <summary>Id with which the server finds the session again after a reconnection.</summary>
     public long p_Guid2_Reconnect { get; set; }
 
     public bool IsNewUser { get; set; } = true;
@@ -126,36 +126,36 @@ public sealed partial class Account : IData
         callBackJumping?.Invoke();
     }
 
-    /// <summary>A returning account has not chosen the character that returns.</summary>
+    /// <summary>Whether a returning player still has to choose the character for the returner rewards.</summary>
     public bool CheckNeesdSelectReturnCharacter() =>
         bReturnAccount && m_LobbyCharData?.lobbyChars.Exists(character => character.Is_return_character) != true;
 
-    /// <summary>Takes up the last login, once.</summary>
+    /// <summary>Loads the data of the last login, unless that has been done.</summary>
     public void LoadLocalUserData()
     {
         if (m_pLoginUserData.Held is not null) return;
 
-        // Saved again, so that no password of an older version stays in the clear.
+        // Saved again at once, so that a password that an older version stored as plain text is encrypted.
         if (m_pLoginUserData.TryLoad()) SaveLocalUserAccount();
         else CreateLoginUserData();
         SetLastConnection();
     }
 
-    /// <summary>Forgets the last login.</summary>
+    /// <summary>Deletes the data of the last login.</summary>
     public void CreateLoginUserData()
     {
         Secrets.Delete(nameof(LoginUserData.GuestPassword));
         m_pLoginUserData.Replace(new());
     }
 
-    /// <summary>Whether another game on this device plays an account just now.</summary>
+    /// <summary>Whether another instance of the game on this device is using an account.</summary>
     public static bool IsPlayedElsewhere(string strId) => strId != "" && AccountLock.IsPlayed(strId);
 
-    /// <summary>Begins a connection with what the last login left.</summary>
+    /// <summary>Prepares a connection with the data of the last login.</summary>
     public void SetLastConnection()
     {
         LoginUserData saved = GetLoginUserData;
-        // Another game may play it just now, and one press would throw its player out.
+        // If another instance is using the account, its name isn't filled in, since a login would disconnect the other player.
         bool isFree = !AccountLock.IsPlayed(saved.GuestID);
         m_ConnectionInfo = new ConnectionInfo
         {
@@ -168,7 +168,7 @@ public sealed partial class Account : IData
         };
     }
 
-    /// <summary>Remembers the present connection for the next login.</summary>
+    /// <summary>Stores the current connection data for the next login.</summary>
     public void SaveLocalUserAccountData()
     {
         LoginUserData saved = GetLoginUserData;

@@ -5,12 +5,12 @@ using Ardo.Wire;
 namespace Ardo.Data;
 
 /// <summary>
-/// Which accounts games on this device play just now. Each game holds a file for the account that it plays: where a second one takes it over, it stays played
-/// when the first one ends.
+/// Tells which accounts are in use by instances of the game on this device. Each instance holds a lock file of its own for its account, so the account stays
+/// locked until the last one ends.
 /// </summary>
 static class AccountLock
 {
-    /// <summary>None where nothing can be written.</summary>
+    /// <summary>Locks an account for this instance. Returns null if no file can be written.</summary>
     public static LockFile? Hold(string id)
     {
         try
@@ -25,7 +25,7 @@ static class AccountLock
 
     public static bool IsPlayed(string id) => LockFile.IsAnyIn(FolderOf(id));
 
-    // Whoever looks there reads no names.
+    // The folder's name contains a hash, so that it doesn't reveal the account's name.
     static string FolderOf(string id) =>
         Path.Combine(Device.DataFolder, "playing", Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(id)))[..16]);
 }

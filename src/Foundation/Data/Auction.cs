@@ -9,7 +9,7 @@ using premiumticket_meta;
 
 namespace Ardo.Data;
 
-/// <summary>What the auction house shows, and how much the player may still offer.</summary>
+/// <summary>Data of the auction house, and how many offers and bids the player can still make.</summary>
 public sealed class Auction : IData
 {
     const int TRADE_DIAMONDS = 57527, GOLD = 57528;
@@ -25,7 +25,7 @@ public sealed class Auction : IData
     eGoods m_eGoods;
     short m_mainCategory = FIRST;
 
-    /// <summary>What is traded.</summary>
+    /// <summary>The kinds of goods that are traded.</summary>
     public enum eGoods
     {
         Item,
@@ -63,7 +63,7 @@ public sealed class Auction : IData
 
     public void SetGoodsType(eGoods eType) => m_eGoods = eType;
 
-    /// <summary>Shows the category of an item that the player looks for.</summary>
+    /// <summary>Selects the category of an item.</summary>
     public void SetAuctionCategory(item_data item) => m_mainCategory = item.Auction_category;
 
     public IReadOnlyList<SubCategoryData>? GetSubCategoryList() => GetSubCategoryList(m_mainCategory);
@@ -78,7 +78,7 @@ public sealed class Auction : IData
         m_dicElement.Clear();
     }
 
-    /// <summary>Keeps the item of an offer, so that it can be looked at.</summary>
+    /// <summary>Stores the item of an offer, so that its details can be shown.</summary>
     public void MakeElement(ItemInfo info)
     {
         if (!m_dicElement.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element))
@@ -93,7 +93,7 @@ public sealed class Auction : IData
         UpdateSellableCount();
     }
 
-    /// <summary>Counts the player's offers and bids; a list that didn't come changes nothing.</summary>
+    /// <summary>Counts the player's offers and bids. Null leaves the respective count unchanged.</summary>
     public void SetSellCount(List<AuctionSelling>? selling, List<AuctionBuying>? buying)
     {
         if (selling is not null) SetSellCount(selling.Count(offer => offer.Money == 0), selling.Count(offer => offer.Money != 0));
@@ -110,7 +110,7 @@ public sealed class Auction : IData
         IsSellingMoneyMaxCount = m_nSellingMoneyCount >= (player?[SyncVar.PC_MAX_AUCTION_MONEY] ?? 0);
     }
 
-    /// <summary>Remembers what an item went for; a price of 0 says only that the item is known.</summary>
+    /// <summary>Stores an item's last price. With a price of 0 a known price is kept.</summary>
     public void AddAuctionPrice(int nMetaId, int nPrice)
     {
         if (nPrice > 0) m_auctionPriceDic[nMetaId] = nPrice;
@@ -121,7 +121,7 @@ public sealed class Auction : IData
 
     public int GetAuctionPrice(int nMetaId) => m_auctionPriceDic.GetValueOrDefault(nMetaId);
 
-    /// <summary>What the player's ticket takes off the fee, as a share.</summary>
+    /// <summary>Returns the discount on the auction fee that the player's premium ticket gives, as a share.</summary>
     public static float GetDiscountCommision()
     {
         int ticket = DataManager.Instance.Player?[SyncVar.PC_PREMIUMTICKET_META_ID] ?? 0;
@@ -130,9 +130,9 @@ public sealed class Auction : IData
             .FirstOrDefault(ability => ability?.AbilityType01 == StatType_e.Auction_Commission_Discount_Rate)?.Value01 * 0.0001f ?? 0;
     }
 
-    /// <summary>A category of the house.</summary>
+    /// <summary>A main category of the auction house.</summary>
     public sealed record CategoryData(int MetaId, string Name, string Path, IReadOnlyList<SubCategoryData> SubCategoryList);
 
-    /// <summary>A part of a category; its number is its place among all parts, also those that are closed.</summary>
+    /// <summary>A subcategory. Its index counts all subcategories, including those that aren't released yet.</summary>
     public readonly record struct SubCategoryData(short Index, string Name);
 }

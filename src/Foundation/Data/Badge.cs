@@ -3,14 +3,14 @@ using Ardo.Badges;
 
 namespace Ardo.Data;
 
-/// <summary>The red dots of the last zone, from which those of the next one are lit without asking the server.</summary>
+/// <summary>The ids of all badges in the last zone. They are restored in the next zone without asking the server.</summary>
 public sealed class Badge : IData
 {
     readonly Dictionary<eBadgeType, List<long>> m_dicBadge = [];
 
     public void Release() => m_dicBadge.Clear();
 
-    /// <summary>Remembers what a dot holds now.</summary>
+    /// <summary>Stores the current ids of a badge.</summary>
     public void UpdateBadge(eBadgeType e)
     {
         List<long> ids = BadgeManager.Instance.GetBadgeIdsOnlyMine(e);
@@ -18,7 +18,7 @@ public sealed class Badge : IData
         else m_dicBadge[e] = ids;
     }
 
-    /// <summary>What was remembered at this moment; the dots may change meanwhile.</summary>
+    /// <summary>Returns a copy of the stored ids, since badges may change during the enumeration.</summary>
     public IEnumerable<KeyValuePair<eBadgeType, long[]>> GetIter() =>
         m_dicBadge.Select(badge => KeyValuePair.Create(badge.Key, badge.Value.ToArray())).ToArray();
 }

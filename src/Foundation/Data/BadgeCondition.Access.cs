@@ -9,12 +9,12 @@ using timeContactKeep_meta;
 
 namespace Ardo.Badges;
 
-// The dots of mails and of the rewards for coming.
+// Rules for the badges of mails and of login rewards.
 public sealed partial class BadgeCondition
 {
     const long REWARD = 20, JUMP = 10;
 
-    /// <summary>Mails of the system keep their dot when they are read.</summary>
+    /// <summary>Updates the badges of a mail box. System mails keep their badge after they have been read.</summary>
     static void MailItem(object? packet)
     {
         if (packet is not sa_mail_list answer) return;
@@ -30,7 +30,7 @@ public sealed partial class BadgeCondition
         switch (packet)
         {
             case sa_attendance_list days:
-                // Each day has a number of its own.
+                // Each day has a different id, so the previous ones are removed first.
                 Badges.RemoveBadge(eBadgeType.AccessAttendanceTab, 0);
                 Badges.RemoveBadge(eBadgeType.AccessContinuationTab, 0);
                 if (IsWaiting(AttendanceType_e.AttendanceMonth, days.ReceiveCnt, days.ReceivableCnt))
@@ -63,7 +63,9 @@ public sealed partial class BadgeCondition
         eBadgeType.AccessEventReturnAttendanceItem, eventType_e.Attendance_Return, AttendanceType_e.AttendanceReturnEvent,
         Rewards.ReceiveReturnCount, Rewards.ReceivableReturnCount, MyAccount.LobbyCharData.CheckReturnCharacter(MyAccount.CharacterDbID));
 
-    /// <summary>The character may start at a higher level, once for each account. The last event that offers it counts.</summary>
+    /// <summary>
+    /// Shows a badge if the character can use the level jump event, which is possible once per account. If there are several such events, the last one counts.
+    /// </summary>
     static void AccessEventJumpingTab(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.AccessEventJumpingTab, 0);

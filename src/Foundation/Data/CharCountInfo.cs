@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-/// <summary>How many characters an account has on a server.</summary>
+/// <summary>The account's number of characters on a server.</summary>
 public sealed class CharCountInfo
 {
     public int ServerSeq;

@@ -1,6 +1,9 @@
 namespace Ardo.Data;
 
-/// <summary>A small record for each character. Each has a preference of its own, because two games on this device may play two of them.</summary>
+/// <summary>
+/// Stores a record for each character under a preference key of its own, so that two instances of the game with different characters don't overwrite each
+/// other's data.
+/// </summary>
 public sealed class CharacterPreferences<T>(string key)
     where T : class, new()
 {
@@ -12,7 +15,7 @@ public sealed class CharacterPreferences<T>(string key)
         {
             if (m_records.TryGetValue(character, out PreferenceRecord<T>? known)) return known;
             string own = $"{key} {character}";
-            // All characters once shared one.
+            // Older versions stored a single record for all characters.
             if (!Preferences.Has(own) && Preferences.GetString(key) is { Length: > 0 } shared) Preferences.Set(own, shared);
             return m_records[character] = new(own);
         }

@@ -5,14 +5,14 @@ namespace Ardo.Data;
 
 public sealed partial class Chat
 {
-    /// <summary>One message. The names and their order are those of the history files.</summary>
+    /// <summary>A chat message. The history files contain the fields by name, so names and order must not change.</summary>
     public sealed record Cache
     {
         public int nSeq;
         public ChattingType_e eType;
         public SystemLanguage languageType = SystemLanguage.Unknown;
 
-        /// <summary>Ticks of universal time; 0 for lines that the client made itself.</summary>
+        /// <summary>Time in UTC ticks; 0 for messages that the client itself created.</summary>
         [JsonPropertyName("time")]
         public long time_;
 
@@ -33,7 +33,7 @@ public sealed partial class Chat
         public long RoomId;
         public int MatchingCount;
 
-        /// <summary>The kind of thing that its author shows; 0 for words.</summary>
+        /// <summary>Id of the item that the message shows; 0 for a text message.</summary>
         [JsonIgnore]
         public int nShownItem;
     }

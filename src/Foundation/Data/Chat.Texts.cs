@@ -2,23 +2,23 @@ using ardo_msg_chatting;
 
 namespace Ardo.Data;
 
-// The texts of chat lines.
+// Formats chat messages.
 public sealed partial class Chat
 {
-    /// <summary>What stands before a line of a channel; whispers tell who spoke to whom.</summary>
+    /// <summary>Returns the text before a message of this channel. For whispers it depends on whether the player has sent or received the message.</summary>
     public static string GetHeader(ChattingType_e eType, bool bSend) =>
         eType == ChattingType_e.Whisper ? GetHeaderWhisper(bSend) : ChatHeader(eType);
 
     public static string GetHeaderWhisper(bool bSend) => LocalizeText.Translation(bSend ? 20402 : 20403);
 
-    /// <summary>A message in one line.</summary>
+    /// <summary>Returns a message as a single line of text.</summary>
     public static string ChatToText(Cache cache, string strPlayerName)
     {
         bool sent = cache.eType == ChattingType_e.Whisper && strPlayerName == cache.strAuthor;
         return $"{GetHeader(cache.eType, sent)} {(sent ? cache.strTarget : cache.strAuthor)} : {cache.strContent}";
     }
 
-    /// <summary>A text between the tags of a colour.</summary>
+    /// <summary>Returns the text with markup tags for a colour.</summary>
     public static string ColorKUITagMSG(Color color, string strMessage) =>
         $"[{(int)(color.R * 255):X2}{(int)(color.G * 255):X2}{(int)(color.B * 255):X2}]{strMessage}[-]";
 

@@ -2,15 +2,15 @@ using ardo_msg_chatting;
 
 namespace Ardo.Data;
 
-// One conversation for each partner.
+// Private conversations, one per partner.
 public sealed partial class Chat
 {
     readonly OrderedDictionary<string, WhisperChat> m_whisperChatData = [];
 
-    /// <summary>By the names of the partners.</summary>
+    /// <summary>All conversations by the partner's name.</summary>
     public OrderedDictionary<string, WhisperChat> GetWisperList => m_whisperChatData;
 
-    /// <summary>The conversation with somebody, begun when there is none.</summary>
+    /// <summary>Returns the conversation with a player, and creates it if there is none.</summary>
     public WhisperChat AddWhisperCompanion(string strTarget, int nCharMetaID, int nLevel, string strCharImage)
     {
         if (!m_whisperChatData.TryGetValue(strTarget, out WhisperChat? whisper))
@@ -23,7 +23,7 @@ public sealed partial class Chat
         if (m_whisperChatData.Remove(strTarget, out WhisperChat? whisper)) whisper.liCacheList.Clear();
     }
 
-    /// <summary>Forgets a conversation and its messages in the channel.</summary>
+    /// <summary>Deletes a conversation and its messages in the whisper channel.</summary>
     public void RemoveWhisperChat(WhisperChat whisperChat)
     {
         GetChatList(ChattingType_e.Whisper).RemoveAll(whisperChat.liCacheList.Contains);
@@ -37,16 +37,16 @@ public sealed partial class Chat
         WhisperChat whisper = AddWhisperCompanion(cache.isMyChat ? cache.strTarget : cache.strAuthor, 0, 0, "");
         whisper.liCacheList.Add(cache);
         (whisper.isNewMessage, whisper.lastUpdateTime, whisper.strLastContent) = (whisper.isNewMessage || !cache.isMyChat, cache.time_, cache.strContent);
-        // What the player writes tells nothing about the partner.
+        // The player's own messages contain no data about the partner.
         if (cache.isMyChat) return;
-        // What the player knew when he began to talk stays until the partner himself has written.
+        // The data with which the conversation was started is kept until the partner's first message.
         bool known = whisper.UnitInstanceID != 0;
         if (known || whisper.CharMetaID == 0) whisper.CharMetaID = cache.CharMetaID;
         if (known || whisper.Level == 0) whisper.Level = cache.Level;
         whisper.UnitInstanceID = cache.UnitInstanceID;
     }
 
-    /// <summary>A conversation with one other player.</summary>
+    /// <summary>A private conversation with another player.</summary>
     public sealed class WhisperChat(string target)
     {
         public string strTarget => target;

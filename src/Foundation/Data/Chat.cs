@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Data;
 
-/// <summary>The newest messages of each channel; it reads its history when it is first asked for.</summary>
+/// <summary>The latest messages of each chat channel. The stored history is loaded when this model is first used.</summary>
 public sealed partial class Chat : IData
 {
     const int LIMIT = 20;
@@ -13,10 +13,10 @@ public sealed partial class Chat : IData
     double m_fServerChatTime;
     bool m_bRecruitGarden;
 
-    /// <summary>A message came; a chat window shows it.</summary>
+    /// <summary>Raised for each new message.</summary>
     public event Action<Cache>? OnAdd;
 
-    /// <summary>The player joins a group that somebody was looking for in the chat.</summary>
+    /// <summary>Whether the player is joining a group through a recruiting message in the chat.</summary>
     public bool IsRecruited => m_bRecruitGarden;
 
     public void Initialize() => ChatHistory.LoadChattingList();
@@ -36,10 +36,10 @@ public sealed partial class Chat : IData
         return list;
     }
 
-    /// <summary>The newest messages of all channels.</summary>
+    /// <summary>Returns the latest messages of all channels together.</summary>
     public List<Cache> GetTotalList() => GetChatList(ChattingType_e._BEGIN);
 
-    /// <summary>Adds what the server passes on.</summary>
+    /// <summary>Adds a message from the server.</summary>
     public void Add(sn_chatting notice) => Add(notice.ChattingType, new Cache
     {
         eType = notice.ChattingType,
@@ -60,7 +60,7 @@ public sealed partial class Chat : IData
         MatchingCount = notice.Matching_member,
     });
 
-    /// <summary>Adds a message to its channel, to its conversation and to the list of all channels.</summary>
+    /// <summary>Adds a message to its channel, to the list of all channels and, for whispers, to its conversation.</summary>
     public void Add(ChattingType_e eType, Cache cache)
     {
         Append(eType, cache);
@@ -71,12 +71,12 @@ public sealed partial class Chat : IData
         OnAdd?.Invoke(cache);
     }
 
-    /// <summary>Channels that the chat window shows.</summary>
+    /// <summary>Whether the chat window shows this channel.</summary>
     public static bool isChattingType(ChattingType_e eType) =>
         eType is ChattingType_e.All or ChattingType_e.Normal or ChattingType_e.Whisper
         or ChattingType_e.Party or ChattingType_e.Guild or ChattingType_e.GM or ChattingType_e.Recruit;
 
-    /// <summary>The player is in no guild any more.</summary>
+    /// <summary>Deletes all guild messages. Called after the player has left the guild.</summary>
     public void RemoveGuildChat()
     {
         GetTotalList().RemoveAll(cache => cache.eType == ChattingType_e.Guild);
@@ -84,10 +84,10 @@ public sealed partial class Chat : IData
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ChatUI) == true) UIManager.Instance.Refresh(eUI_TYPE.ChatUI);
     }
 
-    /// <summary>The player has just spoken to everybody and must wait for a moment.</summary>
+    /// <summary>Starts the waiting time after a message to the whole server.</summary>
     public void SetServerChatTime() => m_fServerChatTime = Clock.WallTime + (ConfigManager.Instance.config.chatting_delay_time * 0.001);
 
-    /// <summary>Seconds until the player may speak to everybody again.</summary>
+    /// <summary>Returns the seconds until the player can send another message to the whole server.</summary>
     public float RemainServerChatTime()
     {
         float left = (float)(m_fServerChatTime - Clock.WallTime);
@@ -96,12 +96,15 @@ public sealed partial class Chat : IData
         return 0;
     }
 
-    /// <summary>The player may speak to everybody; it takes a look at the time left to find out that the wait is over.</summary>
+    /// <summary>
+    /// Whether the player can send a message to the whole server. Only changes to true when <see cref="RemainServerChatTime"/> is called after the waiting
+    /// time.
+    /// </summary>
     public bool IsServerChat() => m_fServerChatTime == 0;
 
     public void SetRecruitGarden(bool bValue) => m_bRecruitGarden = bValue;
 
-    /// <summary>The last messages of all channels together.</summary>
+    /// <summary>Adds a message to the list of all channels.</summary>
     void AddWhole(Cache cache) => Append(ChattingType_e._BEGIN, cache);
 
     void Append(ChattingType_e eType, Cache cache)

@@ -5,7 +5,7 @@ using ardo_msg_chatting;
 
 namespace Ardo.Data;
 
-/// <summary>The history of guild and private chat, kept on the device.</summary>
+/// <summary>Stores the history of guild and private chat on the device.</summary>
 public static class ChatHistory
 {
     const int CHAT_DAYS = 6;
@@ -17,10 +17,10 @@ public static class ChatHistory
 
     static string ChatFolder => Path.Combine(Device.DataFolder, "chatdata");
 
-    /// <summary>What the files of the character in play are named by; none before a login.</summary>
+    /// <summary>The current character's id, which is part of the file names; null before a login.</summary>
     static string? ChatOwner => DataManager.Instance.Known<Data.Account>()?.CharacterDbID is long id and not 0 ? id.ToString() : null;
 
-    /// <summary>Writes the history of the character in play.</summary>
+    /// <summary>Saves the current character's history and which whispers are unread.</summary>
     public static void SaveChattingList()
     {
         if (ChatOwner is not { } dbid) return;
@@ -29,18 +29,18 @@ public static class ChatHistory
             .Where(whisper => whisper.isNewMessage).Select(whisper => whisper.strTarget)));
     }
 
-    /// <summary>Writes a channel as soon as something was said there: a game that is killed writes nothing at its end.</summary>
+    /// <summary>Saves a channel after each new message, since a game that is killed can't save its history at the end.</summary>
     public static void Keep(ChattingType_e eType)
     {
         if (s_KeptChannels.Contains(eType) && ChatOwner is { } dbid) SaveChat(dbid, eType);
     }
 
-    /// <summary>Reads the history of the character in play into the chat model.</summary>
+    /// <summary>Loads the current character's history into the <see cref="Chat"/> model.</summary>
     public static void LoadChattingList()
     {
         if (ChatOwner is not { } dbid) return;
         foreach (ChattingType_e eType in s_KeptChannels) LoadListChat(ChatFolder, eType, dbid);
-        // Old words are no news, but for those that he hasn't read.
+        // Loading marks all conversations as new, so this restores which ones were unread.
         string[] unread = Preferences.GetString(UNREAD + dbid).Split('\n');
         foreach (Chat.WhisperChat whisper in DataManager.Instance.Access<Chat>().GetWisperList.Values)
             whisper.isNewMessage = unread.Contains(whisper.strTarget);
@@ -54,10 +54,10 @@ public static class ChatHistory
 
     public static void DeleteChat(string dbid, ChattingType_e eType) => AtomicFile.Delete(ChatFile(ChatFolder, eType, dbid));
 
-    /// <summary>Replaces a channel's file by what is younger than a week; without any such line there is no file.</summary>
+    /// <summary>Saves the messages of the last days. If there are none, the file is deleted.</summary>
     public static void SaveChat(string dbid, ChattingType_e eType)
     {
-        // The model reads this very file when it is made, so it is asked before the file is touched.
+        // Must be accessed before the file is changed, since creating the model loads this file.
         long now = Clock.UtcNow.Ticks;
         Chat chat = DataManager.Instance.Access<Chat>();
         Chat.Cache[] kept = [.. chat.GetChatList(eType).Where(cache => (now - cache.time_) / TimeSpan.TicksPerDay <= CHAT_DAYS)];
@@ -66,12 +66,12 @@ public static class ChatHistory
             DeleteChat(dbid, eType);
             return;
         }
-        // A full disk costs the history and nothing else: this runs on the way to the title, too.
+        // A failed write, such as on a full disk, only loses the history. It must not throw, since this also runs while the player returns to the title screen.
         AtomicFile.Write(ChatFile(ChatFolder, eType, dbid),
             [.. s_encoding.GetPreamble(), .. s_encoding.GetBytes(string.Concat(kept.Select(cache => Json.Write(cache) + "\n")))]);
     }
 
-    /// <summary>The file decides the channel, whatever its lines say.</summary>
+    /// <summary>Loads a channel's file. All its messages are added to this channel, even if a message contains another one.</summary>
     public static void LoadListChat(string chatdata, ChattingType_e eType, string dbid)
     {
         string file = ChatFile(chatdata, eType, dbid);

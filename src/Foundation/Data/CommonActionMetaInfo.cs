@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Data;
 
-/// <summary>The files of the actions that every zone knows, by their paths below "bundle/".</summary>
+/// <summary>Files of the actions that are loaded in every zone, as paths relative to "bundle/".</summary>
 public sealed class CommonActionMetaInfo
 {
     public List<string> m_listActionMetaFile = [];
@@ -12,7 +12,7 @@ public sealed class CommonActionMetaInfo
 
     public void AddActionMetaFile(string strPath) => m_listActionMetaFile.AddNotOverlap(strPath);
 
-    /// <summary>Whether it was there.</summary>
+    /// <summary>Removes a file; returns whether it was in the list.</summary>
     public bool DelActionMetaFile(string strPath) => m_listActionMetaFile.Remove(strPath);
 
     public void ClearActionMetaFile() => m_listActionMetaFile.Clear();

@@ -1,11 +1,11 @@
 namespace Ardo.Data;
 
-/// <summary>The connection that is being set up. It holds secrets, so it has no text form and is never stored.</summary>
+/// <summary>Data for connecting to a server. It contains secrets, so never log or store it.</summary>
 public sealed class ConnectionInfo
 {
     public eLoginType LoginType;
 
-    /// <summary>-1 none, 0 the server that was typed in.</summary>
+    /// <summary>Id of the last server; −1 for none, 0 for one whose address was entered manually.</summary>
     public int LastConnectServer = -1;
 
     public ServerInfo? ConnectServerInfo;

@@ -4,13 +4,13 @@ using skill_meta;
 
 namespace Ardo.Data;
 
-// How long the player waits until a skill or an item is ready again.
+// Remaining cool-down times of skills and items.
 public sealed partial class CoolTime
 {
     const float MILLISECOND = 0.001f;
 
-    /// <summary>The seconds that are left, and the whole cool-down; false when it is ready.</summary>
-    /// <param name="nKey">A skill, or the place of an item at hand.</param>
+    /// <summary>Gets the remaining and the full cool-down in seconds; returns false if there is none left.</summary>
+    /// <param name="nKey">The id of a skill, or the index of an item in the quick slots.</param>
     public static bool GetCoolTime(CoolTime.eTYPE eType, int nKey, ref float fCoolTime, ref float fMaxCoolTime)
     {
         if (eType != CoolTime.eTYPE.Skill)

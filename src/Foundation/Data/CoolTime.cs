@@ -2,16 +2,14 @@ using skill_meta;
 
 namespace Ardo.Data;
 
-/// <summary>
-/// When skills, items and the vehicle may be used again, by the device's clock; universal time, so that no change of the hour counts.
-/// </summary>
+/// <summary>Cool-downs of skills, items and vehicles. End times are stored in UTC, so that a change to daylight saving time has no effect.</summary>
 public sealed partial class CoolTime : IData
 {
     readonly Dictionary<int, long> m_dicSkillCoolTime = [];
     readonly Dictionary<int, long> m_dicItemCoolTime = [];
     readonly Dictionary<int, long> m_dicVehicleCoolTime = [];
 
-    /// <summary>The three above, by their kinds.</summary>
+    /// <summary>The three dictionaries above, indexed by <see cref="eTYPE"/>.</summary>
     readonly Dictionary<int, long>[] m_listType;
 
     public enum eTYPE
@@ -21,7 +19,10 @@ public sealed partial class CoolTime : IData
         Vehicle,
     }
 
-    /// <summary>Who has gone to the lobby, and what he was waiting for: the server goes on waiting if he comes back at once.</summary>
+    /// <summary>
+    /// The character that was last played, and its skill cool-downs. If the player returns from the lobby with the same character, they still apply, as they do
+    /// on the server.
+    /// </summary>
     static (long Character, Dictionary<int, long> Skills) s_gone = (0, []);
 
     static CoolTime() => App.Reset.Add(static () => s_gone = (0, []));
@@ -44,16 +45,16 @@ public sealed partial class CoolTime : IData
         Reset();
     }
 
-    /// <summary>Begins a cool-down; nothing for 0.</summary>
+    /// <summary>Starts a cool-down. Does nothing for 0.</summary>
     public void Set(eTYPE eType, int nKey, long milliseconds)
     {
         if (milliseconds != 0) m_listType[(int)eType][nKey] = Now + (milliseconds * TimeSpan.TicksPerMillisecond);
     }
 
-    /// <summary>It is ready again at once.</summary>
+    /// <summary>Ends a cool-down.</summary>
     public void End(eTYPE eType, int nKey) => m_listType[(int)eType].Remove(nKey);
 
-    /// <summary>The milliseconds that are left.</summary>
+    /// <summary>Returns the remaining milliseconds.</summary>
     public float GetRemainTime(eTYPE eType, int nKey)
     {
         if ((uint)eType >= m_listType.Length || !m_listType[(int)eType].TryGetValue(nKey, out long end)) return 0;
@@ -69,14 +70,14 @@ public sealed partial class CoolTime : IData
         m_dicVehicleCoolTime.Clear();
     }
 
-    /// <summary>Ends the cool-downs of skills, on demand all but those of special ones.</summary>
+    /// <summary>Ends the cool-downs of all skills, or of all except special ones.</summary>
     public void ResetSkill(bool exceptSpecial)
     {
         if (exceptSpecial) End(type => type != SkillType_e.Special);
         else m_dicSkillCoolTime.Clear();
     }
 
-    /// <summary>All skills are ready for a while; gives what <see cref="GoOnWithSkill"/> needs afterwards.</summary>
+    /// <summary>Suspends the cool-downs of all skills. Returns the data that <see cref="GoOnWithSkill"/> needs to restore them.</summary>
     public IReadOnlyDictionary<int, long> PauseSkill()
     {
         Dictionary<int, long> before = new(m_dicSkillCoolTime);
@@ -84,7 +85,7 @@ public sealed partial class CoolTime : IData
         return before;
     }
 
-    /// <summary>What wasn't ready before still takes its time, and so does what was used since then.</summary>
+    /// <summary>Restores suspended cool-downs. Of a skill that was used meanwhile the later end time counts.</summary>
     public void GoOnWithSkill(IReadOnlyDictionary<int, long> before)
     {
         foreach ((int skill, long end) in before) m_dicSkillCoolTime[skill] = Math.Max(end, m_dicSkillCoolTime.GetValueOrDefault(skill));
@@ -96,7 +97,7 @@ public sealed partial class CoolTime : IData
 
     public bool isEmptySkillCoolTime() => m_dicSkillCoolTime.Count == 0;
 
-    /// <summary>Takes a share of the full cool-down, in ten-thousandths, off what is left; whether there was any.</summary>
+    /// <summary>Reduces the remaining cool-down by a share of the full one, in ten-thousandths. Returns false if there was no cool-down.</summary>
     public bool SetCooldownSkill(int nSkillMetaId, int nRate, bool special = false)
     {
         if (MetaTable.Instance.Get<skill_data>(nSkillMetaId) is not { } skill) return false;

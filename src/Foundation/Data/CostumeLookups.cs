@@ -7,14 +7,14 @@ using item_meta;
 
 namespace Ardo.Data;
 
-/// <summary>What the rows of costumes tell: each names an item for every place that it covers.</summary>
+/// <summary>Searches costume data. A costume has an item for each equipment type that it covers.</summary>
 public static partial class CostumeLookups
 {
-    /// <summary>The places that a costume can cover, in the order in which they are searched.</summary>
+    /// <summary>The equipment types that a costume can cover, in search order.</summary>
     public static readonly EquipType_e[] COSTUME_TYPES =
         [EquipType_e.Weapon, EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Wing, EquipType_e.Chair];
 
-    /// <summary>The item that a costume puts on a place of the body; 0 for none.</summary>
+    /// <summary>Returns the item of a costume for an equipment type; 0 if there is none.</summary>
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, EquipType_e eEquipPositionType) =>
         costumeMeta is null ? 0 : eEquipPositionType switch
         {
@@ -29,7 +29,7 @@ public static partial class CostumeLookups
 
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, int nIndex) => GetCostumeItemMetaId(costumeMeta, (EquipType_e)nIndex);
 
-    /// <summary>The item for a slot, of which weapons have two.</summary>
+    /// <summary>Returns the item of a costume for a slot. Weapons have two slots.</summary>
     public static int GetCostumeItemMetaId(costume_data? costumeMeta, costume_equip_index_e eCostumeEquipIndex) =>
         costumeMeta is null ? 0 : eCostumeEquipIndex switch
         {
@@ -38,21 +38,24 @@ public static partial class CostumeLookups
             _ => GetCostumeItemMetaId(costumeMeta, GetCostumeEquipPosition(eCostumeEquipIndex)),
         };
 
-    /// <summary>The item that stands for the whole costume.</summary>
+    /// <summary>Returns the item that represents the costume, for example by its icon.</summary>
     public static int GetCostumeItemMetaId(costume_data? costumeMeta) =>
         GetCostumeItemMetaId(costumeMeta, GetCostumeEquipPositionType(costumeMeta));
 
     public static int GetCostumeItemMetaId(int nCostumeMetaID) =>
         GetCostumeItemMetaId(MetaTable.Instance.Get<costume_data>(nCostumeMetaID));
 
-    /// <summary>The last of the places that a costume has an item for.</summary>
+    /// <summary>Returns the last equipment type in <see cref="COSTUME_TYPES"/> for which the costume has an item.</summary>
     public static EquipType_e GetCostumeEquipPositionType(costume_data? costumeMeta) =>
         COSTUME_TYPES.LastOrDefault(place => GetCostumeItemMetaId(costumeMeta, place) != 0, EquipType_e.Helmet);
 
-    /// <summary>The slot that a costume takes on the player's own character.</summary>
+    /// <summary>Returns the slot of a costume for the player's own character.</summary>
     public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta) => GetCostumeTypeFromCostumeMeta(costumeMeta, 0);
 
-    /// <summary>Weapons of the class's first kind have a slot of their own. 0 stands for the player's own character.</summary>
+    /// <summary>
+    /// Returns the slot of a costume for a character, where 0 is the player's own one. The first weapon slot is for the weapon type that comes first in the
+    /// class's data.
+    /// </summary>
     public static costume_equip_index_e GetCostumeTypeFromCostumeMeta(costume_data? costumeMeta, int nCharacterMetaId)
     {
         if (nCharacterMetaId == 0) nCharacterMetaId = DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0;
@@ -63,7 +66,7 @@ public static partial class CostumeLookups
             ? costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 : costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2;
     }
 
-    /// <summary>Whether what is worn keeps a slot closed.</summary>
+    /// <summary>Whether a costume of this type blocks a slot.</summary>
     public static bool IsLimitCostume(costume_type_e eType, costume_equip_index_e eEquipIndex) => eEquipIndex switch
     {
         costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 or costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 =>
@@ -73,11 +76,11 @@ public static partial class CostumeLookups
         _ => false,
     };
 
-    /// <summary>Tells a single part from a whole set.</summary>
+    /// <summary>Returns the icon that distinguishes single parts from whole sets.</summary>
     public static string GetCostumeTypeSpriteName(costume_data? costumeMeta) =>
         costumeMeta is null ? "" : costumeMeta.Type == costume_type_e.part ? "icon_category1" : "icon_category2";
 
-    /// <summary>The item that stands for an entry of a collection.</summary>
+    /// <summary>Returns the item that represents an entry of a collection.</summary>
     public static item_data? GetItemMetaFromCollectionInfo(collections_data collectionData)
     {
         int id = collectionData.Collection_id;

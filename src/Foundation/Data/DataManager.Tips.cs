@@ -1,11 +1,11 @@
 namespace Ardo.Data;
 
-// What to read while something loads.
+// Tips that are shown during loading.
 public sealed partial class DataManager
 {
     OrderedDictionary<int, string> m_DictTips = [];
 
-    /// <summary>Takes the tips for this kind of loading.</summary>
+    /// <summary>Loads the tips for a type of loading screen.</summary>
     public void LoadTipData(string patchType)
     {
         string file = LocalizeText.ms_Language == SystemLanguage.Korean ? "loadingBarText" : "loadingBarText_eng";
@@ -15,7 +15,7 @@ public sealed partial class DataManager
             m_DictTips.Add(tip.percent, tip.text);
     }
 
-    /// <summary>The tip up to the next mark; empty when there is none.</summary>
+    /// <summary>Returns the tip for a progress in percent; "" if there is none.</summary>
     public string GetProgressTip(int percent) => m_DictTips.FirstOrDefault(tip => tip.Key > percent).Value ?? "";
 
     sealed class Tip

@@ -3,27 +3,27 @@ using dungeon_step_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The dungeon that the player enters or plays.</summary>
+/// <summary>The dungeon that the player is entering or playing.</summary>
 public sealed class Dungeon : IData
 {
     readonly Dictionary<DungeonType_e, bool> m_AutoPlayDungeonFlags = [];
 
     public dungeon_data? DungeonMeta { get; set; }
 
-    /// <summary>The present difficulty or floor.</summary>
+    /// <summary>The current difficulty level or floor.</summary>
     public dungeon_step_data? DungeonStepMeta { get; set; }
 
-    /// <summary>The player is in one of the dungeons outside time, which have stones of their own.</summary>
+    /// <summary>Whether the dungeon belongs to the time-space garden.</summary>
     public bool IsTimeSpace => DungeonMeta is { } row && ArdoEx.isTimeSpace(row.Type);
 
     public bool IsGiveUp { get; set; }
 
-    /// <summary>The unit of the boss event under way; 0 for none.</summary>
+    /// <summary>Instance id of the unit in the current boss event; 0 for none.</summary>
     public int BossEventInstantID { get; set; }
 
     public List<int> ListFeverBossMetaIds { get; set; } = [];
 
-    /// <summary>A ticket for double rewards was used at the entry.</summary>
+    /// <summary>Whether a ticket for double rewards was used at the entrance.</summary>
     public bool UseTicket { get; set; }
 
     public DungeonType_e CurSelectDungeonType { get; set; }
@@ -42,7 +42,7 @@ public sealed class Dungeon : IData
 
     public void InitAutoPlayDungeonFlags() => m_AutoPlayDungeonFlags.Clear();
 
-    /// <summary>Whether the player lets himself be led through dungeons of this kind.</summary>
+    /// <summary>Whether auto play is switched on for dungeons of this type.</summary>
     public bool GetAutoPlayDungeonFlag(DungeonType_e type) => m_AutoPlayDungeonFlags.GetValueOrDefault(type);
 
     public void SetAutoPlayDungeonFlag(DungeonType_e type, bool val)
@@ -51,10 +51,10 @@ public sealed class Dungeon : IData
         MessageSender.Instance.SetAutoplayDungeon(type, val);
     }
 
-    /// <summary>Things of this kind have to be seen to before the great one comes.</summary>
+    /// <summary>Whether the current dungeon's mission is to destroy units of this type.</summary>
     public bool IsAskedFor(int unitMetaId) => DataManager.Instance.Access<World>().IsDungeon
         && DungeonStepMeta?.Mission_data is { Type: dungeon_mission_type.target_kill, Target_unit_meta_id: not 0 and var thing } && thing == unitMetaId;
 
-    /// <summary>The floor of a dark lair on which its boss waits.</summary>
+    /// <summary>Whether this is the boss floor of a dark lair.</summary>
     public bool ChkDarkLairBossFloor() => DungeonStepMeta?.Mission_data?.Mission_note_local_key > 0;
 }

@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The player's seeds, and what grows on the farm.</summary>
+/// <summary>The player's seeds and the crops on the farm.</summary>
 public sealed class Farm : IData
 {
     readonly List<long> m_listSeed = [];
@@ -13,19 +13,19 @@ public sealed class Farm : IData
 
     public int SeedCount => m_listSeed.Count;
 
-    /// <summary>The farm's window opens when its next list comes.</summary>
+    /// <summary>Whether the farm window opens when the next list of crops arrives.</summary>
     public bool IsOpenCondition => m_bOpenCondition;
 
-    /// <summary>What a second of waiting costs at the harvest.</summary>
+    /// <summary>Price per second of remaining growing time for an immediate harvest.</summary>
     public double HarvestFactor => m_dHarvestFactor;
 
-    /// <summary>The seed that is being planted; 0 for none.</summary>
+    /// <summary>Id of the seed that is being planted; 0 for none.</summary>
     public int FarmSeedMetaId { get; set; }
 
-    /// <summary>What the character is gathering from.</summary>
+    /// <summary>The type of gimmick from which the character is gathering; 0 for none.</summary>
     public GimmickType_e GatherType { get; private set; }
 
-    /// <summary>What grows, the newest last; null until the server has told.</summary>
+    /// <summary>The growing crops, the newest last; null until the server has sent them.</summary>
     public List<making_item>? ListMakingFarm { get; private set; }
 
     public int p_FarmMakinListcunt => ListMakingFarm?.Count ?? 0;
@@ -56,7 +56,7 @@ public sealed class Farm : IData
         ListMakingFarm.Add(item);
     }
 
-    /// <summary>Remembers the kind of thing that the character bends over; null when it stands up.</summary>
+    /// <summary>Sets the gimmick from which the character is gathering; null when it has finished.</summary>
     public void SetGatherType(unit_data? gimmick) =>
         GatherType = gimmick?.UnitType == UnitType_e.Gimmick ? MetaTable.Instance.Get<gimmick_data>(gimmick.Unit_ex_meta_id)?.Type ?? 0 : 0;
 }

@@ -6,7 +6,7 @@ using npclike_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Who in the world likes the player, and what friends have given.</summary>
+/// <summary>The player's favour with NPCs, and the gifts received from them.</summary>
 public sealed partial class Favorability : IData
 {
     readonly Dictionary<int, NpcInfo> m_dicNpcInfo = [];
@@ -23,7 +23,7 @@ public sealed partial class Favorability : IData
     int m_nAcquireGiftCount;
     int m_nGiftMetaId;
 
-    /// <summary>The present that a window shows.</summary>
+    /// <summary>The gift that a window shows.</summary>
     public int GiftMetaId { get => m_nGiftMetaId; set => m_nGiftMetaId = value; }
 
     public IReadOnlyList<int> ListNewBookTab => m_listNewBookTab;
@@ -49,7 +49,7 @@ public sealed partial class Favorability : IData
         foreach (npc_like like in likes) UpdateNpcFavorite(like.Meta_id, like.Favor_value, like.Artworkflag, bStart: true);
     }
 
-    /// <summary>Takes over how much somebody likes the player; who likes him enough gives presents. Gives those that are new.</summary>
+    /// <summary>Sets the player's favour with an NPC. Returns the ids of new gifts that the NPC gives for it.</summary>
     public IReadOnlyList<int> UpdateNpcFavorite(int nNpclikeMetaId, int nValue, int nArtworkFlag, bool bStart)
     {
         if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { } npc) return [];
@@ -62,7 +62,7 @@ public sealed partial class Favorability : IData
         return given;
     }
 
-    /// <summary>The player has met somebody.</summary>
+    /// <summary>Marks an NPC as met by the player.</summary>
     public void AddNpc(int nNpclikeMetaId)
     {
         if (GetNPCInfoFromNpclikeMetaId(nNpclikeMetaId) is not { IsAcquire: false } npc) return;
@@ -70,16 +70,16 @@ public sealed partial class Favorability : IData
         Mark(m_listNewNpcItem, eBadgeType.MenuLikeNpcItem, npc.NpcLikeData.Meta_id);
     }
 
-    /// <summary>The reward of a collection was taken at some time.</summary>
+    /// <summary>Marks a collection's reward as claimed, when the server sends the list of all claimed rewards.</summary>
     public void SetNpcLikeConductInfo(conduct_reward? reward)
     {
         if (reward is not null) Conduct(reward.Conduct_meta_id);
     }
 
-    /// <summary>The reward of a collection was taken just now; false when it had been before.</summary>
+    /// <summary>Marks a collection's reward as claimed; returns false if it already was.</summary>
     public bool SetNpcLikeConductInfo(int nCollectionMetaId) => Conduct(nCollectionMetaId);
 
-    /// <summary>The reward of this entry has been taken.</summary>
+    /// <summary>Whether a collection's reward has been claimed.</summary>
     public bool IsImmediateConductReward(int nCollectionMetaId) => m_dicRewardConductInfo.Contains(nCollectionMetaId);
 
     public void Clear()
@@ -88,12 +88,12 @@ public sealed partial class Favorability : IData
         foreach (GiftPack pack in m_listGiftPack) pack.Clear();
     }
 
-    /// <summary>By the numbers of their cards.</summary>
+    /// <summary>Returns all NPCs, sorted by their index.</summary>
     public IReadOnlyList<NpcInfo> GetNpcInfoList() => m_listNpcInfo;
 
     public IReadOnlyList<GiftPack> GetGiftPackList() => m_listGiftPack;
 
-    /// <summary>What complete collections have unlocked.</summary>
+    /// <summary>Returns the chat emoticons that complete gift collections have unlocked.</summary>
     public IReadOnlyList<int> GetChatEmoticonList() => m_listChatEmoticon;
 
     public NpcInfo? GetNPCInfo(int nUnitMetaId) => m_dicNpcInfo.GetValueOrDefault(nUnitMetaId);
@@ -134,7 +134,7 @@ public sealed partial class Favorability : IData
         npc.IsAcquire = true;
     }
 
-    /// <summary>Whether the present is new.</summary>
+    /// <summary>Marks a gift as received; returns false if it already was.</summary>
     bool Receive(int id, bool start)
     {
         if (!m_dicGiftInfo.TryGetValue(id, out GiftInfo? gift))

@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-/// <summary>The duel that the player fights in the open world.</summary>
+/// <summary>The player's current duel in the open world.</summary>
 public sealed class FieldPvp : IData
 {
     readonly Dictionary<int, Info> m_dicPvpInfo = [];
@@ -15,7 +15,7 @@ public sealed class FieldPvp : IData
         m_dicPvpInfo.Clear();
     }
 
-    /// <summary>Keeps a duel that is the player's own.</summary>
+    /// <summary>Stores a duel, if the player takes part in it.</summary>
     public void Set(int nChallengerId, int nDefenderId, float fTime, float fRadius, Vector3 vPos, bool bPlayer)
     {
         if (!bPlayer) return;
@@ -34,10 +34,10 @@ public sealed class FieldPvp : IData
 
     public Info? GetPvpInfo(int nChallengerId) => m_dicPvpInfo.GetValueOrDefault(nChallengerId);
 
-    /// <summary>The duel of the player himself.</summary>
+    /// <summary>Returns the player's own duel, or null.</summary>
     public Info? GetPvpInfoPC() => GetPvpInfo(m_nPvpId);
 
-    /// <summary>Who fights whom, for how many seconds, and where.</summary>
+    /// <summary>The participants of a duel, its duration in seconds, and its location.</summary>
     public sealed record Info(
         int ChallengerInstantId, int DefenderInstantId, int OtherInstantId, float m_fRemainTime, float Radius, Vector3 Pos)
     {

@@ -2,14 +2,14 @@ using ardo_msg_area;
 
 namespace Ardo.Data;
 
-/// <summary>When collars are up in one place: what is still to come of it, the next one first.</summary>
+/// <summary>Current and future PK events in a zone, sorted by their start.</summary>
 public sealed class FieldPvpItemData
 {
     List<pkzone_active_info> m_activeInfos = [];
 
     public int zoneMetaId { get; private set; } = -1;
 
-    /// <summary>The one that runs or comes next.</summary>
+    /// <summary>The current PK event, or the next one; null if there is none.</summary>
     public pkzone_active_info? getNearestActiveInfo => m_activeInfos.Find(info => info.Close_time >= TimeManager.ServerTicks);
 
     public long getNearestOpenTime => getNearestActiveInfo?.Open_time ?? long.MaxValue;

@@ -2,13 +2,13 @@ using ardo_msg_area;
 
 namespace Ardo.Data;
 
-/// <summary>Where and when collars are up.</summary>
+/// <summary>Zones and times of PK events.</summary>
 public sealed class FieldPvpSchedule : IData
 {
-    /// <summary>Places where it goes on stand first; none before the server has told.</summary>
+    /// <summary>The events by zone, with the running ones first; null until the server has sent them.</summary>
     public IReadOnlyList<FieldPvpItemData>? getFieldPvpActiveInfos { get; private set; }
 
-    /// <summary>It goes on where the player is; then other things between players have to wait.</summary>
+    /// <summary>Whether a PK event is running in the player's zone. Duels and the like are not possible then.</summary>
     public bool IsOpenHere => GetZoneFieldPVP(DataManager.Instance.Access<World>().ZoneMetaID)?.IsOpened(TimeManager.ServerTicks) == true;
 
     public void Release() => getFieldPvpActiveInfos = null;
@@ -29,7 +29,7 @@ public sealed class FieldPvpSchedule : IData
 
     public bool IsExistFieldPvpEvent() => getFieldPvpActiveInfos is { Count: > 0 };
 
-    /// <summary>When something begins or ends next, anywhere; 0 for never.</summary>
+    /// <summary>Returns the next time at which an event starts or ends in any zone, in server ticks; 0 if there is none.</summary>
     public long GetNearestTime(out bool bOpenTime)
     {
         long now = TimeManager.ServerTicks;

@@ -4,13 +4,13 @@ using ardo_msg_social;
 
 namespace Ardo.Data;
 
-/// <summary>The player's friends, and who would be one.</summary>
+/// <summary>The player's friends and friend requests.</summary>
 public sealed class Friend : IData
 {
     readonly Dictionary<social_relationship, List<FriendInfo>> m_dicInfolist = [];
     readonly List<FriendInfo> m_listFiltered = [];
 
-    /// <summary>What the last search has found.</summary>
+    /// <summary>The results of the last search.</summary>
     public List<FriendInfo> ListFiltered => m_listFiltered;
 
     public List<FriendInfo> this[social_relationship eType]
@@ -22,14 +22,14 @@ public sealed class Friend : IData
         }
     }
 
-    /// <summary>The tabs of the friends' window stand in the order of the relationships.</summary>
+    /// <summary>Returns the relationship for a tab of the friends window.</summary>
     public static social_relationship GetType(int nTab) => (social_relationship)(nTab + 1);
 
     public void SetFriendList(social_relationship eType, List<social_info>? infos) => SetList(infos, this[eType]);
 
     public void SetFilteredList(List<social_info>? infos) => SetList(infos, m_listFiltered);
 
-    /// <summary>An empty one when there is no such friend.</summary>
+    /// <summary>Returns a friend's data, or an empty record if there is none.</summary>
     public FriendInfo GetFriendInfo(social_relationship eType, long lDbId) => this[eType].Find(friend => friend.nCharDbId == lDbId);
 
     public FriendInfo GetFriendInfo(social_relationship eType, string strName) =>
@@ -53,7 +53,7 @@ public sealed class Friend : IData
         }
     }
 
-    /// <summary>A friend as the server last told.</summary>
+    /// <summary>Data of a friend, as the server last sent it.</summary>
     public record struct FriendInfo(
         int nIndex, long nCharDbId, int nMetaId, long nGuildDbId, int nGuildEmblem, int nCharLevel, string strCharName,
         int nGuildLevel, string strGuildName, long nLastLogOut, bool bContact, int nCP)
@@ -62,7 +62,7 @@ public sealed class Friend : IData
             index, info.Pc_db_id, info.Unit_meta_id, info.Guild_db_id, info.Guild_emblem, info.Level, info.Name ?? "",
             info.Guild_level, info.Guild_name ?? "", info.Last_login_date, info.Status == social_status.online, info.Cp);
 
-        /// <summary>Nobody, at the same place of the list.</summary>
+        /// <summary>Clears the data, but keeps the index in the list.</summary>
         public void ReSet() => this = new() { nIndex = nIndex, strCharName = "", strGuildName = "" };
     }
 }

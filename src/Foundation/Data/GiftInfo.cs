@@ -2,7 +2,7 @@ using npcgift_meta;
 
 namespace Ardo.Data;
 
-/// <summary>A present that a person gives to a friend.</summary>
+/// <summary>A gift that the player can receive from an NPC.</summary>
 public sealed class GiftInfo(int giftMetaId)
 {
     public int GiftMetaID => giftMetaId;

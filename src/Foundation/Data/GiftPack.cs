@@ -4,19 +4,19 @@ using rewardstep_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Presents that earn a reward once the player has them all.</summary>
+/// <summary>A collection of gifts with a reward for receiving them all.</summary>
 public sealed class GiftPack(npcgiftcollection_data row)
 {
     public npcgiftcollection_data CollectionData => row;
 
     public List<GiftInfo> ListGiftPack { get; } = [.. (row.Npcgift_list ?? []).Select(gift => new GiftInfo(gift.Npcgift_meta_id))];
 
-    /// <summary>The reward was taken.</summary>
+    /// <summary>Whether the reward has been claimed.</summary>
     public bool IsAcquire { get; set; }
 
     public bool IsRewardReady { get; set; }
 
-    /// <summary>What the collection brings.</summary>
+    /// <summary>The collection's reward.</summary>
     public reward_type_value? Reward => RewardOf(row);
 
     public static reward_type_value? RewardOf(npcgiftcollection_data row) =>

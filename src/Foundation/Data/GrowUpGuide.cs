@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Data;
 
-/// <summary>Whether the guide to growing stronger is to be seen.</summary>
+/// <summary>Whether the guide with advice on how to get stronger is shown.</summary>
 public sealed class GrowUpGuide : IData
 {
     bool m_bShowGrowUpPopup;

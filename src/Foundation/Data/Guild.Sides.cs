@@ -3,16 +3,16 @@ using ardo_define_guild;
 
 namespace Ardo.Data;
 
-// The two sides of the war that is being fought, and the flags between them. For the server whoever has begun it is blue; on the screen that
-// is the player's own side, as in any contest.
+// The two teams and the flags of the current guild war. On the server the guild that declared war is blue. The client always shows the player's own team as
+// blue.
 public sealed partial class Guild
 {
     const int FLAG_PICTURES = 5;
 
-    /// <summary>The war that the player has entered.</summary>
+    /// <summary>The war that the player has entered, or null.</summary>
     public BattleSlotInfo? BattleSlotInfo { get; set; }
 
-    /// <summary>The player's own.</summary>
+    /// <summary>Id of the player's own team.</summary>
     public long BlueTeamID { get; set; }
 
     public int BlueTeamLeaderUnitId { get; set; }
@@ -23,28 +23,28 @@ public sealed partial class Guild
 
     public string RedTeamLeaderNickname { get; set; } = "";
 
-    /// <summary>Their instance ids, in the order of their numbers.</summary>
+    /// <summary>Instance ids of the flags, in the order of their numbers.</summary>
     public List<int> FlagList { get; } = [];
 
-    /// <summary>The side of a guild in the present war.</summary>
+    /// <summary>Whether a guild belongs to the player's team in the current war.</summary>
     public bool IsBlueTeam(long lGuildDbId) => BattleSlotInfo is { } slot && lGuildDbId != slot.Other_guild_info?.Db_id;
 
-    /// <summary>Whether the blue side holds what has this team.</summary>
+    /// <summary>Whether the blue team holds an object with this team id.</summary>
     public bool IsBlueHolder(long teamId) => new TeamId(teamId).IsSameSide(new(BlueTeamID));
 
-    /// <summary>Of two things that the server tells of both sides, the player's own and the other's.</summary>
+    /// <summary>Converts a pair of values from the server's order (declaring guild first) to the client's (own team first).</summary>
     public (T Blue, T Red) Turn<T>(T begun, T other) => BattleSlotInfo?.Other_is_blue_team == true ? (other, begun) : (begun, other);
 
-    /// <summary>0 also for what is no flag of this war.</summary>
+    /// <summary>Returns a flag's index; 0 also for a unit that isn't a flag of this war.</summary>
     public int GetFlagIndex(int nInstantId) => Math.Max(0, FlagList.IndexOf(nInstantId));
 
-    /// <summary>A flag's number in the colour of whoever holds it.</summary>
+    /// <summary>Returns the map icon for a flag, with its number and the colour of its holder.</summary>
     public string FlagIcon(int index, long team) => $"map_icon_flag_{(team == 0 ? "empty" : IsBlueHolder(team) ? "blue" : "red")}{index + 1}";
 
-    /// <summary>The number in the names of the flags' pictures, which begin with 1.</summary>
+    /// <summary>Returns the number in the names of flag sprites, which starts at 1.</summary>
     public static string GetFlagIconIndexString(int nIndex) => nIndex is > 0 and < FLAG_PICTURES ? $"{nIndex + 1}" : "1";
 
-    /// <summary>Nobody fights any more.</summary>
+    /// <summary>Clears the data at the end of a war.</summary>
     public void ForgetSides()
     {
         (BattleSlotInfo, BlueTeamID) = (null, 0);

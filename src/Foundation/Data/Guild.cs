@@ -2,15 +2,15 @@ using ardo_define_guild;
 
 namespace Ardo.Data;
 
-/// <summary>The player's guild, and the battle that it fights.</summary>
+/// <summary>The player's guild and its current war.</summary>
 public sealed partial class Guild : IData
 {
     BattleInfo m_BattleInfo;
 
-    /// <summary>As the server has last told of it; none while the player has no guild.</summary>
+    /// <summary>The guild's data, as the server last sent it; null if the player has no guild.</summary>
     public GuildInfo? Info { get; set; }
 
-    /// <summary>How far the battle is.</summary>
+    /// <summary>The stages of a guild war.</summary>
     public enum eSTATE
     {
         None,
@@ -39,7 +39,7 @@ public sealed partial class Guild : IData
 
     public void SetBattleInfo(eSTATE eState, long lSlotId) => m_BattleInfo = m_BattleInfo with { eState = eState, lSlotId = lSlotId };
 
-    /// <summary>A device that somebody has put up on the field.</summary>
+    /// <summary>Stores the gimmick that a player has installed on the battlefield.</summary>
     public void SetGimmick(int nGimmickId, Vector3 vPos, bool bActive, int nInstallerId) =>
         m_BattleInfo = m_BattleInfo with { gimmick = new(nGimmickId, nInstallerId, bActive, vPos) };
 

@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-/// <summary>A model of the player's state; the data manager makes and drops it.</summary>
+/// <summary>A data model, which <see cref="DataManager"/> creates and removes.</summary>
 public interface IData
 {
     void Initialize()

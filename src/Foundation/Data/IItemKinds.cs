@@ -2,7 +2,7 @@ using item_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Knows what the items of each kind do.</summary>
+/// <summary>Provides the behaviour of each item type.</summary>
 public interface IItemKinds : IFeatureService
 {
     Item.BaseProcessor GetProcessor(ItemType_e eType);

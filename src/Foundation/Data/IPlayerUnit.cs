@@ -5,19 +5,19 @@ using unit_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The player's own unit, as far as the models read it.</summary>
+/// <summary>The player's own unit, with the properties that data models need.</summary>
 public interface IPlayerUnit
 {
     unit_data UnitMetaData { get; }
 
     string UnitName { get; }
 
-    /// <summary>The title over its head; 0 for none.</summary>
+    /// <summary>Id of the title above the character's head; 0 for none.</summary>
     int Title { get; }
 
     int this[SyncVar variable] { get; }
 
-    /// <summary>A value that takes two variables, the upper half first.</summary>
+    /// <summary>Returns a 64-bit value that is stored in two consecutive variables, the upper half first.</summary>
     long GetData64(SyncVar first) => ((long)this[first] << 32) | (uint)this[first + 1];
 
     int InstantID => this[SyncVar.UNIT_INSTANT_ID];

@@ -2,19 +2,17 @@ namespace Ardo.Data;
 
 public sealed partial class Item
 {
-    /// <summary>
-    /// What items of one kind are and do: where they lie, when they are worn, and what follows when something happens to them.
-    /// </summary>
+    /// <summary>Behaviour of an item type: its category, when items are equipped or can be used, and how they react to events.</summary>
     public class BaseProcessor(eCATEGORY eCategory, params IEnumerable<BaseProcessor.Reaction> events)
     {
         readonly Dictionary<eEVENT, Delegate> m_dicEvent = events.ToDictionary(reaction => reaction.EventType, reaction => reaction.Run);
 
         public eCATEGORY Category => eCategory;
 
-        /// <summary>It is worn, fitted or registered.</summary>
+        /// <summary>Whether the item is equipped, inserted into another one or registered.</summary>
         public Func<Element, bool> CheckEquip { get; init; } = static _ => false;
 
-        /// <summary>It may be used now; tells the player why not.</summary>
+        /// <summary>Whether the item can be used now. If it can't, shows the reason to the player.</summary>
         public Func<Element, bool> CheckUse { get; init; } = static _ => true;
 
         public Func<Element, bool> IsActive { get; init; } = static _ => false;
@@ -27,12 +25,12 @@ public sealed partial class Item
 
         public Action<Element, int> MultiUse { get; init; } = static (_, _) => { };
 
-        /// <summary>True where this kind doesn't care.</summary>
+        /// <summary>Passes an event to its handler; returns true if this item type has none.</summary>
         public bool Execute<T>(Element element, T param)
             where T : IParam => !m_dicEvent.TryGetValue(T.EventType, out Delegate? handler)
                 || (handler is Func<Element, T, bool> run && run(element, param));
 
-        /// <summary>What follows when one thing happens.</summary>
+        /// <summary>The handler for an event type.</summary>
         public sealed record Reaction(eEVENT EventType, Delegate Run)
         {
             public static Reaction To<T>(Func<Element, T, bool> run)

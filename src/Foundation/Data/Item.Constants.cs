@@ -8,7 +8,7 @@ public sealed partial class Item
     {
         const int FIRST_PLATE_SLOT = 30, PLATES = 6, PLATE_PAGES = 3;
 
-        /// <summary>What each slot for gear takes.</summary>
+        /// <summary>The equipment type for each equipment slot.</summary>
         public static readonly IReadOnlyDictionary<int, EquipType_e> s_equip_index_type = MakeSlots();
 
         static Dictionary<int, EquipType_e> MakeSlots()

@@ -6,10 +6,10 @@ namespace Ardo.Data;
 
 public sealed partial class Item
 {
-    /// <summary>A value that an item adds.</summary>
+    /// <summary>A stat bonus of an item.</summary>
     public readonly record struct Option(int StatType, int Value);
 
-    // How strong an item is and how it grows; an empty record has nothing of it.
+    // Options and growth of an item. For an empty record these members return nothing or 0.
     public partial record struct Element
     {
         public readonly bool TryOption(int index, out Option option)
@@ -37,7 +37,7 @@ public sealed partial class Item
         public readonly float CalculateExpRate() =>
             GetGrowthData() is { Max_exp: > 0 } growth ? Math.Min((float)Exp / growth.Max_exp, 1) : 0;
 
-        /// <summary>What the item gives to another one that grows by it.</summary>
+        /// <summary>Returns the experience that another item gets if this one is used as material for it.</summary>
         public readonly int GetAddExp() => GetGrowthData()?.Acc_exp ?? 0;
 
         public readonly bool CheckBuffItem() => Meta is { Extra_type2: Extra_Type_e.Buff_meta_id, Extra_value2: > 0 };

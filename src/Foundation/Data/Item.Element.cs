@@ -5,7 +5,7 @@ namespace Ardo.Data;
 
 public sealed partial class Item
 {
-    /// <summary>One item that somebody owns. It is a value: what is changed on a copy counts once the copy is back in the store.</summary>
+    /// <summary>An item that the player owns. This is a value type: a changed copy has no effect until it is stored in <see cref="Item"/> again.</summary>
     public partial record struct Element
     {
         BaseProcessor? m_Processor;
@@ -14,15 +14,14 @@ public sealed partial class Item
         List<RandomOption>? m_listRandomOption;
         List<RandomOption>? m_listWorkingRandomOption;
 
-        /// <summary>0 for an empty record.</summary>
+        /// <summary>The item's database id; 0 for an empty record.</summary>
         public long DbId { get; set; }
 
         public int Count { get; set; }
 
-        /// <summary>Only vehicles and pets have levels.</summary>
+        /// <summary>Level of a vehicle or pet; 0 for other items.</summary>
         public int Level { get; set; }
 
-        /// <summary>The level whose abilities the windows of results show.</summary>
         public int RealLevel { get; set; }
 
         public int ReinforceLevel { get; set; }
@@ -35,10 +34,10 @@ public sealed partial class Item
 
         public int Awaken { get; set; }
 
-        /// <summary>The item fitted into this one, or the one that this is fitted into; 0 for none.</summary>
+        /// <summary>Database id of the item that is inserted into this one, or into which this one is inserted; 0 for none.</summary>
         public long LinkDbId { get; set; }
 
-        /// <summary>The player hasn't seen it in the bag yet.</summary>
+        /// <summary>Whether the player hasn't seen the item in the inventory yet.</summary>
         public bool IsNew { get; set; }
 
         public long MakerPCDbId { get; set; }
@@ -47,7 +46,7 @@ public sealed partial class Item
 
         public bool Lock { get; set; }
 
-        /// <summary>A map that was followed when the player left.</summary>
+        /// <summary>Whether the item is a treasure map that the player was following at the last logout.</summary>
         public bool Activated { get; private set; }
 
         public item_data Meta { get; set; }
@@ -56,15 +55,15 @@ public sealed partial class Item
 
         public int LetterStyleNo { get; set; }
 
-        /// <summary>The name that its owner gave it.</summary>
+        /// <summary>The name that the player has given the item.</summary>
         public string ItemSubName { get; set; }
 
         public readonly int MetaId => Meta?.Meta_id ?? 0;
 
-        /// <summary>The grade of its row, whatever it has grown to.</summary>
+        /// <summary>The grade in the item's table row, without upgrades.</summary>
         public readonly int RealGrade => (int)Meta.Grade;
 
-        /// <summary>The row whose abilities count.</summary>
+        /// <summary>The table row whose abilities apply; normally the item's own one.</summary>
         public readonly item_data AbilityMeta => m_AbilityMeta ?? Meta;
 
         public readonly int AbilityMetaId => AbilityMeta?.Meta_id ?? 0;
@@ -81,14 +80,14 @@ public sealed partial class Item
 
         public readonly string Name => Meta.ItemName;
 
-        /// <summary>Fixed options beside the abilities of its row; the server sends none so far.</summary>
+        /// <summary>Fixed options in addition to the abilities of the item's row. The server currently sends none.</summary>
         public readonly IReadOnlyList<Option> OptionIter => m_listOption ?? [];
 
         public readonly int OptionCount => OptionIter.Count;
 
         public readonly List<RandomOption> RandomOption => [.. m_listRandomOption ?? []];
 
-        /// <summary>Options that wait for the player's choice.</summary>
+        /// <summary>New random options that the player can still accept or reject.</summary>
         public readonly List<RandomOption> WorkingRandomOption => [.. m_listWorkingRandomOption ?? []];
 
         public void Initialize(item_data itemMeta, ItemInfo netItemInfo, BaseProcessor processor)
@@ -98,7 +97,7 @@ public sealed partial class Item
             SetData(netItemInfo);
         }
 
-        /// <summary>Takes over what the server tells about the item.</summary>
+        /// <summary>Copies the item's data from the server.</summary>
         public void SetData(ItemInfo info)
         {
             Meta = MetaTable.Instance.Get<item_data>(info.Item_meta_id) ?? Meta;
@@ -112,7 +111,7 @@ public sealed partial class Item
             UpdateUpgrade(info);
         }
 
-        /// <summary>Vehicles, dogs and cats have a grade and a level of their own.</summary>
+        /// <summary>Updates grade and level. Only vehicles and pets have values of their own; others use their row's grade.</summary>
         public void UpdateUpgrade(ItemInfo? info)
         {
             bool grows = info is not null && Meta.Item_type is ItemType_e.Vehicle or ItemType_e.PetDog or ItemType_e.PetCat;
@@ -137,11 +136,11 @@ public sealed partial class Item
 
         public void SetPieceCount(int nPieceCount) => PieceCount = nPieceCount;
 
-        /// <summary>Shows the abilities of another item; 0 for its own.</summary>
+        /// <summary>Uses the abilities of another item; 0 restores the item's own ones.</summary>
         public void SetAbilityMeta(int nAbilityMetaID) =>
             m_AbilityMeta = nAbilityMetaID == 0 ? null : MetaTable.Instance.Get<item_data>(nAbilityMetaID);
 
-        /// <summary>Tells its kind what happened; true where the kind doesn't care.</summary>
+        /// <summary>Passes an event to the item type's handler; returns true if it has none.</summary>
         public readonly bool Execute<T>(T param)
             where T : IParam => m_Processor?.Execute(this, param) ?? true;
 

@@ -5,10 +5,10 @@ namespace Ardo.Data;
 
 public sealed partial class Item
 {
-    /// <summary>Makes items out of what the server tells.</summary>
+    /// <summary>Creates items from the server's data.</summary>
     public static class Factory
     {
-        /// <summary>False for an item that the tables don't know, or that is not open yet.</summary>
+        /// <summary>Creates an item; returns false if it isn't in the tables or hasn't been released yet.</summary>
         public static bool Create(ItemInfo netInfo, out Element element)
         {
             element = default;

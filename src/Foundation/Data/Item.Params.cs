@@ -3,10 +3,10 @@ using item_meta;
 
 namespace Ardo.Data;
 
-// What an item's kind is told when something happens to it.
+// Events of items, and their data for the item type's handlers.
 public sealed partial class Item
 {
-    /// <summary>What can happen to an item.</summary>
+    /// <summary>The types of item events.</summary>
     public enum eEVENT
     {
         Add,
@@ -30,7 +30,7 @@ public sealed partial class Item
         Find,
     }
 
-    /// <summary>Something that happened to an item.</summary>
+    /// <summary>The data of an item event.</summary>
     public interface IParam
     {
         static abstract eEVENT EventType { get; }
@@ -46,13 +46,13 @@ public sealed partial class Item
         public static eEVENT EventType => eEVENT.Remove;
     }
 
-    /// <summary>The count before the change, and whether it was used.</summary>
+    /// <summary>nPrevCount is the count before the change; bUsePotion is whether the item was used as a potion.</summary>
     public readonly record struct UpdateParam(int nPrevCount, bool bUsePotion) : IParam
     {
         public static eEVENT EventType => eEVENT.Update;
     }
 
-    /// <summary>The item that is fitted into this one, or that this one is fitted into; 0 for none.</summary>
+    /// <summary>lItemDbId is the item that is inserted into this one, or into which this one is inserted; 0 for none.</summary>
     public readonly record struct LinkParam(long lItemDbId) : IParam
     {
         public static eEVENT EventType => eEVENT.Link;
@@ -63,7 +63,7 @@ public sealed partial class Item
         public static eEVENT EventType => eEVENT.Use;
     }
 
-    /// <summary>The item as the server made it anew.</summary>
+    /// <summary>netItemInfo is the item's new data from the server.</summary>
     public readonly record struct EnhanceParam(ItemInfo netItemInfo) : IParam
     {
         public static eEVENT EventType => eEVENT.Enhance;
@@ -84,7 +84,7 @@ public sealed partial class Item
         public static eEVENT EventType => eEVENT.Awaken;
     }
 
-    /// <summary>The item becomes another one.</summary>
+    /// <summary>The item has turned into another one; nItemMetaId is the new one.</summary>
     public readonly record struct GrowGradeParam(int nItemMetaId) : IParam
     {
         public static eEVENT EventType => eEVENT.GrowGrade;

@@ -7,7 +7,7 @@ using weapon_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The player's items.</summary>
+/// <summary>All items that the player owns.</summary>
 public sealed partial class Item : IData
 {
     static Dictionary<int, int>? m_DicitemtoCostume;
@@ -19,28 +19,28 @@ public sealed partial class Item : IData
 
     public delegate void Change(ref Element element);
 
-    /// <summary>An item of this row came, changed or went.</summary>
+    /// <summary>Called after an item with this table id has been added, changed or removed.</summary>
     public delegate void ChangeAction(int nMetaID, eCHANGE_TYPE eChangeType);
 
     public static bool IsInit => m_DicitemtoCostume is not null;
 
     public int Count => m_dicElement.Count;
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>All items in the order in which they were received.</summary>
     public IEnumerable<Element> Elements => m_dicElement.Values;
 
     public IEnumerator<KeyValuePair<long, Element>> GetEnumerator() => m_dicElement.GetEnumerator();
 
-    /// <summary>How many there are of a row, in all stacks.</summary>
+    /// <summary>Returns the player's total number of an item in all stacks.</summary>
     public int CountOf(int nMetaID) => Elements.Where(element => element.MetaId == nMetaID).Sum(element => element.Count);
 
     public void Release() => m_dicElement.Clear();
 
-    /// <summary>The weapon row of an item, none when it is no weapon.</summary>
+    /// <summary>Returns the weapon data of an item; null if it isn't a weapon.</summary>
     public static weapon_data? WeaponOf(item_data? itemMeta) =>
         itemMeta?.Extra_type == Extra_Type_e.Weapon_meta_id ? MetaTable.Instance.Get<weapon_data>(itemMeta.Extra_value) : null;
 
-    /// <summary>Listeners outlive the player's data.</summary>
+    /// <summary>Registers a listener for item changes. It stays registered when the player's data is cleared.</summary>
     public static void AddEvent_ChangeAction(ChangeAction changeAction) => m_chageAction += changeAction;
 
     public static void RemoveEvent_ChangeAction(ChangeAction changeAction) => m_chageAction -= changeAction;
@@ -49,14 +49,14 @@ public sealed partial class Item : IData
 
     public bool GetElement(long dbId, out Element element) => m_dicElement.TryGetValue(dbId, out element);
 
-    /// <summary>Adds an item, or takes over what has changed on it.</summary>
+    /// <summary>Adds an item, or updates it if the player already has it.</summary>
     public void InsertElement(ItemInfo info, bool bNew)
     {
         if (Contain(info.Item_db_id)) SetElement(info, bNew);
         else AddElement(info, bNew);
     }
 
-    /// <summary>Changes an item where it is kept; its kind is not told. False when there is no such item.</summary>
+    /// <summary>Changes an item without calling its type's handlers. Returns false if there is no such item.</summary>
     public bool ChangeElement(long dbId, Change change)
     {
         if (!GetElement(dbId, out Element element)) return false;
@@ -65,14 +65,14 @@ public sealed partial class Item : IData
         return true;
     }
 
-    /// <summary>Puts a changed copy back; its kind is not told.</summary>
+    /// <summary>Stores a changed copy of an item without calling its type's handlers.</summary>
     public void SetElement(Element element)
     {
         m_dicElement[element.DbId] = element;
         OnChangeAction(element.MetaId, eCHANGE_TYPE.UPDATE);
     }
 
-    /// <summary>Takes over what has changed on an item; one without a count is gone.</summary>
+    /// <summary>Updates an item with the server's data. A count of 0 removes it.</summary>
     public void UpdateElement(ItemInfo info)
     {
         if (info.Item_count < 1) RemoveElement(info.Item_db_id);
@@ -80,7 +80,7 @@ public sealed partial class Item : IData
         else Debug.LogError($"[Item] Update Error - Not Exist : {info.Item_db_id}");
     }
 
-    /// <summary>Takes some of a stack away; false when there is no such item.</summary>
+    /// <summary>Reduces the count of an item, and removes it at 0. Returns false if there is no such item.</summary>
     public bool DecreaseElement(long dbId, int nCount, bool bUsePotion)
     {
         if (!GetElement(dbId, out Element element)) return false;
@@ -104,7 +104,7 @@ public sealed partial class Item : IData
         return true;
     }
 
-    /// <summary>Finds the costumes of the items, once; the first costume of an item counts.</summary>
+    /// <summary>Prepares the search for an item's costume, unless that has been done. If an item belongs to several costumes, the first one is used.</summary>
     public static void InitLoadTable()
     {
         if (IsInit) return;
@@ -113,7 +113,7 @@ public sealed partial class Item : IData
             m_DicitemtoCostume.TryAdd(CostumeLookups.GetCostumeItemMetaId(row), id);
     }
 
-    /// <summary>The costume that an item belongs to; 0 for none.</summary>
+    /// <summary>Returns the costume to which an item belongs; 0 if there is none.</summary>
     public static int GetItemtoCostume(int ItemID)
     {
         InitLoadTable();
@@ -132,7 +132,7 @@ public sealed partial class Item : IData
         OnChangeAction(element.MetaId, eCHANGE_TYPE.ADD);
     }
 
-    /// <summary>Takes over what has changed on an item that is there; more of it is new.</summary>
+    /// <summary>Updates an existing item with the server's data. If its count has grown, the item is marked as new.</summary>
     public void SetElement(ItemInfo info, bool bNew)
     {
         if (MetaTable.Instance.Get<item_data>(info.Item_meta_id) is null)
@@ -146,12 +146,12 @@ public sealed partial class Item : IData
         element.SetNew(before < element.Count || bNew);
         m_dicElement[info.Item_db_id] = element;
         element.Execute(new UpdateParam(before, bUsePotion: false));
-        // Less of it may be too little for what could be done with it.
+        // A smaller count also matters, since the item may no longer be sufficient for an upgrade that has a badge.
         if (element.IsNew || element.Count != before) BadgeManager.Instance.AddBadgePacket(eBadgeType.BagItem, element);
         OnChangeAction(element.MetaId, eCHANGE_TYPE.UPDATE);
     }
 
-    /// <summary>Pets have a window of their own, everything else is new in the bag.</summary>
+    /// <summary>Shows a badge for a new item: for pets in the pet window, for all others in the inventory.</summary>
     static void MarkNew(Element element)
     {
         if (element.Meta.Item_type is not (ItemType_e.PetDog or ItemType_e.PetCat or ItemType_e.PetBaby))

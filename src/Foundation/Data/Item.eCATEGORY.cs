@@ -2,7 +2,7 @@ namespace Ardo.Data;
 
 public sealed partial class Item
 {
-    /// <summary>The tabs of the bag.</summary>
+    /// <summary>The inventory category of an item.</summary>
     public enum eCATEGORY
     {
         _None,
@@ -21,7 +21,7 @@ public sealed partial class Item
         _Max,
     }
 
-    /// <summary>What an item can become next.</summary>
+    /// <summary>How an item can grow next.</summary>
     public enum eGrowNext
     {
         None,
@@ -30,7 +30,7 @@ public sealed partial class Item
         Full,
     }
 
-    /// <summary>What happened to an item.</summary>
+    /// <summary>The type of an item change.</summary>
     public enum eCHANGE_TYPE
     {
         ADD,

@@ -2,7 +2,7 @@ using loading_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Finds what loading windows tell.</summary>
+/// <summary>Finds the content of loading screens.</summary>
 public static class LoadingLookups
 {
     public static loading_data? First(ConditionType_e condition, Func<loading_data, bool> fits) =>

@@ -2,15 +2,15 @@ using ardo_msg_lobby;
 
 namespace Ardo.Data;
 
-/// <summary>The characters that the lobby shows.</summary>
+/// <summary>The account's characters in the lobby.</summary>
 public sealed class LobbyCharacterData
 {
     public List<LobbyCharacterInfo> lobbyChars = [];
 
-    /// <summary>It comes back after a long time.</summary>
+    /// <summary>Whether the character gets the rewards for returning players.</summary>
     public bool CheckReturnCharacter(long dbId) => Find(dbId)?.Is_return_character ?? false;
 
-    /// <summary>It began at a high level.</summary>
+    /// <summary>Whether the character was created by the level jump event.</summary>
     public bool IsJumpingCharacter(long dbId) => Find(dbId)?.Is_jumping_character ?? false;
 
     public void SetReturnCharacter(long dbId, bool val) => Find(dbId)?.Is_return_character = val;

@@ -2,10 +2,10 @@ using System.Text.Json;
 
 namespace Ardo.Data;
 
-// Languages, and notices that bring their text in several.
+// Languages, and server notices with texts in several languages.
 public sealed partial class LocalizeText
 {
-    /// <summary>The protocol's number of a device language.</summary>
+    /// <summary>Returns the protocol's number for a device language.</summary>
     public static ardo_msg_define.SystemLanguage GetLanguage(SystemLanguage systemLanguage)
     {
         if (Enum.TryParse(systemLanguage.ToString(), out ardo_msg_define.SystemLanguage language)) return language;
@@ -13,7 +13,7 @@ public sealed partial class LocalizeText
         return ardo_msg_define.SystemLanguage.Unknown;
     }
 
-    /// <summary>The text of a notice in the player's language, else the one for all; empty when it is no such notice.</summary>
+    /// <summary>Returns the text of a notice in the player's language, or otherwise its text for all languages; "" if strDesc isn't such a notice.</summary>
     public static string GetCurLanguage(string strDesc)
     {
         List<NoticeText>? texts;
@@ -29,7 +29,7 @@ public sealed partial class LocalizeText
         return Last((int)LocalizeText.ms_Language) is { Length: > 0 } own ? own : Last((int)SystemLanguage.Unknown);
     }
 
-    /// <summary>One language of a notice.</summary>
+    /// <summary>The text of a notice in one language.</summary>
     sealed class NoticeText
     {
         public string Msg = "";

@@ -3,7 +3,7 @@ using string_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Gives every text that the player reads by its id; on an object it also writes its text into the label there.</summary>
+/// <summary>Returns texts in the player's language by their ids. As a component it also sets the text of the label on its node.</summary>
 public sealed partial class LocalizeText : Component, ILocalizedText
 {
     /// <summary>The player's language.</summary>
@@ -12,14 +12,14 @@ public sealed partial class LocalizeText : Component, ILocalizedText
     static readonly List<string> ms_LanguageList = [];
     static SystemTranslationData? m_SystemTranslationData;
 
-    /// <summary>The id of the text for the label on this object.</summary>
+    /// <summary>Id of the text for the label on the same node.</summary>
     public int key;
 
     int ILocalizedText.TextId { get => key; set => key = value; }
 
     static LocalizeText() => App.Reset.Add(static () => (ms_Language, m_SystemTranslationData) = (SystemLanguage.Korean, null));
 
-    /// <summary>Writes a text into the label on this object, or under an empty input.</summary>
+    /// <summary>Sets the text of the label on the same node, or the placeholder of the input field there.</summary>
     public string value
     {
         set
@@ -30,13 +30,13 @@ public sealed partial class LocalizeText : Component, ILocalizedText
         }
     }
 
-    /// <summary>The text with its arguments; id 0 is the empty text.</summary>
+    /// <summary>Returns the text with this id and inserts the arguments; "" for id 0.</summary>
     public static string Translation(int id, params object?[] args) => id == 0 ? "" : Fill(StringManager.Instance.GetString(id), args);
 
-    /// <summary>The same for the few texts that come with the program.</summary>
+    /// <summary>Like <see cref="Translation"/>, but for the few texts that come with the program.</summary>
     public static string SystemTranslation(int id, params object?[] args) => TranslationData(id, SystemRow(id), args);
 
-    /// <summary>A row's text in the player's language.</summary>
+    /// <summary>Returns a row's text in the player's language.</summary>
     public static string TranslationString(string_data row) => ms_Language switch
     {
         SystemLanguage.Chinese => row.Chinese,
@@ -53,7 +53,7 @@ public sealed partial class LocalizeText : Component, ILocalizedText
     public static string TranslationData(int id, stringlocal_meta.stringlocal_data? row, params object?[] args) =>
         TranslationData(id, row is null ? null : row.Stringlocal ?? "", args);
 
-    /// <summary>The names of the text columns in the authors' table.</summary>
+    /// <summary>Returns the column names of the table with all languages.</summary>
     public static IReadOnlyList<string> getAllLanguageList()
     {
         if (ms_LanguageList.Count == 0)
@@ -62,7 +62,7 @@ public sealed partial class LocalizeText : Component, ILocalizedText
         return ms_LanguageList;
     }
 
-    /// <summary>The note and all languages of a text in the authors' table; nothing for an unknown id.</summary>
+    /// <summary>Returns the note and the texts in all languages from the authoring table; an empty list for an unknown id.</summary>
     public static List<string> getAllString(int id) => MetaTable.Instance.Get<string_data>(id) is { } row
         ? [row.Meta_note, row.Korean, row.English, row.Japanese, row.Chinese, row.Chinesetraditional, row.Thai, row.Vietnam]
         : [];

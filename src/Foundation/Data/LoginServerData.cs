@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-/// <summary>What the device remembers of one server.</summary>
+/// <summary>Data that the device stores for a server.</summary>
 public sealed class LoginServerData
 {
     public int CharCount;

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Data;
 
-/// <summary>What the device remembers of the last login.</summary>
+/// <summary>Data of the last login, which the device stores.</summary>
 public sealed class LoginUserData
 {
     public const string MANUAL_SERVER = "127.0.0.1:33300";
@@ -14,7 +14,9 @@ public sealed class LoginUserData
     public string ManualServerIP = MANUAL_SERVER;
     public bool TestMode;
 
-    /// <summary>Kept in the device's protected storage; it moves there from a record that holds it in the clear.</summary>
+    /// <summary>
+    /// Stored encrypted in <see cref="Secrets"/> and never written to JSON. When data of an older version is read, its plain-text password is moved there.
+    /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWriting)]
     public string GuestPassword
     {
@@ -22,6 +24,6 @@ public sealed class LoginUserData
         set => Secrets.Set(PasswordKey, value);
     }
 
-    // Each account has its own, because two games on this device may have logged in as different ones.
+    // One key per account, since two instances of the game may be logged in with different accounts.
     string PasswordKey => GuestID == "" ? nameof(GuestPassword) : $"{nameof(GuestPassword)} {GuestID}";
 }

@@ -3,16 +3,16 @@ using ardo_msg_mail;
 
 namespace Ardo.Data;
 
-/// <summary>The player's mail and notices.</summary>
+/// <summary>The player's mails and notices.</summary>
 public sealed class MailBox : IData
 {
     readonly List<MailBoxData>[] m_listMailData = [[], []];
     readonly Dictionary<long, Item.Element> m_dicElement = [];
 
-    /// <summary>Mails whose things the player has just got and not yet seen.</summary>
+    /// <summary>Mails whose items have just been received and still have to be shown to the player.</summary>
     public List<MailBoxData> Taken { get; } = [];
 
-    /// <summary>The player takes the rewards of all notices at once.</summary>
+    /// <summary>Whether the player is claiming the rewards of all notices at once.</summary>
     public bool NoticeReceiveAll { get; set; }
 
     public void Release()
@@ -38,14 +38,14 @@ public sealed class MailBox : IData
 
     public int GetTypeMailCount(mail_box_type_e eType) => Of(eType).Count;
 
-    /// <summary>Notices whose rewards the player hasn't taken.</summary>
+    /// <summary>Returns the number of notices with unclaimed rewards.</summary>
     public int GetNoticeReceivableMailCount() => Of(mail_box_type_e.notice).Count(mail => !mail.bRead);
 
-    /// <summary>A notice whose rewards wait; nothing for one that was taken.</summary>
+    /// <summary>Returns a notice with unclaimed rewards; an empty record if they have been claimed.</summary>
     public MailBoxData GetNoticeReceivableMailData(int index) =>
         GetIndexMailData(index, mail_box_type_e.notice) is { bRead: false } notice ? notice : default;
 
-    /// <summary>An empty one outside of the box.</summary>
+    /// <summary>Returns the mail at an index, or an empty record if there is none.</summary>
     public MailBoxData GetIndexMailData(int index, mail_box_type_e eType) => Of(eType).ElementAtOrDefault(index);
 
     public MailBoxData GetMailIdMailData(long nMailId, mail_box_type_e eType) => Of(eType).Find(mail => mail.nMailId == nMailId);
@@ -58,7 +58,7 @@ public sealed class MailBox : IData
 
     public void ClearMailData(mail_box_type_e eType) => Of(eType).Clear();
 
-    /// <summary>Keeps an attached item, so that it can be looked at.</summary>
+    /// <summary>Stores an attached item, so that its details can be shown.</summary>
     public void MakeElement(ItemInfo info)
     {
         if (info.Item_db_id != 0 && !m_dicElement.ContainsKey(info.Item_db_id) && Item.Factory.Create(info, out Item.Element element))
@@ -67,10 +67,10 @@ public sealed class MailBox : IData
 
     public bool GetElement(long dbid, out Item.Element element) => m_dicElement.TryGetValue(dbid, out element);
 
-    /// <summary>There are two boxes; any other one is always empty.</summary>
+    /// <summary>Returns a mail box. For an unknown type returns an empty list.</summary>
     List<MailBoxData> Of(mail_box_type_e type) => m_listMailData.ElementAtOrDefault((int)type) ?? [];
 
-    /// <summary>One mail. For a notice, read means that its rewards were taken.</summary>
+    /// <summary>A mail or notice. For a notice bRead means that its rewards have been claimed.</summary>
     public readonly record struct MailBoxData(
         mail_box_type_e eBox, long nMailId, mail_type_e eMailType, string strSenderName, string strContent, List<ItemInfo> Items, List<RewardInfo> RewardInfos,
         long nSendDate, long nExpireDate, bool bRead, int nFormId)

@@ -5,7 +5,7 @@ using recipe_meta;
 
 namespace Ardo.Data;
 
-// The player's skill in each craft. Levels that the character can't reach yet don't exist.
+// The player's crafting skill levels. Levels for which the character's maximum level is too low are left out.
 public sealed partial class Making
 {
     const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302;
@@ -27,7 +27,7 @@ public sealed partial class Making
             });
     }
 
-    /// <summary>Takes over levels and tells which have risen.</summary>
+    /// <summary>Sets the skill levels and shows a message for each that has risen.</summary>
     public void SetLevelInfo(IEnumerable<makinglevel_info> levels)
     {
         foreach (makinglevel_info info in levels)
@@ -44,7 +44,7 @@ public sealed partial class Making
         }
     }
 
-    /// <summary>The new level when it has changed, else 0; the first time nothing has.</summary>
+    /// <summary>Sets a skill level. Returns the new level if it has changed, otherwise 0; also 0 when the level is set for the first time.</summary>
     public int SetLevelInfo(int nMetaId, int nLevel, int nExp)
     {
         MakingSkilledLevelInfo info = CalculateMakingLevelData(nMetaId, nLevel, nExp);
@@ -72,7 +72,7 @@ public sealed partial class Making
 
     public makinglevel_data? GetLeveldataType(recipe_type_e eType) => m_listMakingLevelData.Find(row => row.Recipe_type == eType);
 
-    /// <summary>A craft that the server hasn't told about is at its beginning.</summary>
+    /// <summary>Returns a skill's level data. Without data from the server it is level 1.</summary>
     public MakingSkilledLevelInfo GetLevelInfo(int nMetaId) =>
         m_listMakingLevelInfo.FirstOrDefault(info => info.MakingSkillMetaId == nMetaId, new(0, 1, 0, 0, 0));
 
@@ -82,10 +82,10 @@ public sealed partial class Making
 
     public int GetMakingTypeSkilledMaxExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillMaxExp;
 
-    /// <summary>All that was learned, up to the end of the level.</summary>
+    /// <summary>Returns the total experience that is needed up to the end of the current level.</summary>
     public int GetMakinTypeSkillRealExp(int nMetaId) => GetLevelInfo(nMetaId).MakingSkillAccExp;
 
-    /// <summary>The level in a craft, how much of it is reached, how much it takes, and all that was ever learned.</summary>
+    /// <summary>Level and experience in a crafting skill.</summary>
     public readonly struct MakingSkilledLevelInfo(
         int m_nMakingSkillMetaId, int m_nMakingSkillLevel, int m_nMakingSkillExp, int m_nMakingSkillMaxExp, int m_nMakingSkillAccExp)
     {
@@ -93,13 +93,13 @@ public sealed partial class Making
 
         public int MakingSkilldLevel => m_nMakingSkillLevel;
 
-        /// <summary>What was learned since the level began.</summary>
+        /// <summary>Experience since the start of the current level.</summary>
         public int MakingSkillExp => m_nMakingSkillExp;
 
-        /// <summary>What the level takes.</summary>
+        /// <summary>Experience from the start of the current level to the next one.</summary>
         public int MakingSkillMaxExp => m_nMakingSkillMaxExp;
 
-        /// <summary>All that was learned, up to the end of the level.</summary>
+        /// <summary>Total experience that is needed up to the end of the current level.</summary>
         public int MakingSkillAccExp => m_nMakingSkillAccExp;
     }
 }

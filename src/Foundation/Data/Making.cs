@@ -4,10 +4,10 @@ using recipe_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The workshop: what is being made, the player's skill, recipes and bookmarks.</summary>
+/// <summary>Crafting: current orders, skill levels, recipes and bookmarks.</summary>
 public sealed partial class Making : IData
 {
-    /// <summary>The most recipes that can have a bookmark.</summary>
+    /// <summary>Maximum number of bookmarked recipes.</summary>
     public const int s_nMaxBookMarkCount = 10;
 
     readonly List<making_item> m_listMaking = [];
@@ -21,16 +21,16 @@ public sealed partial class Making : IData
 
     public IReadOnlyList<making_item> ListMaking => m_listMaking;
 
-    /// <summary>The fishing boat that is out.</summary>
+    /// <summary>The current voyage of the fishing boat; empty if there is none.</summary>
     public IReadOnlyList<making_item> ListSeaFishing => m_listSeaFishing;
 
-    /// <summary>How many things can be made at once.</summary>
+    /// <summary>Number of unlocked crafting slots.</summary>
     public int MaxOpenMakingCount => m_nMaxOpenMakingCount;
 
-    /// <summary>How many could be, were all places open.</summary>
+    /// <summary>Total number of crafting slots, including locked ones.</summary>
     public int MakingRoomSize => m_nRoomSize;
 
-    /// <summary>The item that taught the last recipe.</summary>
+    /// <summary>The item that unlocked the last recipe.</summary>
     public item_data? UnlockMetaItem { get; set; }
 
     public void Initialize()
@@ -41,7 +41,7 @@ public sealed partial class Making : IData
 
     public void Release() => m_listMakingFilter = null;
 
-    /// <summary>Takes over how things stand, all of them: an order whose end was lost with the line goes, too.</summary>
+    /// <summary>Replaces all data by the server's. This also removes orders whose completion was missed during a connection loss.</summary>
     public void Set(IEnumerable<making_item> items, int nOpenCount, int nRoomSize, IEnumerable<makinglevel_info> levels)
     {
         m_listMaking.Clear();
@@ -50,7 +50,7 @@ public sealed partial class Making : IData
         SetLevelInfo(levels);
     }
 
-    /// <summary>Puts an order at the end, also when it is known; the answer is its recipe.</summary>
+    /// <summary>Adds an order at the end, or moves it there if it exists. Returns its recipe.</summary>
     public int AddMakingItem(making_item item)
     {
         DeleteMakingItem(item.Db_id);
@@ -58,7 +58,7 @@ public sealed partial class Making : IData
         return item.Recipe_meta_id;
     }
 
-    /// <summary>Removes an order; the answer is its recipe, 0 when there is none.</summary>
+    /// <summary>Removes an order. Returns its recipe, or 0 if there is no such order.</summary>
     public int DeleteMakingItem(long lDbId)
     {
         int index = m_listMaking.FindIndex(item => item.Db_id == lDbId);
@@ -74,16 +74,16 @@ public sealed partial class Making : IData
 
     public int GetInTheMakeItemCount() => m_listMaking.Count;
 
-    /// <summary>What is being made at this place of the list.</summary>
+    /// <summary>Returns the order at an index, or null.</summary>
     public making_item? GetInTheMakeItemIndex(int nIndex) => m_listMaking.ElementAtOrDefault(nIndex);
 
     public static bool IsMaking(making_item? item) => item is { Start_time: not 0, Complete_time: not 0 };
 
-    /// <summary>It is finished by the server's clock.</summary>
+    /// <summary>Whether an order is complete by the server's time.</summary>
     public static bool CheckSuccess(making_item? item) =>
         IsMaking(item) && TimeManager.ServerTicks >= item!.Complete_time;
 
-    /// <summary>Something is finished and waits to be taken.</summary>
+    /// <summary>Whether any order is complete and can be collected.</summary>
     public bool CheckSuccesinItemList() => m_listMaking.Exists(CheckSuccess);
 
     public void SetBookMarkList(List<int>? list) => m_listMakingBookmark = list ?? [];
@@ -102,11 +102,11 @@ public sealed partial class Making : IData
 
     public List<int> GetListUnLockRecipe() => [.. m_listUnLockRecipe];
 
-    /// <summary>One for each kind of recipes.</summary>
+    /// <summary>Returns the filters for all recipe types.</summary>
     public List<MakingFilter> GetMakingFilter() =>
         m_listMakingFilter ??= [.. Enum.GetValues<recipe_type_e>().Where(type => type is not (recipe_type_e._BEGIN or recipe_type_e._END))
             .Select(type => new MakingFilter(type))];
 
-    /// <summary>The diamonds that end a waiting time at once.</summary>
+    /// <summary>Returns the price in diamonds for skipping a waiting time.</summary>
     public static int GetRemainTimeCost(TimeSpan ts) => Wire.SpeedUpPrice.PriceOf(ts, ConfigManager.Instance.config.making.time_diamond);
 }

@@ -3,7 +3,7 @@ using recipe_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Which recipes of a kind are shown; at first all of them. What the player ticks counts for all kinds, and is kept for each character.</summary>
+/// <summary>Filter for the recipes of a type. The static options apply to all types and are stored for each character.</summary>
 public sealed class MakingFilter
 {
     const int EVERY_GRADE = 126;
@@ -14,19 +14,19 @@ public sealed class MakingFilter
         Initilaize();
     }
 
-    /// <summary>The least level first.</summary>
+    /// <summary>Whether recipes are sorted by ascending level.</summary>
     public static bool m_bAscending { get; set; } = true;
 
-    /// <summary>Only what there is everything for.</summary>
+    /// <summary>Whether to show only recipes for which the player has all materials.</summary>
     public static bool m_bMaterialSatisfied { get; set; }
 
-    /// <summary>Only what the player knows how to make.</summary>
+    /// <summary>Whether to show only recipes for which the player's skill level is sufficient.</summary>
     public static bool m_bOnlyAchieveLevel { get; set; }
 
-    /// <summary>Only gear of the player's class.</summary>
+    /// <summary>Whether to show only equipment for the player's class.</summary>
     public static bool m_bOnlyMine { get; set; } = true;
 
-    /// <summary>Only what quests ask for, while any does.</summary>
+    /// <summary>Whether to show only recipes that a current quest needs, if there are any.</summary>
     public static bool m_bQuestItem { get; set; } = true;
 
     public recipe_type_e eRecipeType { get; }
@@ -35,17 +35,17 @@ public sealed class MakingFilter
 
     public filter_type2_e eFilterType2 { get; set; }
 
-    /// <summary>A bit for each grade, from 1 on.</summary>
+    /// <summary>The item grades to show, one bit each, starting with bit 1.</summary>
     public int m_nGradeBit { get; set; }
 
     public JobType_e m_eJobType { get; set; }
 
     static string Owner => $"{DataManager.Instance.Player?.PcDbId ?? 0}";
 
-    /// <summary>Shows everything again.</summary>
+    /// <summary>Resets the filter, so that everything is shown.</summary>
     public void Initilaize() => (eFilterType, eFilterType2, m_nGradeBit, m_eJobType) = (default, default, EVERY_GRADE, JobType_e.All);
 
-    /// <summary>For a window in which the player may change his mind.</summary>
+    /// <summary>Returns a copy, so that a window can discard its changes.</summary>
     public MakingFilter Copy() => (MakingFilter)MemberwiseClone();
 
     public static void Load()

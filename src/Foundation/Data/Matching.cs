@@ -4,7 +4,7 @@ using ardo_msg_matching;
 
 namespace Ardo.Data;
 
-/// <summary>With whom, and against whom, the player is matched.</summary>
+/// <summary>The other players with whom or against whom the player is matched.</summary>
 public sealed class Matching : IData
 {
     List<TeamMember> m_listMatchingMember = [];
@@ -43,7 +43,7 @@ public sealed class Matching : IData
 
     public void ClearColossumMember() => SetColossumMember(0, null, null);
 
-    /// <summary>None for a free place.</summary>
+    /// <summary>Returns a member of the blue team, or null for an empty place.</summary>
     public match_member_info? GetColossumBlueMember(int index) => m_listColosseumBlueMember.ElementAtOrDefault(index);
 
     public match_member_info? GetColossumRedMember(int index) => m_listColosseumRedMember.ElementAtOrDefault(index);
@@ -52,6 +52,6 @@ public sealed class Matching : IData
 
     public int GetColossumRedMemberCount() => m_listColosseumRedMember.Count;
 
-    /// <summary>Somebody in the same dungeon.</summary>
+    /// <summary>A player in the same dungeon.</summary>
     public readonly record struct DungeonMember(int InstanceId, int UnitMetaId);
 }

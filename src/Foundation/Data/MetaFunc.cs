@@ -8,7 +8,7 @@ using unit_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Small questions to the tables.</summary>
+/// <summary>Helper functions for searching the tables.</summary>
 public static class MetaFunc
 {
     public static void GetClass(int unitMetaId, out JobType_e job, out sex_e sex)
@@ -18,10 +18,10 @@ public static class MetaFunc
         (job, sex) = (row?.JobType ?? 0, row?.Sex ?? 0);
     }
 
-    /// <summary>Somebody of the coast is called so: one would take the one for the other.</summary>
+    /// <summary>Whether an NPC has this name. Players can't use such names, since they could be mistaken for the NPC.</summary>
     public static bool IsTownsperson(string name) => NpcNames.NamesOf(MetaTable.Instance.All<unit_data>(), unit => unit.Meta_name).Contains(name);
 
-    /// <summary>How much is reached of what leads from one level to the next, or to a later one; the rows hold sums over all levels.</summary>
+    /// <summary>Returns the progress from a level to the next one, or to the level goal, as a share. The table contains total experience.</summary>
     public static float CalculateExpRate(int level, long experience, int goal = 0)
     {
         if (IsMaxLevel(level) || MetaTable.Instance.Get<characterlevel_data>(Math.Max(level, goal - 1)) is not { } row) return 1;
@@ -29,7 +29,7 @@ public static class MetaFunc
         return row.MaxExp == previous ? 0 : (float)(experience - previous) / (row.MaxExp - previous);
     }
 
-    /// <summary>What a row of rewards gives of one kind; false when it gives none.</summary>
+    /// <summary>Gets the value for a reward type in a reward table row; returns false if the row has none.</summary>
     public static bool GetRewardValue(int rewardMetaId, RewardType_e type, out int value)
     {
         reward_type_value? entry = Find(MetaTable.Instance.Get<reward_data>(rewardMetaId), type);
@@ -43,7 +43,7 @@ public static class MetaFunc
 
     public static bool IsMaxLevel(int nLevel) => nLevel >= GetMaxLevel();
 
-    /// <summary>The energy that the player can hold.</summary>
+    /// <summary>Returns the player's maximum energy.</summary>
     public static int GetEnergyMax()
     {
         if (DataManager.Instance.Player is not { } player) return 0;
@@ -51,7 +51,7 @@ public static class MetaFunc
         return player[SyncVar.PC_MAX_ENERGY_ADD] + (level?.MaxEnergy ?? 0);
     }
 
-    /// <summary>A share as per cent, with up to two places.</summary>
+    /// <summary>Formats a share as a percentage with up to two decimal places.</summary>
     public static string GetExpFormat(float fExpRate) => string.Format(CultureInfo.InvariantCulture, "{0:0.##}%", fExpRate * 100);
 
     static reward_type_value? Find(reward_data? reward, RewardType_e type) => reward?.Reward_type_value_list?.Find(e => e.Type == type);

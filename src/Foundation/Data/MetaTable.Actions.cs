@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Data;
 
-// The actions of units: those that every zone knows, and those that come and go with one.
+// Actions of units: common ones, which are always loaded, and those of the current zone.
 public sealed partial class MetaTable
 {
     const string COMMON_ACTION_PATH = "bundle/ardo/common_action_meta";
@@ -18,10 +18,10 @@ public sealed partial class MetaTable
         foreach (string path in CommonActionFiles()) LoadTable(path, bCommonAction: true);
     }
 
-    /// <summary>Puts the actions of this zone in the place of the last one's.</summary>
+    /// <summary>Replaces the actions of the last zone by those of this one.</summary>
     public void LoadZoneActionMeta(MapAttributeInfo? info)
     {
-        // From the end, where the table has the fewest rows to move up.
+        // In reverse order, since removing rows from the end of the table is faster.
         for (int i = m_listZoneActionMetaIds.Count - 1; i >= 0; i--)
             if (!m_listCommonActionMetaIds.Contains(m_listZoneActionMetaIds[i])) RemoveZoneActionMeta(m_listZoneActionMetaIds[i]);
         m_listZoneActionMetaIds.Clear();

@@ -2,16 +2,16 @@ using Ardo.Assets;
 
 namespace Ardo.Data;
 
-// Which files there are. Each is named "source@table"; those of actions come with the zones that need them.
+// Lists the table files. Their names have the form "source@table". Files with actions are loaded with the zones that need them.
 public sealed partial class MetaTable
 {
     public const string META_TABLE_PATH = "meta_data";
     public const string TEXT_FILE_EXTENSION = ".bytes";
 
-    /// <summary>Notes that the authors' editor keeps beside each file.</summary>
+    /// <summary>Extension of the authoring tool's additional files, which are ignored.</summary>
     public const string EXCLUSION_EXTENSION = ".meta";
 
-    /// <summary>Adds the files that a folder of the bundles lists, in the order in which they are read.</summary>
+    /// <summary>Adds the table files of a bundle folder, in loading order.</summary>
     public static void LoadFileList(string strFolder, List<string> listFile, bool bLoadAllAction)
     {
         Debug.Log("[test] LoadFileListFromBundle Start");
@@ -19,7 +19,7 @@ public sealed partial class MetaTable
             LoadFileListFromBundle(ConfigData.BundleRootPath + strFolder).Where(path => bLoadAllAction || !checkActionMeta(path)));
     }
 
-    /// <summary>The same for a folder of an author's own; the folders in it come first.</summary>
+    /// <summary>Adds the table files of a local authoring folder, those in subfolders first.</summary>
     public static void RecursiveLoadDir(string strFolder, List<string> listFile, bool bLoadAllAction)
     {
         string folder = $"{Device.DataFolder}/bundle/{strFolder}";

@@ -10,7 +10,7 @@ using skill_meta;
 
 namespace Ardo.Data;
 
-// What several tables say together, worked out once.
+// Data that is calculated from several tables after loading.
 public sealed partial class MetaTable
 {
     const int CLOTHES = 1, CHOICES = 10;
@@ -20,11 +20,11 @@ public sealed partial class MetaTable
     readonly Dictionary<int, List<int>> m_dicCharacterDefaultItems = [];
     readonly List<int> m_listFishHookItems = [];
 
-    /// <summary>The actions of a group in the order of their table; none for an unknown group.</summary>
+    /// <summary>Returns the actions of a group in their table's order; null for an unknown group.</summary>
     public IReadOnlyList<action_data>? GetActionListOfActionGroup(string? group) =>
         group is null ? null : m_dicActionGroup.GetValueOrDefault(group);
 
-    /// <summary>The buffs that a skill gives to a role; null when it has none for it.</summary>
+    /// <summary>Returns the buffs that a skill gives to a role; null if there are none.</summary>
     public List<buff_data>? GetSkillRoleBuff(int nSkillMetaId, Role_e eRole)
     {
         if (Get<skill_data>(nSkillMetaId) is not { } skill) return null;
@@ -35,10 +35,10 @@ public sealed partial class MetaTable
         return m_dicSkillBuffGroup.GetValueOrDefault(nSkillMetaId)?.GetValueOrDefault(role)?.Values.ToList();
     }
 
-    /// <summary>What a class wears from the start; the list is the table's own, so nobody changes it.</summary>
+    /// <summary>Returns the initial equipment of a class. The list is shared, so callers must not change it.</summary>
     public List<int>? GetCharacterDefaultEquipItems(int nCharacterMetaId) => m_dicCharacterDefaultItems.GetValueOrDefault(nCharacterMetaId);
 
-    /// <summary>The first clothes, and the first choice of each kind of looks.</summary>
+    /// <summary>Returns a class's default clothes and the first option for each part of its appearance.</summary>
     public static List<int>? GetDefaultEquipItems(character_data? row) => row?.Select_equips is not { Count: > 0 } equips ? null :
     [
         .. from equip in equips
@@ -95,7 +95,7 @@ public sealed partial class MetaTable
         }
     }
 
-    /// <summary>A buff without a row still gives the role its list, an empty one.</summary>
+    /// <summary>Adds a buff to a skill's buffs for a role. For an unknown buff the role still gets an empty list.</summary>
     void MakeBuff(int nSkillMetaId, Role_e eRole, int nBuffMetaId)
     {
         if (nBuffMetaId < 1) return;
@@ -116,7 +116,7 @@ public sealed partial class MetaTable
         m_listFishHookItems.AddRange(All<item_data>().Where(row => row.Item_type == ItemType_e.FishHook).Select(row => row.Meta_id));
     }
 
-    /// <summary>Writes the best grade that a group of rewards can bring beside whatever names the group.</summary>
+    /// <summary>Stores the best item grade that a reward group can give in each reward that refers to the group.</summary>
     void MakeRewardGrade()
     {
         foreach (reward_type_value entry in All<reward_data>().SelectMany(row => row.Reward_type_value_list ?? []))

@@ -5,23 +5,23 @@ using Debug = Ardo.Core.Debug;
 
 namespace Ardo.Data;
 
-// Reading the tables: at once, or in slices while the patch screen goes on.
+// Loads the tables, either at once or spread over several frames while the patch screen is shown.
 public sealed partial class MetaTable
 {
-    /// <summary>A slice ends with the file that reaches this time.</summary>
+    /// <summary>Maximum time for loading files within a frame. The file during which it is exceeded is still completed.</summary>
     static readonly TimeSpan s_Slice = TimeSpan.FromMilliseconds(35);
 
     bool m_loadAllActionMeta;
 
-    /// <summary>A load at once reads the actions of every zone too.</summary>
+    /// <summary>Whether <see cref="Load"/> also loads the actions of all zones.</summary>
     public bool LoadAllActionMeta { get => m_loadAllActionMeta; set => m_loadAllActionMeta = value; }
 
-    /// <summary>How many files a load in slices reads, and has read.</summary>
+    /// <summary>Number of files that <see cref="LoadAsync"/> has to load. <see cref="MetaLoadCount"/> is the number of loaded ones.</summary>
     public Observable<int> MetaLoadCountMax { get; } = new(0);
 
     public Observable<int> MetaLoadCount { get; } = new(0);
 
-    /// <summary>Reads all tables at once, unless they are loaded.</summary>
+    /// <summary>Loads all tables at once, unless they are loaded.</summary>
     public void Load()
     {
         if (m_bLoaded) return;
@@ -35,7 +35,7 @@ public sealed partial class MetaTable
         LoadingCompleteMeta();
     }
 
-    /// <summary>The same in slices, between which the game goes on.</summary>
+    /// <summary>Loads all tables spread over several frames, unless they are loaded.</summary>
     public async Task LoadAsync(CancellationToken cancel = default)
     {
         if (m_bLoaded) return;
@@ -50,7 +50,7 @@ public sealed partial class MetaTable
         Load();
     }
 
-    /// <summary>Reads only what a tool for actions needs, and names the files of actions.</summary>
+    /// <summary>Loads only the tables for an action editor, and adds the names of the action files to the list.</summary>
     public void LoadActionAndLevel(List<string> listActionFile)
     {
         if (m_bLoaded) return;
@@ -58,7 +58,7 @@ public sealed partial class MetaTable
         InitLoadTableActionAndLevel(listActionFile);
     }
 
-    /// <summary>Reads one file of a table; its name says which table.</summary>
+    /// <summary>Loads a table file. The part of its name after "@" is the table's name.</summary>
     public void LoadTable(string path, bool bZoneAction = false, bool bCommonAction = false)
     {
         if (path.Contains("/list.txt", StringComparison.Ordinal)) return;
@@ -106,7 +106,7 @@ public sealed partial class MetaTable
         }
         LogTotal(files.Count, start);
 
-        // The pause counts into the next slice, so that a frame and its slice together keep to the time.
+        // The timer also runs during the pause, so that loading and the rest of the frame together stay within the limit.
         Task PauseWhenDue()
         {
             if (slice.Elapsed < s_Slice) return Task.CompletedTask;

@@ -2,10 +2,10 @@ using Ardo.Schema;
 
 namespace Ardo.Data;
 
-/// <summary>All tables of the game's content: rows by their meta id, in the order in which they came.</summary>
+/// <summary>All tables of the game's content. Rows are found by id and are in loading order.</summary>
 public sealed partial class MetaTable : Singleton<MetaTable>, ITableVisitor
 {
-    /// <summary>An ordered map of rows for each type of row.</summary>
+    /// <summary>The rows of each table, by row type.</summary>
     readonly Dictionary<Type, IDictionary> m_dicMetaContainer = [];
 
     bool m_bLoaded;
@@ -21,15 +21,15 @@ public sealed partial class MetaTable : Singleton<MetaTable>, ITableVisitor
     public IEnumerable<KeyValuePair<int, T>> GetContainerIter<T>()
         where T : Record => Rows<T>() ?? Enumerable.Empty<KeyValuePair<int, T>>();
 
-    /// <summary>The rows without their ids.</summary>
+    /// <summary>Returns all rows of a table.</summary>
     public IEnumerable<T> All<T>()
         where T : Record => Rows<T>()?.Values ?? Enumerable.Empty<T>();
 
-    /// <summary>The source that a row came from. Only the authors' store remembers it, so in the game it is empty.</summary>
+    /// <summary>Returns the name of the source file of a row. Only available in authoring tools; otherwise "".</summary>
     public string GetMetaTableName<T>(int metaId)
         where T : Record => MapToolMetaTable.Instance.GetMetaTableName<T>(metaId);
 
-    /// <summary>Takes rows that stand in no file; the first row of an id stays.</summary>
+    /// <summary>Adds rows that don't come from a file. Rows with an existing id are ignored.</summary>
     public void Visit<T>(Dictionary<int, T> rows)
         where T : Record
     {
@@ -49,7 +49,7 @@ public sealed partial class MetaTable : Singleton<MetaTable>, ITableVisitor
     OrderedDictionary<int, T>? Rows<T>()
         where T : Record => (OrderedDictionary<int, T>?)m_dicMetaContainer.GetValueOrDefault(typeof(T));
 
-    /// <param name="stored">Gets the ids that were new.</param>
+    /// <param name="stored">Receives the ids of the added rows.</param>
     void Store<T>(Dictionary<int, T> rows, ICollection<int>? stored)
         where T : Record
     {

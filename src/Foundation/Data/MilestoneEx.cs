@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Data;
 
-/// <summary>Rows of contents that the servers have not opened yet count as absent.</summary>
+/// <summary>Checks whether content has been released on the server. Table rows with a later milestone must be treated as missing.</summary>
 public static class MilestoneEx
 {
     public static bool IsReached(this Milestone milestone) => milestone <= (Main.Instance?.p_Milestone ?? 0);

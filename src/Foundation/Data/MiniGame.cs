@@ -2,7 +2,7 @@ using minigame_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The mini game that the player is in.</summary>
+/// <summary>The minigame that the player is playing.</summary>
 public sealed class MiniGame : IData
 {
     public minigame_data? MiniGameMeta { get; set; }

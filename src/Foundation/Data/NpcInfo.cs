@@ -5,33 +5,33 @@ using unit_meta;
 
 namespace Ardo.Data;
 
-/// <summary>How much a person of the world likes the player.</summary>
+/// <summary>The player's favour with an NPC.</summary>
 public sealed class NpcInfo(npclike_data row)
 {
-    /// <summary>The number of its card.</summary>
+    /// <summary>Number of the NPC's card, by which the list is sorted.</summary>
     public int Index => NpcLikeData.Card_number;
 
     public npclike_data NpcLikeData { get; } = row;
 
     public int FavoriteValue { get; set; }
 
-    /// <summary>Of the value that makes a friend, at most 100.</summary>
+    /// <summary>Share of the maximum favour in percent, at most 100.</summary>
     public float FavorPercent { get; set; }
 
-    /// <summary>As it is shown, and as lines of talk ask for it.</summary>
+    /// <summary>The percentage as an integer, for display and for dialogue conditions.</summary>
     public int Percent => (int)FavorPercent;
 
-    /// <summary>What the next step of friendship brings; nothing once all are reached.</summary>
+    /// <summary>The next reward for favour; null if all have been received.</summary>
     public like_reward? NextReward => NpcLikeData.Like_rewards?.Find(reward => reward.Like_num > FavorPercent);
 
-    /// <summary>The step that comes next, from 0; the last one stays.</summary>
+    /// <summary>Index of the next reward; 2 if all have been received.</summary>
     public int Level => NextReward is { } next ? NpcLikeData.Like_rewards.IndexOf(next) : 2;
 
     public unit_data? Unit => MetaTable.Instance.Get<unit_data>(int.Parse(NpcLikeData.Npc_unit_meta_id, CultureInfo.InvariantCulture));
 
     public npc_data? Npc => MetaTable.Instance.Get<npc_data>(Unit?.Unit_ex_meta_id ?? 0);
 
-    /// <summary>The player has met it.</summary>
+    /// <summary>Whether the player has met the NPC.</summary>
     public bool IsAcquire { get; set; }
 
     public int ArtworkFlag { get; set; }

@@ -2,7 +2,7 @@ using ardo_msg_party;
 
 namespace Ardo.Data;
 
-/// <summary>The player's party as the server last listed it.</summary>
+/// <summary>The player's party, as the server last sent it.</summary>
 public sealed class Party : IData
 {
     const int FULL = 4;
@@ -20,20 +20,20 @@ public sealed class Party : IData
 
     public int PartyQuestMetaId { get; set; }
 
-    /// <summary>Where the player wants to go, alone or with others; none when he stays.</summary>
+    /// <summary>The dungeon or other content for which the player is searching a group or waiting; null for none.</summary>
     public RunRequest? Search { get; set; }
 
-    /// <summary>The zone of that place; 0 for none.</summary>
+    /// <summary>The zone of that content; 0 for none.</summary>
     public int ZoneMetaId => Search?.ZoneMetaId ?? 0;
 
     public bool IsParty => PartyId > 0;
 
-    /// <summary>Those who are invited take a place too.</summary>
+    /// <summary>Whether the party is full. Invited players count, too.</summary>
     public bool IsFullParty => m_listPartyMember.Count >= FULL;
 
     public int PartyMemberCount => m_listPartyMember.Count(IsJoined);
 
-    /// <summary>All of it in the server's order, the player and whoever is asked too.</summary>
+    /// <summary>All members in the server's order, including the player and invited players.</summary>
     public IReadOnlyList<PartyMember> Members => m_listPartyMember;
 
     public void SetPartyId(long id) => PartyId = id;
@@ -74,12 +74,12 @@ public sealed class Party : IData
 
     public int GetLoginPartyUserCount(bool exceptMe) => OnlineMembers(exceptMe).Count();
 
-    /// <summary>Counts only those who are in the game.</summary>
+    /// <summary>Returns a member by the index among those who are online, or null.</summary>
     public PartyMember? GetLoginPartyMember(int index, bool exceptMe) => OnlineMembers(exceptMe).ElementAtOrDefault(index);
 
     static bool IsJoined(PartyMember member) => member.Grade is party_member_grade_e.Master or party_member_grade_e.Normal;
 
-    /// <summary>Those who are in the game.</summary>
+    /// <summary>Returns the members who are online.</summary>
     public IEnumerable<PartyMember> OnlineMembers(bool exceptMe) =>
         m_listPartyMember.Where(member => member.IsConnected && IsJoined(member) && !(exceptMe && member.isMe));
 }

@@ -2,7 +2,7 @@ using ardo_msg_party;
 
 namespace Ardo.Data;
 
-/// <summary>One of the player's party; notifications change single values.</summary>
+/// <summary>A member of the player's party. Notifications from the server update single values.</summary>
 public sealed class PartyMember(party_member_info info)
 {
     public long CharacterDbId { get; set; } = info.Pc_db_id;
@@ -13,13 +13,13 @@ public sealed class PartyMember(party_member_info info)
     public party_member_grade_e Grade { get; set; } = info.Grade;
     public bool IsConnected { get; set; } = info.Online;
 
-    /// <summary>He was there and has gone without a word: he may be back at once.</summary>
+    /// <summary>Whether the member has lost the connection and may reconnect soon.</summary>
     public bool HasLostLine { get; set; }
 
     public int ZoneMetaId { get; set; } = info.Zone_meta_id;
     public long ZoneChannelId { get; set; } = info.Zone_channel_id;
 
-    /// <summary>He is in the player's zone, and still out of sight.</summary>
+    /// <summary>Whether the member is in the same zone as the player, but in another channel and thus not visible.</summary>
     public bool IsOnOtherChannel => IsConnected && DataManager.Instance.Access<World>() is var world && ZoneMetaId == world.ZoneMetaID
         && ZoneChannelId != world.ZoneChannelID;
 

@@ -3,7 +3,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Data;
 
-/// <summary>The pets that are out exploring.</summary>
+/// <summary>The pets that are exploring a zone.</summary>
 public sealed class PetInvestigate : IData
 {
     readonly List<PetInvestigateData> m_ListInvestigate = [];
@@ -19,7 +19,7 @@ public sealed class PetInvestigate : IData
         RefreshBadge();
     }
 
-    /// <summary>A pet is only in one place.</summary>
+    /// <summary>Adds an exploration. Logs an error if it is already in the list or if the pet is exploring another zone.</summary>
     public void AddInvestigate(making_item item)
     {
         if (m_ListInvestigate.Exists(other => other.makingItem.Db_id == item.Db_id || other.petDbId == item.Exploring_pet_db_id))
@@ -39,7 +39,7 @@ public sealed class PetInvestigate : IData
         RefreshBadge();
     }
 
-    /// <summary>How many are back and wait to be asked what they have found.</summary>
+    /// <summary>Number of completed explorations whose rewards can be collected.</summary>
     public int Finished => m_ListInvestigate.Count(item => item.isComplete);
 
     public void RefreshBadge()

@@ -5,14 +5,14 @@ using zone_meta;
 
 namespace Ardo.Data;
 
-/// <summary>A pet that is out exploring.</summary>
+/// <summary>A pet's exploration of a zone.</summary>
 public sealed record PetInvestigateData(making_item makingItem)
 {
     public static PetInvestigateData Crerate(making_item item) => new(item);
 
     public long petDbId => makingItem.Exploring_pet_db_id;
 
-    /// <summary>Where it went and what it may bring.</summary>
+    /// <summary>The table row with the zone and the possible rewards.</summary>
     public petexplore_data? exploreData => MetaTable.Instance.Get<petexplore_data>(makingItem.Recipe_meta_id);
 
     public int zoneMetaId => exploreData?.Zone_meta_Id ?? -1;
@@ -25,13 +25,13 @@ public sealed record PetInvestigateData(making_item makingItem)
 
     public string targetIconName => petItemType == ItemType_e.PetDog ? "icon_mining" : "icon_collect";
 
-    /// <summary>It is back.</summary>
+    /// <summary>Whether the exploration is complete.</summary>
     public bool isComplete =>
         TimeManager.Instance.isInit && TimeManager.ServerTicks >= makingItem.Complete_time;
 
     public TimeSpan Remaining => new(Math.Max(0, makingItem.Complete_time - TimeManager.ServerTicks));
 
-    /// <summary>What it costs to call it home now, in diamonds.</summary>
+    /// <summary>Returns the price in diamonds for completing the exploration now.</summary>
     public int GetRemainTimeCost() =>
         Wire.SpeedUpPrice.PriceOf(TimeSpan.FromTicks(makingItem.Complete_time - TimeManager.ServerTicks),
             ConfigManager.Instance.config.Explore_complete_time_reddiamond);

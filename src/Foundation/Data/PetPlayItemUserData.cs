@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-/// <summary>The pet toy of each character.</summary>
+/// <summary>The selected pet toy of each character.</summary>
 public sealed class PetPlayItemUserData
 {
     public Dictionary<long, int> ListPetPlayItem = [];

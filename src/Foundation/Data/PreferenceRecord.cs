@@ -3,21 +3,21 @@ using System.Text.Json;
 
 namespace Ardo.Data;
 
-/// <summary>A small record that the device keeps under a preference key; one that can't be read is replaced by a new one.</summary>
+/// <summary>A record that is stored under a preference key. If it is missing or can't be read, a new one is created.</summary>
 public sealed class PreferenceRecord<T>(string key)
     where T : class, new()
 {
     T? m_pRecord;
 
-    /// <summary>The record, or null as long as nobody needed it.</summary>
+    /// <summary>The record, or null if it hasn't been loaded yet.</summary>
     public T? Held => m_pRecord;
 
     public T Value => m_pRecord ??= Load();
 
-    /// <summary>Takes up what is stored; false when nothing readable is.</summary>
+    /// <summary>Loads the stored record; returns false if there is none or it can't be read.</summary>
     public bool TryLoad() => (m_pRecord = Read()) is not null;
 
-    /// <summary>Begins anew with this record.</summary>
+    /// <summary>Replaces the record and saves it.</summary>
     public void Replace(T record)
     {
         m_pRecord = record;

@@ -6,7 +6,7 @@ namespace Ardo.Data;
 
 public sealed partial class Quest
 {
-    /// <summary>A quest that the player has.</summary>
+    /// <summary>A quest in the player's quest list.</summary>
     public abstract class Element
     {
         const int PROTECTED_HIT = 21856, WAVE_COMES = 21852;
@@ -19,12 +19,12 @@ public sealed partial class Quest
             foreach (StateInfo state in m_arrState) state.UpdateStateInfo += () => UpdateQuestElement?.Invoke();
         }
 
-        /// <summary>Some count was set.</summary>
+        /// <summary>Raised when the progress of an objective has been set.</summary>
         public event Action? UpdateQuestElement;
 
         public event Action? RemoveQuestElement;
 
-        /// <summary>Its reward can be taken while it is still in the list.</summary>
+        /// <summary>Raised when the quest is complete and its reward can be claimed.</summary>
         public event Action? CompleteQuestElement;
 
         public eDATA DataType { get; }
@@ -43,19 +43,19 @@ public sealed partial class Quest
 
         public bool StartQuest { get; set; }
 
-        /// <summary>It waits to be tried again.</summary>
+        /// <summary>Whether the quest has failed. The player can try it again.</summary>
         public bool Fail { get; set; }
 
         public bool WaitLevelUp { get; set; }
 
         public bool IsAbleQuest => !Fail && !WaitLevelUp;
 
-        /// <summary>The server's time at which the quest is lost, because the player has left its place; 0 for none.</summary>
+        /// <summary>The server time in ticks at which the quest is cancelled because the player has left its area; 0 for none.</summary>
         public long CancelTimer { get; set; }
 
         public void SetQuestGuide(IEnumerable<QuestGuideElement>? guides) => GuideCollect = [.. guides ?? []];
 
-        /// <summary>Things to collect and hunts are told apart by their place, all others by what they are about.</summary>
+        /// <summary>Returns an objective. Those for collecting items and hunting groups are found by their index, all others by category and target.</summary>
         public StateInfo? GetStateInfo(int nIndex, QuestCategory_e eCategory, int nObjectMetaId) =>
             eCategory is QuestCategory_e.Collect or QuestCategory_e.HuntGroup
             ? m_arrState.ElementAtOrDefault(nIndex)
@@ -63,7 +63,7 @@ public sealed partial class Quest
 
         public void SetStateCount(int nIndex, int nCount) => m_arrState.ElementAtOrDefault(nIndex)?.SetCount(nCount);
 
-        /// <summary>The same, and tells the player when something has changed.</summary>
+        /// <summary>Sets an objective's progress. With bCheckCount the player gets a message if it has changed.</summary>
         public void SetStateCount(
             int nIndex, QuestCategory_e eCategory, int nObjectMetaId, int nCount, bool bCheckCount, bool bCollectNotice)
         {

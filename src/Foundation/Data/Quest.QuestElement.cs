@@ -5,7 +5,7 @@ namespace Ardo.Data;
 
 public sealed partial class Quest
 {
-    /// <summary>A quest of the world.</summary>
+    /// <summary>A normal quest, unlike missions and guild quests.</summary>
     public sealed class QuestElement : Element
     {
         double m_End;
@@ -13,21 +13,21 @@ public sealed partial class Quest
         public QuestElement(eDATA eData, QuestInfo info, int nZoneMetaId, IEnumerable<StateInfo> states)
             : base(eData, info.QuestId, nZoneMetaId, info.Type, states) => Refresh(info, nContributor: 0, bCollectNotice: false);
 
-        /// <summary>Seconds of real time since the start at which the time runs out; 0 without a limit.</summary>
+        /// <summary>Time limit as a value of <see cref="Clock.WallTime"/>; 0 if there is none.</summary>
         public float RemainTime => (float)m_End;
 
-        /// <summary>Somebody else did the last step.</summary>
+        /// <summary>Whether another player has made the last progress.</summary>
         public bool ShowAllianceUI { get; private set; }
 
-        /// <summary>Everything is done.</summary>
+        /// <summary>Whether all objectives are complete.</summary>
         public bool IsComplete { get; private set; }
 
         public float CalcRemainTime() => (float)Math.Max(0, m_End - Clock.WallTime);
 
-        /// <summary>Takes over what the server tells; the unit is the one that did something for the quest, 0 for none.</summary>
+        /// <summary>Updates the quest with the server's data. nContributor is the unit that made the progress; 0 for none.</summary>
         public void Refresh(QuestInfo info, int nContributor, bool bCollectNotice)
         {
-            // What was done before the player came is no news.
+            // Progress from before the quest's start isn't reported to the player.
             bool tells = StartQuest && MetaData?.Type
                 is QuestType_e.Main or QuestType_e.Local or QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel;
             for (int i = 0; i < info.Objectives?.Count; i++)
@@ -42,14 +42,14 @@ public sealed partial class Quest
             ShowAllianceUI = nContributor != 0 && DataManager.Instance.Player is { } player && player.InstantID != nContributor;
         }
 
-        /// <summary>The time begins anew.</summary>
+        /// <summary>Restarts the time limit.</summary>
         public void RefreshRemainderTime()
         {
             if (MetaData?.Time_limit > 0) m_End = Clock.WallTime + (MetaData.Time_limit * 0.001);
         }
     }
 
-    /// <summary>A mission, or a quest of the guild: one count that goes on step by step.</summary>
+    /// <summary>A mission or guild quest, which has a single counter and several steps.</summary>
     public sealed class StepQuestElement : Element
     {
         public StepQuestElement(eDATA eData, QuestStepInfo info, StateInfo state)

@@ -5,22 +5,22 @@ namespace Ardo.Data;
 
 public sealed partial class Quest
 {
-    /// <summary>A quest that somebody offers. W is the radius of the place.</summary>
+    /// <summary>A quest that the player can accept. Guide is the position of its start, with the radius in W.</summary>
     public readonly record struct ProvideInfo(int MetaId, int ZoneMetaID, QuestType_e eQuestType, Vector4 Guide);
 
-    /// <summary>A quest that was done, and how often.</summary>
+    /// <summary>A completed quest, and how often it has been repeated.</summary>
     public readonly record struct CompleteInfo(int MetaId, QuestType_e QuestType, int RepeatCount);
 
-    /// <summary>A reward that waits for the player.</summary>
+    /// <summary>A quest reward that the player can claim.</summary>
     public readonly record struct RewardInfo(
         int MetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? RewardGroup, RewardGroup? AddRewardGroup, bool bShowResult,
         int nWarpCondition, bool bShowDialog)
     {
-        /// <summary>The scene before the reward was shown, or is not to be.</summary>
+        /// <summary>Whether the cut-scene before the reward has been shown or must not be shown.</summary>
         public bool bShowPreCutScene { get; init; }
     }
 
-    /// <summary>How the people of a place think of the player.</summary>
+    /// <summary>The player's reputation in a zone.</summary>
     public sealed class ReputationData(int nMetaId)
     {
         public event Action? OnUpdate;

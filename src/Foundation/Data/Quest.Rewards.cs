@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Data;
 
-// Rewards that wait, what people say, and what they think of the player.
+// Unclaimed rewards, quest dialogues and reputation.
 public sealed partial class Quest
 {
     const int REPUTATION_OF = 57450, REPUTATION_STEP = 57357;
@@ -23,10 +23,10 @@ public sealed partial class Quest
     int m_WarpCondition;
     bool m_bMaribelPremiumOpen;
 
-    /// <summary>The rewards for premium players on the long quest line are open.</summary>
+    /// <summary>Whether the player can get the premium rewards of the Maribel quest line.</summary>
     public bool MaribelPremiumOpen { get => m_bMaribelPremiumOpen; set => m_bMaribelPremiumOpen = value; }
 
-    /// <summary>Rewards that are shown together with the premium ones.</summary>
+    /// <summary>Rewards that still have to be shown, together with the next premium rewards.</summary>
     public List<RewardGroup> UnprocessedRewards => listUnprocessedRewards;
 
     public void SetReward(int nMetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? rewardGroup, RewardGroup? addRewardGroup,
@@ -46,7 +46,7 @@ public sealed partial class Quest
         if (TryReward(nMetaId, out RewardInfo info)) m_dicQuestRewardInfo[nMetaId] = info with { bShowPreCutScene = bShowPreCutScene };
     }
 
-    /// <summary>False when nothing of this quest waits to be taken.</summary>
+    /// <summary>Gets the unclaimed reward of a quest; returns false if there is none.</summary>
     public bool TryReward(int nMetaId, out RewardInfo info) => m_dicQuestRewardInfo.TryGetValue(nMetaId, out info);
 
     public bool IsReward(int nMetaId) => m_dicQuestRewardInfo.ContainsKey(nMetaId);
@@ -57,7 +57,7 @@ public sealed partial class Quest
         if (MetaTable.Instance.Get<quest_data>(nMetaId)?.Type == QuestType_e.Mission) CheckMissionRewardAble();
     }
 
-    /// <summary>Looks anew whether a mission has a reward to take.</summary>
+    /// <summary>Updates whether any mission has an unclaimed reward.</summary>
     public void CheckMissionRewardAble() =>
         m_bMissionRewardAble = m_dicInfo.Values.Any(
             element => element is StepQuestElement { QuestType: QuestType_e.Mission, StateType: QuestStates_e.Rewardable });
@@ -75,7 +75,7 @@ public sealed partial class Quest
         [.. m_dicQuestRewardInfo.Values.Where(info => MetaTable.Instance.Get<quest_data>(info.MetaId) is { } row
             && row.Term_type == eTermType && row.Milestone.IsReached())];
 
-    /// <summary>Where the player is taken once the talk is over; 0 changes nothing.</summary>
+    /// <summary>Sets where the player is moved after the dialogue. 0 changes nothing.</summary>
     public void SetWarpCondition(int nWarpCondition)
     {
         if (nWarpCondition != 0) m_WarpCondition = nWarpCondition;
@@ -85,10 +85,10 @@ public sealed partial class Quest
 
     public void ResetWarpCondition() => m_WarpCondition = 0;
 
-    /// <summary>What is said for a group of quests.</summary>
+    /// <summary>Returns the dialogues of a quest group.</summary>
     public List<int> GetDialogInfo(int nQuestGroupID) => m_dicDialogInfo.GetValueOrDefault(nQuestGroupID) ?? [];
 
-    /// <summary>Of that, what is meant for this class, or for all.</summary>
+    /// <summary>Returns the dialogues of a quest group that are for this class or for all.</summary>
     public List<int> GetDialogInfoToChar(int nQuestGroupID, int nCharMetaID) =>
         [.. GetDialogInfo(nQuestGroupID).Where(id => MetaTable.Instance.Get<dialogue_data>(id) is { } row
             && (row.Character_meta_id == 0 || row.Character_meta_id == nCharMetaID))];
@@ -98,7 +98,7 @@ public sealed partial class Quest
         foreach ((int id, _) in MetaTable.Instance.GetContainerIter<reputation_data>()) m_dicReputationData.TryAdd(id, new(id));
     }
 
-    /// <summary>Takes over what the server tells; a change that is a step up is shown.</summary>
+    /// <summary>Updates a reputation with the server's data. With bUpdate, a higher reputation level is shown to the player.</summary>
     public void AddReputationInfo(ReputationInfo pReputationInfo, bool bUpdate)
     {
         if (!m_dicReputationData.TryGetValue(pReputationInfo.Reputation_meta_id, out ReputationData? reputation))
@@ -134,7 +134,9 @@ public sealed partial class Quest
 
     public void SetPremiumReward(int questId, bool bSet) => dicPremiumReward[questId] = bSet;
 
-    /// <summary>Premium rewards are asked for: they count as received until the server says otherwise.</summary>
+    /// <summary>
+    /// Marks the premium rewards of these quests as claimed when they are requested. <see cref="SettlePremiumRewards"/> undoes that if the server refuses them.
+    /// </summary>
     public void AskPremiumRewards(IEnumerable<int> listQuest)
     {
         foreach (int quest in listQuest)
@@ -153,7 +155,7 @@ public sealed partial class Quest
 
     public void ClearPremiumRewards() => dicPremiumReward.Clear();
 
-    /// <summary>Quests whose second reward is still to be taken.</summary>
+    /// <summary>Returns the quests whose premium reward hasn't been claimed yet.</summary>
     public List<int> GetPremiumRewardableQuests() => [.. dicPremiumReward.Where(quest => !quest.Value).Select(quest => quest.Key)];
 
     public void AddUnProcessedRewards(IEnumerable<RewardGroup> rewards) => UnprocessedRewards.AddRange(rewards);

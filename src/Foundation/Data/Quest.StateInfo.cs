@@ -5,7 +5,7 @@ namespace Ardo.Data;
 
 public sealed partial class Quest
 {
-    /// <summary>One thing to do for a quest, and how much of it is done.</summary>
+    /// <summary>An objective of a quest and its progress.</summary>
     public sealed class StateInfo(
         QuestCategory_e eCategory, int nObjectMetaId, int nObjectCount, string strDesc = "", List<QuestObjective>? collectTargetList = null)
     {
@@ -13,7 +13,7 @@ public sealed partial class Quest
 
         public QuestCategory_e Category => eCategory;
 
-        /// <summary>The unit, item or place that it is about.</summary>
+        /// <summary>Table id of the unit, item or place that the objective is about.</summary>
         public int ObjectMetaId => nObjectMetaId;
 
         public int ObjectCount => nObjectCount;
@@ -24,10 +24,10 @@ public sealed partial class Quest
 
         public int Count { get; private set; }
 
-        /// <summary>The unit that the guides point at now.</summary>
+        /// <summary>Table id of the unit to which the quest guide points now.</summary>
         public int TargetUnitMetaId { get; set; }
 
-        /// <summary>Units that have counted for it, where each of them counts once.</summary>
+        /// <summary>Units that have already counted for the objective, if each counts only once.</summary>
         public HashSet<int> Touched { get; } = [];
 
         public void SetCount(int nCount)
@@ -39,10 +39,10 @@ public sealed partial class Quest
         public void Release() => UpdateStateInfo = null;
     }
 
-    /// <summary>Where a quest leads: a unit, or only a place. W is the place's radius.</summary>
+    /// <summary>A target of the quest guide: a unit, or only a position. W is the radius of the area.</summary>
     public readonly record struct QuestGuideElement(int TargetID, Vector4 GuidePosition);
 
-    /// <summary>Which list a quest belongs to.</summary>
+    /// <summary>The list to which a quest belongs.</summary>
     public enum eDATA
     {
         None,

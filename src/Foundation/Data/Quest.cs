@@ -5,8 +5,8 @@ using quest_meta;
 namespace Ardo.Data;
 
 /// <summary>
-/// Keeps the player's quests: those under way, offered and done. It knows no rules and shows nothing;
-/// QuestHandler alone changes it, and QuestManager answers for it.
+/// The player's quests: active, offered and completed ones. Pure data without game rules: QuestHandler changes it, QuestManager reads it for the rest of the
+/// client.
 /// </summary>
 public sealed partial class Quest : IData
 {
@@ -17,7 +17,7 @@ public sealed partial class Quest : IData
     int m_lastCompletedQuestID;
     int m_lastCompletedMainQuestID;
 
-    /// <summary>A quest of the world is about to go; whoever walked along for it may leave.</summary>
+    /// <summary>Raised before a quest is removed, so that the NPC who accompanies the player for it can leave.</summary>
     public event Action<QuestElement>? QuestRemoved;
 
     public void Initialize() => InitDialogQuestGroupInfo();
@@ -32,13 +32,13 @@ public sealed partial class Quest : IData
         m_dicQuestRewardInfo.Clear();
     }
 
-    /// <summary>Adds a quest unless it is there. What isn't open yet stays out, but for missions.</summary>
+    /// <summary>Adds a quest unless it is already there. Quests whose milestone hasn't been reached are ignored; missions are always added.</summary>
     public void AddInfo(Element element)
     {
         if (element.DataType == eDATA.Mission || element.MetaData?.Milestone.IsReached() == true) m_dicInfo.TryAdd(element.MetaId, element);
     }
 
-    /// <summary>Adds a quest, or puts it in the place of its older self.</summary>
+    /// <summary>Adds a quest or replaces the one with the same id.</summary>
     public void RefreshInfo(Element element) => m_dicInfo[element.MetaId] = element;
 
     public void RemoveInfo(int nMetaId)
@@ -69,11 +69,11 @@ public sealed partial class Quest : IData
     public void AddMissionInfo(QuestStepInfo stepQuestInfo, QuestCategory_e eCategory, int nCount) =>
         AddInfo(new StepQuestElement(eDATA.Mission, stepQuestInfo, new(eCategory, 0, nCount)));
 
-    /// <summary>Quests of the guild come whole with each change.</summary>
+    /// <summary>Adds or replaces a guild quest: the server sends the whole quest with each change.</summary>
     public void AddGuildQuestInfo(QuestStepInfo stepQuestInfo, StateInfo stateInfo) =>
         RefreshInfo(new StepQuestElement(eDATA.GuildQuest, stepQuestInfo, stateInfo));
 
-    /// <summary>Ends a quest of the world; missions and those of the guild stay.</summary>
+    /// <summary>Removes an ordinary quest; ids of missions and guild quests are ignored.</summary>
     public void RemoveQuest(int nMetaId)
     {
         if (GetQuestInfo(nMetaId) is not { } element) return;
@@ -82,7 +82,7 @@ public sealed partial class Quest : IData
         RemoveInfo(nMetaId);
     }
 
-    /// <summary>None for a quest that the player doesn't have.</summary>
+    /// <summary>Returns null for a quest that the player doesn't have.</summary>
     public Element? GetInfo(int nMetaId) => m_dicInfo.GetValueOrDefault(nMetaId);
 
     public T? GetInfo<T>(int nMetaId)
@@ -96,7 +96,7 @@ public sealed partial class Quest : IData
 
     public IEnumerable<Element> GetInfoIter() => m_dicInfo.Values;
 
-    /// <summary>False for an empty list.</summary>
+    /// <summary>Returns false when no quest matches.</summary>
     public bool GetTryInfoListByType<T>(QuestType_e eType, out List<T> list)
         where T : Element => Try(m_dicInfo.Values.OfType<T>().Where(element => element.QuestType == eType), out list);
 
@@ -106,7 +106,7 @@ public sealed partial class Quest : IData
 
     public bool GetTryGuildQuestListByType(QuestType_e eType, out List<StepQuestElement> list) => GetTryInfoListByType(eType, out list);
 
-    /// <summary>The missions of a day or a week. High missions are weekly ones.</summary>
+    /// <summary>Returns the daily or weekly missions. High missions count as weekly ones.</summary>
     public bool GetTryQuestListByTermType(QuestTermType_e eType, out List<QuestElement> list) => Try(
         m_dicInfo.Values.OfType<QuestElement>().Where(element => IsPeriod(element.MetaData, eType)
             && (element.MetaData!.Ex_type == 0 || eType == QuestTermType_e.Weekly)), out list);
@@ -134,7 +134,7 @@ public sealed partial class Quest : IData
         else m_lastCompletedQuestID = nMetaId;
     }
 
-    /// <summary>Only the story is told apart from all the rest.</summary>
+    /// <summary>Returns the last completed main quest, or for every other type the last completed quest that isn't a main quest.</summary>
     public int GetLastCompletedQuestID(QuestType_e eQuestType) =>
         eQuestType == QuestType_e.Main ? m_lastCompletedMainQuestID : m_lastCompletedQuestID;
 
@@ -144,7 +144,6 @@ public sealed partial class Quest : IData
 
     public void RemoveCompleteInfo(int nMetaId) => m_dicQuestCompleteInfo.Remove(nMetaId);
 
-    /// <summary>It has come again.</summary>
     public void RemoveCompleteQuest(int nMetaId) => m_dicQuestCompleteInfo.Remove(nMetaId);
 
     public void ClearCompleteQuest() => m_dicQuestCompleteInfo.Clear();
@@ -155,7 +154,7 @@ public sealed partial class Quest : IData
     public bool GetCompletePeriodQuestIter(QuestTermType_e eType, out List<CompleteInfo> list) =>
         Try(m_dicQuestCompleteInfo.Values.Where(info => IsPeriod(MetaTable.Instance.Get<quest_data>(info.MetaId), eType)), out list);
 
-    /// <summary>The guide begins anew; its quests count as never done.</summary>
+    /// <summary>Resets the completion counts of all guide quests, because the guide starts again.</summary>
     public void SetCompleteRepectCountReset()
     {
         foreach (CompleteInfo info in m_dicQuestCompleteInfo.Values.Where(info => info.QuestType == QuestType_e.Guide).ToArray())
@@ -167,7 +166,9 @@ public sealed partial class Quest : IData
 
     static bool Try<T>(IEnumerable<T> found, out List<T> list) => (list = [.. found]).Count > 0;
 
-    /// <summary>The map is filled anew: each single removal would move all that come after it.</summary>
+    /// <summary>
+    /// Removes the matching quests. Rebuilds the dictionary, since removing single entries from an ordered one shifts all later entries each time.
+    /// </summary>
     void RemoveAll(Func<Element, bool> which)
     {
         Element[] all = [.. m_dicInfo.Values];

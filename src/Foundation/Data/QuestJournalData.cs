@@ -5,7 +5,7 @@ using rewardstep_meta;
 
 namespace Ardo.Data;
 
-/// <summary>A chapter of the journal: its quests that are done, and three rewards on the way.</summary>
+/// <summary>A journal chapter: its completed quests and the three reward steps.</summary>
 public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData, int nZoneMetaId)
 {
     public const int STEPS = 3;
@@ -21,10 +21,10 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
 
     public questInfo_data QuestInfoData => pQuestInfoData;
 
-    /// <summary>The last step that is reached, 0 to 3.</summary>
+    /// <summary>The highest step reached, 0 to 3.</summary>
     public int RewardStep { get; private set; }
 
-    /// <summary>The last step whose reward was taken.</summary>
+    /// <summary>The highest step whose reward the player has received, 0 to 3.</summary>
     public int RewardCompleteStep { get; private set; }
 
     public IReadOnlyCollection<int> ListCompleteQuest => m_listCompleteQuest;
@@ -33,12 +33,12 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
 
     public int TotalQuestCount => pQuestInfoData.Quest_lists?.Count ?? 0;
 
-    /// <summary>How many quests each step needs.</summary>
+    /// <summary>The number of completed quests that each step requires.</summary>
     public IEnumerable<int> ListCompleteCount => m_listStep.Select(step => step.Complete_count);
 
     public IEnumerable<int> ListRewardMetaId => m_listStep.Select(step => step.Reward_meta_id);
 
-    /// <summary>For each step 0, or how many quests it took once its reward was received.</summary>
+    /// <summary>Per step: the required number of quests once its reward was received, else 0.</summary>
     public int[] ListRewardStep { get; } = new int[STEPS];
 
     public bool IsReward() => RewardCompleteStep < RewardStep;
@@ -53,7 +53,7 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
         BadgeManager.Instance.AddBadgeData(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);
     }
 
-    /// <summary>The rewards up to this step were taken; what the new ones brought.</summary>
+    /// <summary>Marks the rewards up to a step as received and returns the sum of the newly received amounts.</summary>
     public int CompleteReward(int nRewardStep)
     {
         RewardCompleteStep = nRewardStep;
@@ -64,7 +64,7 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
             ListRewardStep[i] = m_listStep[i].Complete_count;
             sum += MetaTable.Instance.Get<reward_data>(m_listStep[i].Reward_meta_id)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0;
         }
-        // Another step may have been reached meanwhile.
+        // The player may have reached another step since the reward was requested.
         m_bRewardAble = IsReward();
         if (!m_bRewardAble) BadgeManager.Instance.RemoveBadge(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);
         return sum;

@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-/// <summary>An episode of the story and its chapters.</summary>
+/// <summary>A story episode and its chapters.</summary>
 public sealed class QuestJournalEpisodeData(int nGroupNum, string strGroupName)
 {
     public int GroupNum => nGroupNum;

@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The items and skills that are at hand.</summary>
+/// <summary>The items and skills in the player's quick slots.</summary>
 public sealed class QuickSlot : IData
 {
     public const int ITEM_COUNT = 3;
@@ -16,13 +16,13 @@ public sealed class QuickSlot : IData
 
     public int SkillCount => m_listSkill.Count;
 
-    /// <summary>The last draught for health was drunk: the next one that comes takes its place.</summary>
+    /// <summary>Whether the player has used the last health potion of the slot; the next potion that is found then takes its place.</summary>
     public bool RanOut { get; set; }
 
-    /// <summary>The player has laid the draught for health there himself, so no better one takes its place.</summary>
+    /// <summary>Whether the player has put the health potion into the slot. The client then doesn't replace it with a better one.</summary>
     public bool IsChosen { get; private set; }
 
-    /// <summary>The draught that the game lays there.</summary>
+    /// <summary>The item id of the health potion that the client has put into the slot by itself.</summary>
     public int Laid { get; set; }
 
     public void Release()
@@ -42,10 +42,10 @@ public sealed class QuickSlot : IData
             m_Items[index] = new(info.Item_meta_id, (int)(MetaTable.Instance.Get<item_data>(info.Item_meta_id)?.Grade ?? 0));
     }
 
-    /// <summary>An empty one for a slot that isn't there.</summary>
+    /// <summary>Returns an empty entry for an index out of range.</summary>
     public ItemInfo GetItem(int index) => m_Items.ElementAtOrDefault(index);
 
-    /// <summary>Selects a slot; -1 for the first that holds something.</summary>
+    /// <summary>Selects a slot; -1 selects the first that isn't empty.</summary>
     public void SetItemIndex(int index) =>
         m_nSelectedItemIndex = index == -1 ? Math.Max(0, Array.FindIndex(m_Items, item => item.IsValid)) : index;
 
@@ -60,7 +60,7 @@ public sealed class QuickSlot : IData
 
     public int GetSkillByIndex(int index) => m_listSkill.ElementAtOrDefault(index);
 
-    /// <summary>What lies in a slot.</summary>
+    /// <summary>An item in a quick slot; MetaId 0 for an empty slot.</summary>
     public readonly record struct ItemInfo(int MetaId, int Grade)
     {
         public bool IsValid => MetaId != 0;

@@ -2,7 +2,7 @@ using rank_meta;
 
 namespace Ardo.Data;
 
-/// <summary>What a place in a ranking is called.</summary>
+/// <summary>The names and icons of ranks.</summary>
 public sealed class Ranking : IData
 {
     const int NO_NAME = 22101, NAMES = 11;
@@ -22,7 +22,7 @@ public sealed class Ranking : IData
         m_listRankName.Clear();
     }
 
-    /// <summary>The picture and the name of the rank that a place has.</summary>
+    /// <summary>Returns the icon and name of the rank that a position in a ranking gives.</summary>
     public void GetRankImg(rank_type_e eType, int nRanking, out string strIcon, out string strName)
     {
         rank_grade_info? grade = m_listRankMeta.Find(row => row.Rank_type == eType)?.Grade_infos?.Find(

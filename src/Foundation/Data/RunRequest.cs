@@ -3,28 +3,28 @@ using dungeon_step_meta;
 namespace Ardo.Data;
 
 /// <summary>
-/// Where the player wants to go, from his choice until he is in or gives it up. Where several are needed, his party is asked on the way, or people are
-/// looked for. There is one at a time, and all that is known of it goes with it.
+/// The player's request to enter a dungeon or another run, from the choice until the player has entered or cancelled. For a run with several players, the party
+/// is asked or the server looks for other players. There is at most one request at a time.
 /// </summary>
-/// <param name="zoneMetaId">The place.</param>
+/// <param name="zoneMetaId">The zone of the run.</param>
 public sealed class RunRequest(int zoneMetaId)
 {
     public enum eStep
     {
-        /// <summary>The realm hasn't answered yet.</summary>
+        /// <summary>The server hasn't answered yet.</summary>
         Chosen,
 
-        /// <summary>Somebody else has chosen it, and takes the player along.</summary>
+        /// <summary>Another player has chosen the run and takes this player along.</summary>
         Told,
 
-        /// <summary>The player's party is being asked.</summary>
+        /// <summary>The members of the player's party are being asked.</summary>
         PartyIsAsked,
 
-        /// <summary>People are looked for.</summary>
+        /// <summary>The server is looking for other players.</summary>
         Runs,
     }
 
-    /// <summary>Why it ends before anything begins; the realm ends it for reasons of its own.</summary>
+    /// <summary>Why the client cancelled the request; None when the server ended it.</summary>
     public enum eEnd
     {
         None,
@@ -39,18 +39,18 @@ public sealed class RunRequest(int zoneMetaId)
 
     public eEnd End { get; set; }
 
-    /// <summary>The step for a player who enters alone; none where nobody can.</summary>
+    /// <summary>The dungeon step for a player who enters alone; null when the run can't be entered alone.</summary>
     public dungeon_step_data? StepForSinglePlay { get; init; }
 
-    /// <summary>A ticket doubles what is found.</summary>
+    /// <summary>Whether the player spends a ticket that doubles the rewards.</summary>
     public bool UseTicket { get; init; }
 
-    /// <summary>Somebody called for people, and the player came.</summary>
+    /// <summary>Whether the player answers another player's call for members.</summary>
     public bool IsRecruited { get; init; }
 
-    /// <summary>Nobody else has been found yet.</summary>
+    /// <summary>Whether no other player has been found yet.</summary>
     public bool IsSingle { get; set; }
 
-    /// <summary>From when on somebody who has found nobody may begin alone; none before he waits.</summary>
+    /// <summary>The <see cref="Clock.WallTime"/> from which a player without any match may start alone; null before the search has begun.</summary>
     public double? AloneFrom { get; set; }
 }

@@ -2,17 +2,17 @@ using ardo_msg_area;
 
 namespace Ardo.Data;
 
-/// <summary>The characters that a search by name has found.</summary>
+/// <summary>The result of a search for characters by name.</summary>
 public sealed class Search : IData
 {
-    /// <summary>How many there are on the server; the list may hold only some.</summary>
+    /// <summary>The number of matches on the server; the list may hold only some of them.</summary>
     public int TotalCount { get; private set; }
 
     public List<SearchCharacterInfo>? SearchInfoList { get; private set; }
 
     public void SetData(int totalCount, List<SearchCharacterInfo>? list) => (TotalCount, SearchInfoList) = (totalCount, list);
 
-    /// <summary>Whoever kept the list sees it empty too.</summary>
+    /// <summary>Also empties the list object itself, since windows may still hold a reference to it.</summary>
     public void Clear()
     {
         SearchInfoList?.Clear();

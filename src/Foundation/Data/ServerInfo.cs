@@ -1,6 +1,6 @@
 namespace Ardo.Data;
 
-/// <summary>One server of the portal's list.</summary>
+/// <summary>An entry of the server list.</summary>
 public sealed class ServerInfo
 {
     const ushort PORT = 33300;
@@ -19,7 +19,7 @@ public sealed class ServerInfo
 
     public string PcCreate = "";
 
-    // What the client adds.
+    // Set by the client; not part of the downloaded list.
     public int charCount;
     public int serverState;
     public int serverManage;
@@ -29,7 +29,7 @@ public sealed class ServerInfo
     {
     }
 
-    /// <summary>A server whose address was typed in.</summary>
+    /// <summary>Creates an entry for a server whose address the player typed in.</summary>
     public ServerInfo(string name, string address, ushort port)
     {
         (ServerPublicIP, ServerPort) = ParseAddress(address);
@@ -37,7 +37,7 @@ public sealed class ServerInfo
         (ServerName, GroupName, ServerType, Traffic, PcCreate) = (name, "Dev", "G", "L", "Y");
     }
 
-    /// <summary>Derives the codes that the windows show.</summary>
+    /// <summary>Derives the numeric state codes that the windows use.</summary>
     public void CreateData()
     {
         serverManage = ServerType switch
@@ -58,7 +58,7 @@ public sealed class ServerInfo
         };
     }
 
-    /// <summary>Host and port; an address that is none gives an empty host and port 0.</summary>
+    /// <summary>Splits an address into host and port; an invalid one gives an empty host and port 0.</summary>
     static (string Host, ushort Port) ParseAddress(string address) => address.Split(':') switch
     {
         [string host] => (host, PORT),

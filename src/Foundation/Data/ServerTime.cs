@@ -1,16 +1,16 @@
 namespace Ardo.Data;
 
-/// <summary>The game server's clock: its last message, carried on by the device's time.</summary>
+/// <summary>The game server's clock: the time of its last message plus the time that has passed on the device since.</summary>
 public sealed class ServerTime : IData
 {
-    /// <summary>Outlives the model, so that the clock goes on when the player's data is cleared.</summary>
+    /// <summary>Static, so that the clock keeps running when the player's data is cleared.</summary>
     static long m_ServerTime;
     static double s_Received;
     static Tuple<double, double> s_ClientTimes = Tuple.Create(0.0, 0.0);
 
     static ServerTime() => App.Reset.Add(static () => (m_ServerTime, s_Received, s_ClientTimes) = (0, 0, Tuple.Create(0.0, 0.0)));
 
-    /// <summary>Ticks of universal time; setting it records a message of the server.</summary>
+    /// <summary>The server's current time in UTC ticks. The setter stores the time of a server message.</summary>
     public long p_ServerTime
     {
         get => m_ServerTime + (long)((Clock.WallTime - s_Received) * TimeSpan.TicksPerSecond);
@@ -28,12 +28,12 @@ public sealed class ServerTime : IData
 
     public double p_NowClientTime => s_ClientTimes.Item2;
 
-    /// <summary>Milliseconds between the last two messages; the socket's thread may ask.</summary>
+    /// <summary>Milliseconds between the last two time messages. Also read by the socket's thread.</summary>
     public static long ClientInterval
     {
         get
         {
-            // Both times are one object, so they always belong together.
+            // Both times are in one object, so a concurrent write can't mix an old and a new one.
             Tuple<double, double> times = Volatile.Read(ref s_ClientTimes);
             return (long)Math.Round((times.Item2 - times.Item1) * 1000, MidpointRounding.AwayFromZero);
         }

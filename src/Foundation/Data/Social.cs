@@ -3,7 +3,7 @@ using gesture_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The gestures and the pictures for the chat that the player can use.</summary>
+/// <summary>The gestures and chat emoticons that the player can use.</summary>
 public sealed class Social : IData
 {
     readonly Dictionary<gesturetype_e, List<int>> m_dicGesture = [];
@@ -12,7 +12,7 @@ public sealed class Social : IData
 
     Dictionary<int, List<SocialElement>> m_dicChatEmoticonInfo = [];
 
-    /// <summary>By the tabs of the chat window.</summary>
+    /// <summary>The chat emoticons, grouped by the tabs of the chat window.</summary>
     public Dictionary<int, List<SocialElement>> GetDicChatEmoticonInfo => m_dicChatEmoticonInfo;
 
     public void Initialize()
@@ -23,7 +23,7 @@ public sealed class Social : IData
             .ToDictionary(group => group.Key, group => group.ToList());
     }
 
-    /// <summary>Locks again what the server had unlocked.</summary>
+    /// <summary>Resets the chat emoticons to those that are unlocked from the start.</summary>
     public void Clear()
     {
         foreach (SocialElement element in m_dicChatEmoticon.Values) (element.IsUnLock, element.IsNew) = (element.Meta.Unlock, false);

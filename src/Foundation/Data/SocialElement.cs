@@ -2,7 +2,7 @@ using emoticon_meta;
 
 namespace Ardo.Data;
 
-/// <summary>A picture for the chat.</summary>
+/// <summary>A chat emoticon.</summary>
 public sealed class SocialElement(emoticon_data row)
 {
     public int MetaId => row.Meta_id;

@@ -6,10 +6,10 @@ using statdefine_meta;
 
 namespace Ardo.Data;
 
-/// <summary>How the character's values are called and written.</summary>
+/// <summary>Names, formats and display order of the stats.</summary>
 public sealed class Stat : IData
 {
-    /// <summary>How many values an ability has room for.</summary>
+    /// <summary>The number of stat columns in a row of the ability table.</summary>
     public const int ABILITY_STAT_COUNT = 10;
 
     readonly Dictionary<StatType_e, string> m_dicStatTypeName = [];
@@ -22,10 +22,10 @@ public sealed class Stat : IData
 
     public Add_Sign_e GetStatNotationType(StatType_e eType) => m_dicNotationTypes.GetValueOrDefault(eType);
 
-    /// <summary>The line in which the value is shown; -1 for none.</summary>
+    /// <summary>Returns the line in which the stat is shown; -1 for a stat that isn't listed.</summary>
     public int GetStatOrder(StatType_e eType) => m_dicStatOrder.GetValueOrDefault(eType, -1);
 
-    /// <summary>Most shares are kept in hundredths of a percent.</summary>
+    /// <summary>Formats a stat's value. Percent values are stored in hundredths of a percent, WholePercent values in whole percents.</summary>
     public static string GetStatValueString(Add_Sign_e eNotation, long nValue) => eNotation switch
     {
         Add_Sign_e.Percent => $"{nValue * 0.01f:F2}%",
@@ -33,7 +33,7 @@ public sealed class Stat : IData
         _ => UiFormat.Number(nValue),
     };
 
-    /// <summary>Adds the value to a text of names and a text of values, each on a line of its own.</summary>
+    /// <summary>Appends the stat's name to one text and its value to another, each followed by a line break.</summary>
     public void SetStatStringAppendLine(StatType_e eType, int nValue, StringBuilder sbName, StringBuilder sbValue)
     {
         if (eType == 0) return;
@@ -49,14 +49,14 @@ public sealed class Stat : IData
         sbValue.Append(GetStatValueString(GetStatNotationType(eType), nValue));
     }
 
-    /// <summary>All that an ability gives, line by line.</summary>
+    /// <summary>Appends all stats of an ability, one per line.</summary>
     public void SetAllStatString(ability_data? abilityMeta, StringBuilder sbName, StringBuilder sbValue)
     {
         if (abilityMeta is null) return;
         foreach ((StatType_e type, int value) in GetStats(abilityMeta)) SetStatStringAppendLine(type, value, sbName, sbValue);
     }
 
-    /// <summary>Writes name and value; false, and nothing to read, without a kind of value.</summary>
+    /// <summary>Writes name and value into the labels. For stat type 0, empties them and returns false.</summary>
     public bool SetStatStringToLabel(StatType_e eType, int nValue, Label? lbName, Label? lbValue)
     {
         lbName?.Text = GetStatName(eType);
@@ -64,7 +64,7 @@ public sealed class Stat : IData
         return eType != 0;
     }
 
-    /// <summary>The same, with what is gained or lost against another value.</summary>
+    /// <summary>Like <see cref="SetStatStringToLabel"/>, and also shows the difference between the value and a base value.</summary>
     public bool SetStatStringToLabelCompare(
         StatType_e eType, int nBase, int nValue, Label? lbName, Label? lbValue, Label? lbCompare, Sprite? spCompare)
     {
@@ -78,11 +78,11 @@ public sealed class Stat : IData
         return false;
     }
 
-    /// <summary>The difference; the room before the bracket is for the arrow.</summary>
+    /// <summary>Formats the difference as text in brackets; the spaces before the closing bracket leave room for the arrow sprite.</summary>
     public string MakeStatCompareFormat(StatType_e eType, int nBase, int nValue) =>
         $"({GetStatValueString(GetStatNotationType(eType), Math.Abs((long)nBase - nValue))}    )";
 
-    /// <summary>Green for a gain, red for a loss.</summary>
+    /// <summary>Shows a difference in green with an arrow up for a positive state, in red with an arrow down for a negative one.</summary>
     public static void SetStatCompareLabel(int nState, string strCompare, Label? lbCompare, Sprite? spCompare)
     {
         (string text, string sprite) = Math.Sign(nState) switch
@@ -98,7 +98,7 @@ public sealed class Stat : IData
         if (sprite != "") spCompare?.SpriteName = sprite;
     }
 
-    /// <summary>What an ability gives, kind by kind, in the order of its places.</summary>
+    /// <summary>Returns the stats that an ability grants, in the order of the table's columns.</summary>
     public static IEnumerable<(StatType_e Type, int Value)> GetStats(ability_data row) => Wire.AbilityValues.Of(row);
 
     public static Dictionary<StatType_e, int> GetDicStatValue(int nAbilityMetaId) => GetDicStatValue([nAbilityMetaId]);
@@ -106,7 +106,7 @@ public sealed class Stat : IData
     public static Dictionary<StatType_e, int> GetDicStatValue(IEnumerable<int> abilityMetaIds) =>
         GetDicStatValue(abilityMetaIds.Select(id => MetaTable.Instance.Get<ability_data>(id)).OfType<ability_data>());
 
-    /// <summary>The sums of several abilities.</summary>
+    /// <summary>Returns the sum of each stat over several abilities.</summary>
     public static Dictionary<StatType_e, int> GetDicStatValue(IEnumerable<ability_data> rows)
     {
         Dictionary<StatType_e, int> sums = [];

@@ -3,7 +3,7 @@ using Ardo.Wire;
 
 namespace Ardo.Data;
 
-/// <summary>The texts of the loaded language, and how the client reacts to each result code of the server.</summary>
+/// <summary>The texts of the loaded language, and how the client reacts to each of the server's result codes.</summary>
 public sealed class StringManager
 {
     static StringManager m_instance = new();
@@ -25,7 +25,7 @@ public sealed class StringManager
         LoadLocalizedText(language);
     }
 
-    /// <summary>Loads a language's texts, or the English ones when it has none; whether there were any.</summary>
+    /// <summary>Loads a language's texts, or the English ones if there are none. Returns false if no text file was found.</summary>
     public bool LoadLocalizedText(SystemLanguage language)
     {
         if (language != SystemLanguage.Unknown) m_eCurrentLanguage = language;
@@ -53,14 +53,14 @@ public sealed class StringManager
             m_ErrorDictionary.Add(id, (string_meta.ErrorHandling_e)Math.Min(int.Parse(value), (int)string_meta.ErrorHandling_e.Quit)), WarnOf);
     }
 
-    /// <summary>The text, or the id in digits, so that a gap is seen.</summary>
+    /// <summary>Returns the text, or the id as digits if there is no such text, so that a missing text is noticed.</summary>
     public string GetString(int id)
     {
         if (m_localizedDictionary.Count == 0) LoadLocalizedText(SystemLanguage.Unknown);
         return m_localizedDictionary.GetValueOrDefault(id) ?? id.ToString();
     }
 
-    /// <summary>Changes all texts, to try how windows look in a language with longer words.</summary>
+    /// <summary>Changes all texts; used to test how windows look in a language with longer words.</summary>
     internal void Rewrite(Func<string, string> change)
     {
         foreach (int id in m_localizedDictionary.Keys.ToArray()) m_localizedDictionary[id] = change(m_localizedDictionary[id]);

@@ -5,7 +5,7 @@ using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.Data;
 
-// How the options get into the device's preferences and back.
+// Saves the options in the device's preferences and loads them.
 public sealed partial class SystemOption
 {
     internal const string GRAPHICS_KEY = "eGraphicsOptionData", FRAMES_KEY = "eFrame2";
@@ -26,13 +26,13 @@ public sealed partial class SystemOption
     {
         NotificationService messages = ServiceManager.Instance.GetServiceProvider().GetNotification();
 
-        // A device that never chose gets every message, so its first choice must be told too.
+        // A device without a saved choice receives all push messages, so the first choice must be sent even if it equals the default.
         if (!IsKept("ePushAlaram", option.PushAlaram)) messages.SetPushEnable(ePushType.Ad, option.PushAlaram);
         if (!IsKept("eNightAlaram", option.NightAlaram)) messages.SetPushEnable(ePushType.Night, option.NightAlaram);
         StoredOptions.Save(option);
     }
 
-    /// <summary>The level of a device that never chose.</summary>
+    /// <summary>Returns the default graphics preset of a device.</summary>
     internal static EGraphicsOptionPreset PresetFor(bool isPhone, int memoryMb) =>
         isPhone && memoryMb <= LITTLE_MEMORY_MB ? EGraphicsOptionPreset.QUALITY_LOWEST : EGraphicsOptionPreset.QUALITY_HIGH;
 
@@ -58,7 +58,7 @@ public sealed partial class SystemOption
     {
         m_GameOption = StoredOptions.Load<GameOption>();
 
-        // Older versions kept the place in the list instead of the seconds.
+        // Older versions saved an index into this list instead of the seconds.
         IReadOnlyList<int> times = OptionGame.SleepModeTimes;
         if (SleepModeTime < times[0])
             m_GameOption = m_GameOption with { SleepModeTime = Math.Max(times.ElementAtOrDefault(SleepModeTime), times[0]) };

@@ -4,12 +4,12 @@ using Ardo.Options;
 
 namespace Ardo.Data;
 
-// What the player has chosen, for all who ask.
+// Read access to the options for the rest of the client.
 public sealed partial class SystemOption
 {
     bool m_bShowMovie;
 
-    // A computer always has its keyboard.
+    // On a desktop computer, keyboard control is on from the start.
     bool m_bUseJoystick = !OperatingSystem.IsAndroid() && !OperatingSystem.IsIOS();
     bool m_bUseSoundEffect = true;
 
@@ -27,7 +27,10 @@ public sealed partial class SystemOption
         }
     }
 
-    /// <summary>Whether who plays has ever chosen by whom he wants to be asked. Reading the option first hands over what was kept for all.</summary>
+    /// <summary>
+    /// Whether the current account has saved its invitation options. InvitationOptionState must be read first: it copies the options that were once saved for
+    /// the whole device to the account.
+    /// </summary>
     public bool HasInvitationOption => InvitationOptionState is not null && Preferences.Has(nameof(InvitationOption.PartyInvitation) + Owner);
 
     public SoundOption SoundOptionState => m_SoundOption;
@@ -44,19 +47,19 @@ public sealed partial class SystemOption
 
     public OPTION_STATE UseShadow => m_GraphicOption.SelectShadowState;
 
-    /// <summary>Below this share of health, potions are used without being asked for.</summary>
+    /// <summary>Percentage of health below which potions are used automatically.</summary>
     public int RecoveryHpPerCent => m_GameOption.RecoveryHpPerCent;
 
     public bool AutoEquipRecovery => m_GameOption.AutoEquip;
 
     public bool SleepMode => m_GameOption.SleepMode;
 
-    /// <summary>Seconds without a touch.</summary>
+    /// <summary>Seconds without input until sleep mode starts.</summary>
     public int SleepModeTime => m_GameOption.SleepModeTime;
 
     public bool IsLocalQuestSkip => m_GameOption.AutoLocalQuest;
 
-    /// <summary>Degrees; before the player has chosen, the first of the list.</summary>
+    /// <summary>The angle in degrees; the first of the list if the saved value isn't in it.</summary>
     public int TargetAngle =>
         OptionGame.TargetAngles.Contains(m_GameOption.TargetAngleValue) ? m_GameOption.TargetAngleValue : OptionGame.TargetAngles[0];
 
@@ -68,7 +71,7 @@ public sealed partial class SystemOption
 
     public bool ColosseumVibration => m_GameOption.ColosseumVibration;
 
-    // Invitations are counted like the tabs of the options: 0 nobody, 1 friends, 2 everybody.
+    // Invitation settings as tab indices of the options window: 0 nobody, 1 friends, 2 everybody.
     public int PartyInvitation => TabOf(InvitationOptionState.PartyInvitation);
 
     public int TimespaceInvitation => TabOf(InvitationOptionState.TimespaceInvitation);
@@ -81,16 +84,16 @@ public sealed partial class SystemOption
 
     public int GuildInvitation => TabOf(InvitationOptionState.GuildInvitation);
 
-    /// <summary>Which name is written over other players.</summary>
+    /// <summary>Which name is shown above other players.</summary>
     public guild_display_type GuildDisplayType => InvitationOptionState.GuildDisplayType;
 
-    /// <summary>Cut-scenes are shown again; not kept.</summary>
+    /// <summary>Whether cut-scenes that the player has already seen are shown again; not saved.</summary>
     public bool IsShowMovie => m_bShowMovie;
 
-    /// <summary>The player steers with a controller or the keys; not kept.</summary>
+    /// <summary>Whether the player steers with a controller or the keyboard; not saved.</summary>
     public bool IsUseJoyStick => m_bUseJoystick;
 
-    /// <summary>Sounds of the world and of cut-scenes are played; not kept.</summary>
+    /// <summary>Whether sounds of the world and of cut-scenes are played; not saved.</summary>
     public bool IsUseSoundEffect => m_bUseSoundEffect;
 
     public bool NoticeAlaram => m_DeviceOption.NoticeAlarm;
@@ -107,7 +110,7 @@ public sealed partial class SystemOption
 
     public void SetUseSoundEffect(bool bUse) => m_bUseSoundEffect = bUse;
 
-    /// <summary>Whose effects the player wants to see where he is now.</summary>
+    /// <summary>Returns whose skill effects are shown in the current zone; eEnd outside of any zone.</summary>
     public static OPTION_STATE GetCurrentEffectState()
     {
         if (DataManager.Instance.Known<Data.World>()?.ZoneMetaData is not { } zone) return OPTION_STATE.eEnd;
@@ -116,7 +119,7 @@ public sealed partial class SystemOption
         return wanted == OPTION_STATE.eAllOff && options.Previews > 0 ? OPTION_STATE.eMyOn : wanted;
     }
 
-    /// <summary>How many stages show skills now; whoever looks at one wants to see all of it.</summary>
+    /// <summary>The number of open skill previews. While there is one, the player's own effects are shown even if all effects are switched off.</summary>
     public int Previews { get; set; }
 
     OPTION_STATE GetEffectState(AreaType_e zone)

@@ -3,7 +3,7 @@ using Ardo.Options;
 
 namespace Ardo.Data;
 
-/// <summary>The options as they count now. The device keeps them, whoever plays; by whom somebody wants to be asked is each account's own matter.</summary>
+/// <summary>The current values of all options. They are saved per device; only the invitation options are saved per account.</summary>
 public sealed partial class SystemOption : IData
 {
     readonly float[] m_fAudioVolumes = new float[(int)OptionDevice.eSOUND_TYPE.eEnd];
@@ -25,7 +25,7 @@ public sealed partial class SystemOption : IData
         InitializeAudio();
     }
 
-    /// <summary>Lets the loaded volumes be heard.</summary>
+    /// <summary>Applies the loaded volumes.</summary>
     public void InitializeAudio()
     {
         SoundOption sound = m_SoundOption;
@@ -39,7 +39,7 @@ public sealed partial class SystemOption : IData
         SoundManager.Instance?.UpdateAudio();
     }
 
-    /// <summary>Sets a volume from 0 to 1; it is kept when the sounds are saved.</summary>
+    /// <summary>Sets a volume from 0 to 1; it isn't saved before <see cref="SetSoundOption"/>.</summary>
     public void SetVolume(OptionDevice.eSOUND_TYPE eType, float fVolume)
     {
         m_fAudioVolumes[(int)eType] = Math.Clamp(fVolume, 0, 1);
@@ -66,7 +66,7 @@ public sealed partial class SystemOption : IData
 
     public void SetGameOption(GameOption option) => SaveGameOption(m_GameOption = option);
 
-    /// <summary>Keeps the volumes; what is heard was set while the player moved the sliders.</summary>
+    /// <summary>Saves the volumes. They have been applied already while the player moved the sliders.</summary>
     public void SetSoundOption(SoundOption option) => SaveSoundOption(m_SoundOption = option);
 
     public void SetInvitationOption(InvitationOption option)
@@ -81,7 +81,7 @@ public sealed partial class SystemOption : IData
         SaveDeviceOption(option);
     }
 
-    /// <summary>What the server keeps of the options; it counts for all devices.</summary>
+    /// <summary>Takes over the options that the server stores for all devices of the account.</summary>
     public void SetSystemOptionFromServer(ClientOption option)
     {
         bool autoEquip = Preferences.GetInt("AutoEquipRecovery", 1) == 1;
@@ -100,7 +100,7 @@ public sealed partial class SystemOption : IData
         MessageSender.Instance.SystemOptionTold(autoEquip, shown != GuildDisplayType);
     }
 
-    /// <summary>Nobody's before somebody has logged in.</summary>
+    /// <summary>Suffix of the account's keys in the preferences; empty before login.</summary>
     static string Owner => DataManager.Instance.Access<Account>().p_UserGuid is not 0 and var account ? $" {account}" : "";
 
     static Invitation_e Known(Invitation_e invitation) =>

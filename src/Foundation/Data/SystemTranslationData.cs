@@ -1,11 +1,11 @@
 namespace Ardo.Data;
 
-/// <summary>The texts that are needed before any bundle is there.</summary>
+/// <summary>The texts that are needed before any asset bundle is loaded.</summary>
 public sealed class SystemTranslationData
 {
     public List<stringSystemData> stringData { get; set; } = [];
 
-    /// <summary>One text in all its languages.</summary>
+    /// <summary>A text in all languages.</summary>
     public sealed class stringSystemData
     {
         public int Id { get; set; }

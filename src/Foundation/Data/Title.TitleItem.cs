@@ -4,32 +4,32 @@ namespace Ardo.Data;
 
 public sealed partial class Title
 {
-    /// <summary>A title and what the player has of it.</summary>
+    /// <summary>A title and the player's progress with it.</summary>
     public sealed class TitleItem(title_data? row)
     {
         public int nMetaId => row?.Meta_id ?? 0;
 
         public int nAbilityId => row?.Ability_meta_id ?? 0;
 
-        /// <summary>It is earned by a quest.</summary>
+        /// <summary>Whether the title is earned by a quest.</summary>
         public bool bAcheivement => row?.Progress_quest_meta_id is not (null or 0);
 
-        /// <summary>When the player got it; 0 for never.</summary>
+        /// <summary>The time at which the player got the title; 0 if the player doesn't have it.</summary>
         public long iAcquiredTime { get; set; }
 
-        /// <summary>Seconds since 1970; 0 for a title that stays.</summary>
+        /// <summary>Expiry time in seconds since 1970; 0 for a permanent title.</summary>
         public long iExpiredTime { get; private set; }
 
-        /// <summary>Its ability works.</summary>
+        /// <summary>Whether the title's ability is active.</summary>
         public bool bActive { get; set; }
 
-        /// <summary>It is over the character's head.</summary>
+        /// <summary>Whether the title is shown above the character's head.</summary>
         public bool bShow { get; set; }
 
-        /// <summary>Its quest has a reward to give.</summary>
+        /// <summary>Whether the reward of the title's quest can be collected.</summary>
         public bool bReceivable { get; set; }
 
-        /// <summary>The player has it, and its time isn't over.</summary>
+        /// <summary>Whether the player has the title and it hasn't expired.</summary>
         public bool bValid => iAcquiredTime != 0
             && (iExpiredTime == 0 || iExpiredTime > (TimeManager.Instance.GetCurrentTime(isLocalTime: false) - DateTime.UnixEpoch).TotalSeconds);
 

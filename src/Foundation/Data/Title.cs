@@ -7,7 +7,7 @@ using title_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The titles that there are, and those of the player.</summary>
+/// <summary>All titles of the game and those that the player has.</summary>
 public sealed partial class Title : IData
 {
     readonly Dictionary<TitleType_e, List<TitleItem>> m_TitleDic = [];
@@ -18,10 +18,10 @@ public sealed partial class Title : IData
     int m_nStep;
     int m_nTotalCount;
 
-    /// <summary>The last reward for the number of titles that was taken.</summary>
+    /// <summary>The last collected step of the rewards for the number of titles.</summary>
     public int Step => m_nStep;
 
-    /// <summary>How many titles count for the rewards.</summary>
+    /// <summary>The number of the player's titles that count towards these rewards.</summary>
     public int TotalCount => m_nTotalCount;
 
     public void Initialize()
@@ -59,7 +59,7 @@ public sealed partial class Title : IData
         foreach (TitleItem title in Of(eType)) title.bActive = title.nMetaId == nMetaId;
     }
 
-    /// <summary>A title has just been earned or bought.</summary>
+    /// <summary>Adds a title that the player has just earned or bought.</summary>
     public void AddNewTitle(int nMetaId, TitleType_e eType, long lAcquired, long lExpired)
     {
         if (Find(eType, nMetaId) is not { } title) return;
@@ -74,13 +74,13 @@ public sealed partial class Title : IData
         BadgeManager.Instance.AddBadgeData(BadgeHierarchy.GetBadgeType(eType), nMetaId);
     }
 
-    /// <summary>Puts a title over the character's head; 0 for none.</summary>
+    /// <summary>Sets the title that is shown above the character's head; 0 for none.</summary>
     public void SetEquipTitle(int nMetaId)
     {
         foreach (TitleItem title in m_TitleDic.Values.SelectMany(titles => titles)) title.bShow = title.nMetaId == nMetaId;
     }
 
-    /// <summary>The quests of these titles can give their rewards.</summary>
+    /// <summary>Marks titles whose quest rewards can be collected.</summary>
     public void SetAcheivementTitle(IEnumerable<int> titles)
     {
         foreach (int id in titles)
@@ -93,7 +93,7 @@ public sealed partial class Title : IData
 
     public void SetConductRewardStep(int nStep) => m_nStep = nStep;
 
-    /// <summary>Marks the tab while the next reward for the number of titles waits.</summary>
+    /// <summary>Adds a badge to the tab if the next reward for the number of titles can be collected.</summary>
     public void SetConductRewardBadge()
     {
         if ((uint)m_nStep < m_CompleteCountList.Count && m_nTotalCount >= m_CompleteCountList[m_nStep])
@@ -108,11 +108,11 @@ public sealed partial class Title : IData
 
     public bool IsAcquiredTitle(int nMetaId) => GetTitleItem(nMetaId).iAcquiredTime != 0;
 
-    /// <summary>An empty one for an unknown title.</summary>
+    /// <summary>Returns an empty item for an unknown title.</summary>
     public TitleItem GetTitleItem(int nMetaId) =>
         m_TitleDic.Values.SelectMany(titles => titles).FirstOrDefault(title => title.nMetaId == nMetaId) ?? new(null);
 
-    /// <summary>The player has seen the new titles of these kinds.</summary>
+    /// <summary>Removes the badges of new titles of these types, since the player has seen them.</summary>
     public void RemoveNormalTitleBadges(params IEnumerable<TitleType_e> types) => m_newTitles.RemoveAll(id =>
     {
         if (MetaTable.Instance.Get<title_data>(id) is not { } row || !types.Contains(row.Type)) return false;
@@ -120,11 +120,11 @@ public sealed partial class Title : IData
         return true;
     });
 
-    /// <summary>A title's name in its colour; none for no title.</summary>
+    /// <summary>Returns the title's name with its colour tags; null for an unknown title.</summary>
     public static string? GetTitleNameColor(int nMetaId) =>
         MetaTable.Instance.Get<title_data>(nMetaId) is { } title ? $"{title.Title_name_color}{title.Meta_name}[-]" : null;
 
-    /// <summary>None for a kind without a name.</summary>
+    /// <summary>Returns null for a type without a name.</summary>
     public static string? GetTitleTypeName(TitleType_e eType) => TitleTypeName(eType) is { Length: > 0 } name ? name : null;
 
     static void Acquire(TitleItem title, long acquired, long expired)
@@ -133,7 +133,7 @@ public sealed partial class Title : IData
         title.SetExpiredTime(expired);
     }
 
-    /// <summary>What is bought or given for donations earns nothing more.</summary>
+    /// <summary>Whether titles of this type count towards the rewards for the number of titles.</summary>
     static bool Counts(TitleType_e type) => type is not (TitleType_e.Deadline or TitleType_e.Donation);
 
     TitleItem? Find(TitleType_e type, int id) => Of(type).Find(title => title.nMetaId == id);

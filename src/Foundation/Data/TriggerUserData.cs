@@ -1,11 +1,10 @@
 namespace Ardo.Data;
 
-/// <summary>How often each character may still use the triggers of the zones.</summary>
+/// <summary>The remaining uses of zone triggers for each character.</summary>
 public sealed class TriggerUserData
 {
     public Dictionary<long, Dictionary<int, TriggerInfo>> ListCharacterTrigger = [];
 
-    /// <summary>One trigger's remaining uses.</summary>
     public sealed class TriggerInfo
     {
         public int TriggerID;

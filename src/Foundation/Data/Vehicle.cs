@@ -4,19 +4,19 @@ using vehicle_meta;
 
 namespace Ardo.Data;
 
-/// <summary>What the player can ride, and what it eats.</summary>
+/// <summary>The player's vehicles and their food.</summary>
 public sealed class Vehicle : IData
 {
     readonly List<long> m_listVehicleItem = [];
     readonly List<long> m_listFoodItem = [];
     readonly Dictionary<long, ActiveStatsInfo> m_dicActiveStatInfo = [];
 
-    /// <summary>The one that the character mounts; 0 for none.</summary>
+    /// <summary>The item that the character mounts; 0 for none.</summary>
     public long EquipVehicleItemDbid { get; set; }
 
     public int EquipVehicleItemMetaId { get; set; }
 
-    /// <summary>The one that a window shows.</summary>
+    /// <summary>The item that is selected in the vehicle window.</summary>
     public long SelectedVehicleItemDbid { get; set; }
 
     public int SelectedVehicleMetaId { get; set; }
@@ -55,7 +55,7 @@ public sealed class Vehicle : IData
 
     public bool Find(long vehicleItemDbid) => m_listVehicleItem.Contains(vehicleItemDbid);
 
-    /// <summary>How many mounts the player has.</summary>
+    /// <summary>Returns the number of the player's vehicles.</summary>
     public int countSummonsVehicle() => m_listVehicleItem.Count;
 
     public void SetEquipVehicle(long lVehicleItemDbid, int nVehicleItemMetaId) =>
@@ -75,11 +75,11 @@ public sealed class Vehicle : IData
 
     public ActiveStatsInfo GetStatsInfo(long nVehicleDbid) => m_dicActiveStatInfo.GetValueOrDefault(nVehicleDbid);
 
-    /// <summary>What the equipped item lets the character ride; 0 for nothing.</summary>
+    /// <summary>Returns the id of the vehicle that belongs to the equipped item; 0 for none.</summary>
     public int GetEquipedVehicleMetaId() => EquipVehicleItemMetaId < 1 ? 0
         : MetaTable.Instance.GetContainerIter<vehicle_data>()
         .FirstOrDefault(row => row.Value.Item_meta_link == EquipVehicleItemMetaId && row.Value.Milestone.IsReached()).Key;
 
-    /// <summary>What a vehicle adds to its rider.</summary>
+    /// <summary>A stat bonus that a vehicle gives to its rider.</summary>
     public readonly record struct ActiveStatsInfo(StatType_e StatType, int StatValue, long VehicleItemDbid);
 }

@@ -3,7 +3,7 @@ using zone_meta;
 
 namespace Ardo.Data;
 
-// The worlds that the player may see on the map.
+// The worlds that the map shows.
 public sealed partial class World
 {
     readonly HashSet<int> m_dicActiveZone = [];
@@ -16,7 +16,7 @@ public sealed partial class World
 
     public int PrologueZoneMetaId { get; set; }
 
-    /// <summary>Builds the lists anew; the tables may be other ones.</summary>
+    /// <summary>Rebuilds the lists, since the tables may have been loaded again.</summary>
     public void InitLoadTable()
     {
         Release();
@@ -36,10 +36,10 @@ public sealed partial class World
         m_dicActiveZone.UnionWith(listActiveZone);
     }
 
-    /// <summary>The zone is open on the map.</summary>
+    /// <summary>Whether the player can open this zone on the map.</summary>
     public bool CheckActiveZone(int nZoneMetaId) => m_dicActiveZone.Contains(nZoneMetaId);
 
-    /// <summary>The part of the world that a zone belongs to.</summary>
+    /// <summary>Returns the world that a zone belongs to; null if no world lists the zone.</summary>
     public world_data? GetWorldInfo(int zoneMetaId) =>
         WorldList.Find(world => (world.Zone_infos ?? []).Exists(zone => zone.Zone_meta_link == zoneMetaId));
 

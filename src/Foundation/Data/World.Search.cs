@@ -6,7 +6,7 @@ using spawner_meta;
 
 namespace Ardo.Data;
 
-// Searches through all the world; what they find, or don't, is remembered.
+// Searches through the zones of all worlds. Results are cached, also the negative ones.
 public sealed partial class World
 {
     readonly Dictionary<int, ItemSpawnData> m_dicSpawnerToNpc = [];
@@ -14,26 +14,26 @@ public sealed partial class World
 
     IEnumerable<int> ListedZones => WorldList.SelectMany(world => world.Zone_infos ?? []).Select(zone => zone.Zone_meta_link);
 
-    /// <summary>Makes the lists of all zones on the map beforehand.</summary>
+    /// <summary>Builds the spawner lists of all zones on the map in advance.</summary>
     public void InitResourceInfo()
     {
         foreach (int zone in ListedZones) SpawnersOf(zone);
     }
 
-    /// <summary>The zone and the place of somebody, by the id of that place.</summary>
+    /// <summary>Returns the zone and spawner of an NPC. The id is that of the spawner, not of the unit.</summary>
     public ItemSpawnData GetFindNPCSpawnerData(int nNPCMetaId) =>
         Search(m_dicSpawnerToNpc, nNPCMetaId, zone => GetMapNpcInfoSpawnerList(zone).FirstOrDefault(place => place.Meta_id == nNPCMetaId));
 
-    /// <summary>Where something can be gathered.</summary>
+    /// <summary>Returns a zone and spawner where the item can be gathered.</summary>
     public ItemSpawnData GetFindResourceItemSpawnerData(int nItemMetaId) => Search(
         m_dicSpawnerToItemMetaId, nItemMetaId, zone => GetSpawnerMetaDataToItemMetaId(nItemMetaId, GetMapGimmickInfoSpawnerList(zone)));
 
-    /// <summary>The first of these places whose unit can bring the item.</summary>
+    /// <summary>Returns the first of the spawners whose unit can drop the item.</summary>
     public static spawner_data? GetSpawnerMetaDataToItemMetaId(int nItemMetaId, IEnumerable<spawner_data> pList) =>
         pList.FirstOrDefault(spawner => UnitOf(spawner) is { } unit
             && GetResourceSpawnerFromRewardData(nItemMetaId, MetaTable.Instance.Get<reward_data>(unit.Reward_meta_id)));
 
-    /// <summary>Whether a reward can bring the item. Rewards may name one another, even in a circle.</summary>
+    /// <summary>Whether a reward can contain the item. Rewards may refer to each other, even in a circle.</summary>
     public static bool GetResourceSpawnerFromRewardData(int nItemMetaId, reward_data? rewardMetaData)
     {
         HashSet<int> seen = [];
@@ -49,7 +49,7 @@ public sealed partial class World
             });
     }
 
-    /// <summary>All that a reward can bring, by itself or by chance.</summary>
+    /// <summary>Returns all items that a reward can contain, guaranteed or by chance.</summary>
     public static IEnumerable<int> ItemsOf(int reward) =>
         (MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? []).SelectMany(entry => entry.Type switch
     {
@@ -69,6 +69,6 @@ public sealed partial class World
             .FirstOrDefault(hit => hit.spawnMeta is not null);
     }
 
-    /// <summary>A place in some zone; without a spawner, nothing was found.</summary>
+    /// <summary>A spawner and its zone; the spawner is null if nothing was found.</summary>
     public readonly record struct ItemSpawnData(int nZoneMetaId, spawner_data? spawnMeta);
 }

@@ -6,10 +6,10 @@ using zone_meta;
 
 namespace Ardo.Data;
 
-// Where people, treasures and enemies are. The lists of a zone are made when somebody asks; a change of zones begins anew.
+// The spawners of NPCs, gimmicks and monsters. A zone's lists are built on first access and discarded when the player changes zones.
 public sealed partial class World
 {
-    /// <summary>The present zone is the first.</summary>
+    /// <summary>Spawners by zone. The current zone is the first entry.</summary>
     readonly OrderedDictionary<int, ZoneSpawners> m_dicSpawnerList = [];
 
     public IReadOnlyList<spawner_data> GetMapNpcInfoSpawnerList(int nZoneMetaID) => SpawnersOf(nZoneMetaID).m_mapNpcSpawnerList;
@@ -20,7 +20,7 @@ public sealed partial class World
 
     public IReadOnlyList<spawner_data> GetMapSpawnerList(int nZoneMetaID) => SpawnersOf(nZoneMetaID).m_spawnerList;
 
-    /// <summary>Where a unit appears: rather in the present zone, else in one that the player has looked at.</summary>
+    /// <summary>Returns the spawner of a unit, first from the current zone, else from another one whose lists have been built; null if there is none.</summary>
     public spawner_data? GetSpawnerToTargetID(int nTargetUnitID)
     {
         foreach (ZoneSpawners zone in m_dicSpawnerList.Values)
@@ -28,12 +28,12 @@ public sealed partial class World
         return null;
     }
 
-    /// <summary>W is the radius; zero when there is no such place.</summary>
+    /// <summary>Returns the spawner's position with its radius as W; zero if there is no such spawner.</summary>
     public Vector4 GetSpawnerPositionToTargetID(int nTargetUnitID) => Place(GetSpawnerToTargetID(nTargetUnitID));
 
     public Vector4 GetSpawnerPositionToTargetID(int nZoneMetaId, int nTargetUnitID) => Place(SpawnersOf(nZoneMetaId).Find(nTargetUnitID));
 
-    /// <summary>The nearest place in this zone where enemies appear, or the targets of a quest.</summary>
+    /// <summary>Returns the nearest spawner of monsters in this zone, or of quest targets if there are any.</summary>
     public spawner_data? GetSpawnerNearestDataToMonster(
         Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList, spawner_data? exceptSpawner = null) =>
         GetMapSpawnerList(ZoneMetaID)
@@ -43,7 +43,7 @@ public sealed partial class World
     public Vector4 GetSpawnerNearestPositionToMonster(Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList) =>
         Place(GetSpawnerNearestDataToMonster(vPosition, CollectTargetList));
 
-    /// <summary>Makes the lists of a zone; one without a row gets empty ones.</summary>
+    /// <summary>Builds the lists of a zone; an unknown zone gets empty ones.</summary>
     public void InitMapSpawnerInfoList(int nZoneMetaID)
     {
         m_dicSpawnerList.TryAdd(nZoneMetaID, new());
@@ -52,7 +52,7 @@ public sealed partial class World
             SetModelListBySpawnerList(nZoneMetaID, list);
     }
 
-    /// <summary>Adds the places of one list to those of a zone.</summary>
+    /// <summary>Adds the spawners of a table row to a zone.</summary>
     public void SetModelListBySpawnerList(int nZoneMetaID, int nSpawnerListMetaId)
     {
         ZoneSpawners zone = SpawnersOf(nZoneMetaID);
@@ -61,7 +61,7 @@ public sealed partial class World
         zone.m_mapBossMonsterSpawnerList.Sort(CompareBossSort);
     }
 
-    /// <summary>Elites, bosses of the field, summoned ones; among equals the weakest first.</summary>
+    /// <summary>Sorts by rank (elite units, field bosses, summoned bosses), then by combat power.</summary>
     public static int CompareBossSort(spawner_data data1, spawner_data data2)
     {
         return Order(data1).CompareTo(Order(data2));
@@ -74,7 +74,7 @@ public sealed partial class World
     static Vector4 Place(spawner_data? spawner) =>
         spawner is null ? default : new((float)spawner.X, (float)spawner.Y, (float)spawner.Z, (float)spawner.Radius);
 
-    /// <summary>0 for who is no boss.</summary>
+    /// <summary>Returns 0 for a unit that isn't a boss.</summary>
     static int BossRank(unit_data? unit) => unit?.ExceptionType switch
     {
         UnitExceptionType_e.EliteUnit => 1,
@@ -110,7 +110,7 @@ public sealed partial class World
         m_dicSpawnerToItemMetaId.Clear();
     }
 
-    /// <summary>The places of a zone, and those that its map shows.</summary>
+    /// <summary>The spawners of a zone, and those among them that its map shows.</summary>
     sealed class ZoneSpawners
     {
         public readonly List<spawner_data> m_spawnerList = [];

@@ -3,7 +3,7 @@ using trigger_meta;
 
 namespace Ardo.Data;
 
-// The places in the zones that set something off: quests, talks and the ways out.
+// The triggers of the zones: quests, dialogue and warp points.
 public sealed partial class World
 {
     readonly Dictionary<int, List<ZoneTriggerData>> m_dicTrigerList = [];
@@ -12,19 +12,17 @@ public sealed partial class World
 
     public IReadOnlyList<ZoneTriggerData> GetZoneTriggerList(int nZoneMetaID) => m_dicTrigerList.GetValueOrDefault(nZoneMetaID) ?? [];
 
-    /// <summary>The counters in them go on as long as the model lives.</summary>
+    /// <summary>Returns the dialogue triggers of a zone. Their counters aren't reset when the player changes zones.</summary>
     public IReadOnlyList<ZoneTriggerDialogueData> GetZoneDialogueTriggerList(int nZoneMetaID) =>
         m_dicDialogueTriggerList.GetValueOrDefault(nZoneMetaID) ?? [];
 
     public ZoneTriggerData? GetZoneTriggerDataWithQuestID(int nZoneMetaID, int nQuestMetaId) =>
         GetZoneTriggerList(nZoneMetaID).FirstOrDefault(trigger => trigger.QuestID == nQuestMetaId);
 
-    /// <summary>The gates of a zone.</summary>
+    /// <summary>Returns the warp points of a zone.</summary>
     public IReadOnlyList<WarpPointInfo> GetExits(int nZoneMetaID) => m_dicWarpPointList.GetValueOrDefault(nZoneMetaID)?.ListWarpPoint ?? [];
 
-    /// <summary>
-    /// Where one goes from a zone into the next, W being the radius; zero when there is no direct way.
-    /// </summary>
+    /// <summary>Returns the position of the warp point that leads directly to the next zone, with its radius as W; zero if there is none.</summary>
     public Vector4 GetNextZoneWarpPosition(int nZoneMetaID, int nNextZoneMetaID)
     {
         if (!m_dicWarpPointList.TryGetValue(nZoneMetaID, out WarpPointData? exits)) return default;
@@ -64,28 +62,28 @@ public sealed partial class World
         list.Add(entry);
     }
 
-    /// <summary>Where a quest is. W is the radius.</summary>
+    /// <summary>The place of a quest; the radius is the position's W.</summary>
     public sealed record ZoneTriggerData(int TriggerMetaID, Vector4 Position, int QuestID);
 
-    /// <summary>A way out of a zone, to which one it leads and what opens it. W is the radius.</summary>
+    /// <summary>A warp point: the zone that it leads to, the id that activates it, and its position with the radius as W.</summary>
     public sealed record WarpPointInfo(int ZoneMetaId, int ActivateMetaId, Vector4 Position);
 
-    /// <summary>The ways out of a zone.</summary>
+    /// <summary>The warp points of a zone.</summary>
     public sealed class WarpPointData(int nZoneMetaId)
     {
         public int ZoneMetaId => nZoneMetaId;
 
         public List<WarpPointInfo> ListWarpPoint { get; } = [];
 
-        /// <summary>The way into this zone.</summary>
+        /// <summary>Returns the warp point that leads to a zone; null if there is none.</summary>
         public WarpPointInfo? GetWarpPointInfo(int ZoneMetaId) => ListWarpPoint.Find(exit => exit.ZoneMetaId == ZoneMetaId);
 
-        /// <summary>The way that this activation opens.</summary>
+        /// <summary>Returns the warp point with this activation id; null if there is none.</summary>
         public WarpPointInfo? ContatinWarpPointInfo(int ActivateMetaId) =>
             ListWarpPoint.Find(exit => exit.ActivateMetaId == ActivateMetaId);
     }
 
-    /// <summary>A place where the character says something, sometimes only so often.</summary>
+    /// <summary>A place where the character says something. The number of uses can be limited.</summary>
     public sealed class ZoneTriggerDialogueData(trigger_data row)
     {
         public int TriggerMetaID => row.Meta_id;
@@ -94,15 +92,15 @@ public sealed partial class World
 
         public Vector3 Position { get; } = new((float)row.X, (float)row.Y, (float)row.Z);
 
-        /// <summary>Squared, as distances are compared.</summary>
+        /// <summary>The squared radius, for comparison with squared distances.</summary>
         public float Radius { get; } = (float)(row.Radius * row.Radius);
 
-        /// <summary>It can be heard again and again.</summary>
+        /// <summary>Whether the number of uses is unlimited.</summary>
         public bool IsLimitUse => row.Use_count == 0;
 
         public int UseCount { get; set; } = row.Use_count;
 
-        /// <summary>The server's time until which it is silent.</summary>
+        /// <summary>The server time until which the trigger stays inactive.</summary>
         public long RepeatTime { get; set; }
     }
 }

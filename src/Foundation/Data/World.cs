@@ -5,12 +5,12 @@ using zone_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Where the character is: the zone, what kind of place it is, and where it came from.</summary>
+/// <summary>The character's current zone, its type, and the previous zone.</summary>
 public sealed partial class World : IData
 {
     const int VEHICLE_DELAY = 500, LEAVE_FIRST = 73935;
 
-    /// <summary>Menus that work only in towns and fields.</summary>
+    /// <summary>Menus that are enabled only in towns and fields.</summary>
     static readonly DisplayUIType_e[] s_OpenAirMenus =
         [DisplayUIType_e.Colosseum, DisplayUIType_e.Dungeon, DisplayUIType_e.Cresthollow, DisplayUIType_e.Skill];
 
@@ -36,7 +36,6 @@ public sealed partial class World : IData
 
     public int WeatherMetaId => m_nWeatherMetaId;
 
-    /// <summary>The zone before this one.</summary>
     public int BeforeZoneMetaId => m_nBeforeZoneMetaId;
 
     public int GuildEmblem => m_nGuildEmblem;
@@ -47,7 +46,7 @@ public sealed partial class World : IData
 
     public int CurrentEpisodeIndex { get => m_currentEpisodeIndex; set => m_currentEpisodeIndex = value; }
 
-    /// <summary>The server moves the player on, but a result is still to be seen.</summary>
+    /// <summary>Whether the change to the next zone waits until the player has closed the result window.</summary>
     public bool IsWaitZoneChange { get; set; }
 
     public sn_event_zone_change? EventZoneChange { get; set; }
@@ -64,13 +63,13 @@ public sealed partial class World : IData
 
     public bool IsFieldOrTown => ZoneType == AreaType_e.Field || IsTown;
 
-    /// <summary>What the player reads who wants something for which he has to leave a run first, such as the lobby; "" in the open.</summary>
+    /// <summary>The message that the player has to leave the current run first; empty in towns and fields.</summary>
     public string LeaveFirst => IsFieldOrTown ? "" : LocalizeText.Translation(LEAVE_FIRST);
 
-    /// <summary>Whoever is in a run or in a tale has to leave that first.</summary>
+    /// <summary>Whether the player can travel to another zone from here: only in towns and fields, and not in the prologue.</summary>
     public bool MayTravel => IsFieldOrTown && ZoneMetaData?.Prologue != true;
 
-    /// <summary>Several channels of the zone are open to the player.</summary>
+    /// <summary>Whether the player can choose between several channels of the zone.</summary>
     public bool IsChangeChannel => ZoneType is AreaType_e.Field or AreaType_e.Town && m_ZoneMetaData!.Soft_limit_usercount >= 2;
 
     public bool IsPKZone => m_ZoneMetaData?.Pk_zone == true;
@@ -81,10 +80,10 @@ public sealed partial class World : IData
 
     public void SetWeatherMetaId(int nWeatherMetaId) => m_nWeatherMetaId = nWeatherMetaId;
 
-    /// <summary>The guild that holds this territory.</summary>
+    /// <summary>Sets the guild that holds this territory.</summary>
     public void SetGuild(string strName, int nEmblem) => (m_strGuildName, m_nGuildEmblem) = (strName, nEmblem);
 
-    /// <summary>Enters a zone; 0 leaves the world.</summary>
+    /// <summary>Sets the current zone; 0 for none.</summary>
     public void SetZoneMetaData(int nID)
     {
         if (nID != 0) m_nBeforeZoneMetaId = ZoneMetaID;
@@ -94,7 +93,7 @@ public sealed partial class World : IData
         InitZoneSpawnerList();
     }
 
-    /// <summary>Follows the server to the zone that it has prepared, at once or when the player has seen enough.</summary>
+    /// <summary>Enters the zone that the server has prepared. With isWaitZoneChange set, only stores the notice for later.</summary>
     public void MoveNextZone(bool isWaitZoneChange, sn_event_zone_change? eventZoneChange)
     {
         EventZoneChange = eventZoneChange ?? EventZoneChange;
@@ -104,7 +103,7 @@ public sealed partial class World : IData
         EventZoneChange = null;
     }
 
-    /// <summary>The milliseconds before the player may mount again.</summary>
+    /// <summary>Returns the cool-down in milliseconds before the player can mount again.</summary>
     public int GetVehicleCoolTime()
     {
         ConfigManager.VehicleCoolTime times = ConfigManager.Instance.config.vehicle_cooltime;
@@ -113,13 +112,13 @@ public sealed partial class World : IData
 
     public void SetVehicleTime() => DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Vehicle, 0, GetVehicleCoolTime());
 
-    /// <summary>Until the player may ride again.</summary>
+    /// <summary>Returns what is left of the vehicle cool-down; 0 when it is over.</summary>
     public float GetRemainTime() => DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Vehicle, 0);
 
-    /// <summary>The player may mount.</summary>
+    /// <summary>Whether the cool-down is over and the player can mount.</summary>
     public bool isVehicleCoolTime() => GetRemainTime() == 0;
 
-    /// <summary>The kind of match; 0 outside of the colosseum.</summary>
+    /// <summary>Returns the match type; 0 outside of the colosseum.</summary>
     public static int GetColosseumType()
     {
         World world = DataManager.Instance.Access<World>();

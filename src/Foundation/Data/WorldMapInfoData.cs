@@ -1,11 +1,10 @@
 namespace Ardo.Data;
 
-/// <summary>Zoom and place of the small world map, for each character and zone.</summary>
+/// <summary>The saved zoom and position of the small world map, per character and zone.</summary>
 public sealed class WorldMapInfoData
 {
     public Dictionary<long, Dictionary<int, WorldMapInfo>> ListWorldMapInfo = [];
 
-    /// <summary>The view of one zone.</summary>
     public sealed class WorldMapInfo
     {
         public int ZoneMetaId;

@@ -2,26 +2,26 @@ using ardo_define;
 
 namespace Ardo.Menus;
 
-/// <summary>On a control that works only while its content is open for the player.</summary>
+/// <summary>Disables a control while its content isn't open for the player.</summary>
 public abstract class ContentsOpenCheck : Component
 {
-    /// <summary>The one is shown while the content is closed, the other when it is open.</summary>
+    /// <summary>Nodes shown while the content is closed, and nodes shown while it is open.</summary>
     public List<Node> m_BlockObject = [], m_OpenObject = [];
 
-    /// <summary>Take no touches while the content is closed.</summary>
+    /// <summary>Touch areas that are disabled while the content is closed.</summary>
     public List<TouchArea> m_collider = [];
 
-    /// <summary>The toggle beside this shows whether the content is open.</summary>
+    /// <summary>Whether the toggle on the same node shows if the content is open.</summary>
     public bool m_bUseToggle;
 
     protected bool m_bOpen;
 
     public bool Open => m_bOpen;
 
-    /// <summary>The next time that the control appears it looks anew.</summary>
+    /// <summary>Forces a new check the next time that the control appears.</summary>
     public void OnRefresh() => m_bOpen = false;
 
-    /// <summary>Looks whether the content is open, and shows it.</summary>
+    /// <summary>Checks whether the content is open and updates the control.</summary>
     public abstract bool OnCheckOpen();
 
     public virtual void OnAction(bool bOpen)

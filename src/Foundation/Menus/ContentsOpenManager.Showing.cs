@@ -6,19 +6,19 @@ using quest_meta;
 
 namespace Ardo.Menus;
 
-// What the player is told about contents that have opened, or haven't yet.
+// The messages about contents that have opened or are still closed.
 public sealed partial class ContentsOpenManager
 {
     const int QUEST = 52572, QUEST_FROM_LEVEL = 52573, LEVEL = 52574;
 
-    /// <summary>What somebody in town does for everybody before the menu knows it, and who.</summary>
+    /// <summary>Text ids, by menu: which NPCs in town do this work for the player while the menu is still closed.</summary>
     static readonly Dictionary<DisplayUIType_e, int> s_inTown = new() { [DisplayUIType_e.Making] = 52576, [DisplayUIType_e.Farm] = 52577 };
 
-    /// <summary>A new level, or what it opens, is being celebrated.</summary>
+    /// <summary>Whether the window for a new level or for newly opened content is on screen.</summary>
     public bool IsContentsOpenActionPlaying() =>
         UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.LevelUp) || ui.IsOpenUI(eUI_TYPE.ContentsOpen));
 
-    /// <summary>Says what opens a content; empty when nothing does.</summary>
+    /// <summary>Returns a message about the condition that opens a content; empty if there is none.</summary>
     public string GetNotContentsOpenMessage(DisplayUIType_e type) => GetContentsMilestoneData(type).Row switch
     {
         { Open_type: open_type_e.quest } row when MetaTable.Instance.Get<quest_data>(row.Open_value) is { } quest =>
@@ -33,14 +33,14 @@ public sealed partial class ContentsOpenManager
             InGameNoticeUI.ShowNotice(new() { NoticeType = eNoticeType, Notice1 = message, Notice2 = GetHelpInTown(type) });
     }
 
-    /// <summary>Who does it for the player until then; empty when nobody does.</summary>
+    /// <summary>Returns which NPCs do this work while the menu is closed; empty if there are none.</summary>
     public static string GetHelpInTown(DisplayUIType_e type) => s_inTown.TryGetValue(type, out int text) ? LocalizeText.Translation(text) : "";
 
-    /// <summary>The menu that a content belongs to: its name's first part, when there is a menu of that name.</summary>
+    /// <summary>Returns the menu that a content belongs to: the part of its name before the first underscore, if there is a menu of that name.</summary>
     public static DisplayUIType_e GetMenuTypeFromDisplayUIType(DisplayUIType_e type) =>
         type.ToString().Split('_') is [{ Length: > 0 } menu, _, ..] && Enum.TryParse(menu, out DisplayUIType_e found) ? found : type;
 
-    /// <summary>Nobody is told of a content whose window doesn't exist; one without any window plays on the screen itself.</summary>
+    /// <summary>Whether the content's window exists. Always true for contents without a window of their own, which run on the main screen.</summary>
     public static bool HasWindow(DisplayUIType_e type)
     {
         eUI_TYPE window = UIManager.GetMenuWindow(type);

@@ -6,8 +6,7 @@ using contentsmilestone_meta;
 namespace Ardo.Menus;
 
 /// <summary>
-/// Knows which contents of the game are open: by what the servers have released, and by how far the player has come. What no
-/// row names is always open.
+/// Knows which contents are open, depending on the released milestone and the player's progress. Contents without a row in the table are always open.
 /// </summary>
 public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
 {
@@ -18,7 +17,7 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
 
     public ContentsOpenManager() => Initialize();
 
-    /// <summary>Reads the conditions from their table. Of several rows for one content the first describes it, and each can open it.</summary>
+    /// <summary>Reads the conditions from the table. If a content has several rows, each of them can open it, and the first is used to describe it.</summary>
     public void Initialize()
     {
         m_dicRow.Clear();
@@ -32,7 +31,7 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
         }
     }
 
-    /// <summary>Closes everything again, for another login or another character.</summary>
+    /// <summary>Closes all contents again, for another login or another character.</summary>
     public void ResetOpenMileStone()
     {
         Initialize();
@@ -43,10 +42,10 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
 
     public void OpenContentsFromLevel(int nLevel) => Open(open_type_e.character_level, key => key <= nLevel);
 
-    /// <param name="nSum">The levels of all characters of the account together.</param>
+    /// <param name="nSum">The sum of the levels of all characters of the account.</param>
     public void OpenContentsFromTotalLevel(int nSum) => Open(open_type_e.total_level, key => key <= nSum);
 
-    /// <summary>The player has this level now, and his other characters have theirs.</summary>
+    /// <summary>Opens what the player's level opens, and what the sum of the levels of all characters of the account opens.</summary>
     public void OpenContentsFromPlayer(int nLevel)
     {
         OpenContentsFromLevel(nLevel);
@@ -54,21 +53,21 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
         OpenContentsFromTotalLevel(nLevel + account.LobbyCharData.lobbyChars.Where(other => other.Db_id != account.CharacterDbID).Sum(other => other.Level));
     }
 
-    /// <summary>The quest has begun, or is done.</summary>
+    /// <summary>Opens what depends on this quest, when it has been accepted or completed.</summary>
     public void OpenContentsFromQuest(int nQuestMetaId) => Open(open_type_e.quest, key => key == nQuestMetaId);
 
-    /// <summary>What exactly this condition opens, in the order of the table.</summary>
+    /// <summary>Returns the contents that exactly this condition opens, in table order.</summary>
     public List<DisplayUIType_e> GetOpenUI(open_type_e type, int value) =>
         [.. (m_dicCondition.GetValueOrDefault(type) ?? []).Where(condition => condition.Key == value).Select(condition => condition.Type)];
 
     public bool IsOpenContentsFromUIType(DisplayUIType_e type) =>
         !m_dicRow.ContainsKey(type) || m_listOpen.Contains(type) || MenuManager.IsEarly(type);
 
-    /// <summary>Whether a content is open, and the row that describes it; none when it always was.</summary>
+    /// <summary>Returns whether a content has been opened, and the row that describes its condition; null if it has none.</summary>
     public (bool Open, contentsmilestone_data? Row) GetContentsMilestoneData(DisplayUIType_e type) =>
         (m_listOpen.Contains(type), m_dicRow.GetValueOrDefault(type));
 
-    /// <summary>The action runs whenever the content opens.</summary>
+    /// <summary>Adds an action that runs when the content opens.</summary>
     public void AddOpenEvent(DisplayUIType_e type, Action action) => m_dicOpenEvent[type] = m_dicOpenEvent.GetValueOrDefault(type) + action;
 
     public void RemoveOpenEvent(DisplayUIType_e type, Action action)
@@ -77,7 +76,7 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
         else m_dicOpenEvent.Remove(type);
     }
 
-    /// <summary>The player has seen that a content is open.</summary>
+    /// <summary>Opens or closes a content by its milestone after the player has clicked its menu, and runs its open events.</summary>
     public void ConfirmCotentsOpen(DisplayUIType_e type)
     {
         if (!m_dicRow.TryGetValue(type, out contentsmilestone_data? row)) return;
@@ -86,7 +85,7 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
         m_dicOpenEvent.GetValueOrDefault(type)?.Invoke();
     }
 
-    /// <summary>Opens everything, for developers.</summary>
+    /// <summary>Opens all contents; a developer command.</summary>
     public void OnAllContentsOpen()
     {
         m_listOpen.UnionWith(m_dicRow.Keys);

@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Menus;
 
-/// <summary>What a feature's menus open with; each is found by itself. A menu that needs nothing stands nowhere.</summary>
+/// <summary>Registers how a feature's menus open. Subclasses are found by reflection. A menu whose window needs no parameters needs no entry.</summary>
 public abstract class FeatureMenus : IFeatureService
 {
     readonly Dictionary<DisplayUIType_e, Action<int>> m_ways = [];
@@ -18,16 +18,16 @@ public abstract class FeatureMenus : IFeatureService
 
     internal IReadOnlyDictionary<DisplayUIType_e, Func<bool>> Early => m_early;
 
-    /// <summary>The menu's window, with what it shows this time.</summary>
+    /// <summary>Registers a menu that opens its window with the parameters from this function, which gets the tab.</summary>
     protected void Opens<TParam>(DisplayUIType_e type, Func<int, TParam> param) => m_ways[type] = tab => Open(type, param(tab));
 
-    /// <summary>A menu that is more than a window.</summary>
+    /// <summary>Registers a menu that runs an action instead of opening its window.</summary>
     protected void Leads(DisplayUIType_e type, Action way) => m_ways[type] = _ => way();
 
-    /// <summary>Why a key doesn't lead there now; empty when it does.</summary>
+    /// <summary>Registers why a shortcut key can't open a menu at the moment; an empty text means that it can.</summary>
     protected void Stays(DisplayUIType_e type, Func<string> why) => m_reasons[type] = why;
 
-    /// <summary>When the player sees it though he hasn't come so far.</summary>
+    /// <summary>Registers when a menu is available although its content isn't open yet.</summary>
     protected void ShowsEarly(DisplayUIType_e type, Func<bool> when) => m_early[type] = when;
 
     protected static void Open<TParam>(DisplayUIType_e type, TParam param) => UIManager.Instance?.Open(UIManager.GetMenuWindow(type), param);

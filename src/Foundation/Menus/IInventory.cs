@@ -1,6 +1,6 @@
 namespace Ardo.Menus;
 
-/// <summary>What the player carries, as far as menus ask for it.</summary>
+/// <summary>The part of the inventory that menus need.</summary>
 public interface IInventory
 {
     bool IsFull { get; }

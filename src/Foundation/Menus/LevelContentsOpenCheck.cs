@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Menus;
 
-/// <summary>Looks whenever its control appears, and does no more than switch it.</summary>
+/// <summary>Checks its content each time that the control appears, without waiting for the content to open.</summary>
 public sealed class LevelContentsOpenCheck : ContentsOpenCheck
 {
     public DisplayUIType_e m_Type;

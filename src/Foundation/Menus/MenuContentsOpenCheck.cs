@@ -5,18 +5,18 @@ using ardo_define;
 
 namespace Ardo.Menus;
 
-/// <summary>On a menu button or a tab: locked until its content opens, and hidden while the servers haven't released it.</summary>
+/// <summary>For a menu button or tab: locked until its content opens, and hidden while the server hasn't released the content.</summary>
 public sealed class MenuContentsOpenCheck : ContentsOpenCheck, ILock
 {
-    /// <summary>Say what opens the content.</summary>
+    /// <summary>Labels that show the condition for opening the content.</summary>
     public List<Label> m_listLabelLock = [];
     public DisplayUIType_e m_Type;
     public BadgeComponent? m_BadgeComponent;
 
-    /// <summary>The locked button itself says what opens it, where no other one lies below for that.</summary>
+    /// <summary>Whether a click on the locked button shows the condition. Set where no other control does that.</summary>
     public bool m_bSaysWhy;
 
-    /// <summary>Whether the control waits for its content, and for which one: the type may change while it does.</summary>
+    /// <summary>The content whose open event is subscribed; null for none. Kept apart from m_Type, which can change in the meantime.</summary>
     DisplayUIType_e? m_Awaited;
 
     public void SetMenuType(DisplayUIType_e eType)
@@ -51,7 +51,7 @@ public sealed class MenuContentsOpenCheck : ContentsOpenCheck, ILock
         else ContentsOpenManager.Instance.ConfirmCotentsOpen(m_Type);
     }
 
-    /// <summary>The first click on an open control is enough.</summary>
+    /// <summary>Confirms the content at the first click and then stops listening for clicks.</summary>
     public void OnConfirmMenu()
     {
         ContentsOpenManager.Instance.ConfirmCotentsOpen(m_Type);
@@ -65,7 +65,7 @@ public sealed class MenuContentsOpenCheck : ContentsOpenCheck, ILock
 
     protected override void Start()
     {
-        // It may have opened since the screen was made.
+        // The content may have opened since the window was created.
         if (m_bOpen || OnCheckOpen()) return;
         Await(m_Type);
         GetButton()?.Clicked.Add(OnConfirmMenu);

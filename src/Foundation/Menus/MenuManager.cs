@@ -6,8 +6,7 @@ using Menu = ardo_define.DisplayUIType_e;
 namespace Ardo.Menus;
 
 /// <summary>
-/// The server sends the player to windows by its own menu types. Which window it is stands in Ui/Lookups.txt; what it opens with, its feature says
-/// (<see cref="FeatureMenus"/>).
+/// Opens windows by the server's menu types. Ui/Lookups.txt maps a type to its window; the feature's <see cref="FeatureMenus"/> supplies the parameters.
 /// </summary>
 public static class MenuManager
 {
@@ -19,8 +18,8 @@ public static class MenuManager
 
     static readonly Dictionary<Menu, Func<bool>> s_early = Rows(static menus => menus.Early);
 
-    /// <summary>Opens the content of a menu type. Where the player could win things, a full bag has to be emptied first.</summary>
-    /// <param name="TabValue">The kind of recipes, for the workshop.</param>
+    /// <summary>Opens a menu. If it leads to content with item rewards and the inventory is full, the player is asked to empty the inventory instead.</summary>
+    /// <param name="TabValue">The tab to open; for the workshop, the type of recipes.</param>
     public static void MenuOpen(Menu eType, int TabValue = 0)
     {
         if (RestrictonContents(eType))
@@ -28,13 +27,13 @@ public static class MenuManager
             OfferInventory();
             return;
         }
-        // Whoever is led to a page has seen that its menu is open.
+        // The player sees the menu now, so its "new" badge is no longer needed.
         BadgeManager.Instance.RemoveBadge(BadgeHierarchy.GetBadgeType(ContentsOpenManager.GetMenuTypeFromDisplayUIType(eType)), 0);
         if (s_ways.TryGetValue(eType, out Action<int>? way)) way(TabValue);
         else UIManager.Instance?.Open(UIManager.GetMenuWindow(eType), default(UIEmptyParam));
     }
 
-    /// <summary>What a key leads to. What can't be now says why, and a content that is still closed what opens it.</summary>
+    /// <summary>Opens a menu by its shortcut key, or shows why it can't be opened now.</summary>
     public static void OpenByKey(Menu eType, int TabValue = 0)
     {
         string why = s_reasons.TryGetValue(eType, out Func<string>? reason) ? reason() : "";
@@ -43,19 +42,19 @@ public static class MenuManager
         else ContentsOpenManager.Instance.ShowNotOpenSystemNotice(eType, InGameNoticeUI.eNOTICE_TYPE.Feedback);
     }
 
-    /// <summary>Tells that the bag is full, and opens it if the player likes.</summary>
+    /// <summary>Tells the player that the inventory is full and offers to open it.</summary>
     public static void OfferInventory()
     {
         if (UIManager.Instance?.HasWindow(eUI_TYPE.Inventory) != true) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(BAG_IS_FULL));
         else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BAG_IS_FULL), LocalizeText.Translation(OPEN_BAG), () => MenuOpen(Menu.Inventory));
     }
 
-    /// <summary>Whether a full bag keeps the content closed; a guide leads the player in all the same.</summary>
+    /// <summary>Whether a full inventory blocks the menu. It doesn't during a tutorial, which would otherwise get stuck.</summary>
     public static bool RestrictonContents(Menu eType) =>
         eType is Menu.Dungeon or Menu.Colosseum or Menu.TimeSpaceGarden && UIManager.Instance?.IsOpenUI(eUI_TYPE.TutorialGuide) != true
             && Managers.Find<IInventory>()?.IsFull == true;
 
-    /// <summary>Whether a feature shows this before the player has come so far.</summary>
+    /// <summary>Whether a feature makes the menu available although its content isn't open yet.</summary>
     internal static bool IsEarly(Menu eType) => s_early.TryGetValue(eType, out Func<bool>? when) && when();
 
     static Dictionary<Menu, T> Rows<T>(Func<FeatureMenus, IReadOnlyDictionary<Menu, T>> rows) =>

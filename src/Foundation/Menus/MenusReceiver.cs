@@ -4,10 +4,10 @@ using Ardo.Wire;
 
 namespace Ardo.Menus;
 
-/// <summary>Refusals that lead to a menu.</summary>
+/// <summary>Handles server errors that lead the player to a menu.</summary>
 sealed class MenusReceiver : FeatureReceiver
 {
-    /// <summary>What the player has found waits until there is room for it.</summary>
+    /// <summary>The server couldn't hand out items because the inventory is full: offers to open it.</summary>
     void ITEM_FULL_NOT_PROGRESS(ArdoPacket packet)
     {
         if (UIManager.Instance is not { } windows || windows.IsOpenUI(eUI_TYPE.Loading)) return;

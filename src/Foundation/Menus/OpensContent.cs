@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Menus;
 
-/// <summary>On a button: a click opens this content, or says what will open it. The button isn't there until the game has the window.</summary>
+/// <summary>For a button: a click opens the content or shows the condition for opening it. Hides the button if the content's window doesn't exist.</summary>
 public sealed class OpensContent : Component
 {
     const float CLOSED = 0.5f;

@@ -2,7 +2,7 @@ using Ardo.Wire;
 
 namespace Ardo.Net;
 
-/// <summary>Packets on their way from the socket's threads to the main one.</summary>
+/// <summary>Hands packets from the socket's threads to the main thread.</summary>
 public sealed class ArdoPacketQueue
 {
     readonly Queue<ArdoPacket> m_queue = new();

@@ -5,8 +5,8 @@ using Ardo.Wire;
 namespace Ardo.Net;
 
 /// <summary>
-/// One connection, from its connect to its end; a new connect makes a new one, so nothing that arrives late can touch it.
-/// Packets come in on the socket's threads. Every end that the client did not ask for is reported once.
+/// A single TCP connection. Each reconnect creates a new instance, so that late packets of an old connection can't reach the new one. Packets arrive on the
+/// socket's threads. If the connection ends without the client having closed it, this is reported once.
 /// </summary>
 sealed class Connection : IDisposable
 {
@@ -28,20 +28,24 @@ sealed class Connection : IDisposable
         (m_Socket, m_Chiper, m_Received, m_Broken) = (socket, chiper, received, broken);
     }
 
-    /// <summary>Begins to send and receive; its owner must know it by then, because the server's first word is answered at once.</summary>
+    /// <summary>
+    /// Starts sending and receiving. The owner must have stored the connection before, because the server's first packet is answered at once.
+    /// </summary>
     public void Start()
     {
         m_Sending = Task.Run(() => Run(Send));
         _ = Task.Run(() => Run(Receive));
     }
 
-    /// <summary>The peer has not closed it. Whoever receives knows; the socket, asked beside him, takes a packet that he fetches for the end.</summary>
+    /// <summary>
+    /// False once the client has closed the connection or the receive loop has seen its end. Polling the socket here would race with that loop.
+    /// </summary>
     public bool IsAlive => Volatile.Read(ref m_Closed) == 0 && m_Socket.Connected;
 
-    /// <summary>Sends whole packets one after the other.</summary>
+    /// <summary>Queues a whole packet for sending; false once the connection is closed.</summary>
     public bool Post(byte[] packet) => m_Sends.Writer.TryWrite(packet);
 
-    /// <summary>Ends it, once what was posted is on its way.</summary>
+    /// <summary>Closes the connection after waiting briefly for queued packets to be sent.</summary>
     public void Dispose()
     {
         if (Interlocked.Exchange(ref m_Closed, 1) != 0) return;
@@ -58,7 +62,7 @@ sealed class Connection : IDisposable
         }
         catch (Exception e)
         {
-            // The cause never says what was in a packet.
+            // Report the exception's message only: it never contains packet data.
             if (Interlocked.Exchange(ref m_Closed, 1) != 0) return;
             m_Sends.Writer.TryComplete();
             m_Socket.Dispose();
@@ -75,7 +79,7 @@ sealed class Connection : IDisposable
             int count = await m_Socket.ReceiveAsync(received);
             if (count < 1) throw new IOException("Force disconnects from the server");
             packets.SetReceivedPacket(received.AsSpan(0, count));
-            // Deciphered one by one: a login answer brings the key for the packets behind it.
+            // Decrypt packet by packet: a login answer brings the key for the packets behind it.
             while (packets.GetPacket() is { } packet) m_Received(ArdoPacket.FromByteBuffer(packet, m_Chiper));
         }
     }

@@ -7,16 +7,16 @@ using result_code;
 
 namespace Ardo.Net;
 
-/// <summary>Refusals that end a line, or the way back to one.</summary>
+/// <summary>Handles server errors that end the connection or a reconnection.</summary>
 sealed class ConnectionReceiver : FeatureReceiver
 {
     const int NOTICE = 20106;
     const float RELOGIN_SECONDS = 3;
 
-    /// <summary>What was asked on the way out of the world, nobody waits for.</summary>
+    /// <summary>The character has left the zone, so the answer to a request that was sent before no longer matters.</summary>
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions => [(ResultCode_e.IS_NOT_ZONE, new() { Silent = true })];
 
-    /// <summary>The server doesn't know the session any more.</summary>
+    /// <summary>The server no longer knows the session.</summary>
     void RECONNECT(ArdoPacket packet)
     {
         if (NetworkManager.Instance is not { } manager) return;
@@ -33,8 +33,8 @@ sealed class ConnectionReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// The server can't save anything. Whoever is between two places then has only the title to go to; whoever plays reads it at the edge of the
-    /// screen, for he may be in the middle of a fight.
+    /// The server can't save anything. During a reconnection the player can only return to the title. During play, the error is shown as a short notice instead
+    /// of a message box, since the player may be in a fight.
     /// </summary>
     void DB_ERROR(ArdoPacket packet)
     {
@@ -50,7 +50,7 @@ sealed class ConnectionReceiver : FeatureReceiver
         else Receiver.ErrorMsg(packet, plays ? Receiver.BackToLogin : null);
     }
 
-    /// <summary>What was asked in the world is asked nowhere else.</summary>
+    /// <summary>Questions that were asked in the zone mustn't be asked again in the lobby.</summary>
     void sa_zone_to_lobby(sa_zone_to_lobby answer) => NetworkManager.Instance?.Receiver?.Questions.Clear();
 
     void FRONT_DOUBLE_LOGIN_AUTH(ArdoPacket packet)

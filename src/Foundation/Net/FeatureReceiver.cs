@@ -4,16 +4,16 @@ using result_code;
 
 namespace Ardo.Net;
 
-/// <summary>What a feature takes of what the server says; each is found by itself.</summary>
+/// <summary>Base class for a feature's handlers of server messages. Subclasses are found by reflection.</summary>
 /// <remarks>
-/// A private method that is named like a message takes the packet or the message itself. One named like a result code takes the refusals with
-/// that code, and "sa_mail_delete_refused" all refusals of that message. Several features may take the same one, in the order of their names.
+/// A private method named after a message gets its packet or the parsed message. A method named after a result code gets the refusals with that code, and
+/// "sa_mail_delete_refused" gets all refusals of that message. If several features handle the same message, they are called in the order of their type names.
 /// </remarks>
 public abstract class FeatureReceiver
 {
     protected const int ATTENTION = 50057;
 
-    /// <summary>The refusals of this feature that get more, or less, than the message of their code.</summary>
+    /// <summary>The result codes for which this feature does something other than show the code's message.</summary>
     public virtual IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions => [];
 
     protected static T Model<T>()

@@ -1,6 +1,6 @@
 namespace Ardo.Net;
 
-/// <summary>A manager that has to end something once the connection is back: a guide, a search for players.</summary>
+/// <summary>Implemented by managers that have to clean up after a reconnection, for example end a tutorial or a search for players.</summary>
 public interface IReconnected
 {
     void OnReconnectComplete();

@@ -9,7 +9,7 @@ using ardo_msg_lobby;
 
 namespace Ardo.Net;
 
-// The requests of account, lobby and zone entry that do more than fill a message.
+// Requests for account, lobby and zone entry that need more than filling in a message.
 public sealed partial class NetworkManager
 {
     static readonly eUI_TYPE[] s_MatchingWindows = [eUI_TYPE.RequestMsgBox, eUI_TYPE.DungeonMatching, eUI_TYPE.FieldPvpRequest, eUI_TYPE.FieldPvpInfo];
@@ -23,7 +23,7 @@ public sealed partial class NetworkManager
         ConnectionInfo connection = account.LastConnection;
         cq_auth_login message = new()
         {
-            // The servers know by it that this game isn't a stranger who guesses passwords.
+            // Identifies an installation that has logged in to this account before, so that the server can tell it from others who guess passwords.
             Guid2 = long.TryParse(Secrets.Get(KNOWN_GAME + connection.strId), out long known) ? known : account.p_Guid2_Reconnect,
             Grant_type = grant_type_e.AUTHORIZATION,
             UserId = connection.strId,
@@ -48,7 +48,7 @@ public sealed partial class NetworkManager
         Send(Id_e.cq_auth_login, message);
     }
 
-    /// <summary>Asks for the session that a broken connection left; sent only while reconnecting.</summary>
+    /// <summary>Asks the server to resume the session of a broken connection. Does nothing unless the client is reconnecting.</summary>
     public void cq_reconnect()
     {
         if (p_ReConnect == 0) return;
@@ -68,14 +68,14 @@ public sealed partial class NetworkManager
         Send(Id_e.cq_auth_logout, new cq_auth_logout { Flag = (int)eType });
     }
 
-    /// <summary>Answers the server's question for the time, on the thread on which it came.</summary>
+    /// <summary>Answers the server's time query. Runs on the thread that received the query.</summary>
     public void ca_server_time_sync(ArdoPacket receive_packet) => Send(Id_e.ca_server_time_sync, new ca_server_time_sync
     {
         Seq_num = receive_packet.ToArdoPacket<sq_server_time_sync>().Seq_num,
         Client_time = ServerTime.ClientInterval,
     });
 
-    /// <summary>A second tap while the first request is under way does nothing.</summary>
+    /// <summary>Does nothing while an earlier request is still waiting for its answer.</summary>
     public void cq_lobby_add_character(
         string name, int meta_id, ardo_define.JobType_e jobType, int hairColorIndex, int eyeColorIndex, int skinColorIndex, List<int> default_equip_items)
     {
@@ -116,7 +116,7 @@ public sealed partial class NetworkManager
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         Dungeon dungeon = DataManager.Instance.Access<Dungeon>();
-        // Whoever steps through a gate while others are looked for still takes it along.
+        // A player who changes fields while a search for a dungeon party runs keeps the ticket for the dungeon.
         bool arrives = !DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         Send(Id_e.cq_zone_loading_complete, new cq_zone_loading_complete { Dungeon_reward_double = arrives && dungeon.UseTicket });
         if (arrives) dungeon.UseTicket = false;

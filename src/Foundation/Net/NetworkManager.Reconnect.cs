@@ -9,16 +9,16 @@ public sealed partial class NetworkManager
     const float TRY_RECONNET_INTERVAL = 6;
     const int TRY_RECONNET_COUNT = 10;
 
-    /// <summary>Seconds after which the title is offered, also when lines come and fall silent again.</summary>
+    /// <summary>Seconds after which the client stops reconnecting and offers to return to the title, even if some attempts connect for a moment.</summary>
     const float LONGEST_SEARCH = 60;
 
     double m_dSearchBegan;
 
-    /// <summary>Attempts outlive the routine that makes them: each one that connects for a moment starts a new watch.</summary>
+    /// <summary>Attempts so far. A field, because each attempt that connects for a moment ends the routine and a later failure starts a new one.</summary>
     int m_nAttempts;
     double m_dLastAttempt = double.NegativeInfinity;
 
-    /// <summary>Closes a living connection, so that the watch makes a new one; any thread may call it.</summary>
+    /// <summary>Closes the connection so that a new one is made. Can be called from any thread.</summary>
     public void ForceReConnect()
     {
         if (!IsConnected) return;
@@ -26,7 +26,7 @@ public sealed partial class NetworkManager
         p_ConnectError = 1;
     }
 
-    /// <summary>One attempt to go on where the connection broke.</summary>
+    /// <summary>Makes one attempt to reconnect and to resume the session.</summary>
     public async Task<bool> ReConnect()
     {
         p_ReConnect = 1;
@@ -54,7 +54,7 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>
-    /// Logs in again after a while; a login that can't connect is given up like a reconnection. Whoever leaves for the title meanwhile is left alone.
+    /// Logs in again after a delay in seconds. If that fails, ends like a failed reconnection. Does nothing if the player returns to the title meanwhile.
     /// </summary>
     public void ReLogin(float delayTime)
     {
@@ -84,7 +84,8 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>
-    /// The server knows the player no more: ends like a reconnection that failed, with the server's reason. False when none runs in the game.
+    /// Ends a reconnection because the server no longer knows the session, and shows the server's reason. Returns false if no reconnection was running or the
+    /// player isn't in the game yet.
     /// </summary>
     public bool RefuseReconnect(string reason)
     {
@@ -98,7 +99,7 @@ public sealed partial class NetworkManager
         return inGame;
     }
 
-    /// <summary>Gives up on the connection and offers the way back to the title.</summary>
+    /// <summary>Gives up reconnecting and offers to return to the title.</summary>
     public void errorNetworkConnect()
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
@@ -133,7 +134,9 @@ public sealed partial class NetworkManager
         UIManager.Instance?.Close(eUI_TYPE.LoginWaiting);
     }
 
-    /// <summary>At the title only the list of characters needs the connection, and whoever waits there is told.</summary>
+    /// <summary>
+    /// On the title screen only the character list needs the connection, so only there it is restored. Otherwise the player is told if a request was waiting.
+    /// </summary>
     void OnLostAtLogin(UIManager ui, bool waited)
     {
         if (ui.IsOpenUI(eUI_TYPE.LoginWithChar) && !ui.IsOpenUI(eUI_TYPE.LoginWaiting))
@@ -146,14 +149,14 @@ public sealed partial class NetworkManager
         if (waited || ui.IsOpenUI(eUI_TYPE.LoginWaiting)) MsgBoxUI.Show(LocalizeText.Translation(NOTICE), LocalizeText.SystemTranslation(25));
     }
 
-    /// <summary>One search runs at a time, and only the last one closes its box.</summary>
+    /// <summary>Starts reconnecting. Stops an earlier attempt first, so that only one routine controls the message box.</summary>
     void FindTheWayBack()
     {
         m_coReconnect?.Stop();
         m_coReconnect = StartRoutine(coReconnectNetwork());
     }
 
-    /// <summary>A server that comes back may listen elsewhere.</summary>
+    /// <summary>Looks up the server's address again, since it may have changed during a restart.</summary>
     static async Task FindServerAgain()
     {
         if (await DataManager.Instance.Access<Data.Account>().FindServerAgain() is { } server)
@@ -175,7 +178,7 @@ public sealed partial class NetworkManager
             m_dLastAttempt = Clock.RealTime;
             Task<bool> attempt = ReConnect();
             yield return attempt;
-            // A connection that breaks right after it is the new watch's to mend, and no reason to give up.
+            // If the new connection breaks at once, its own watch routine starts the next reconnection.
             connected = attempt.Result;
             if (!connected) yield return FindServerAgain();
         }

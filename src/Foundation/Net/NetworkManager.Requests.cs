@@ -2,12 +2,12 @@ using Ardo.Data;
 
 namespace Ardo.Net;
 
-// What the requests of Requests.txt need to work their fields out.
+// Members that the request definitions in Requests.txt use to compute their fields.
 public sealed partial class NetworkManager
 {
     public static Data.Account Account => DataManager.Instance.Access<Data.Account>();
 
-    /// <summary>A direction on the ground in degrees from the forward axis, clockwise.</summary>
+    /// <summary>Returns a horizontal direction in degrees from the forward axis, clockwise, 0 to 360.</summary>
     public static double Yaw(Vector3 direction)
     {
         double angle = double.RadiansToDegrees(Math.Atan2(direction.X, direction.Z));

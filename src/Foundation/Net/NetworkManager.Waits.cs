@@ -4,7 +4,7 @@ using ardo_msg;
 
 namespace Ardo.Net;
 
-// What the player waits for while he can do nothing else.
+// Waiting for answers to requests, with or without blocking the player's input.
 public sealed partial class NetworkManager
 {
     const int NO_ANSWER = 98100, MISSED = 98101;
@@ -13,19 +13,22 @@ public sealed partial class NetworkManager
 
     bool m_MissedDeed;
 
-    /// <summary>Shows the wait image until one of these answers comes, refused or not. Requests whose line says so do this by themselves.</summary>
+    /// <summary>Shows the wait image until one of these answers arrives, refusals included. Generated requests call this if their definition says so.</summary>
     public void WaitFor(params Id_e[] answers) => Await(quietly: false, answers);
 
-    /// <summary>The game goes on meanwhile; the player only hears when no answer can come.</summary>
+    /// <summary>Waits for one of these answers without blocking the player, who is told only if no answer comes.</summary>
     public void Expect(params Id_e[] answers) => Await(quietly: true, answers);
 
-    /// <summary>The player has asked for something, and no answer can come. Lists are asked for again; of all else he hears once there is a line.</summary>
+    /// <summary>
+    /// Remembers that a request of the player got lost with the connection, so that the player can be told after reconnecting. Lists are requested again
+    /// instead.
+    /// </summary>
     void Miss(params IEnumerable<Id_e> answers) =>
         m_MissedDeed |= m_Receiver?.Waits.IsSilent == false && answers.Any(answer => !ResendQueue.IsAnswer(answer) && !s_Introduced.Contains(answer));
 
     void Await(bool quietly, Id_e[] answers)
     {
-        // Over a broken line nothing is sent, and on a new one only who plays.
+        // On a broken connection nothing is sent, and on a new one only the login messages until the server knows the player.
         if (p_ConnectError == 0 && (!IsStranger || answers.Any(s_Introduced.Contains))) m_Receiver?.Waits.Begin(quietly, answers);
         else Miss(answers);
     }
@@ -36,10 +39,10 @@ public sealed partial class NetworkManager
         m_MissedDeed = false;
     }
 
-    /// <summary>Not any more once it came, refused or not, or can't come.</summary>
+    /// <summary>Whether the client waits for this answer; false once it has arrived, was refused or has timed out.</summary>
     public bool IsWaitingFor(Id_e answer) => m_Receiver?.Waits.Has(answer) == true;
 
-    /// <summary>Sends requests for whose answers nobody waits, whatever their lines say.</summary>
+    /// <summary>Sends requests without waiting for their answers, even if their definitions ask for it.</summary>
     public void Unawaited(Action requests)
     {
         if (m_Receiver is { } receiver) receiver.Waits.RunUnawaited(requests);
@@ -49,7 +52,7 @@ public sealed partial class NetworkManager
     {
         if (m_Receiver?.Waits.TakeLate() is not { Length: > 0 } late) return;
         Log.Warning($"No answer came in time: {string.Join(", ", late)}");
-        // Without its answer a reconnection has led nowhere: the next attempt is due.
+        // The reconnection got no answer on this connection, so the next attempt starts.
         if (p_ReConnect != 0) ForceReConnect();
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_ANSWER));
     }

@@ -3,17 +3,17 @@ using Ardo.Ui;
 
 namespace Ardo.Net;
 
-// The small texts that come over HTTP.
+// Downloads of short texts over HTTP.
 public sealed partial class NetworkManager
 {
-    /// <summary>Gets a text, also that of an error page; the callback says whether it is one.</summary>
+    /// <summary>Downloads a text. Also returns the text of an error page; the callback is called in that case.</summary>
     public static async Task<string> WebRequestURL(string url, Action<string>? errorCallBack = null, CancellationToken cancellationToken = default)
     {
         WebAnswer answer = await Get(url, errorCallBack, cancellationToken);
         return Encoding.UTF8.GetString(answer.Bytes ?? []);
     }
 
-    /// <summary>Gets a text, or none when anything went wrong.</summary>
+    /// <summary>Downloads a text; empty after any error.</summary>
     public static async Task<string> WebRequestURL2(string url, Action<string>? errorCallBack = null, CancellationToken cancellationToken = default)
     {
         WebAnswer answer = await Get(url, errorCallBack, cancellationToken);

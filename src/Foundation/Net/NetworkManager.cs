@@ -7,7 +7,7 @@ using ardo_msg;
 
 namespace Ardo.Net;
 
-/// <summary>The client's single point of contact with the game server.</summary>
+/// <summary>The client's connection to the game server: connecting, sending requests and dispatching answers.</summary>
 public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 {
     const int NOTICE = 20106, LOST = 20036;
@@ -17,13 +17,13 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     static readonly TimeSpan s_ReconnectAfter = TimeSpan.FromMinutes(1);
     static readonly TimeSpan s_GiveUpAfter = TimeSpan.FromHours(3);
 
-    /// <summary>What leads back into the world on a new line.</summary>
+    /// <summary>The messages that may be sent on a new connection before the player has entered the zone again.</summary>
     static readonly FrozenSet<Id_e> s_Introductions = new[]
     {
         Id_e.ca_server_time_sync, Id_e.cq_auth_login, Id_e.cq_auth_logout, Id_e.cq_reconnect, Id_e.cq_lobby_characterlist, Id_e.cq_zone_enter,
     }.ToFrozenSet();
 
-    /// <summary>Read by the socket's threads.</summary>
+    /// <summary>Whether the app is paused. Read by the socket's threads.</summary>
     internal static volatile bool m_Pause;
 
     static DateTime m_PauseTime;
@@ -41,10 +41,12 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     public NetworkManager() => m_TcpSocket = new TcpSocket(this);
 
-    /// <summary>0 none, 1 with the reconnect request, 2 logging in again from a field or town, 3 after an interrupted zone load.</summary>
+    /// <summary>
+    /// How the client is reconnecting: 0 not at all, 1 with the reconnect request, 2 by a new login from a field or town, 3 after an interrupted zone load.
+    /// </summary>
     public int p_ReConnect { get; set; }
 
-    /// <summary>1 while the connection is broken; the socket's threads set it.</summary>
+    /// <summary>1 while the connection is broken, else 0. Set by the socket's threads, too.</summary>
     public int p_ConnectError
     {
         get => m_ConnectError;
@@ -55,36 +57,36 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
 
     internal bool IsConnecting => m_nConnecting > 0;
 
-    /// <summary>The server asks for the time every ten seconds. A line on which nothing comes for longer than this is broken.</summary>
+    /// <summary>The longest time without any packet before the connection counts as broken. The server sends a time query every ten seconds.</summary>
     internal TimeSpan LongestSilence { get; set; } = TimeSpan.FromSeconds(14);
 
-    /// <summary>The keys that packets travel under; made with the first connection, since a first start finds the servers only then.</summary>
+    /// <summary>The packet encryption. Created with the first connection, because on the first start the packet key isn't known earlier.</summary>
     public ChiperManager Chiper => field ??= new(LaunchSettings.PacketKey);
 
     internal Receiver? Receiver => m_Receiver;
 
-    /// <summary>On a new line, before the server knows who talks.</summary>
+    /// <summary>Whether the client has reconnected but the server doesn't know yet which player it is.</summary>
     bool IsStranger => p_ReConnect != 0 && !m_IsKnown;
 
-    /// <summary>Writes down all that is said, for developers; there is none in the live game.</summary>
+    /// <summary>Records all packets; null in release builds.</summary>
     public DevTools.PacketLogger? Logger { get; private set; }
 
-    /// <summary>After it, data that comes in while the game sleeps leads to a new connection.</summary>
+    /// <summary>If a packet arrives after this time while the app is still paused, the client reconnects.</summary>
     internal static DateTime m_WaitTime => m_PauseTime + s_WaitWhilePaused;
 
-    /// <summary>Connects to a game server and begins to receive; false when it can't, or when something else was wanted meanwhile.</summary>
+    /// <summary>Connects to a game server and starts receiving. Returns false if that fails or another connection attempt has replaced this one.</summary>
     public async Task<bool> Connect(string strIP, ushort nPort)
     {
-        // While the way back is looked for, a box says so.
+        // During a reconnection a message box is shown instead.
         if (p_ReConnect == 0) UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
         m_Receiver?.Waits.Clear();
         (TheGlobal.strIp, TheGlobal.nPort) = (strIP, nPort);
         m_nConnecting++;
         bool connected = await m_TcpSocket.Connect(strIP, nPort);
-        // Whoever connects now asks for something, and waits for its answer.
+        // The caller sends a request next, which shows the wait image again.
         if (--m_nConnecting == 0) UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         if (!connected || m_Receiver is not { } receiver) return false;
-        // All of this before anything can arrive, or an error that comes at once would be wiped.
+        // Reset the state before receiving starts: an error that arrives at once must not be overwritten.
         m_coWatch?.Stop();
         p_ConnectError = 0;
         m_IsKnown = false;
@@ -110,8 +112,8 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     }
 
     /// <summary>
-    /// The game goes on while the way back is looked for, but on a new line the server ends it with whoever talks before he has said who he is.
-    /// Questions of that time are asked afterwards; moves and blows are over by then.
+    /// Sends a message. On a new connection the server disconnects a client that sends anything else before its login, so such messages are dropped. Requests
+    /// for lists are sent again after the login; movement and attacks would be outdated by then.
     /// </summary>
     public void Send(Id_e packetId, Record message)
     {
@@ -121,7 +123,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
             Debug.LogWarning("Nobody has heard this, for there is no connection: ", packetId);
     }
 
-    /// <summary>Calls the receiver's operation of this name too when such a message comes; the result takes it out again.</summary>
+    /// <summary>Also calls the feature method of this name when the message arrives. Pass the returned handler to <see cref="RemoveReceiver"/>.</summary>
     public Action<ArdoPacket>? AddReceiver(Id_e eMsgId, string strFunc) => m_Receiver?.AddReceiver((int)eMsgId, strFunc);
 
     public void RemoveReceiver(Id_e eMsgId, Action<ArdoPacket>? handler) => m_Receiver?.RemoveReceiver((int)eMsgId, handler);
@@ -148,7 +150,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
             m_PauseTime = Clock.Now;
             return;
         }
-        m_TcpSocket.ResetIdleTime(); // Nothing could be heard.
+        m_TcpSocket.ResetIdleTime(); // While paused, no packets could be received.
         TimeSpan slept = Clock.Now - m_PauseTime;
         if (slept <= s_ReconnectAfter || !IsConnected) return;
         if (slept > s_GiveUpAfter) OfferLogin();

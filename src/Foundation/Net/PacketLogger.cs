@@ -6,7 +6,7 @@ using Thrift;
 
 namespace Ardo.DevTools;
 
-/// <summary>What the game and the server have said to each other lately, to be searched by name and by any number in it.</summary>
+/// <summary>Keeps the latest sent and received packets for developers, who can search them by message name and by any number in them.</summary>
 public sealed class PacketLogger
 {
     static readonly Lazy<Dictionary<Id_e, RecordType>> s_types = new(static () =>
@@ -33,19 +33,18 @@ public sealed class PacketLogger
 
     public long ReceivePacketSize { get; private set; }
 
-    /// <summary>Only messages whose name holds this.</summary>
+    /// <summary>Shows only messages whose name contains this text.</summary>
     public string Filter { get; set; } = "";
 
-    /// <summary>Only messages that hold this number somewhere; below 1 any.</summary>
+    /// <summary>Shows only messages that contain this number in any field; below 1 shows all.</summary>
     public int FilterValue { get; set; }
 
-    /// <summary>Messages that are never shown.</summary>
     public HashSet<Id_e> IgnorePackets { get; } = [];
 
-    /// <summary>Newest last, as the filters let them through.</summary>
+    /// <summary>The logged packets that pass the filters, oldest first.</summary>
     public IEnumerable<LogInfo> Logs => m_logs.Where(IsShown);
 
-    /// <summary>The newest first; whoever takes a few looks at no more.</summary>
+    /// <summary>The logged packets that pass the filters, newest first. Evaluated lazily, so taking the first few is cheap.</summary>
     public IEnumerable<LogInfo> Newest
     {
         get
@@ -55,7 +54,7 @@ public sealed class PacketLogger
         }
     }
 
-    /// <summary>Told of each message.</summary>
+    /// <summary>Raised for each logged packet.</summary>
     public Signal<LogInfo> Inserted { get; } = new();
 
     public void Insert(ePACKET_TYPE type, Id_e id, object packet, ResultCode_e code, int size)
@@ -68,7 +67,7 @@ public sealed class PacketLogger
         Inserted.Invoke(info);
     }
 
-    /// <summary>Counts and sums stay.</summary>
+    /// <summary>Empties the log; the packet counts and sizes are kept.</summary>
     public void Clear()
     {
         m_logs.Clear();
@@ -94,7 +93,7 @@ public sealed class PacketLogger
         _ => false,
     };
 
-    /// <summary>Values of units travel as packed words of four bytes.</summary>
+    /// <summary>Unit values are sent as a byte array of packed 32-bit integers.</summary>
     static bool HoldsWord(byte[] bytes, int wanted)
     {
         for (int i = 0; i + 4 <= bytes.Length; i += 4)
@@ -111,7 +110,7 @@ public sealed class PacketLogger
         !IgnorePackets.Contains(info.nPacketId) && $"{info.nPacketId}".Contains(Filter, StringComparison.Ordinal)
             && (FilterValue < 1 || (info.nPacketId is not (Id_e.sq_server_time_sync or Id_e.ca_server_time_sync) && Holds(Read(info), FilterValue)));
 
-    /// <summary>What came is read only when somebody searches it; what can't be read holds nothing.</summary>
+    /// <summary>Received packets are parsed only when they are searched. Returns null for a packet that can't be parsed.</summary>
     static object? Read(LogInfo info)
     {
         if (info.packet is not ArdoPacket received) return info.packet;
@@ -126,6 +125,6 @@ public sealed class PacketLogger
         }
     }
 
-    /// <summary>One message; what was received is kept as it came.</summary>
+    /// <summary>A logged packet; a received one is stored unparsed.</summary>
     public readonly record struct LogInfo(int nSeq, DateTime time, ePACKET_TYPE ePacketType, Id_e nPacketId, object packet, ResultCode_e eResultCode);
 }

@@ -1,6 +1,5 @@
 namespace Ardo.Net;
 
-/// <summary>How a timed request repeats.</summary>
 public enum PacketLoopTypes
 {
     Seconds,

@@ -3,14 +3,14 @@ using ardo_msg;
 
 namespace Ardo.Net;
 
-/// <summary>Asks the server for what changes with the clock: every few seconds, or once a day at the daily reset.</summary>
+/// <summary>Sends requests on a timer: every few seconds, or once a day at the daily reset.</summary>
 public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroyable
 {
     const float DAY = 86_400;
 
     readonly Dictionary<Id_e, PacketTimer> m_loopPacketDic = [];
 
-    /// <summary>0 until the wait for the next day has begun.</summary>
+    /// <summary>Seconds until the next daily reset; 0 before the routine that waits for it has started.</summary>
     float m_nextDayRemainSeconds;
 
     public void RegistPacketTimer(PacketTimer timer)
@@ -25,7 +25,7 @@ public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroy
         PacketTimer timer = m_loopPacketDic[type];
         if (timer.loopType == PacketLoopTypes.Day)
         {
-            // One wait serves all of them.
+            // One routine handles all daily requests.
             if (m_nextDayRemainSeconds < float.Epsilon) WaitForNextDay();
             return;
         }
@@ -65,7 +65,7 @@ public sealed class PacketScheduler : AutoSingletonMB<PacketScheduler>, IDestroy
             timer.sendPacket!();
             timer.StartPacket();
         }
-        // Windows that show what a day has left ask again.
+        // Tell open windows about each new day, so that they request their daily limits again.
         while (true)
         {
             MessageSender.Instance.SystemNewDay();

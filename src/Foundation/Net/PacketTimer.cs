@@ -2,7 +2,7 @@ using ardo_msg;
 
 namespace Ardo.Net;
 
-/// <summary>A request that is sent again and again.</summary>
+/// <summary>A request that is sent repeatedly.</summary>
 public sealed class PacketTimer(PacketLoopTypes loopType, Id_e type, ulong seconds, Action? sendPacket)
 {
     const ulong DAY = 86_400;
@@ -11,7 +11,7 @@ public sealed class PacketTimer(PacketLoopTypes loopType, Id_e type, ulong secon
 
     public PacketLoopTypes loopType { get; } = loopType;
 
-    /// <summary>What the action sends; a message has one timer.</summary>
+    /// <summary>The message that the action sends. There can be only one timer per message.</summary>
     public Id_e packetType { get; } = type;
 
     public ulong seconds { get; } = loopType == PacketLoopTypes.Day ? DAY : seconds;

@@ -2,30 +2,30 @@ using ardo_msg;
 
 namespace Ardo.Net;
 
-/// <summary>The requests that the player waits for. Each wait ends with an answer that it names, refusals included, or when its time is over.</summary>
+/// <summary>The requests whose answers the client waits for. A wait ends when one of its answers arrives, refusals included, or when it times out.</summary>
 public sealed class PendingRequests
 {
-    /// <summary>Longer than a line may be silent, so that a broken line is noticed first.</summary>
+    /// <summary>Longer than the silence after which a connection counts as broken, so that a broken connection is detected first.</summary>
     public const float LIMIT_SECONDS = 20;
 
     readonly List<(Id_e[] Answers, double Until, bool Quietly)> m_Waits = [];
 
     int m_Unawaited;
 
-    /// <summary>The player can do nothing else.</summary>
+    /// <summary>Whether any wait blocks the player's input.</summary>
     public bool Any => m_Waits.Exists(wait => !wait.Quietly);
 
-    /// <summary>What is asked for just now the game asks by itself.</summary>
+    /// <summary>Whether requests are being sent for whose answers nobody waits.</summary>
     public bool IsSilent => m_Unawaited > 0;
 
-    /// <summary>The usual answer of each.</summary>
+    /// <summary>The first answer of each wait.</summary>
     public IEnumerable<Id_e> Answers => m_Waits.Select(wait => wait.Answers[0]);
 
     public bool Has(Id_e answer) => m_Waits.Exists(wait => wait.Answers.Contains(answer));
 
-    /// <summary>Waits until one of these answers comes; the first one is the usual one.</summary>
-    /// <param name="quietly">While the game goes on.</param>
-    /// <param name="answers">What ends it.</param>
+    /// <summary>Waits until one of these answers arrives.</summary>
+    /// <param name="quietly">Whether the player can go on playing meanwhile.</param>
+    /// <param name="answers">The answers that end the wait, the most common one first.</param>
     public void Begin(bool quietly, params Id_e[] answers)
     {
         if (m_Unawaited > 0) return;
@@ -33,20 +33,20 @@ public sealed class PendingRequests
         Show();
     }
 
-    /// <summary>An answer has come.</summary>
+    /// <summary>Ends the waits for this answer.</summary>
     public void End(Id_e answer)
     {
         if (m_Waits.RemoveAll(wait => wait.Answers.Contains(answer)) > 0) Show();
     }
 
-    /// <summary>Nothing that was asked for will be answered any more.</summary>
+    /// <summary>Drops all waits, because the connection was closed.</summary>
     public void Clear()
     {
         m_Waits.Clear();
         Show();
     }
 
-    /// <summary>Drops the waits whose time is over, and tells what they waited for.</summary>
+    /// <summary>Drops the waits that have timed out and returns the first answer of each.</summary>
     public Id_e[] TakeLate()
     {
         if (m_Waits.Count == 0) return [];
@@ -55,7 +55,7 @@ public sealed class PendingRequests
         return late;
     }
 
-    /// <summary>Sends requests that the game makes by itself: nobody waits for their answers.</summary>
+    /// <summary>Sends requests without waiting for their answers.</summary>
     public void RunUnawaited(Action requests)
     {
         m_Unawaited++;

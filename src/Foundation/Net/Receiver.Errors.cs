@@ -13,19 +13,19 @@ public sealed partial class Receiver
 {
     const int ATTENTION = 50057;
 
-    /// <summary>Answers without which a reconnection leads nowhere.</summary>
+    /// <summary>Answers that a reconnection needs; it has failed if one of them is refused.</summary>
     internal static readonly FrozenSet<Id_e> s_WayBack =
         new[] { Id_e.sa_auth_login, Id_e.sa_reconnect, Id_e.sa_lobby_characterlist, Id_e.sa_zone_enter }.ToFrozenSet();
 
-    /// <summary>The refusals that get more, or less, than the message of their code.</summary>
+    /// <summary>Result codes that do something other than show their message.</summary>
     Dictionary<ResultCode_e, RefusalReaction> Reactions => field ??=
         m_features.Values.SelectMany(feature => feature.Reactions).ToDictionary(row => row.Code, row => row.Reaction);
 
-    /// <summary>Reacts to a refusal: as its own method does, as the table says, or with the message of its code.</summary>
+    /// <summary>Handles a refusal: by a feature's method, by the reactions table, or by showing the code's message.</summary>
     public void excutePacketError(ArdoPacket packet)
     {
         ResultCode_e code = (ResultCode_e)packet.p_ResultCode;
-        // Some features have to take something back, whatever the reason.
+        // Handlers for a refused message run first and for every result code: they undo what the client had assumed.
         MethodOf($"{(Id_e)packet.p_PacketID}_refused")?.Invoke(packet);
         if (MethodOf(NameOf(code, (Id_e)packet.p_PacketID)) is { } handler) handler(packet);
         else if (Reactions.TryGetValue(code, out RefusalReaction? reaction)) React(packet, reaction);
@@ -34,7 +34,7 @@ public sealed partial class Receiver
             ErrorMsg(packet);
     }
 
-    /// <summary>Shows the message of a refusal in the way that its code asks for.</summary>
+    /// <summary>Shows the message of a result code in the form that the text table defines for it.</summary>
     public static void ErrorMsg(ArdoPacket packet, Action? onAction = null)
     {
         ResultCode_e code = (ResultCode_e)packet.p_ResultCode;
@@ -64,7 +64,7 @@ public sealed partial class Receiver
         }
     }
 
-    /// <summary>One value has two names, and only a buyer's answer means the second.</summary>
+    /// <summary>Two result codes share one value; as an answer to a purchase it means AUCTION_BUY_SLOT_MAX.</summary>
     static string NameOf(ResultCode_e code, Id_e message) =>
         code == ResultCode_e.AUCTION_BUY_SLOT_MAX && message == Id_e.sa_auction_buy ? nameof(ResultCode_e.AUCTION_BUY_SLOT_MAX) : code.ToString();
 

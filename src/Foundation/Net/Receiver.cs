@@ -7,7 +7,7 @@ using result_code;
 
 namespace Ardo.Net;
 
-/// <summary>Where the server's answers meet the game: hands each one to the features that take it.</summary>
+/// <summary>Passes each server message to the feature methods that handle it.</summary>
 public sealed partial class Receiver
 {
     static readonly ILookup<string, MethodInfo> s_Methods = FeatureServices.TypesOf<FeatureReceiver>().OrderBy(type => type.FullName, StringComparer.Ordinal)
@@ -15,7 +15,7 @@ public sealed partial class Receiver
         .Where(method => method.GetParameters() is [{ ParameterType: var type }] && (type == typeof(ArdoPacket) || type.IsAssignableTo(typeof(Record))))
         .ToLookup(method => method.Name);
 
-    /// <summary>Messages whose method has an older name.</summary>
+    /// <summary>Messages whose handler method has another name.</summary>
     static readonly FrozenDictionary<Id_e, string> s_OtherNames = new Dictionary<Id_e, string>
     {
         [Id_e.sn_quest_local_quest_list] = "sn_quest_dynamic_quest_list",
@@ -23,10 +23,10 @@ public sealed partial class Receiver
         [Id_e.sn_quest_delete_local_quest] = "sn_quest_delete_dynamic_quest",
     }.ToFrozenDictionary();
 
-    /// <summary>Messages of the server that no feature takes.</summary>
+    /// <summary>Messages of the server that the client ignores.</summary>
     static readonly FrozenSet<Id_e> s_NotTaken = new[]
     {
-        // Answered by the connection itself.
+        // Answered by TcpSocket.
         Id_e.sq_server_time_sync,
         Id_e.sa_auth_withdrawal, Id_e.sn_event_prop_state, Id_e.sn_skill_damaged, Id_e.sn_zone_level_up, Id_e.sa_zone_worldmap_move,
         Id_e.sa_talk_npc_open_vehicle_store, Id_e.sa_talk_npc_guild_quest_store, Id_e.sa_zone_character_reconnect2,
@@ -39,7 +39,7 @@ public sealed partial class Receiver
         Id_e.sa_territory_team_score, Id_e.sn_territory_team_war_point,
     }.ToFrozenSet();
 
-    /// <summary>Answers that tell nothing new; only why something was refused.</summary>
+    /// <summary>Answers that need no handler when they succeed; only their refusals are handled.</summary>
     static readonly FrozenSet<Id_e> s_OnlyRefusals = new[]
     {
         Id_e.sa_room_error_result, Id_e.sa_hide_room, Id_e.sa_territory_troops_deployment_info, Id_e.sa_cheat_userinfo, Id_e.sa_skill_cast,
@@ -48,7 +48,7 @@ public sealed partial class Receiver
         Id_e.sa_save_warppoint, Id_e.sn_dungeon_spawn_boss,
     }.ToFrozenSet();
 
-    /// <summary>The ids that are taken.</summary>
+    /// <summary>The ids of all messages that the client handles.</summary>
     static readonly FrozenSet<int> s_Taken = Enum.GetValues<Id_e>()
         .Where(id => id.ToString() is ['s', 'a' or 'n' or 'q', '_', ..] && !s_NotTaken.Contains(id))
         .Select(id => (int)id)
@@ -70,10 +70,10 @@ public sealed partial class Receiver
                 addMessageHandler(id, handler);
     }
 
-    /// <summary>What the player waits for.</summary>
+    /// <summary>The requests whose answers the client waits for.</summary>
     public PendingRequests Waits { get; } = new();
 
-    /// <summary>What the game has asked for, whether the player waits for it or not.</summary>
+    /// <summary>Requests for lists that are sent again if the connection breaks before they are answered.</summary>
     public ResendQueue Questions { get; } = new();
 
     public void addMessageHandler(int nMsgID, Action<ArdoPacket> handler) => m_handlers[nMsgID] = handler;
@@ -87,20 +87,20 @@ public sealed partial class Receiver
         Waits.Clear();
     }
 
-    /// <summary>Takes a packet from a thread of the socket; it is handled at the next fixed step.</summary>
+    /// <summary>Queues a packet from a socket thread; the main thread handles it in the next fixed step.</summary>
     public void Notify(ArdoPacket packet)
     {
         if (!m_Cleared) m_PacketQueue.push(packet);
     }
 
-    /// <summary>Handles everything that has come, what comes meanwhile included.</summary>
+    /// <summary>Handles all queued packets, including those that arrive meanwhile.</summary>
     public void processMessage()
     {
         while (m_PacketQueue.pop() is { } packet)
         {
             NetworkManager.Instance?.Logger?.Insert(
                 DevTools.PacketLogger.ePACKET_TYPE.Receive, (Id_e)packet.p_PacketID, packet, (ResultCode_e)packet.p_ResultCode, packet.m_byPacketBody.Length);
-            // First, because a handler may begin the next wait. Messages that nobody takes end theirs too.
+            // End the waits first, since a handler may begin a new one. Packets without a handler end their waits, too.
             Waits.End((Id_e)packet.p_PacketID);
             Questions.End((Id_e)packet.p_PacketID);
             if (!s_Taken.Contains(packet.p_PacketID)) LogUnheard(packet.p_PacketID);
@@ -117,7 +117,7 @@ public sealed partial class Receiver
         return true;
     }
 
-    /// <summary>Lets the method of this name hear a message too, after those that already do.</summary>
+    /// <summary>Also calls the method of this name for a message, after the existing handlers.</summary>
     public Action<ArdoPacket>? AddReceiver(int packetId, string strFunc)
     {
         if (MethodOf(strFunc) is not { } handler) return null;
@@ -130,7 +130,7 @@ public sealed partial class Receiver
         if (handler is not null && m_handlers.TryGetValue(packetId, out Action<ArdoPacket>? chain)) m_handlers[packetId] = chain - handler;
     }
 
-    /// <summary>Methods that never hear anything, and messages that nobody hears.</summary>
+    /// <summary>Lists handler methods that are never called and messages without a handler; used by a test.</summary>
     public static IEnumerable<string> Misnamed()
     {
         HashSet<string> names = [.. Enum.GetNames<Id_e>(), .. Enum.GetNames<Id_e>().Select(id => $"{id}_refused"), .. Enum.GetNames<ResultCode_e>(),
@@ -147,13 +147,13 @@ public sealed partial class Receiver
             yield return $"no method handles {id}: write a method of this name in the feature's receiver, or add it to s_OnlyRefusals";
     }
 
-    /// <summary>Tells once of each message that the game does nothing with.</summary>
+    /// <summary>Logs an ignored message once per message type.</summary>
     void LogUnheard(int id)
     {
         if (m_Unheard.Add(id)) Log.Info($"Nothing in the game takes {(Id_e)id}.");
     }
 
-    /// <summary>The methods of this name as one handler, or null.</summary>
+    /// <summary>Returns all methods of this name as one handler, or null if there are none.</summary>
     Action<ArdoPacket>? MethodOf(string name) =>
         s_Methods[name].Aggregate((Action<ArdoPacket>?)null, (handlers, method) => handlers + HandlerOf(method, m_features[method.DeclaringType!]));
 
@@ -163,7 +163,7 @@ public sealed partial class Receiver
         if (type == typeof(ArdoPacket)) return method.CreateDelegate<Action<ArdoPacket>>(feature);
         return packet =>
         {
-            // A place or a speed out of all measure would keep the game busy for minutes.
+            // An absurdly large position or speed could block the client for minutes.
             if (!RecordGuard.IsSane(packet.m_byPacketBody, int.MaxValue, int.MaxValue))
             {
                 Debug.LogWarning($"{method.Name} held a number that is none, or lies beyond the world");

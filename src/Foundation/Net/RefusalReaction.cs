@@ -4,25 +4,25 @@ using result_code;
 
 namespace Ardo.Net;
 
-/// <summary>What a refusal does besides its message, or instead of it.</summary>
+/// <summary>What the client does when the server refuses a request, in addition to showing the code's message or instead of it.</summary>
 public sealed class RefusalReaction
 {
-    /// <summary>Without the message of its code.</summary>
+    /// <summary>Whether the code's message isn't shown.</summary>
     public bool Silent { get; init; }
 
     public bool Hide { get; init; }
 
-    /// <summary>What was asked for has failed, and the message is taken like any other.</summary>
+    /// <summary>Whether the refusal is also passed to the handler for the successful answer.</summary>
     public bool IsAnswer { get; init; }
 
     public eUI_TYPE[] Close { get; init; } = [];
 
-    /// <summary>It only means something while this window is open.</summary>
+    /// <summary>Reacts only while this window is open; _BEGIN for always.</summary>
     public eUI_TYPE OnlyWith { get; init; }
 
     public Action? Then { get; init; }
 
-    /// <summary>Says it at the edge of the screen; a box would stand in the way.</summary>
+    /// <summary>Shows the message as a short notice instead of a message box, which would interrupt the player.</summary>
     public static RefusalReaction Line(ResultCode_e code, Action? then = null) => Line((int)code, then);
 
     public static RefusalReaction Line(int text, Action? then = null) => new()

@@ -5,12 +5,12 @@ using ardo_msg;
 namespace Ardo.Net;
 
 /// <summary>
-/// The lists and facts that were asked for and haven't come. A line that breaks takes them along, and a window that waits for one would stay
-/// empty: on the next line they are asked for again. Whatever changes something is never said twice.
+/// Unanswered requests for lists and other data. If the connection breaks, they are sent again on the next one, because the windows that wait for them would
+/// stay empty. Requests that change something are never sent twice.
 /// </summary>
 public sealed class ResendQueue
 {
-    /// <summary>Their names sound like questions, but they open something, or belong to the way into a zone.</summary>
+    /// <summary>Names that match the pattern below although the requests open something or belong to entering a zone.</summary>
     static readonly Id_e[] s_Others = [Id_e.cq_change_job_skill_info, Id_e.cq_lobby_characterlist, Id_e.cq_zone_character_info];
 
     static readonly FrozenDictionary<Id_e, Id_e> s_Answers = Enum.GetNames<Id_e>()
@@ -24,12 +24,12 @@ public sealed class ResendQueue
 
     readonly List<(Id_e Id, Record Message)> m_Open = [];
 
-    /// <summary>Whether this answers a question that is asked again.</summary>
+    /// <summary>Whether this message answers a request that would be sent again.</summary>
     public static bool IsAnswer(Id_e answer) => s_Answers.Values.Contains(answer);
 
     public bool Any => m_Open.Count > 0;
 
-    /// <summary>The same question counts once, however often it is asked. False for what isn't asked again.</summary>
+    /// <summary>Remembers a request; an identical one is stored only once. Returns false for requests that aren't sent again.</summary>
     public bool Ask(Id_e id, Record message)
     {
         if (!s_Answers.ContainsKey(id)) return false;
@@ -39,7 +39,7 @@ public sealed class ResendQueue
         return true;
     }
 
-    /// <summary>An answer has come, or a refusal; of several alike the first is answered first.</summary>
+    /// <summary>Removes the oldest request that this message answers or refuses.</summary>
     public void End(Id_e answer)
     {
         int place = m_Open.FindIndex(question => s_Answers[question.Id] == answer);
@@ -48,7 +48,7 @@ public sealed class ResendQueue
 
     public void Clear() => m_Open.Clear();
 
-    /// <summary>All of them; whoever takes them asks again.</summary>
+    /// <summary>Returns all stored requests and empties the queue; the caller sends them again.</summary>
     public (Id_e Id, Record Message)[] Take()
     {
         (Id_e, Record)[] open = [.. m_Open];

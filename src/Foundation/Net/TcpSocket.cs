@@ -8,14 +8,14 @@ using ardo_msg_auth;
 
 namespace Ardo.Net;
 
-/// <summary>The one way to the game server: connects, numbers and enciphers what goes out, hands on what comes in.</summary>
+/// <summary>The connection to the game server: connects, numbers and encrypts outgoing packets, and passes on incoming ones.</summary>
 public sealed class TcpSocket(NetworkManager manager)
 {
     const int CONNECT_SECONDS = 5, NOTICE = 20106;
 
     readonly Lock m_Lock = new();
 
-    /// <summary>The attempt that runs; another one, and every disconnect, ends it.</summary>
+    /// <summary>Cancels the running connection attempt. A new attempt and every disconnect use it.</summary>
     CancellationTokenSource? m_Attempt;
 
     Connection? m_Connection;
@@ -24,13 +24,13 @@ public sealed class TcpSocket(NetworkManager manager)
     uint m_Socket_Seq;
     long m_Heard;
 
-    /// <summary>How long the server has said nothing.</summary>
+    /// <summary>The time since the last packet from the server.</summary>
     public TimeSpan IdleTime => TimeSpan.FromMilliseconds(Environment.TickCount64 - Volatile.Read(ref m_Heard));
 
-    /// <summary>Begins the silence anew, as every word of the server does.</summary>
+    /// <summary>Restarts the idle time, as each received packet does.</summary>
     public void ResetIdleTime() => Volatile.Write(ref m_Heard, Environment.TickCount64);
 
-    /// <summary>Connects to an address or a name.</summary>
+    /// <summary>Connects to an IP address or host name. Returns false if that fails.</summary>
     public async Task<bool> Connect(string strIP, ushort nPort)
     {
         Disconnect();
@@ -61,7 +61,7 @@ public sealed class TcpSocket(NetworkManager manager)
         return true;
     }
 
-    /// <summary>Begins to take what the server sends.</summary>
+    /// <summary>Starts receiving on the new connection.</summary>
     public void BeginReceive(Receiver receiver)
     {
         lock (m_Lock)
@@ -75,17 +75,17 @@ public sealed class TcpSocket(NetworkManager manager)
         }
     }
 
-    /// <summary>Sends one message; a connection that can't take it counts as broken.</summary>
+    /// <summary>Sends a message. If that fails, the connection counts as broken.</summary>
     public bool BeginSend(Id_e msg_id, Record message)
     {
         if (manager.p_ConnectError != 0) return false;
         try
         {
             ArdoPacket packet = new((ushort)msg_id, message.ToBytes());
-            // The answer to a time query goes out from another thread.
+            // Time answers are sent from another thread, and the logger isn't thread-safe.
             if (msg_id != Id_e.ca_server_time_sync)
                 manager.Logger?.Insert(DevTools.PacketLogger.ePACKET_TYPE.Send, msg_id, message, 0, packet.m_byPacketBody.Length);
-            // It leaves the numbering alone, too.
+            // Time answers also have no sequence number, since its counter isn't thread-safe either, and they aren't encrypted.
             bool plain = msg_id == Id_e.ca_server_time_sync;
             if (!plain) packet.Set_Packet_Seq(m_Socket_Seq++);
             if (m_Connection?.Post(packet.ToByteBuffer(!plain && Main.Instance is not { m_Encrypt: false }, manager.Chiper)) == true) return true;
@@ -111,7 +111,7 @@ public sealed class TcpSocket(NetworkManager manager)
 
     public bool IsConnected() => m_Connection?.IsAlive == true;
 
-    /// <summary>A server that talks to a client long asleep is answered with a new connection.</summary>
+    /// <summary>Reconnects if the app has been paused for too long when a packet arrives. Returns whether it did.</summary>
     bool checkBackgroundTime()
     {
         if (!NetworkManager.m_Pause || NetworkManager.m_WaitTime >= Clock.Now || !manager.IsConnected) return false;
@@ -119,7 +119,7 @@ public sealed class TcpSocket(NetworkManager manager)
         return true;
     }
 
-    /// <summary>On a thread of the socket.</summary>
+    /// <summary>Runs on a socket thread.</summary>
     void OnReceived(ArdoPacket packet)
     {
         ResetIdleTime();
@@ -131,7 +131,7 @@ public sealed class TcpSocket(NetworkManager manager)
                 manager.ca_server_time_sync(packet);
                 return;
             case Id_e.sa_auth_login when packet.p_ResultCode == 0:
-                // What follows it may be under the new key already, and is deciphered before the answer is handled.
+                // Set the key here and not in the handler: the packets behind the answer may use it already and are decrypted earlier.
                 manager.Chiper.setKey(packet.ToArdoPacket<sa_auth_login>().Session_key);
                 break;
         }

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Net;
 
-/// <summary>Fetches a text that the game can't go on without: tries again, and offers to quit in the end.</summary>
+/// <summary>Downloads a text that the game can't start without. Retries after errors and finally offers to quit.</summary>
 public sealed class WebNetworkClient : Component
 {
     const int TRIES = 3, UNKNOWN_ERROR = 23592;

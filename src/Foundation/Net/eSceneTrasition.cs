@@ -1,6 +1,6 @@
 namespace Ardo.Net;
 
-/// <summary>Where a logout leads; the server sends it back.</summary>
+/// <summary>The scene that follows a logout. The server returns the value in its answer.</summary>
 public enum eSceneTrasition
 {
     None,

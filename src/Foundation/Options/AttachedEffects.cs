@@ -2,16 +2,16 @@ using Ardo.Assets;
 
 namespace Ardo.Options;
 
-/// <summary>Effects out of the pool that hang on a body for as long as their wearer wants.</summary>
+/// <summary>Pooled effects that stay attached to a node until they are removed.</summary>
 public static class AttachedEffects
 {
-    /// <summary>None without a path or a place, or when there is no such effect.</summary>
+    /// <summary>Attaches an effect. Returns null without a path or a node, or if there is no such effect.</summary>
     public static Node? Attach(string? path, Node? mount)
     {
         if (string.IsNullOrEmpty(path) || mount is null) return null;
         if (RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect) is not { } effect)
             return null;
-        // It may have been played before, and would end by itself.
+        // A pooled effect may still have its timer from an earlier use, which would end it.
         effect.Get<FxClear>()?.Enabled = false;
         effect.SetParent(mount, keepWorld: false);
         (effect.LocalPosition, effect.LocalRotation) = (Vector3.Zero, Quaternion.Identity);

@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>What the player wants to be told.</summary>
+/// <summary>Which notifications the player wants.</summary>
 public sealed record DeviceOption
 {
     [Preference("eNoticeAlarm", 1)]
@@ -15,6 +15,6 @@ public sealed record DeviceOption
     [Preference("eNightAlaram", 1)]
     public bool NightAlaram { get; init; }
 
-    /// <summary>A copy with what the game proposes.</summary>
+    /// <summary>Returns a copy with the default values.</summary>
     public DeviceOption ReSet() => this with { NoticeAlarm = true, SystemAlaram = true, PushAlaram = true, NightAlaram = true };
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>Pieces that take the look of the body from which they break, with its variation and whatever lies on it.</summary>
+/// <summary>Gives the fragments of a broken object the same material as the object.</summary>
 public sealed class DistributedProp : Component
 {
     public void CloneEditedMaterials(Material src)
@@ -9,7 +9,7 @@ public sealed class DistributedProp : Component
         {
             if (renderer is ParticleRenderer) continue;
             renderer.Material = new(src);
-            // They aren't struck themselves.
+            // Without the rim light that marks an object as hit.
             renderer.Material.Set("_RimColor", Color.White);
             renderer.Material.Set("_RimPower", 0f);
         }

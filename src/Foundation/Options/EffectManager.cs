@@ -3,12 +3,12 @@ using Ardo.Data;
 
 namespace Ardo.Options;
 
-/// <summary>Plays the short effects of world and windows, and knows which ones are playing.</summary>
+/// <summary>Plays short effects in the world and in windows, and keeps track of them.</summary>
 public sealed class EffectManager : AutoSingletonMB<EffectManager>
 {
     readonly List<FxClear> m_playingList = [];
 
-    /// <summary>Plays an effect; none when the player switched effects off, unless it must always play.</summary>
+    /// <summary>Plays an effect. Returns null if there is no such effect, or if the player has switched effects off and alwaysPlay isn't set.</summary>
     public Node? PlayEffect(PlayEffectInfo info, bool busePatch, bool alwaysPlay)
     {
         if (!alwaysPlay && SystemOption.GetCurrentEffectState() == OPTION_STATE.eAllOff) return null;
@@ -16,7 +16,7 @@ public sealed class EffectManager : AutoSingletonMB<EffectManager>
         Node? effect = RuntimeObjectManager.Instance?.New<Node>(
             info.path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Effect, alwaysPlay, busePatch);
         if (effect is null) return null;
-        // Those that went with what they hung on.
+        // Drop effects that were destroyed together with their parent node.
         m_playingList.RemoveAll(static playing => playing.Live() is null);
         FxClear clear = effect.GetOrAddComponent<FxClear>();
         clear.Initialize(info);
@@ -24,17 +24,16 @@ public sealed class EffectManager : AutoSingletonMB<EffectManager>
         return effect;
     }
 
-    /// <summary>Ends an effect and keeps it for the next play.</summary>
+    /// <summary>Ends an effect and returns it to the pool.</summary>
     public void RestoreEffect(FxClear target)
     {
-        // One that waits in the pool twice would be handed to two players.
+        // An effect that is returned to the pool twice would later be used in two places at once.
         if (!m_playingList.Remove(target) && !target.Node.Active) return;
         target.Release();
         target.Node.Active = false;
         RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Effect, target.Node, bPool: true);
     }
 
-    /// <summary>Ends all effects of one unit.</summary>
     public void ForceRestoreEffect(int ownerDbId)
     {
         for (int i = m_playingList.Count - 1; i >= 0; i--)

@@ -1,14 +1,13 @@
 namespace Ardo.Options;
 
-/// <summary>How a played effect ends.</summary>
 public enum EffectPlayTypes
 {
-    /// <summary>After its time, for good.</summary>
+    /// <summary>Destroyed after its play time.</summary>
     None = 0,
 
-    /// <summary>After its time, back to where it came from.</summary>
+    /// <summary>Returned to the pool after its play time.</summary>
     Oneshot = 1,
 
-    /// <summary>When somebody ends it.</summary>
+    /// <summary>Plays until it is ended by a call.</summary>
     Loop = 2,
 }

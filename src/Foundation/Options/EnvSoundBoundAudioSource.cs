@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>A sound of the surroundings while it follows the player's options, and how it was before.</summary>
+/// <summary>An ambient sound whose volume follows the player's options, with its original volume and mute state.</summary>
 public sealed class EnvSoundBoundAudioSource(AudioSource source)
 {
     readonly AudioSource m_audioSource = source;

@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>Remembers which bundle an effect came from, so that it stays loaded.</summary>
+/// <summary>Stores the asset bundle of an effect, so that the bundle stays loaded.</summary>
 public sealed class FxBundlePath : Component
 {
     public string BundlePath { get; private set; } = "";

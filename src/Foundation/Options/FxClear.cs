@@ -1,9 +1,9 @@
 namespace Ardo.Options;
 
-/// <summary>Places a played effect and ends it after its time, which passes although the game stands still.</summary>
+/// <summary>Positions a played effect and ends it after its play time, which also passes while the game is paused.</summary>
 public sealed class FxClear : Component
 {
-    /// <summary>Seconds that the effect takes.</summary>
+    /// <summary>The play time in seconds.</summary>
     public float ClearTime = 2;
 
     EffectPlayTypes m_EffectPlayType;
@@ -13,14 +13,14 @@ public sealed class FxClear : Component
     Vector3 m_offset, m_rot, m_scale;
     int m_ownerDbId;
 
-    /// <summary>As its template has it; each play changes both.</summary>
+    /// <summary>Scale and layer of the effect's template, since each use changes them.</summary>
     (Vector3 Scale, int Layer)? m_own;
 
     public int ownerDbId => m_ownerDbId;
 
     public void Initialize(PlayEffectInfo info)
     {
-        // Its particles begin anew when it stands at its place.
+        // Deactivated until it is in place, so that its particles start there.
         Node.Active = false;
         m_own ??= (Node.LocalScale, Node.Layer);
         Node.LocalScale = m_own.Value.Scale;
@@ -67,7 +67,7 @@ public sealed class FxClear : Component
         if (m_rootTr.Live() is not { } root) Node.Position = m_offset;
         else
         {
-            // One that stands free faces back towards the viewer.
+            // An unattached effect is turned around to face the viewer.
             Node.LocalRotation = m_bAttached ? root.Rotation : root.Rotation * SpaceMath.Look(-Vector3.UnitZ);
             Node.Position = root.Position + Vector3.Transform(m_offset, root.Rotation);
             if (m_bAttached) Node.SetParent(root);

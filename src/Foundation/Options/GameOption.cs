@@ -1,9 +1,9 @@
 namespace Ardo.Options;
 
-/// <summary>What the player has chosen about playing.</summary>
+/// <summary>The player's gameplay options.</summary>
 public sealed record GameOption
 {
-    /// <summary>Below this share of health, potions are used without being asked for.</summary>
+    /// <summary>Percentage of health below which potions are used automatically.</summary>
     [Preference("AutoUseHpPercent", 50, most: 100)]
     public int RecoveryHpPerCent { get; init; }
 
@@ -13,18 +13,18 @@ public sealed record GameOption
     [Preference("AutoSleepMode", 0)]
     public bool SleepMode { get; init; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds without input until sleep mode starts.</summary>
     [Preference("AutoSleepModeTime", 60, most: 600)]
     public int SleepModeTime { get; init; }
 
     [Preference("AutoLocalQuest", 0)]
     public bool AutoLocalQuest { get; init; }
 
-    /// <summary>Degrees, though its preference has another name.</summary>
+    /// <summary>The angle in degrees, although the preference's name says "index".</summary>
     [Preference("TargetAngleIndex", 0, most: 360)]
     public int TargetAngleValue { get; init; }
 
-    /// <summary>The pad stays in its corner instead of appearing under the finger.</summary>
+    /// <summary>Whether the virtual pad has a fixed position instead of appearing under the finger.</summary>
     [Preference("StaticVirtualPad", 1, Inverse = true)]
     public bool StaticVirtualPad { get; init; }
 
@@ -37,7 +37,7 @@ public sealed record GameOption
     [Preference("eColosseum", 1)]
     public bool ColosseumVibration { get; init; }
 
-    /// <summary>A copy with what the game proposes; the angle stays the player's.</summary>
+    /// <summary>Returns a copy with the default values, except for the angle, which is kept.</summary>
     public GameOption ReSet() => new()
     {
         RecoveryHpPerCent = 50,

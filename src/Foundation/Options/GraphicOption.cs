@@ -3,17 +3,17 @@ using static Ardo.Options.OptionGraphicQuality;
 
 namespace Ardo.Options;
 
-/// <summary>What the player has chosen about pictures.</summary>
+/// <summary>The player's graphics options.</summary>
 public sealed record GraphicOption
 {
-    /// <summary>The level that a reset returns to.</summary>
+    /// <summary>The graphics level after a reset.</summary>
     public const int DefaultGraphicQa = 4;
 
-    /// <summary>The level from 1 to 5 that the flags belong to, or the last one chosen.</summary>
+    /// <summary>The graphics level, 1 to 5. Keeps its last value if the player changes single flags.</summary>
     [Preference("eGraphicsOption", DefaultGraphicQa, most: 5)]
     public int SelectGraphicQa { get; init; }
 
-    /// <summary>The flags; they don't fit into a number preference.</summary>
+    /// <summary>The flags of <see cref="GraphicsQualityOption"/>. Saved separately, as a text, because they don't fit into an integer preference.</summary>
     public long GraphicsOptionData { get; init; }
 
     [Preference(nameof(EUserGraphicsEffectOptionType.ALL), 2, most: 2)]
@@ -37,7 +37,7 @@ public sealed record GraphicOption
     [Preference(SystemOption.FRAMES_KEY, 40, least: 30, most: int.MaxValue)]
     public int SelectTargetFrame { get; init; }
 
-    /// <summary>How many other players are shown.</summary>
+    /// <summary>The maximum number of other players that are shown.</summary>
     [Preference("ePlayerLimitCount2", 10, most: 100)]
     public int SelectPlayerLimitCount { get; init; }
 
@@ -47,7 +47,7 @@ public sealed record GraphicOption
     [Preference("MemoryOptimizationIndex", -1, least: -1, most: int.MaxValue)]
     public int SelectMemoryOptimizationIndex { get; init; }
 
-    /// <summary>A copy with what the game proposes; whose names are shown stays the player's choice.</summary>
+    /// <summary>Returns a copy with the default values, except for the choice whose names are shown.</summary>
     public GraphicOption ReSet() => new()
     {
         SelectGraphicQa = DefaultGraphicQa,

@@ -1,25 +1,25 @@
 namespace Ardo.Options;
 
 /// <summary>
-/// Finds the level of pictures that the machine can draw, from how its frames go. Only what lasts counts: a level that was given up in a busy minute
-/// comes back, and one that fails again is tried ever more seldom.
+/// Finds the highest graphics level that the computer can render smoothly, by watching frame times. Short slow phases don't matter: a level that was lowered is
+/// tried again later, and after each failure the wait before the next try gets longer.
 /// </summary>
 public sealed class GraphicsLevelFinder(int level, int most)
 {
-    /// <summary>A new place, and another level, read and compile what they show.</summary>
+    /// <summary>Seconds to ignore after a change of zone or level, since loading and compiling shaders slow down the frames.</summary>
     const float SETTLING = 5;
 
-    /// <summary>So many seconds more of slow frames than of others are the machine.</summary>
+    /// <summary>Steps down once slow frames outweigh fast ones by this many seconds.</summary>
     const float PATIENCE = 15;
 
-    /// <summary>Seconds with room before more is tried, and how much longer it takes after each try that failed.</summary>
+    /// <summary>Seconds of fast frames before a higher level is tried, and the factor by which this time grows after each failed try.</summary>
     const float ROOM = 60;
     const int LONGER = 5;
 
-    /// <summary>Seconds after which a level has proved itself.</summary>
+    /// <summary>Seconds after which a level counts as proven.</summary>
     const float HELD = 180;
 
-    /// <summary>Where every fifth frame is slow, there is no room.</summary>
+    /// <summary>Weight of a slow frame against a fast one: if every fifth frame is slow, no higher level is tried.</summary>
     const float DOUBT = 4;
 
     readonly float[] m_fRooms = [.. Enumerable.Repeat(ROOM, most + 1)];
@@ -27,15 +27,16 @@ public sealed class GraphicsLevelFinder(int level, int most)
     float m_fSettling = SETTLING, m_fSlow, m_fRoom, m_fStay;
     bool m_bTries, m_bHasHeld;
 
-    /// <summary>What is drawn now, from 0.</summary>
+    /// <summary>The current level, from 0.</summary>
     public int Level { get; private set; } = Math.Min(level, most);
 
     /// <summary>
-    /// The best level that has had room for some minutes. Before there is one, the latest that was kept for as long; else the one at the start of the game.
+    /// The highest level that has run smoothly for HELD seconds. Before there is one: the latest level that was in use for that long, or else the level at
+    /// program start.
     /// </summary>
     public int ProvenLevel { get; private set; } = level;
 
-    /// <summary>The next frames say nothing.</summary>
+    /// <summary>Ignores the frames of the next seconds.</summary>
     public void Settle() => m_fSettling = SETTLING;
 
     public void Follow(float seconds, bool slow)
@@ -53,7 +54,7 @@ public sealed class GraphicsLevelFinder(int level, int most)
 
     void StepDown()
     {
-        // Of several steps in a busy time only the first one tells something about its level.
+        // Only a level that was just tried counts as failed. Further steps down in the same slow phase say nothing about their levels.
         if (m_bTries) m_fRooms[Level] *= LONGER;
         Change(Level - 1, tries: false);
     }

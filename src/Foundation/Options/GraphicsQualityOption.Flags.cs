@@ -1,41 +1,40 @@
 namespace Ardo.Options;
 
-// What each flag switches, and the levels that players choose from.
+// The flags and the presets made of them.
 public sealed partial class GraphicsQualityOption
 {
     public const long BLOOM_ENABLE = 0x2;
 
-    /// <summary>Heavy blows blur the picture.</summary>
+    /// <summary>Radial blur on heavy hits.</summary>
     public const long RADIAL_BLUR_ENABLE = 0x4;
 
-    /// <summary>Belongs to the levels; nothing is blurred by moving.</summary>
+    /// <summary>Part of the presets, but without any effect.</summary>
     public const long MOTION_BLUR_ENABLE = 0x8;
 
-    /// <summary>Great moments send a ripple over the picture.</summary>
+    /// <summary>Screen distortion by special effects.</summary>
     public const long SCREEN_DISTORTION_ENABLE = 0x10;
 
-    /// <summary>Belongs to the levels; the lobby is always sharp.</summary>
+    /// <summary>Part of the presets, but without any effect: the lobby has no depth of field.</summary>
     public const long LOBBY_SCENE_DOF = 0x20;
 
-    /// <summary>Things that hide the player's character can be seen through.</summary>
+    /// <summary>Makes objects transparent that hide the player's character.</summary>
     public const long WORLD_PROP_ALPHA_BLEND_ENABLE = 0x40;
 
-    /// <summary>Marks scenery that is worth its finest details.</summary>
+    /// <summary>Full detail for water, including reflections.</summary>
     public const long WOLRD_PROP_FADE_IN_OUT_ENABLE = 0x80;
 
-    /// <summary>Shallow water lets its ground be seen. Belongs to no level: the whole picture is copied for it.</summary>
+    /// <summary>Makes the ground visible through shallow water. Not part of any preset, because it needs a copy of the whole frame.</summary>
     public const long WATER_DISTORTION_ENABLE = 0x100;
 
-    /// <summary>Units are darker in the shade of houses and trees.</summary>
+    /// <summary>Darkens units that stand in the shadow of houses and trees.</summary>
     public const long LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE = 0x200;
 
-    /// <summary>Units cast their true shadows instead of a round patch.</summary>
+    /// <summary>Real shadows for units instead of round blobs.</summary>
     public const long UNIT_PROJECTION_SHADOW_ENABLE = 0x400;
 
-    /// <summary>Grass and trees sway.</summary>
     public const long FOLIAGE_ANIMATION_ENABLE = 0x800;
 
-    // How wide the picture of the world is at most. One of these is on; the interface always has the window's own pixels.
+    // The maximum width of the rendered world. Exactly one of these flags is set. The user interface always uses the window's full resolution.
     public const long FULL_SCREEN_RESOLUTION = 0x1000;
     public const long FIXED_SCREEN_RESOLUTION_1920 = 0x2000;
     public const long FIXED_SCREEN_RESOLUTION_1600 = 0x4000;
@@ -43,27 +42,24 @@ public sealed partial class GraphicsQualityOption
     public const long FIXED_SCREEN_RESOLUTION_1080 = 0x10000;
     public const long SCREEN_RESOLUTION_TOGGLE_MASK = ~0x1F000L;
 
-    /// <summary>The smaller effects of the own character's actions are shown.</summary>
+    /// <summary>Shows the secondary effects of the player's own actions.</summary>
     public const long DISPLAY_PLAYER_SUB_EFFECT = 0x20000;
 
-    /// <summary>Blows leave sparks.</summary>
     public const long DISPLAY_HIT_EFFECT = 0x40000;
 
-    /// <summary>Pictures have their full size.</summary>
+    /// <summary>Textures in full size instead of half size.</summary>
     public const long TEXTURE_QUALITT_FULL = 0x100000;
 
-    /// <summary>The ground stays sharp where it is seen from the side.</summary>
     public const long ANISOTROPIC_FILTERING_ENABLE = 0x200000;
 
-    /// <summary>The sun dazzles.</summary>
     public const long LENS_FLEAR_ENABLE = 0x800000;
 
-    /// <summary>The camera sees as far as the zone allows, else half as far, and things with it.</summary>
+    /// <summary>The camera's far plane is at the zone's full distance instead of half of it, and distant objects are drawn in more detail.</summary>
     public const long SET_FAR = 0x10000000;
 
     public const long FLAG_END = 0x80000000;
 
-    // Some levels of a group differ from their neighbours only by a mark.
+    // Flags without an effect of their own. They keep the values of neighbouring levels of a group distinct.
     const long EFFECT_DISPLAY_OPTION_DUMMY_FLAG = 0x80000, TEXTURE_QUALITY_OPTION_DUMMY_FLAG = 0x400000;
     const long POST_EFFECT_LOW_FLAG = 0x1000000, SCENE_GRAPHICS_LOW_FLAG = 0x2000000, EFFECT_DISPLAY_LOW_FLAG = 0x4000000, TEXTURE_LOW_FLAG = 0x8000000;
 
@@ -71,7 +67,7 @@ public sealed partial class GraphicsQualityOption
 
     public static readonly IReadOnlyList<int> PlayerLimitCountOptions = [0, 10, 30, 60, 100];
 
-    /// <summary>The levels that a player can choose at once, from the lowest.</summary>
+    /// <summary>The presets that the player can choose, lowest first.</summary>
     public static readonly IReadOnlyList<long> QualityOptions =
     [
         (long)EGraphicsOptionPreset.QUALITY_LOWEST, (long)EGraphicsOptionPreset.QUALITY_LOW, (long)EGraphicsOptionPreset.QUALITY_MIDDLE,
@@ -79,8 +75,8 @@ public sealed partial class GraphicsQualityOption
     ];
 
     /// <summary>
-    /// The level from 1 to 5 that has these flags; 0 for flags that the player has mixed. Where the game
-    /// has chosen, no tree hides the character, whatever the level.
+    /// Returns the preset, 1 to 5, that these flags match, or 0 if the player has changed single flags. The flag for transparent objects is ignored, since the
+    /// automatic choice always sets it.
     /// </summary>
     public static int LevelOf(long flags)
     {
@@ -89,7 +85,6 @@ public sealed partial class GraphicsQualityOption
         return level;
     }
 
-    /// <summary>The levels that a player can choose at once.</summary>
     public enum EGraphicsOptionPreset : long
     {
         QUALITY_LOWEST = FIXED_SCREEN_RESOLUTION_1080,

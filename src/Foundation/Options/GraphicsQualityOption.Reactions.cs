@@ -1,11 +1,11 @@
 namespace Ardo.Options;
 
-// What the flags change in the engine itself.
+// Applies the flags to the renderer.
 public sealed partial class GraphicsQualityOption
 {
     const int PLAIN = 200;
 
-    /// <summary>Whoever takes the lowest step needs speed more than anything: in a small window 1080 pixels would save none.</summary>
+    /// <summary>The width for the lowest resolution flag. Far below the 1080 pixels of its name, which would save nothing in a small window.</summary>
     const int LEAST_WIDTH = 576;
 
     static readonly string[] s_Foliage = ["ardo/background/Grass", "ardo/background/Tree", "ardo/worldModelFadeInOut_Tree", "grass", "leaves", "prop"];
@@ -35,7 +35,7 @@ public sealed partial class GraphicsQualityOption
         foreach (string shader in shaders) PictureQuality.SetDetail(shader, full ? PictureQuality.FullDetail : PLAIN);
     }
 
-    /// <summary>Only the width counts: the height follows the window's shape.</summary>
+    /// <summary>Limits the width only; the height follows from the window's aspect ratio.</summary>
     static void OnScreenResolutionChanged(long option)
     {
         int width = s_Widths.FirstOrDefault(row => row.Flag == option).Width;

@@ -1,19 +1,19 @@
 namespace Ardo.Options;
 
-/// <summary>How much the game draws, as flags; whoever draws something asks for the flags that it depends on.</summary>
+/// <summary>The graphics quality as a set of flags. Code that draws something checks the flags that it depends on.</summary>
 public sealed partial class GraphicsQualityOption : Singleton<GraphicsQualityOption>
 {
     readonly List<(long Mask, Action<long> Action)> m_optionChangedCallbacks = [];
 
     public GraphicsQualityOption() => RegistReactions();
 
-    /// <summary>All flags that are on.</summary>
+    /// <summary>All flags that are set.</summary>
     public long Option { get; private set; } = (long)EGraphicsOptionPreset.QUALITY_HIGHEST;
 
-    /// <summary>Some of these flags are on.</summary>
+    /// <summary>Whether at least one of these flags is set.</summary>
     public bool IsEnableOption(long checkTarget) => (Option & checkTarget) != 0;
 
-    /// <summary>Tells the present state of these flags whenever one of them changes.</summary>
+    /// <summary>Registers an action that gets the state of these flags whenever one of them changes.</summary>
     public void RegistOptionChangedCallback(long option, Action<long> action, bool exec)
     {
         m_optionChangedCallbacks.Add((option, action));
@@ -22,7 +22,7 @@ public sealed partial class GraphicsQualityOption : Singleton<GraphicsQualityOpt
 
     public void UnregistOptionChangedCallback(long option, Action<long> action) => m_optionChangedCallbacks.Remove((option, action));
 
-    /// <summary>Takes a whole level; the camera learns from its flags whether it may use depth.</summary>
+    /// <summary>Replaces all flags by those of a preset.</summary>
     public void ChangePresetOption(long option) => ChangeOption(option);
 
     public void ChangeOption(long option)
@@ -33,7 +33,7 @@ public sealed partial class GraphicsQualityOption : Singleton<GraphicsQualityOpt
             if ((changed & mask) != 0) action(option & mask);
     }
 
-    /// <summary>Switches flags alone. Of the sizes one is always on, so another one replaces it.</summary>
+    /// <summary>Sets or clears single flags. A resolution flag replaces the previous one and can't be cleared.</summary>
     public void EnableOption(long option, bool enable)
     {
         bool isSize = (option & ~SCREEN_RESOLUTION_TOGGLE_MASK) != 0;
@@ -51,7 +51,7 @@ public sealed partial class GraphicsQualityOption : Singleton<GraphicsQualityOpt
 
     public static void SetFrameRateQuality(int frames) => TheGlobal.Frame = Clock.FrameRate = frames;
 
-    /// <summary>The players beyond the limit lose their models at once, the farthest first.</summary>
+    /// <summary>Sets how many other players are shown. Beyond the limit, the farthest players lose their models at once.</summary>
     public static void SetPlayerLimitCount(int count)
     {
         if (Main.Instance is not { } main || main.m_OtherPCMaxCount == count) return;

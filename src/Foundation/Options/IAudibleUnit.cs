@@ -2,19 +2,19 @@ using unit_meta;
 
 namespace Ardo.Options;
 
-/// <summary>A unit as it is heard.</summary>
+/// <summary>The data of a unit that its sounds depend on.</summary>
 public interface IAudibleUnit
 {
     Node Node { get; }
 
     unit_data UnitMetaData { get; }
 
-    /// <summary>It is the player's character.</summary>
+    /// <summary>Whether this is the player's own character.</summary>
     bool IsOwn { get; }
 
-    /// <summary>It only shows something in a window.</summary>
+    /// <summary>Whether the unit is only a model in a skill preview.</summary>
     bool IsOnShow { get; }
 
-    /// <summary>In metres; 0 while there is no player.</summary>
+    /// <summary>Distance in metres; 0 while there is no player character.</summary>
     float DistanceToPlayer { get; }
 }

@@ -2,7 +2,7 @@ using ardo_msg_define;
 
 namespace Ardo.Options;
 
-/// <summary>Whose invitations the player wants; the server keeps it too.</summary>
+/// <summary>From whom the player accepts invitations. Also stored on the server.</summary>
 public sealed record InvitationOption
 {
     [Preference("PartyInvitation", 3, least: 1, most: 3)]
@@ -23,7 +23,7 @@ public sealed record InvitationOption
     [Preference("GuildInvitataion", 3, least: 1, most: 3)]
     public Invitation_e GuildInvitation { get; init; }
 
-    /// <summary>The name over other players.</summary>
+    /// <summary>Which name is shown above other players.</summary>
     [Preference("GuildDisplayType", 0)]
     public guild_display_type GuildDisplayType { get; init; }
 }

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Options;
 
-/// <summary>One language of a list, by the name that its speakers give it.</summary>
+/// <summary>A row of the language list; shows the language's own name.</summary>
 public sealed class ItemLanguage : Row<SystemLanguage>
 {
     public Label m_lbName = null!;

@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>Who wants a piece of music; the first of them that wants one is heard.</summary>
+/// <summary>Sources that can request background music, by priority: the first one with a request is played.</summary>
 public enum MainAudioType
 {
     System = 0,

@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>Whose effects are shown.</summary>
+/// <summary>Whose skill effects are shown.</summary>
 public enum OPTION_STATE
 {
     eAllOff = 0,

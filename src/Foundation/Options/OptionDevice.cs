@@ -2,16 +2,16 @@ using Ardo.Data;
 
 namespace Ardo.Options;
 
-/// <summary>The page of the options for sounds; what is changed here is heard at once.</summary>
+/// <summary>The sound page of the options window. Changes are applied at once.</summary>
 public sealed class OptionDevice : OptionRoot
 {
-    /// <summary>A row for each kind of sound, in their order.</summary>
+    /// <summary>One row per sound type, in enum order.</summary>
     public List<GameSound> m_listSound = [];
 
-    /// <summary>What one wants to be told; messages that come while the game doesn't run have no switch, as nobody sends any.</summary>
+    /// <summary>Toggles for notifications. There are none for push messages, because no server sends any.</summary>
     public List<Toggle> m_listAlaram = [];
 
-    /// <summary>What has a volume of its own.</summary>
+    /// <summary>Sound types with a volume of their own.</summary>
     public enum eSOUND_TYPE
     {
         eMaster = 0,
@@ -48,7 +48,7 @@ public sealed class OptionDevice : OptionRoot
 
     void OnChangeAlarm() => Chosen.SetDeviceOption(Chosen.DeviceOptionState with { NoticeAlarm = m_listAlaram[0].Value, SystemAlaram = m_listAlaram[1].Value });
 
-    /// <summary>The volume of one kind of sound.</summary>
+    /// <summary>The volume controls of a sound type.</summary>
     public sealed class GameSound
     {
         const float STEP = 0.01f;
@@ -65,7 +65,7 @@ public sealed class OptionDevice : OptionRoot
         internal void Initialize(eSOUND_TYPE type)
         {
             m_eSoundType = type;
-            // First, since a control tells its value when it starts.
+            // Set the values before subscribing, since each control reports its value when it starts.
             SetOption();
             m_btnPercentUp.Clicked.Add(() => m_sliderTrumb.Value += STEP);
             m_btnPercentDown.Clicked.Add(() => m_sliderTrumb.Value -= STEP);

@@ -6,7 +6,7 @@ using Ardo.Wire;
 
 namespace Ardo.Options;
 
-/// <summary>The page of the options for playing.</summary>
+/// <summary>The gameplay page of the options window.</summary>
 public sealed class OptionGame : OptionRoot
 {
     public static readonly IReadOnlyList<int> SleepModeTimes = [.. Enum.GetValues<eSLEEP_MODE_TIME>().Select(time => (int)time)];
@@ -18,21 +18,23 @@ public sealed class OptionGame : OptionRoot
     public AutoUseHp m_AutoUseHp = null!;
     public Toggle m_optionAutoEquipRecovery = null!, m_optionSleepMode = null!;
 
-    /// <summary>On means that the character stops for quests by the way.</summary>
+    /// <summary>When on, the character stops for local quests along the way.</summary>
     public Toggle m_optionLocalQuest = null!;
     public UIToggleGroup m_optionSleepModeTime = null!;
 
-    /// <summary>Who may ask: nobody, friends or everybody, in the order of <see cref="eOPTIONINVITATION_TYPE"/>.</summary>
+    /// <summary>
+    /// From whom the player accepts each type of invitation: nobody, friends or everybody. In the order of <see cref="eOPTIONINVITATION_TYPE"/>.
+    /// </summary>
     public List<UIToggleGroup> m_listInvitation = [];
     public UIToggleGroup m_optionTargetAngle = null!, m_optionDisplayGuildType = null!;
     public Toggle m_optionVirtulPad = null!;
 
-    /// <summary>Where the player is called when it begins, in the order of <see cref="eOPTIONVIBRATION_TYPE"/>.</summary>
+    /// <summary>The contents that call the player with a vibration when they start, in the order of <see cref="eOPTIONVIBRATION_TYPE"/>.</summary>
     public List<Toggle> m_listVibration = [];
     public Button m_btnTargetAngle = null!, m_btnShowUnionHud = null!, m_btnKeys = null!;
     public GuidePopup m_guidePopup = null!;
 
-    /// <summary>What others can ask the player for.</summary>
+    /// <summary>The types of invitations that other players can send.</summary>
     public enum eOPTIONINVITATION_TYPE
     {
         ePartyInvitation,
@@ -50,7 +52,7 @@ public sealed class OptionGame : OptionRoot
         eColosseum,
     }
 
-    /// <summary>Seconds without a touch before the game sleeps.</summary>
+    /// <summary>Seconds without input until sleep mode starts.</summary>
     public enum eSLEEP_MODE_TIME
     {
         eSleepOne = 60,
@@ -58,7 +60,7 @@ public sealed class OptionGame : OptionRoot
         eSleepTen = 600,
     }
 
-    /// <summary>Degrees in which the pad looks for an enemy.</summary>
+    /// <summary>The angle in degrees within which an attack looks for a target when the player uses the virtual pad.</summary>
     public enum eTARGET_ANGLE
     {
         e20 = 20,
@@ -73,7 +75,7 @@ public sealed class OptionGame : OptionRoot
 
     static SystemOption Chosen => DataManager.Instance.Access<SystemOption>();
 
-    /// <summary>As the page shows it; what it doesn't show stays.</summary>
+    /// <summary>The options as the page shows them; options without a control keep their values.</summary>
     GameOption Shown => Chosen.GameOptionState with
     {
         RecoveryHpPerCent = m_AutoUseHp.GetPerCent(),
@@ -132,7 +134,7 @@ public sealed class OptionGame : OptionRoot
         if (!CheckChangeOption()) return;
         Chosen.SetGameOption(Shown);
         MessageSender.Instance.StaticVirtualPad(Chosen.IsStaticVirtualPad);
-        Chosen.SetInvitationOption(ShownCompany); // the game may end before the answer
+        Chosen.SetInvitationOption(ShownCompany); // don't wait for the server's answer: the player may quit at once
         Tell(ShownCompany);
     }
 
@@ -143,7 +145,7 @@ public sealed class OptionGame : OptionRoot
         return explains;
     }
 
-    /// <summary>The realm keeps by whom each character wants to be asked; what somebody chooses here counts for all of his.</summary>
+    /// <summary>Sends the invitation options to the server. It stores them per character, whereas the player's choice applies to the whole account.</summary>
     public static void TellServer()
     {
         if (Chosen.HasInvitationOption) Tell(Chosen.InvitationOptionState);
@@ -154,7 +156,7 @@ public sealed class OptionGame : OptionRoot
             company.PvpInvitation,
             company.PetMatingInvitation, company.PetPlayingInvitation, company.GuildDisplayType, company.GuildInvitation);
 
-    /// <summary>Whoever has no guild has no alliance either, and so no other name to show.</summary>
+    /// <summary>A character without a guild has no alliance, so its name can't be chosen for display.</summary>
     void UpdateShowUnionToggle(int index, bool on)
     {
         if (!on || index == (int)guild_display_type.guild) return;
@@ -176,7 +178,7 @@ public sealed class OptionGame : OptionRoot
         Show(m_optionDisplayGuildType, (int)company.GuildDisplayType);
     }
 
-    /// <summary>Explains an option that isn't clear by its name.</summary>
+    /// <summary>Explains options whose names aren't clear enough.</summary>
     public sealed class GuidePopup
     {
         public Node m_objSelf = null!;
@@ -194,7 +196,7 @@ public sealed class OptionGame : OptionRoot
         internal void Initialize() => m_btnClose.Clicked.Add(SelfClose);
     }
 
-    /// <summary>The share of health below which a draught is drunk without being asked for.</summary>
+    /// <summary>Sets the percentage of health below which potions are used automatically.</summary>
     public sealed class AutoUseHp
     {
         const float STEP = 0.1f;

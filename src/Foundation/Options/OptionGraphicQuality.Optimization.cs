@@ -4,13 +4,13 @@ using static Ardo.Wire.GameConstants;
 
 namespace Ardo.Options;
 
-// Choices that the game's configuration has ready: for a computer that gets warm, and for one with little memory.
+// Predefined settings from the game's configuration: for devices that get hot and for those with little memory.
 public sealed partial class OptionGraphicQuality
 {
     public UIToggleGroup m_feverOptimizationToggleGroup = null!, m_memoryOptimizationToggleGroup = null!;
     public Button m_btnFeverOptimization = null!, m_btnMemoryOptimization = null!;
 
-    /// <summary>The one that fits what the page shows.</summary>
+    /// <summary>The predefined setting that matches the page's controls; null for none.</summary>
     SettingOption? m_Optimization;
 
     static SettingOptimization Ready => ConfigManager.Instance.config.setting_optimization;
@@ -27,7 +27,7 @@ public sealed partial class OptionGraphicQuality
         m_btnMemoryOptimization.Clicked.Add(() => Explain(MEMORY));
     }
 
-    /// <summary>Lights the ready choice that the page amounts to. It only shows: nobody's picture changes by looking at it.</summary>
+    /// <summary>Selects the predefined setting that matches the page's controls, without changing any option.</summary>
     void ShowOptimization(bool changed = true)
     {
         if (!changed) return;
@@ -38,7 +38,7 @@ public sealed partial class OptionGraphicQuality
         Show(m_memoryOptimizationToggleGroup, memory);
     }
 
-    /// <summary>The steps count without their order.</summary>
+    /// <summary>Whether the controls match a predefined setting. The slider steps are compared as a set, without their order.</summary>
     bool Fits(SettingOption ready) =>
         new HashSet<int>(ready.graphics).SetEquals(Enumerable.Range(0, m_sliderGroups.Count).Select(StepOf))
             && (ready.display_effect, ready.display_shadow) == (TabOf(m_effectGroups[0]), TabOf(m_shadowDisplayToggleGroup))

@@ -4,15 +4,15 @@ using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.Options;
 
-/// <summary>The page of the options for the picture. How fine it is changes at once; the rest counts when the page is left.</summary>
+/// <summary>The graphics page of the options window. Quality changes apply at once, all other options when the page is closed.</summary>
 public sealed partial class OptionGraphicQuality : OptionRoot
 {
     const int HELP = 900999253, FEVER = 900999254, MEMORY = 900999255;
 
-    /// <summary>The first one says that the sliders fit no level.</summary>
+    /// <summary>The graphics presets. The first toggle means "custom": the sliders match no preset.</summary>
     public UIToggleGroup m_presetToggleGroup = null!;
 
-    /// <summary>Five steps each, in the order of <see cref="UserGraphicsOptionList.All"/>.</summary>
+    /// <summary>Sliders with five steps each, in the order of <see cref="UserGraphicsOptionList.All"/>.</summary>
     public List<Slider> m_sliderGroups = [];
 
     /// <summary>Whose effects are shown, in the order of <see cref="EUserGraphicsEffectOptionType"/>.</summary>
@@ -20,7 +20,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     public UIToggleGroup m_shadowDisplayToggleGroup = null!, m_frameToggleGroup = null!, m_playerLimitCountToggleGroup = null!;
     public Button m_btnReset = null!;
 
-    /// <summary>Where the player chooses whose effects are shown. The names are keys of preferences.</summary>
+    /// <summary>The places for which the player chooses whose effects are shown. The names are used as preference keys.</summary>
     public enum EUserGraphicsEffectOptionType
     {
         BEGIN = 0,
@@ -36,7 +36,7 @@ public sealed partial class OptionGraphicQuality : OptionRoot
 
     static GraphicsQualityOption Model => GraphicsQualityOption.Instance;
 
-    /// <summary>As the page shows it; what it doesn't show stays.</summary>
+    /// <summary>The options as the page shows them; options without a control keep their values.</summary>
     GraphicOption Shown => Chosen.GraphicOptionState with
     {
         SelectGraphicQa = LevelOf(Model.Option),
@@ -81,14 +81,14 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     public override void SaveOption()
     {
         if (!CheckChangeOption()) return;
-        // Who only wants fewer shadows or people has chosen no level.
+        // Only a change of the quality ends the automatic choice, not one of shadows or the number of players.
         if (Model.Option != Chosen.GraphicOptionState.GraphicsOptionData) AutoGraphicsLevel.End();
         Chosen.SetGraphicOption(Shown);
     }
 
     static OPTION_STATE StateOf(UIToggleGroup group) => (OPTION_STATE)TabOf(group);
 
-    /// <summary>Sliders, levels and ready choices follow what counts now.</summary>
+    /// <summary>Updates sliders, presets and predefined settings from the current flags.</summary>
     void ShowQuality()
     {
         for (int i = 0; i < m_sliderGroups.Count; i++)
@@ -102,12 +102,12 @@ public sealed partial class OptionGraphicQuality : OptionRoot
     void OnPresetChanged(int index, bool on)
     {
         if (!on) return;
-        // The page that opens lights the present level, and changes nothing.
+        // The window selects the current preset when it opens; that must not change anything.
         if (index > 0 && LevelOf(Model.Option) != index) Choose(index);
         ShowQuality();
     }
 
-    /// <summary>What turns clear before the character goes on doing so: a level says how much is drawn, not what may hide somebody.</summary>
+    /// <summary>Applies a preset but keeps the player's choice whether objects in front of the character become transparent.</summary>
     void Choose(int level) => Model.ChangePresetOption(QualityOptions[level - 1] | (Model.Option & WORLD_PROP_ALPHA_BLEND_ENABLE));
 
     void OnSliderChanged(int type)

@@ -4,12 +4,12 @@ using Ardo.Ui;
 
 namespace Ardo.Options;
 
-/// <summary>The languages that the game speaks. Another one begins at the title, where all texts are read.</summary>
+/// <summary>The language list. Another language takes effect on the title screen, where all texts are loaded.</summary>
 public sealed class OptionLanguage : UIBase2D
 {
     const int TITLE = 900951415, REALLY = 900951416;
 
-    /// <summary>Those that texts have been written in.</summary>
+    /// <summary>The languages for which there are texts.</summary>
     static readonly SystemLanguage[] s_Languages = [SystemLanguage.English, SystemLanguage.Korean, SystemLanguage.Thai, SystemLanguage.Vietnamese];
 
     public RowPool<SystemLanguage> m_ListLanguage = null!;

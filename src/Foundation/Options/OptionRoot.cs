@@ -2,10 +2,9 @@ using Ardo.Ui;
 
 namespace Ardo.Options;
 
-/// <summary>One page of the options: filled when its tab is chosen, kept when it is left.</summary>
+/// <summary>A page of the options window. It is filled when its tab is selected and saved when it is left.</summary>
 public abstract class OptionRoot : Component
 {
-    /// <summary>The tab that shows it.</summary>
     public abstract SystemOptionUI.eSYSTEM_OPTION Tab { get; }
 
     public abstract void Initialize();
@@ -14,23 +13,23 @@ public abstract class OptionRoot : Component
     {
     }
 
-    /// <summary>Shows what is chosen now.</summary>
+    /// <summary>Sets the controls to the current options.</summary>
     public virtual void SetOption()
     {
     }
 
-    /// <summary>Keeps what the player has chosen.</summary>
+    /// <summary>Saves the options that the player has chosen.</summary>
     public virtual void SaveOption()
     {
     }
 
-    /// <summary>Closes what lies over the page; without that the key means the window.</summary>
+    /// <summary>Handles the back key: closes a popup on the page and returns true, or returns false if there is none, so that the window closes.</summary>
     public virtual bool Back() => false;
 
-    /// <summary>The tab that is on; the first one when there is none.</summary>
+    /// <summary>Returns the selected tab; if none is selected, the group's initial one.</summary>
     protected static int TabOf(UIToggleGroup group) => group.SelectedIndex >= 0 ? group.SelectedIndex : Math.Max(0, group.StartIndex);
 
-    /// <summary>Lights a tab without a word to anybody, or none for −1.</summary>
+    /// <summary>Selects a tab without raising its event; -1 selects none.</summary>
     protected static void Show(UIToggleGroup group, int tab)
     {
         if (tab < 0) group.Uncheck();

@@ -4,7 +4,7 @@ using ardo_msg_area;
 
 namespace Ardo.Options;
 
-/// <summary>Options that the server keeps.</summary>
+/// <summary>Receives the options that are stored on the server.</summary>
 sealed class OptionsReceiver : FeatureReceiver
 {
     void sa_update_client_option(sa_update_client_option answer)

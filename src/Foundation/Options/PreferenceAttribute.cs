@@ -1,6 +1,8 @@
 namespace Ardo.Options;
 
-/// <summary>Names the preference that keeps an option between runs, and what counts without one or instead of a value that nobody can choose.</summary>
+/// <summary>
+/// Names the preference in which an option is saved, its default value and its valid range. The default also replaces a saved value that is out of range.
+/// </summary>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PreferenceAttribute(string key, int fallback, int least = 0, int most = 1) : Attribute
 {
@@ -10,6 +12,6 @@ public sealed class PreferenceAttribute(string key, int fallback, int least = 0,
 
     public bool Allows(int value) => value >= least && value <= most;
 
-    /// <summary>A switch whose preference holds its opposite.</summary>
+    /// <summary>Whether the preference stores the opposite of the switch.</summary>
     public bool Inverse { get; init; }
 }

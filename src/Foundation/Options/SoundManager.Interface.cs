@@ -4,12 +4,12 @@ using Ardo.Ui;
 
 namespace Ardo.Options;
 
-// The sounds of windows and buttons: files by number, from one table, played as they come.
+// The sounds of windows and buttons. A table maps sound types to files.
 public sealed partial class SoundManager
 {
     const string UISOUND_FILE_PATH = "bundle/ardo/uisound", UI_PATH = "bundle/sound/ui/";
 
-    /// <summary>The sounds that are always the same, in the order of their numbers.</summary>
+    /// <summary>File names by <see cref="eSOUND_TYPE_UI"/>; empty for types without a sound.</summary>
     static readonly string[] s_FixedSounds =
     [
         "ui_button_ok", "ui_button_ok", "ui_button_ok", "ui_button_ok", "", "ui_window_open", "ui_window_close", "ui_clearwindow_popup",
@@ -54,7 +54,7 @@ public sealed partial class SoundManager
         itemUpgradeFail = 24,
     }
 
-    /// <summary>Reads the table, once.</summary>
+    /// <summary>Loads the sound table unless it has been loaded already.</summary>
     public void LoadUISoundPath()
     {
         if (m_fileLoaded || RuntimeObjectManager.Instance?.Load<DataAsset>(UISOUND_FILE_PATH) is not { } file) return;
@@ -83,7 +83,7 @@ public sealed partial class SoundManager
     public static string GetPathUI(eSOUND_TYPE_UI eSoundType) =>
         s_FixedSounds.ElementAtOrDefault((int)eSoundType) is { Length: > 0 } name ? UI_PATH + name : "";
 
-    /// <summary>Plays a sound once; <paramref name="volume"/> counts for sounds of no kind of their own.</summary>
+    /// <summary>Plays a sound once. <paramref name="volume"/> is used only with the type eMaster.</summary>
     public AudioClip? PlayShot(string path, float volume, OptionDevice.eSOUND_TYPE eSoundType, bool usePatch)
     {
         if (Clip(path, usePatch) is not { } clip) return null;
@@ -102,7 +102,7 @@ public sealed partial class SoundManager
     public void PlaySound(UICustomButtonSoundEnum.eUISOUND_TYPE eSoundType, float fVolume) =>
         PlayUISound(GetUIOpenSoundPath(eSoundType), fVolume);
 
-    /// <summary>Lets somebody talk, and tells how many seconds that takes.</summary>
+    /// <summary>Plays an NPC's voice and returns its length in seconds.</summary>
     public float PlayNPCVoice(string path, bool bDialogue)
     {
         if (GetAudioClip(path) is not { } clip) return 0;

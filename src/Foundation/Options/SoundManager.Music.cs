@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.Options;
 
-// One piece of music at a time, which fades into the next.
+// Background music: one track at a time, with a fade between tracks.
 public sealed partial class SoundManager
 {
     const string MINIGAME_MUSIC = "minigame/sound/crazydug_bgm_sound";
@@ -12,14 +12,14 @@ public sealed partial class SoundManager
     AudioSource m_MainAudio = null!;
     Routine? m_coMusic;
 
-    /// <summary>A piece was put on while all was held off.</summary>
+    /// <summary>Whether a track was requested while all sound was stopped.</summary>
     bool m_bMusicWaits;
 
-    /// <summary>How far the music has faded in, and whether it is on its way out.</summary>
+    /// <summary>The volume of the current fade, 0 to 1, and whether the music is fading out.</summary>
     float m_fMusicLevel;
     bool m_bLeaving;
 
-    /// <summary>The last change of music is complete.</summary>
+    /// <summary>Whether the music has faded in completely.</summary>
     public bool ChangeCheckAudio { get; private set; }
 
     public AudioSource GetMainAudio() => m_MainAudio;
@@ -28,7 +28,7 @@ public sealed partial class SoundManager
 
     public bool IsChangeMainAudio(string strClipName) => m_MainAudio.Clip?.Name != strClipName;
 
-    /// <summary>Notes the piece that somebody wants, and plays whichever comes first now.</summary>
+    /// <summary>Registers a track for a source and plays the track of the source with the highest priority.</summary>
     public void PlayMainAudio(string path, MainAudioType audioType, bool usePatch)
     {
         if (Clip(path, usePatch) is not { } clip) return;
@@ -36,7 +36,7 @@ public sealed partial class SoundManager
         PlayFirstPriorityMainAudio();
     }
 
-    /// <summary>Somebody wants no music any more; when nobody does, the present piece goes on.</summary>
+    /// <summary>Removes the track of a source. If no source is left, the current track goes on.</summary>
     public void StopMainAudio(MainAudioType audioType)
     {
         m_mainAudioPriorityTable.Remove(audioType);
@@ -45,13 +45,13 @@ public sealed partial class SoundManager
 
     public void PlayMainAudio(string path) => PlayMainAudio(RuntimeObjectManager.Instance?.Load<AudioClip>(path));
 
-    /// <summary>Changes the music, whoever wants another; the same piece goes on, and none fades out.</summary>
+    /// <summary>Fades to another track regardless of the sources' priorities. The same track continues; null fades the music out.</summary>
     public void PlayMainAudio(AudioClip? clip)
     {
         if (clip is null) Play(ref m_coMusic, coFinishMainAudio());
         else if (!IsChangeMainAudio(clip.Name) && IsMainAudioPlaying())
         {
-            // Wanted again before it was gone.
+            // The track is requested again while it fades out.
             if (m_bLeaving && !m_bStopAudio) Play(ref m_coMusic, coFadeMusic(rise: true));
         }
         else if (IsMainAudioPlaying() && !(m_bStopAudio && m_bLeaving)) Play(ref m_coMusic, coChangeMainAudio(clip));
@@ -62,14 +62,14 @@ public sealed partial class SoundManager
         }
     }
 
-    /// <summary>Plays a piece that the pool of sounds holds.</summary>
+    /// <summary>Plays a track from the sound pool.</summary>
     public void PlayByCached(string key)
     {
         if (RuntimeObjectManager.Instance?.ObjectPool?.Get(eOBJECT_TYPE.Sound, key) is AudioClip clip) PlayMainAudio(clip);
         else Debug.LogErrorFormat("Can't Find Cached Audio Clip Data.. {0}", key);
     }
 
-    /// <summary>Holds the music off until it is replayed.</summary>
+    /// <summary>Fades the music out until <see cref="ReplayMainAudio"/> is called.</summary>
     public void StopMainAudio()
     {
         Play(ref m_coMusic, coFinishMainAudio());
@@ -86,11 +86,11 @@ public sealed partial class SoundManager
     public void ReplayMainAudio()
     {
         m_bStopAudio = m_bMusicWaits = false;
-        // What hasn't faded out yet comes back from where it is.
+        // Music that is still fading out fades in again from its current volume.
         Play(ref m_coMusic, IsMainAudioPlaying() ? coFadeMusic(rise: true) : coStartMainAudio());
     }
 
-    /// <summary>The game that shortens a patch has music of its own.</summary>
+    /// <summary>Starts or stops the music of the mini-game that runs during patch downloads.</summary>
     public void OnOffMinigameBGM(bool isOn)
     {
         if (!isOn) StopMainAudio();

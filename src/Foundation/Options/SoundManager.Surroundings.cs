@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-// The sounds of the places around the player: they follow the options, and fall silent under cut-scenes.
+// Ambient sounds. They follow the volume options and are silent during cut-scenes.
 public sealed partial class SoundManager
 {
     readonly Dictionary<int, EnvSoundBoundAudioSource> m_envSoundBoundAudioSources = [];
@@ -8,7 +8,7 @@ public sealed partial class SoundManager
     Routine? m_coSurroundings;
     float m_fSurroundingsLevel = 1;
 
-    /// <summary>Lets a source follow the options, from its own volume on, until it is taken away again.</summary>
+    /// <summary>Adapts a source's volume to the options until it is removed. The volume that it has now counts as 100 percent.</summary>
     public void AddEnvironmentBoundSound(AudioSource source)
     {
         EnvSoundBoundAudioSource bound = new(source);
@@ -30,7 +30,7 @@ public sealed partial class SoundManager
     {
         SetAudioStop(false);
         Play(ref m_coSurroundings, coStartEnvSound());
-        // Music that was asked for meanwhile has waited for this.
+        // Music that was requested while all sound was stopped starts now.
         if (m_bMusicWaits) ReplayMainAudio();
     }
 

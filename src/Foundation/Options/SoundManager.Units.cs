@@ -2,18 +2,18 @@ using unit_meta;
 
 namespace Ardo.Options;
 
-// What units let hear: blows, steps and cries where they happen, and the noise of what they do for longer.
+// The sounds of units: hits, footsteps and voices at their position, and loops for longer actions.
 public sealed partial class SoundManager
 {
     const int LIMIT_SOUND_MAX_COUNT = 3;
 
-    /// <summary>Metres at which a sound of nobody ends, and its share of the volume.</summary>
+    /// <summary>Range in metres and relative volume of sounds without a unit.</summary>
     const float DEFAULT_DISTANCE = 5, DEFAULT_RATE = 0.5f;
 
-    /// <summary>Blows on the player's own unit, which is nearest, must not drown those that it deals.</summary>
+    /// <summary>Relative volume of hits on the player's own unit. They are closest to the listener and would drown out the player's own attacks.</summary>
     const float OWN_SHARE = 0.45f;
 
-    /// <summary>Many are hit at once, so these sounds share a few sources.</summary>
+    /// <summary>Animations whose sounds share a few audio sources, because many units can be hit at once.</summary>
     static readonly AniType_e[] s_Limited =
     [
         AniType_e.Hit_Pushed, AniType_e.Hit_Up, AniType_e.Hit_Knockdown, AniType_e.Hit_Knockdown_Hit, AniType_e.Dead, AniType_e.Hit_Air,
@@ -24,7 +24,7 @@ public sealed partial class SoundManager
 
     AudioSource? m_voiceAudio, m_effectAudio, m_vehicleIdle, m_vehicleRun;
 
-    /// <summary>Plays a sound of a unit, or of a place when there is no unit.</summary>
+    /// <summary>Plays a sound at a unit, or at the position if there is no unit.</summary>
     public void PlayEffectSound(
         string? strSoundName, Vector3 vPos, IAudibleUnit? obj, float volumeWeight, bool isVoice, AniType_e type, bool bHitSound) =>
         PlayClipFor3DSound(strSoundName, vPos, obj, volumeWeight, isVoice, type, bHitSound);
@@ -48,7 +48,7 @@ public sealed partial class SoundManager
             PlayPcSound(obj.Node, clip, isVoice, bHitSound ? OWN_SHARE : 1);
             return;
         }
-        // Heard from the height of the camera, so that only the way over the ground counts.
+        // Placed at the camera's height, so that only the horizontal distance matters.
         Vector3 place = vPos with { Y = IWorldCamera.Instance?.MainCamera?.Node.Position.Y ?? vPos.Y };
         if (s_Limited.Contains(type) && CreateAudioSource(type) is { } free)
         {
@@ -73,11 +73,11 @@ public sealed partial class SoundManager
         source.PlayOnce(clip, fVolume * fVolumeRate);
     }
 
-    /// <summary>One of the few sources for this kind of hit; none while all of them sound.</summary>
+    /// <summary>Returns a free audio source for this animation; null while all of them are playing.</summary>
     public AudioSource? CreateAudioSource(AniType_e type)
     {
         if (!m_limitSoundDic.TryGetValue(type, out List<AudioSource>? sources)) m_limitSoundDic.Add(type, sources = []);
-        // They went with the place in which they were made.
+        // Sources are destroyed together with the zone in which they were created.
         sources.RemoveAll(source => source.Live() is null);
         AudioSource? free = sources.Find(source => !source.Playing);
         if (free is null && sources.Count < LIMIT_SOUND_MAX_COUNT) sources.Add(free = new Node(type.ToString()).Add<AudioSource>());
@@ -97,7 +97,7 @@ public sealed partial class SoundManager
         if (fVolume > 0 && GetAudioClip(strPath) is { } clip) m_UIAudio?.PlayOnce(clip, fVolume);
     }
 
-    /// <summary>The noise of something that a unit does for a while.</summary>
+    /// <summary>Plays the sound of a longer action of a unit.</summary>
     public void PlayActivateActionSound(string path, IAudibleUnit unit, bool bLoop)
     {
         if (IsAudioStopped || GetAudioClip(path) is not { } clip) return;
@@ -122,7 +122,7 @@ public sealed partial class SoundManager
         (source.Clip, source.Loop, source.Volume) = (null, false, 1);
     }
 
-    /// <summary>Takes over both sounds of what the player rides, and lets the one that fits be heard.</summary>
+    /// <summary>Sets the vehicle's two sounds and plays the one that fits the animation.</summary>
     public void PlayVehicleSound(AudioSource? idle, AudioSource? run, AniType_e aniType)
     {
         (m_vehicleIdle, m_vehicleRun) = (idle, run);
@@ -150,7 +150,9 @@ public sealed partial class SoundManager
         if (source is not null) (source.Volume, source.SpatialBlend) = (GetVolume(volume), 0);
     }
 
-    /// <summary>The own unit speaks one line at a time, and everything else that it lets hear may overlap. The master volume doesn't soften it.</summary>
+    /// <summary>
+    /// Plays a sound of the player's own unit. A new voice line replaces the previous one, while effects can overlap. Ignores the master volume.
+    /// </summary>
     void PlayPcSound(Node obj, AudioClip clip, bool isVoice, float share)
     {
         float voice = GetAudioVolume(OptionDevice.eSOUND_TYPE.eVoice), effect = GetAudioVolume(OptionDevice.eSOUND_TYPE.eEffect);

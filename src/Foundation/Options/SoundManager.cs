@@ -4,10 +4,10 @@ using Ardo.Ui;
 
 namespace Ardo.Options;
 
-/// <summary>Music, effects, voices and the sounds of the surroundings, each as loud as the player wants it.</summary>
+/// <summary>Plays music, effects, voices and ambient sounds with the volumes from the player's options.</summary>
 public sealed partial class SoundManager : SingletonMB<SoundManager>
 {
-    /// <summary>Share of the master volume at which the interface sounds.</summary>
+    /// <summary>Volume of interface sounds relative to the master volume.</summary>
     const float UI_VOLUME = 0.6f;
 
     const float MAX_FADE_TIME = 1;
@@ -16,7 +16,7 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
     AudioListener? m_AudioListener;
     bool m_bStopAudio;
 
-    /// <summary>Music and surroundings are held off, as under a cut-scene: nothing new begins to sound in the world.</summary>
+    /// <summary>Whether music and world sounds are stopped, for example during a cut-scene. No new sounds start in the world meanwhile.</summary>
     public bool IsAudioStopped => m_bStopAudio;
 
     public void SetAudioStop(bool bStop) => m_bStopAudio = bStop;
@@ -25,17 +25,17 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
 
     public static float GetAudioVolume(OptionDevice.eSOUND_TYPE type) => Options.GetAudioVolume(type);
 
-    /// <summary>The player's volume for this kind of sound, 0 when it is muted.</summary>
+    /// <summary>Returns the volume of a sound type, 0 to 1, with mute switches and master volume applied.</summary>
     public float GetVolume(OptionDevice.eSOUND_TYPE type) =>
         type == OptionDevice.eSOUND_TYPE.eMaster ? Level(type) : GetVolume(Level(type));
 
-    /// <summary>A volume as it counts for sounds of no kind of their own.</summary>
+    /// <summary>Returns a volume with the master volume applied, for sounds without a type of their own.</summary>
     public float GetVolume(float volume) => Level(OptionDevice.eSOUND_TYPE.eMaster) * volume;
 
-    /// <summary>Follows the options at once, with everything that sounds.</summary>
+    /// <summary>Applies changed options to all sounds that are playing.</summary>
     public void UpdateAudio()
     {
-        // Options that nobody has read yet say so themselves when they come.
+        // Options that aren't loaded yet call this method when they are.
         if (DataManager.Instance.Known<SystemOption>() is null) return;
         if (m_UIAudio is { } ui) (ui.Mute, ui.Volume) = (IsSilent(OptionDevice.eSOUND_TYPE.eMaster), GetVolume(UI_VOLUME));
         ApplyMusic();
@@ -43,10 +43,10 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
         UpdateVehicleAudio(IsSilent(OptionDevice.eSOUND_TYPE.eVoice), GetVolume(OptionDevice.eSOUND_TYPE.eEffect));
     }
 
-    /// <summary>A recorded sound of the bundles.</summary>
+    /// <summary>Loads a sound from the asset bundles.</summary>
     public static AudioClip? GetAudioClip(string? path) => Clip(path, usePatch: true);
 
-    /// <summary>Switches the ears that hear the world.</summary>
+    /// <summary>Switches the listener of the world's sounds on or off.</summary>
     public void OnActiveCameraAudioListener(bool bEnable) => m_AudioListener?.Enabled = bEnable;
 
     protected override void OnCreated()
@@ -72,7 +72,7 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
 
     static SystemOption Options => DataManager.Instance.Access<SystemOption>();
 
-    /// <summary>Leads a level from 0 to 1 or back in the time of a fade; one that is half-way takes half as long.</summary>
+    /// <summary>Fades a level linearly towards 0 or 1. A partial fade takes proportionally less time.</summary>
     static IEnumerator coFade(float level, float to, Action<float> apply)
     {
         apply(level);
@@ -84,7 +84,7 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
         }
     }
 
-    /// <summary>Ends the fade before, and only that: music and surroundings each have their own.</summary>
+    /// <summary>Starts a fade and stops the previous one of the same kind. Music and ambient sounds fade independently.</summary>
     void Play(ref Routine? fade, IEnumerator steps)
     {
         fade?.Stop();

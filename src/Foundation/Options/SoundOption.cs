@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>How loud the game is, in percent.</summary>
+/// <summary>The player's volumes, in percent, and mute switches.</summary>
 public sealed record SoundOption
 {
     [Preference("eSoundValue_eMaster", 100, most: 100)]
@@ -27,7 +27,7 @@ public sealed record SoundOption
     [Preference("eSoundMute_eBgm", 0)]
     public bool BgmMute { get; init; }
 
-    /// <summary>A copy with what the game proposes.</summary>
+    /// <summary>Returns a copy with the default values.</summary>
     public SoundOption ReSet() => new() { MasterVolume = 50, EffectVolume = 50, VoiceVolume = 50, BgmVolume = 50 };
 
     public SoundOption WithVolume(OptionDevice.eSOUND_TYPE type, int volume) => type switch

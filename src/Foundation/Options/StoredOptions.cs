@@ -2,10 +2,10 @@ using System.Reflection;
 
 namespace Ardo.Options;
 
-/// <summary>Reads and writes records of options; each of their properties names its preference.</summary>
+/// <summary>Loads and saves option records. Each property names its preference by a <see cref="PreferenceAttribute"/>.</summary>
 static class StoredOptions
 {
-    /// <param name="owner">Follows the names of what belongs to somebody.</param>
+    /// <param name="owner">Suffix of the preference keys for options that belong to an account; empty for those of the device.</param>
     public static T Load<T>(string owner = "")
         where T : class, new()
     {
@@ -33,7 +33,7 @@ static class StoredOptions
         Preferences.Save();
     }
 
-    /// <summary>What was kept for all who play here goes to the first one who comes.</summary>
+    /// <summary>Moves options that were saved for the whole device to this account, unless it has its own.</summary>
     public static void HandOver<T>(string owner)
         where T : class
     {

@@ -3,12 +3,12 @@ using Ardo.Ui;
 
 namespace Ardo.Options;
 
-/// <summary>The window of the options: one page at a time, behind a row of tabs.</summary>
+/// <summary>The options window: a row of tabs with a page each.</summary>
 public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.SystemOptionUIParam>
 {
     public UIToggleGroup m_tgMain = null!;
 
-    /// <summary>The pages, in the order of their tabs.</summary>
+    /// <summary>The pages in tab order.</summary>
     public List<OptionRoot> m_listOption = [];
 
     public Node m_objAccountLock = null!;
@@ -29,7 +29,7 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
 
     public override void Initialize()
     {
-        // Nobody leaves a dungeon or a match by the back door.
+        // The account page is locked in dungeons and matches, since the player could leave them through it.
         string leaveFirst = DataManager.Instance.Access<Data.World>().LeaveFirst;
         m_objAccountLock.Active = leaveFirst != "";
         m_tgMain.GetToggle(m_listOption.FindIndex(page => page.Tab == eSYSTEM_OPTION.eAccount))?.DisabledReason = leaveFirst;
@@ -39,7 +39,7 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
 
     public override void Set() => Set(default);
 
-    /// <summary>A page that isn't there, or not here, gives way to the first.</summary>
+    /// <summary>Opens a page; a missing or locked one is replaced by the first page.</summary>
     public void Set(SystemOptionUIParam param)
     {
         int index = Math.Max(0, m_listOption.FindIndex(page => page.Tab == param.Option_ && !IsLocked(page)));
@@ -49,7 +49,7 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
 
     public override eBACK_TYPE Back() => m_shown?.Back() == true ? eBACK_TYPE.FALSE : base.Back();
 
-    /// <summary>Whoever is taken elsewhere with the options before him has chosen all the same.</summary>
+    /// <summary>Also saves the options when the window is destroyed by a scene change without having been closed.</summary>
     public override void Destroy()
     {
         base.Destroy();

@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>The table of interface sounds as its file has it: the place of an entry is its number.</summary>
+/// <summary>The interface sound table as stored in its file. An entry's index is its sound type.</summary>
 public sealed class UICustomSound
 {
     public UISound[] uibuttonsound = [];

@@ -2,10 +2,10 @@ using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.Options;
 
-/// <summary>What one slider sets: the flags of its steps, and who takes them.</summary>
+/// <summary>Defines a graphics slider: the flags of each step, and how to apply them.</summary>
 public sealed record UserGraphicsOptionList(Action<GraphicsQualityOption, long> Apply, params long[] Values)
 {
-    /// <summary>In the order of their sliders, and of the steps in a ready-made choice.</summary>
+    /// <summary>The sliders in the order of the options page, which is also that of the steps in predefined settings.</summary>
     public static readonly IReadOnlyList<UserGraphicsOptionList> All =
     [
         new(static (model, level) => model.SetPostEffectQuality(level),
@@ -28,6 +28,6 @@ public sealed record UserGraphicsOptionList(Action<GraphicsQualityOption, long> 
             (long)ETextureQualityOption.TEXTURE_QUALITY_HIGHEST),
     ];
 
-    /// <summary>The highest step of which all flags are on.</summary>
+    /// <summary>Returns the highest step whose flags are all set.</summary>
     public int StepOf(long flags) => Array.FindLastIndex(Values, value => (flags & value) == value);
 }

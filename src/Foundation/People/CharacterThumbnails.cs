@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.People;
 
-/// <summary>The picture that stands beside somebody's name; "" for a kind that this game doesn't know.</summary>
+/// <summary>Returns the portrait sprites of characters; empty for an unknown character.</summary>
 public static class CharacterThumbnails
 {
     public static string OfCharacter(int nMetaId) => MetaTable.Instance.Get<character_data>(nMetaId) is { } row ? GameDataFunc.GetThumbnail(row) : "";

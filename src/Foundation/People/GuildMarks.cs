@@ -3,10 +3,10 @@ using guild_meta;
 
 namespace Ardo.People;
 
-/// <summary>The signs by which guilds and alliances are known.</summary>
+/// <summary>The emblems of guilds and alliances.</summary>
 public static class GuildMarks
 {
-    /// <summary>The sign of this number; one beyond the ends counts as the nearest.</summary>
+    /// <summary>Returns the emblem with this index; an index out of range gives the nearest one.</summary>
     public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => SignOf(GuildLookups.GuildMetaData, nEmblem);
 
     public static void SetGuildMark(Sprite sprMark, int emblem) => sprMark.SpriteName = GetMetaEmblemInfo(emblem)?.Path ?? "";
@@ -14,7 +14,8 @@ public static class GuildMarks
     public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(GuildLookups.AllianceMetaData, emblem)?.Path ?? "";
 
     /// <summary>
-    /// Whose people somebody belongs to: his guild, or for a player who has an alliance and prefers to see those, the alliance as far as there is one.
+    /// Shows the guild's emblem and name. Shows those of the alliance instead if there is one, the player's guild is in an alliance, too, and the player has
+    /// chosen to see alliance names.
     /// </summary>
     public static void ShowHouse(Sprite mark, Label name, (string Name, int Emblem) guild, (string Name, int Emblem) alliance)
     {
@@ -25,7 +26,7 @@ public static class GuildMarks
         else SetGuildMark(mark, guild.Emblem);
     }
 
-    /// <summary>A guild's sign as a picture of its own, for things that stand in the world.</summary>
+    /// <summary>Returns a guild emblem as a separate texture for objects in the world; null if there is none.</summary>
     public static Texture? GetEmblem(int nIndex)
     {
         if (GetMetaEmblemInfo(nIndex)?.Path is not { } path)

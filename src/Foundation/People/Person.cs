@@ -7,18 +7,20 @@ using character_meta;
 
 namespace Ardo.People;
 
-/// <summary>Somebody as a list shows him, whichever message has told of him. Two are the same when it is the same character.</summary>
+/// <summary>
+/// A character in a list of players, built from any of the messages that describe characters. Two instances are equal if they have the same id.
+/// </summary>
 public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, int Power, bool IsOnline)
 {
-    /// <summary>When he was there last, in ticks; 0 when nobody has said.</summary>
+    /// <summary>Time of the character's last logout in ticks; 0 if unknown.</summary>
     public long LastSeen { get; init; }
 
     public PersonGuild Guild { get; init; }
 
-    /// <summary>What can be done with him, in the order of the row's buttons.</summary>
+    /// <summary>The actions for this character, in the order of the row's buttons.</summary>
     public IReadOnlyList<PersonAction> Deeds { get; init; } = [];
 
-    /// <summary>Words in the place of the buttons: why there is nothing to do.</summary>
+    /// <summary>Text that is shown instead of the buttons when no action is possible.</summary>
     public string Note { get; init; } = "";
 
     public static Person Of(Friend.FriendInfo friend) =>
@@ -46,7 +48,7 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
             LastSeen = member.Last_login_date, Guild = new(guild.Guild_db_id, guild.Guild_name ?? "", guild.Guild_emblem, guild.Guild_level),
         };
 
-    /// <summary>Whoever applies to a guild has none; whether he is there isn't told.</summary>
+    /// <summary>Guild applicants have no guild. The message doesn't tell whether they are online, so they count as online.</summary>
     public static Person Of(GuildApplicantInfo applicant) =>
         new(applicant.Player_db_id, applicant.Name ?? "", applicant.Level, applicant.Unit_meta_id, applicant.Cp, IsOnline: true);
 
@@ -69,7 +71,7 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
             Guild = new(hunted.Guild_db_id, hunted.Guild_name ?? "", hunted.Guild_emblem, hunted.Guild_level),
         };
 
-    /// <summary>All of a guild but the player, and who is there before the others.</summary>
+    /// <summary>Returns all guild members except the player's own character, those who are online first.</summary>
     public static IEnumerable<Person> MembersOf(GuildInfo? guild) =>
         (guild?.Members ?? []).Where(member => member.Player_db_id != DataManager.Instance.Access<Data.Account>().CharacterDbID)
             .OrderByDescending(member => member.Online)

@@ -1,8 +1,8 @@
 namespace Ardo.People;
 
-/// <summary>Something to do with a person: the words on its button, and what a press does.</summary>
-/// <param name="Text">0 leaves the place of the button empty.</param>
-/// <param name="IsOpen">False shows the button, but grey: the other one is away.</param>
+/// <summary>An action for a character in a list: the text of its button and what a click does.</summary>
+/// <param name="Text">The button's text id; 0 hides the button.</param>
+/// <param name="IsOpen">False disables the button because the other character is offline.</param>
 public readonly record struct PersonAction(int Text, Action<Person>? Do, bool IsOpen = true)
 {
     public static PersonAction None => default;

@@ -1,6 +1,6 @@
 namespace Ardo.People;
 
-/// <summary>The guild that somebody belongs to.</summary>
+/// <summary>The guild of a character.</summary>
 public readonly record struct PersonGuild(long DbId, string Name, int Emblem, int Level)
 {
     public bool IsOne => DbId > 0;

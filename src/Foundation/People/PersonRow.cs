@@ -6,7 +6,7 @@ using unit_meta;
 
 namespace Ardo.People;
 
-/// <summary>Somebody in any list of people, or on the plate beside it. A template leaves out what it doesn't show.</summary>
+/// <summary>A row for a character in any list of players, or the detail view beside the list. Templates leave out the parts that they don't show.</summary>
 public class PersonRow : Row<Person>
 {
     const int NO_GUILD = 50416, AWAY = 900992482;
@@ -15,7 +15,7 @@ public class PersonRow : Row<Person>
     public Label? m_lbCharName, m_lbCharLevel, m_lbPoint, m_lbClass, m_lbAbout, m_lbGuildName, m_lbContact, m_lbNote;
     public Button? m_btnGuild;
 
-    /// <summary>One for each deed, and what is written on it.</summary>
+    /// <summary>One button per action, and their labels.</summary>
     public List<Button> m_btnDeed = [];
     public List<Label> m_lbDeed = [];
 
@@ -23,7 +23,7 @@ public class PersonRow : Row<Person>
 
     protected override void Show(Person person)
     {
-        // Whoever presses twice by habit means the one who stood here, not the next.
+        // After the list has changed, the second click of a double click must not hit the character that is now in this place.
         if (person.DbId != m_lShown) UiCamera.Renew(Node);
         m_lShown = person.DbId;
         unit_data? unit = MetaTable.Instance.Get<unit_data>(person.UnitMetaId);
@@ -63,7 +63,7 @@ public class PersonRow : Row<Person>
     [Bound]
     void OnClickDeed(int place) => Data.Deeds.ElementAtOrDefault(place).Do?.Invoke(Data);
 
-    /// <summary>Shows all about him.</summary>
+    /// <summary>Requests the character's details from the server.</summary>
     [Bound]
     void OnClickCharacter()
     {

@@ -1,6 +1,6 @@
 namespace Ardo.People;
 
-// What players invite each other to.
+// The types of invitations between players.
 public sealed partial class RequestBoxUI
 {
     public enum eRequestType
@@ -14,8 +14,8 @@ public sealed partial class RequestBoxUI
         _END,
     }
 
-    /// <param name="nSenderUnitMetaId">Says of which class he is.</param>
-    /// <param name="fTime">Seconds to answer.</param>
+    /// <param name="nSenderUnitMetaId">The sender's unit, for the class icon.</param>
+    /// <param name="fTime">Seconds until the invitation counts as rejected.</param>
     public abstract record ParamBase(
         eRequestType eType, string strSenderNickname, int nSenderLevel, int nSenderUnitMetaId, float fTime, Action? onAcceptCallback, Action? onRejectCallback);
 
@@ -35,7 +35,7 @@ public sealed partial class RequestBoxUI
     public sealed record GuildInvite(float Time, Action? OnAccept, Action? OnReject, string Guild, int Emblem, string Sender)
         : GuildParam(eRequestType.GuildInvite, Sender, Time, OnAccept, OnReject, Guild, Emblem);
 
-    /// <summary>At a beacon another guild would like to fight at the player's side.</summary>
+    /// <summary>In a territory war, another guild asks the player's guild to become its ally.</summary>
     public sealed record GuildTruce(float Time, Action? OnAccept, Action? OnReject, string Guild, int Emblem)
         : GuildParam(eRequestType.GuildTruce, "", Time, OnAccept, OnReject, Guild, Emblem);
 }

@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.People;
 
-/// <summary>Another player's invitation: who asks, for what, and how long the answer may take. No answer is a no.</summary>
+/// <summary>Shows another player's invitation with the time left to answer. Without an answer it is rejected.</summary>
 public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
 {
     const int ASKS_INTO_PARTY = 21122, ASKS_ALONG = 21120, ASKS_INTO_GARDEN = 900977428, ASKS_FOR_TRUCE = 52000494, ASKS_FOR_COMPANY = 900992489;
@@ -20,10 +20,10 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     ParamBase? m_param;
     Routine? m_coUpdateTime;
 
-    /// <summary>What waits for an answer; none when nothing does.</summary>
+    /// <summary>The type of the open invitation; _BEGIN if there is none.</summary>
     public eRequestType PendingRequest => m_param?.eType ?? eRequestType._BEGIN;
 
-    /// <summary>Who waits for it.</summary>
+    /// <summary>Who has sent the open invitation; empty if there is none.</summary>
     public string Sender => m_param?.strSenderNickname ?? "";
 
     public bool IsTimeSpaceRequest => PendingRequest == eRequestType.PartyTimeSpace;
@@ -45,7 +45,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Whatever closes it: somebody waits for an answer.</summary>
+    /// <summary>Rejects the invitation however the window is closed, because the sender waits for an answer.</summary>
     protected override void OnClose()
     {
         base.OnClose();
@@ -55,13 +55,13 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         reject?.Invoke();
     }
 
-    /// <summary>The player has said yes in another way.</summary>
+    /// <summary>Accepts the invitation for a player who has agreed in another window.</summary>
     public void Accept() => OnClickAccept();
 
-    /// <summary>For code that needs the invitation out of the way.</summary>
+    /// <summary>Rejects the open invitation, for callers that need to show another one.</summary>
     public void RejectFromOut() => OnClickReject();
 
-    /// <summary>Nobody waits for an answer to this question any more; any other one stays.</summary>
+    /// <summary>Closes an invitation of this type without an answer; other invitations stay open.</summary>
     public void Withdraw(eRequestType type)
     {
         if (PendingRequest != type) return;
@@ -75,14 +75,14 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
         m_coUpdateTime = null;
     }
 
-    /// <summary>Shows an invitation; one that still waits is rejected.</summary>
+    /// <summary>Shows an invitation and rejects one that is still open.</summary>
     public static void OpenRequestWindow(ParamBase param)
     {
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.RejectFromOut();
         UIManager.Instance?.Open<RequestBoxUI, ParamBase>(eUI_TYPE.RequestMsgBox, param);
     }
 
-    /// <summary>Of two questions at once the later one stands below the other.</summary>
+    /// <summary>Positions an invitation below the other window if that is open, so that they don't overlap.</summary>
     public static void Place(Node question, eUI_TYPE other) => question.LocalPosition = new(0, UIManager.Instance?.IsOpenUI(other) == true ? BELOW : ABOVE, 0);
 
     void SetTypeData(ParamBase param)
@@ -126,7 +126,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     [Bound]
     void OnClickReject() => Answer(m_param?.onRejectCallback);
 
-    /// <summary>Only the first answer counts.</summary>
+    /// <summary>Handles only the first answer.</summary>
     void Answer(Action? action)
     {
         ReleaseTime();

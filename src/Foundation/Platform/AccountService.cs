@@ -3,16 +3,16 @@ using Ardo.Ui;
 
 namespace Ardo.Platform;
 
-/// <summary>The player's account with a platform.</summary>
+/// <summary>The player's account on the publisher's platform.</summary>
 public abstract class AccountService : Service
 {
-    /// <summary>None while nobody is logged in.</summary>
+    /// <summary>How the player is logged in; None while logged out.</summary>
     protected eLoginType loginType { get; set; }
 
-    /// <summary>The way to log in with next.</summary>
+    /// <summary>How the player logged in last time; used for the next login.</summary>
     protected eLoginType lastLoginType { get; set; }
 
-    /// <summary>A platform login is complete.</summary>
+    /// <summary>Raised when a login on the platform is complete.</summary>
     public Signal<UserCertData> delegateOnSuccess { get; } = new();
 
     public UserCertData GetUserData { get; } = new();
@@ -31,7 +31,7 @@ public abstract class AccountService : Service
     {
     }
 
-    /// <summary>The server has ended the login.</summary>
+    /// <summary>Returns to the title after the server has confirmed the logout.</summary>
     public void OnLogoutSuccess()
     {
         DataManager.Instance.Access<Data.Account>().bLogin = false;

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Platform;
 
-/// <summary>Accounts that only the game's own servers know.</summary>
+/// <summary>Accounts without a publisher's platform; only the game's own servers know them.</summary>
 public sealed class AccountServiceDev : AccountService
 {
     public override void Init(eLoginType lastLoginType)

@@ -4,19 +4,19 @@ using ardo_define;
 
 namespace Ardo.Platform;
 
-/// <summary>Where features report what players do. A service that measures nothing ignores it.</summary>
+/// <summary>Receives reports about what players do. Services that don't measure something ignore the report.</summary>
 public abstract class AnalyticsService : Service
 {
-    /// <summary>Events whose names the attribution service gave.</summary>
+    /// <summary>Event ids that the attribution service has assigned.</summary>
     public const string LAUNCH = "k2tvwe", FIRST_LOGIN = "f4hmzr", PURCHASE = "z6pcmy";
 
-    /// <summary>Reports an event; of each name only the first counts.</summary>
+    /// <summary>Reports an event. The service counts only the first event of each name.</summary>
     public abstract void SendEvent(eEventTrackerType serviceType, string strEventID);
 
-    /// <summary>Somebody reads reports of what players do.</summary>
+    /// <summary>Whether action reports are collected at all.</summary>
     public virtual bool TakesLogs => false;
 
-    /// <summary>Passes a report on to the service that it is for.</summary>
+    /// <summary>Sends an action report. Only the publisher's own service (Tarvel) receives these.</summary>
     public void PlatformSendLog(eEventTrackerType serviceType, string logType, VoLogBase? logData)
     {
         if (serviceType != eEventTrackerType.Tarvel || logData is null) return;
@@ -29,7 +29,7 @@ public abstract class AnalyticsService : Service
     {
     }
 
-    /// <summary>A moment at which the service may show an offer.</summary>
+    /// <summary>Tells the service that this is a suitable moment for an offer.</summary>
     public virtual void ShowContents(eEventTrackerType serviceType, string strContentsID)
     {
     }

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Only writes down which events there were, and in a developer's game all reports.</summary>
+/// <summary>Only writes events to the log; in development builds also action reports.</summary>
 public sealed class AnalyticsServiceDev : AnalyticsService
 {
     public override bool TakesLogs => Main.IsDevelopment;

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Has nobody to ask and nowhere to post.</summary>
+/// <summary>Does nothing but log the calls.</summary>
 public sealed class CustomerServiceDev : CustomerService
 {
     public override void Open() => Debug.Log(" open csCenter");

@@ -2,14 +2,14 @@ using ardo_msg_define;
 
 namespace Ardo.Platform;
 
-/// <summary>Takes receipts to where the goods are handed out, and knows what has been paid for.</summary>
+/// <summary>Sends purchase receipts to the game server and finds purchases that weren't delivered.</summary>
 public interface IPurchaseHandler : IFeatureService
 {
     void Confirm(string stampToken, string productId, double price, string currency, PurchaseBase_e platform);
 
-    /// <summary>Looks whether something was paid for and never delivered, offers it, and goes on.</summary>
+    /// <summary>Looks for paid purchases that were never delivered, offers to deliver them, and then calls the action.</summary>
     void Restore(Action then);
 
-    /// <summary>When a package for a month is over, the player hears of the next one once.</summary>
+    /// <summary>Offers the next monthly package once after the player's package has expired.</summary>
     void CheckMonthlyPackage();
 }

@@ -1,4 +1,4 @@
 namespace Ardo.Platform;
 
-/// <summary>What something costs here, in the player's own money.</summary>
+/// <summary>The price of a product in the player's currency.</summary>
 public readonly record struct InAppInfo(string ProductId, string LocalizedPrice, string PriceCurrencyCode, long PriceAmountMicros = 0);

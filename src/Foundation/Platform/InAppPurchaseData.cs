@@ -1,4 +1,4 @@
 namespace Ardo.Platform;
 
-/// <summary>What the player wants to buy, and for which character.</summary>
+/// <summary>A product to buy, and the name of the character that gets it.</summary>
 public readonly record struct InAppPurchaseData(string PID, string Name, string NickName, long PriceAmountMicros, string PriceCurrencyCode);

@@ -1,23 +1,23 @@
 
 namespace Ardo.Platform;
 
-/// <summary>Sells what costs real money. A payment that went well is not answered: the game server hands out the goods.</summary>
+/// <summary>Purchases with real money. There is no callback after a successful payment: the game server delivers the items.</summary>
 public abstract class InAppPurchaseService : Service
 {
-    /// <summary>The answer when everything that was paid for has been delivered.</summary>
+    /// <summary>Result code for "no undelivered purchases".</summary>
     public const int NOTHING_TO_RESTORE = -1;
 
-    /// <summary>Whether there is anybody who could take the money.</summary>
+    /// <summary>Whether purchases are possible at all.</summary>
     public virtual bool IsThere => true;
 
-    /// <summary>Whoever asked last hears how it ended.</summary>
+    /// <summary>The callback of the latest request.</summary>
     protected Action<int, string>? m_Result { get; set; }
 
-    /// <summary>Asks what products cost here; the answer is null when nobody knows.</summary>
+    /// <summary>Requests the local prices of products; the callback gets null if they are unknown.</summary>
     public abstract void RequestPurchaseInfo(Action<List<InAppInfo>?>? result, IReadOnlyCollection<string> productIDs);
 
     public abstract void RequestPurchase(Action<int, string>? result, InAppPurchaseData purchaseData);
 
-    /// <summary>Looks for what was paid for but never delivered, and unless it only looks, has it delivered.</summary>
+    /// <summary>Looks for paid purchases that were never delivered and, unless checkOnly is set, has them delivered.</summary>
     public abstract void BillingRestore(Action<int, string>? result, bool checkOnly);
 }

@@ -1,7 +1,7 @@
 
 namespace Ardo.Platform;
 
-/// <summary>Takes no money. Development modes go on as if it had; in the live game nobody may take that for a purchase.</summary>
+/// <summary>Handles no payments. Development builds report success so that the rest of a purchase can be tested; release builds don't.</summary>
 public sealed class InAppPurchaseServiceDev : InAppPurchaseService
 {
     public override bool IsThere => Main.IsDevelopment;

@@ -1,26 +1,26 @@
 namespace Ardo.Platform;
 
-/// <summary>What the publisher tells players: notices, pages, and messages that arrive while the game doesn't run.</summary>
+/// <summary>The publisher's notices, web pages and push messages.</summary>
 public abstract class NotificationService : Service
 {
-    /// <summary>Shows a page of the web.</summary>
+    /// <summary>Shows a web page.</summary>
     public abstract void GoURL(string strTitle, string strUrl);
 
-    /// <summary>The notices of the day, and after them what is on offer.</summary>
+    /// <summary>Shows the notices of the day, then the current offers.</summary>
     public abstract void ShowToday();
 
     public abstract void ShowBanner();
 
-    /// <summary>Lets the device show a message at a time; answers its number, or -1 when there is nothing to say.</summary>
+    /// <summary>Schedules a local notification at a date. Returns its id, or -1 if the text is empty.</summary>
     public abstract int SetLocalPushByDate(string? strMsg, int year, int month, int day, int hour, int min, int sec);
 
-    /// <summary>The same after so much time.</summary>
+    /// <summary>Like <see cref="SetLocalPushByDate"/>, but the time counts from now.</summary>
     public abstract int SetLocalPushAfter(string? strMsg, int year, int month, int day, int hour, int min, int sec);
 
     public abstract bool CancelLocalPush(int id);
 
     public abstract void CancelAllLocalPush();
 
-    /// <summary>The player wants this kind of message, or no longer.</summary>
+    /// <summary>Switches a type of push messages on or off.</summary>
     public abstract void SetPushEnable(ePushType type, bool bEnable);
 }

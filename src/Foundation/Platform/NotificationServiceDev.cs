@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Has nothing to tell and sends nothing; pages open in the player's own browser.</summary>
+/// <summary>Sends no notifications; web pages open in the player's browser.</summary>
 public sealed class NotificationServiceDev : NotificationService
 {
     public override void GoURL(string strTitle, string strUrl) => Device.OpenPage(strUrl);

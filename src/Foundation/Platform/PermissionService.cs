@@ -1,8 +1,8 @@
 namespace Ardo.Platform;
 
-/// <summary>Asks the player whether the game may use something of the device.</summary>
+/// <summary>Asks the player for permission to use a function of the device.</summary>
 public abstract class PermissionService : Service
 {
-    /// <summary>Goes on with the action once the player allows it; a refusal is not answered.</summary>
+    /// <summary>Asks for a permission and calls the action if the player grants it. Nothing is called after a refusal.</summary>
     public abstract void RequestPermission(Action? onSuccess, string strPermission);
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Can ask nobody, so it allows nothing.</summary>
+/// <summary>Grants nothing, since there is no platform to ask.</summary>
 public sealed class PermissionServiceDev : PermissionService
 {
     public override void RequestPermission(Action? onSuccess, string strPermission)

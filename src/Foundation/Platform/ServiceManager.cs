@@ -1,11 +1,11 @@
 namespace Ardo.Platform;
 
-/// <summary>Gives the one provider of publisher services.</summary>
+/// <summary>Creates the provider of the publisher's services on first use.</summary>
 public sealed class ServiceManager : Singleton<ServiceManager>
 {
     ServiceProvider? m_serviceProvider;
 
-    /// <summary>Reports an event to the service that shows offers, as most features do.</summary>
+    /// <summary>Reports an event to the offer service, which most features use.</summary>
     public static void SendEvent(string strEventID) => Instance.GetServiceProvider().GetAnalytics().SendEvent(eEventTrackerType.Tapjoy, strEventID);
 
     public ServiceProvider GetServiceProvider() => m_serviceProvider ??= PlatformSettings.IsUsed ? new ServiceTarvel() : new ServiceProviderDev();

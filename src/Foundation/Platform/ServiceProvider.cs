@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>The publisher's services behind one face. Each is made on first request and stays.</summary>
+/// <summary>Access to all services of the publisher. Each is created on first use.</summary>
 public abstract class ServiceProvider : Service
 {
     AccountService? m_accountService;
@@ -10,18 +10,18 @@ public abstract class ServiceProvider : Service
     PermissionService? m_permissionService;
     InAppPurchaseService? m_InAppPurchaseService;
 
-    /// <summary>The services have started.</summary>
+    /// <summary>Whether the services have started.</summary>
     public abstract bool IsInit { get; }
 
-    /// <summary>Called each time the services have started.</summary>
+    /// <summary>Raised each time the services have started.</summary>
     public Signal delegateOnReady { get; } = new();
 
-    /// <summary>Called when they could not.</summary>
+    /// <summary>Raised when the services couldn't start.</summary>
     public Signal delegateOnFail { get; } = new();
 
     public abstract void Init();
 
-    /// <summary>The language in which the services speak to the player.</summary>
+    /// <summary>Sets the language of the services' own windows.</summary>
     public abstract void SetLocale(SystemLanguage language);
 
     public abstract void SetWorldID(int worldID);

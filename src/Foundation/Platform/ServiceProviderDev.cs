@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Services that answer on the spot: players log in by name and password, without a publisher's platform.</summary>
+/// <summary>Services without a publisher's platform: players log in by name and password, and every call returns at once.</summary>
 public sealed class ServiceProviderDev : ServiceProvider
 {
     public override bool IsInit => true;

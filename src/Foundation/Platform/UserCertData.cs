@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>What a platform says of a player who has signed in there.</summary>
+/// <summary>The platform's data about the logged-in player.</summary>
 public sealed class UserCertData
 {
     public Observable<int> loginType { get; } = new(0);

@@ -3,21 +3,21 @@ using System.Text;
 
 namespace Ardo.Platform;
 
-/// <summary>A report of something that a player did: its fields stand in the order in which they were first set, and make one line of JSON.</summary>
+/// <summary>A report about a player's action, written as a line of JSON. The fields keep the order in which they were first set.</summary>
 public sealed class VoLogBase(string typeName)
 {
     readonly OrderedDictionary<string, object?> m_log = [];
 
     public string getTypeName() => typeName;
 
-    /// <summary>A text, a whole number, a number, or fields of its own; none is written as null.</summary>
+    /// <summary>Sets a field to a text, a number, an object made by <see cref="Fields"/>, or null.</summary>
     public VoLogBase Set(string key, object? value)
     {
         m_log[key] = value;
         return this;
     }
 
-    /// <summary>Adds to a list of the report, which begins with its first item.</summary>
+    /// <summary>Adds an object to a list field; creates the list for the first one.</summary>
     public VoLogBase Insert(string key, params IEnumerable<(string Key, object? Value)> item)
     {
         if (m_log.GetValueOrDefault(key) is not List<object?> list) m_log[key] = list = [];

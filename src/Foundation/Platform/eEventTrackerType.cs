@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>The measuring service that a report is meant for.</summary>
+/// <summary>The analytics service that a report is meant for.</summary>
 public enum eEventTrackerType
 {
     None = 0,

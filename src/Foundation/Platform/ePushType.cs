@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>What a message to the player's device is about.</summary>
+/// <summary>The categories of push messages.</summary>
 public enum ePushType
 {
     Normal = 0,

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Covers the whole screen and fades it to black, back to clear, or both.</summary>
+/// <summary>Fades the whole screen to black, back from black, or both.</summary>
 public sealed class FadeScreenUI : UIBase2D
 {
     const float PHASE = TheGlobal.FADE_TIME;
@@ -14,7 +14,6 @@ public sealed class FadeScreenUI : UIBase2D
     Routine? m_coFade;
     IDisposable? m_started;
 
-    /// <summary>What a fade does.</summary>
     public enum eState
     {
         _BEGIN,
@@ -76,7 +75,7 @@ public sealed class FadeScreenUI : UIBase2D
         });
     }
 
-    /// <summary>The screen stays black, with the window over it.</summary>
+    /// <summary>Fades to black. The screen stays black until the next fade.</summary>
     IEnumerator FadeIn(float rate)
     {
         for (m_elapsedTime = 0; m_elapsedTime < PHASE; m_elapsedTime += Clock.Delta)
@@ -118,7 +117,7 @@ public sealed class FadeScreenUI : UIBase2D
         if (EndFade()) SelfClose();
     }
 
-    /// <summary>False when whoever waited for the end has begun the next fade, which the window now belongs to.</summary>
+    /// <summary>Calls the completion action. Returns false if that has started another fade, which then uses this window.</summary>
     bool EndFade()
     {
         Routine? ended = m_coFade;

@@ -2,17 +2,17 @@ using money_meta;
 
 namespace Ardo.Ui;
 
-/// <summary>The frame with title and currencies that lies over the full-screen menu it serves.</summary>
+/// <summary>The frame with title and currencies above a full-screen menu.</summary>
 public interface IMenuFrame
 {
-    /// <summary>The menu it serves, or none.</summary>
+    /// <summary>The menu that the frame currently belongs to, or none.</summary>
     eUI_TYPE GetSettedUIType { get; }
 
-    /// <summary>Serves another menu.</summary>
+    /// <summary>Assigns the frame to a menu.</summary>
     void Set(eUI_TYPE eUIType, string strTitle, IReadOnlyList<money_type_value> listAssets);
 
     void SetAssets(IReadOnlyList<money_type_value> listAssets);
 
-    /// <summary>Takes its place anew on a screen of another shape.</summary>
+    /// <summary>Updates the frame's position after the screen size has changed.</summary>
     void UIAnchorReSet();
 }

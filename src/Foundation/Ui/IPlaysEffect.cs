@@ -1,8 +1,8 @@
 namespace Ardo.Ui;
 
-/// <summary>A window that stays open after its effect, so that only the effect is worth waiting for.</summary>
+/// <summary>A window that stays open after its effect has ended. Code that waits for the window should wait for the effect only.</summary>
 public interface IPlaysEffect
 {
-    /// <summary>The effect of the present page runs, or is still to come.</summary>
+    /// <summary>Whether the effect of the current page is playing or about to play.</summary>
     bool ChkPlayEffect();
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A window that takes this parameter when it opens.</summary>
+/// <summary>A window that is opened with a parameter.</summary>
 public interface IUIParam<in TParam>
 {
     void Set(TParam param);

@@ -1,21 +1,21 @@
 namespace Ardo.Ui;
 
-/// <summary>What the window manager knows of a window.</summary>
+/// <summary>The operations of a window that the window manager calls.</summary>
 public interface IWindow
 {
     eUI_TYPE GetUIType();
 
     eUI_LAYER GetUILayer();
 
-    /// <summary>Once, right after the window's object is made.</summary>
+    /// <summary>Called once, right after the window's node is created.</summary>
     void Initialize();
 
-    /// <summary>Right before its object is destroyed.</summary>
+    /// <summary>Called right before the window's node is destroyed.</summary>
     void Destroy();
 
     void Open();
 
-    /// <summary>Set-up after opening, when the window takes no parameter.</summary>
+    /// <summary>Called after opening if the window takes no parameter.</summary>
     void Set();
 
     void Close();
@@ -27,6 +27,6 @@ public interface IWindow
 
     void Refresh();
 
-    /// <summary>Whether it stands in the world instead of on the screen.</summary>
+    /// <summary>Whether the window is placed in the world instead of on the screen.</summary>
     bool Is3D();
 }

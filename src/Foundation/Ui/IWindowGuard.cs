@@ -1,18 +1,18 @@
 namespace Ardo.Ui;
 
-/// <summary>A manager that asks the windows to keep still for a while; each answers the questions that are its own.</summary>
+/// <summary>A manager that can block windows for a while.</summary>
 public interface IWindowGuard
 {
-    /// <summary>A guide leads the player, so the back key does nothing.</summary>
+    /// <summary>Whether a tutorial is running; the back key then does nothing.</summary>
     bool IsGuide => false;
 
-    /// <summary>The player is busy with a pet: the back key closes no window, and an empty stack shows no hidden one.</summary>
+    /// <summary>Whether the player interacts with a pet. Meanwhile the back key closes no window, and hidden windows stay hidden.</summary>
     bool IsCommuneAnimationPlay() => false;
 
-    /// <summary>Whether the window may open now; whoever refuses it tells the player why.</summary>
+    /// <summary>Whether the window may be opened now. A manager that returns false also tells the player why.</summary>
     bool CanOpenUI(eUI_TYPE type) => true;
 
-    /// <summary>A window opened: a guide may have waited for it.</summary>
+    /// <summary>Called when a window has opened, since a tutorial may wait for it.</summary>
     void CheckAndStartGuideQuest(eUI_TYPE type)
     {
     }

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>The last lines of the log, over everything; only games in development can open it.</summary>
+/// <summary>Shows the latest log lines above all windows; available in development builds only.</summary>
 public sealed class IngameDebug : Component
 {
     public const string KEY = "F3";

@@ -1,12 +1,14 @@
 namespace Ardo.Ui;
 
-/// <summary>Hears messages, signals and values for as long as its kind says: a window, or a page of it.</summary>
+/// <summary>
+/// A component that subscribes to messages, signals and values. Subclasses decide when the subscriptions end, for example when the window closes.
+/// </summary>
 public abstract class Listener : Component
 {
-    /// <summary>Ends anything else at the same time.</summary>
+    /// <summary>Ends this subscription together with all others.</summary>
     public abstract void Keep(IDisposable subscription);
 
-    /// <summary>Hears a message of the game. Several may hear the same one.</summary>
+    /// <summary>Subscribes to a message. There can be several subscribers.</summary>
     public void On<T>(Action<T> action)
         where T : struct, IMessage
     {
@@ -28,13 +30,13 @@ public abstract class Listener : Component
         Keep(new Subscription(() => signal.Remove(action)));
     }
 
-    /// <summary>Tells the present value at once, then each change.</summary>
+    /// <summary>Calls the action with the current value and then with each change.</summary>
     public void On<T>(Observable<T> value, Action<T> action) => Keep(value.Subscribe(action));
 
-    /// <summary>Calls at once, then every so many seconds.</summary>
+    /// <summary>Calls the action at once and then at this interval in seconds.</summary>
     public void Repeat(float seconds, Action action)
     {
-        // Of the place on the screen: closing ends all timers of the window itself, also what began in Initialize.
+        // The timer runs on the window's UiRect: closing the window stops all routines of the window component itself, even those started in Initialize.
         Routine timer = (Node.Get<UiRect>() ?? (Component)this).Every(seconds, action, realTime: true);
         Keep(new Subscription(timer.Stop));
         action();

@@ -1,11 +1,11 @@
 namespace Ardo.Ui;
 
-/// <summary>The small plate that says what lies under the resting mouse, and why a grey button is grey. Fingers get none.</summary>
+/// <summary>The tooltip for the control under the resting mouse, which also explains why a button is disabled. Not shown with touch control.</summary>
 public sealed class MouseTooltip : Component
 {
     const float REST = 0.35f, STILL = 0.1f;
 
-    /// <summary>Whoever plays on by keys leaves the mouse where it was; the plate must not lie there for good.</summary>
+    /// <summary>Seconds after which the tooltip disappears. A player who goes on with the keyboard leaves the mouse where it is.</summary>
     const float READ = 8;
 
     const int GAP = 12, MARGIN = 8, PADDING = 12, WIDEST = 260;
@@ -22,7 +22,7 @@ public sealed class MouseTooltip : Component
         Node? over = UiCamera.Scheme == ControlScheme.Mouse ? UiCamera.Hovered.Live() : null;
         m_fStill = Input.MousePosition == m_vMouse ? m_fStill + Clock.RealDelta : 0;
         m_vMouse = Input.MousePosition;
-        // Whoever presses knows; and what has come below the mouse by itself, as with a new window, nobody has pointed at.
+        // No tooltip after a click, nor for a control that has appeared under the resting mouse, for example in a new window.
         if (Input.Touches.Count > 0 || (over != m_over && m_fStill > STILL)) m_vPressed = m_vMouse;
         if (over != m_over || (over is null && m_fStill == 0)) m_fRest = 0;
         m_over = over;
@@ -32,21 +32,21 @@ public sealed class MouseTooltip : Component
         Tell(m_fRest is >= REST and < REST + READ ? m_told : null);
     }
 
-    /// <summary>Lays the plate beside something, or takes it away.</summary>
+    /// <summary>Shows the tooltip of a control; null hides it.</summary>
     public void Tell(Node? over)
     {
         bool shows = over.Live() is { ActiveInTree: true } told && Show(told, WordsOf(told));
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;
     }
 
-    /// <summary>A grey button says why it is grey, unless whatever it stands for says more.</summary>
+    /// <summary>Returns the control's tooltip. A disabled button shows its reason unless the tooltip has a help text of its own.</summary>
     static (string Name, string Help) WordsOf(Node over)
     {
         string why = over.Get<Button>()?.DisabledReason ?? over.Get<Toggle>()?.DisabledReason ?? "";
         return over.GetAbove<IHasTooltip>()?.Tooltip is { Name.Length: > 0 } hint ? (hint.Name, hint.Help.Length > 0 ? hint.Help : why) : ("", why);
     }
 
-    /// <summary>A button that is off takes no mouse, but may have its name all the same.</summary>
+    /// <summary>Returns a disabled button under the mouse. Disabled buttons get no mouse events but can have a tooltip.</summary>
     static Node? OffButton()
     {
         if (UIManager.Instance is not { p_UICamera: { } eye } manager) return null;
@@ -68,7 +68,7 @@ public sealed class MouseTooltip : Component
         m_lbName.Node.LocalPosition = new(left, top - (name.Y / 2), 0);
         m_lbHelp.Node.LocalPosition = new(left, top - name.Y, 0);
 
-        // Above what lies in the lower half of the screen, below what lies in the upper one, and never over the edge.
+        // Placed above controls in the lower half of the screen and below those in the upper half, within the screen's edges.
         Vector3[] corners = [.. target.Corners.Select(screen.ToLocal)];
         Vector3 middle = (corners[0] + corners[2]) / 2;
         float away = (Math.Abs(corners[2].Y - corners[0].Y) / 2) + GAP + (m_sprBack.Height / 2f);

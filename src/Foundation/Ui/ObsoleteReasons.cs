@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Why nothing new may use a class that stays for those who know it: the compiler and the content build refuse it.</summary>
+/// <summary>Messages of [Obsolete] attributes: existing code may use these classes, but the build rejects new uses.</summary>
 static class ObsoleteReasons
 {
     public const string LIST = "A new list stands on a RowPool: see World/Channels.";

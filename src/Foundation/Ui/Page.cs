@@ -1,8 +1,8 @@
 namespace Ardo.Ui;
 
 /// <summary>
-/// What a tab shows, or any other part of a window that comes and goes. It shows while its object is active and its window in
-/// sight, and hears what it listens to only then.
+/// The content of a tab, or another part of a window that is shown temporarily. A page is shown while its node is active and its window visible; its
+/// subscriptions last only as long.
 /// </summary>
 public abstract class Page : Listener
 {
@@ -12,7 +12,7 @@ public abstract class Page : Listener
 
     public sealed override void Keep(IDisposable subscription) => m_listUntilHidden.Add(subscription);
 
-    /// <summary>Begins to listen, asks for what it needs and fills itself: much may have changed since the last time.</summary>
+    /// <summary>Called when the page is shown. Subscribes, requests data and fills the page, since everything may have changed since the last time.</summary>
     protected abstract void OnShow();
 
     protected virtual void OnHide()

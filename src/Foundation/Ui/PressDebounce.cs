@@ -1,13 +1,13 @@
 namespace Ardo.Ui;
 
-/// <summary>For a button that does something else after each press, or does the same again for a price: of two quick ones only the first counts.</summary>
+/// <summary>Ignores the second click of a double click. For buttons that change their function after a click or cost something each time.</summary>
 public struct PressDebounce
 {
     const double HABIT = 0.5;
 
     double m_until;
 
-    /// <summary>False for the second of them.</summary>
+    /// <summary>Returns whether this click counts; false if it follows too quickly on the last one.</summary>
     public bool Take()
     {
         if (Clock.RealTime < m_until) return false;

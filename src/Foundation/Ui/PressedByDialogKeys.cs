@@ -1,8 +1,8 @@
 namespace Ardo.Ui;
 
-/// <summary>On a button that only wants to hear that one has read something: the keys that turn the pages of a talk press it, too.</summary>
+/// <summary>For buttons that only confirm that the player has read something. The keys that advance a dialogue press them, too.</summary>
 public sealed class PressedByDialogKeys : Component
 {
-    // Whoever turns pages in haste hasn't seen what came after the last one.
+    // The player may still be pressing keys to skip the dialogue, so this button ignores them for a moment.
     protected override void OnEnabled() => UIManager.Instance?.ResetReadTime();
 }

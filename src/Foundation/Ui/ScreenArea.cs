@@ -1,12 +1,12 @@
 namespace Ardo.Ui;
 
-/// <summary>The shape of the screen, and what a window may use of it.</summary>
+/// <summary>The screen's aspect ratio and safe area.</summary>
 public static class ScreenArea
 {
     static readonly List<Vector3> sPositions = [];
     static readonly List<Vector3> sProjectedPositions = [];
 
-    /// <summary>How much a picture of this shape must grow in width or height to cover the screen.</summary>
+    /// <summary>Returns the factors by which an image of this size must be enlarged in width and height to cover the screen.</summary>
     public static Vector2 GetScreenAspcectRate(float width, float height)
     {
         float design = width / height, screen = Device.ScreenSize.X / Device.ScreenSize.Y;
@@ -14,19 +14,19 @@ public static class ScreenArea
         return design > screen ? new(design / screen, 1) : design < screen ? new(1, screen / design) : Vector2.One;
     }
 
-    /// <summary>The whole screen, as cameras measure it.</summary>
+    /// <summary>Returns the whole screen in viewport coordinates.</summary>
     public static Rect GetFullRect() => new(0, 0, 1, 1);
 
-    /// <summary>Whether the screen has edges that a window's parts must avoid; desktops have none.</summary>
+    /// <summary>Whether the screen has a notch or rounded corners that windows must avoid; never true on desktops.</summary>
     public static bool IOSXCheck() => false;
 
-    /// <summary>How far the left edge must stay free.</summary>
+    /// <summary>Returns the width of the unsafe area at the left edge.</summary>
     public static float IOSXSafeX() => Device.SafeArea.X;
 
-    /// <summary>What is left of the width without that edge.</summary>
+    /// <summary>Returns the width of the safe area without the left edge.</summary>
     public static float IOSXSafeWidth() => Device.SafeArea.Width - Device.SafeArea.X;
 
-    /// <summary>The points of the world that lie at the middle and the corners of a box's outline on the screen.</summary>
+    /// <summary>Projects a box onto the screen and returns the world positions of the centre and corners of its outline.</summary>
     public static void CalculateProjectedCenter(
         Vector3 min, Vector3 size, out Vector3 resultCenter, out Vector3 resultMin, out Vector3 resultMax, Camera targetCamera)
     {

@@ -1,18 +1,18 @@
 namespace Ardo.Ui;
 
-/// <summary>Lets the player choose how many, by steps or all at once.</summary>
+/// <summary>Lets the player choose a quantity with buttons for less, more and the maximum.</summary>
 public sealed class SetCountUI : Component
 {
     public Button? m_btnDecrease, m_btnIncrease, m_btnMax;
     public Label? m_labelNowCount;
 
-    /// <summary>Another number is chosen.</summary>
+    /// <summary>Raised when the quantity has changed.</summary>
     public Signal Changed { get; } = new();
 
     int m_nMaxCount;
     int m_nNowCount = 1;
 
-    /// <summary>Begins at 1.</summary>
+    /// <summary>Sets the maximum and resets the quantity to 1.</summary>
     public void Initialzie(int nMaxCount)
     {
         m_nMaxCount = nMaxCount;

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Ui;
 
-/// <summary>The buttons beside a number, for less and for more: at the ends of what can be chosen they are grey, and say so.</summary>
+/// <summary>The buttons that decrease and increase a number. At the limits they are disabled and explain why.</summary>
 public static class StepButtons
 {
     const int LEAST = 22549, MOST = 22550;

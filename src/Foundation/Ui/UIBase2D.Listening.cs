@@ -1,7 +1,6 @@
 namespace Ardo.Ui;
 
-// What a window, or a part of it, listens to. What begins in Initialize ends when the window is destroyed; what begins
-// in OnOpen or later ends when it closes.
+// The window's subscriptions. Those made in Initialize end when the window is destroyed, those made in OnOpen or later when it closes.
 public abstract partial class UIBase2D
 {
     readonly List<IDisposable> m_listUntilDestroyed = [];
@@ -9,7 +8,7 @@ public abstract partial class UIBase2D
 
     bool m_bListensUntilClosed;
 
-    /// <summary>Open, with what it was opened with, and not put out of the way. Only then do its pages show.</summary>
+    /// <summary>Whether the window is open, has its parameter and isn't hidden. Its pages are shown only then.</summary>
     public bool IsInSight { get; private set; }
 
     public sealed override void Keep(IDisposable subscription) => (m_bListensUntilClosed ? m_listUntilClosed : m_listUntilDestroyed).Add(subscription);

@@ -1,20 +1,20 @@
 namespace Ardo.Ui;
 
-/// <summary>Base of the windows on the screen: layer, depth, hiding, and the two ends of opening and closing.</summary>
+/// <summary>Base class of the windows on the screen. Handles layer, depth, hiding, opening and closing.</summary>
 [Needs(typeof(Panel))]
 public abstract partial class UIBase2D : Listener, IWindow
 {
-    /// <summary>Set by the template, like the other public fields.</summary>
+    /// <summary>The window's layer. Like all public fields, set by the template.</summary>
     public eUI_LAYER UILayer;
     public bool DoNotIncludeStack;
 
-    /// <summary>Stands beside the stack, since the game goes on around it, and wants an answer or to be closed: the back key means it, too.</summary>
+    /// <summary>Whether the back key closes this window although it isn't on the window stack. For windows that ask something while the game goes on.</summary>
     public bool TakesBack;
 
-    /// <summary>For one that stands beside the stack and asks: lies between it and another question, so that nobody takes them for one.</summary>
+    /// <summary>A dark overlay below this window that is shown while it covers another open question.</summary>
     public Node? m_shade;
 
-    /// <summary>It asks something else than others do, and doesn't wait in the shade until they are answered.</summary>
+    /// <summary>Whether the window stays bright when another question lies above it.</summary>
     public bool StaysLit;
 
     public bool TopDepth;
@@ -94,7 +94,7 @@ public abstract partial class UIBase2D : Listener, IWindow
         m_coShake = null;
     }
 
-    /// <summary>A hidden window stays open and active; it only lies out of view.</summary>
+    /// <summary>Hides the window by moving it out of view; it stays open and active.</summary>
     public void Hide(bool bHide)
     {
         if (m_uiPanel.Live() is null) return;
@@ -111,7 +111,7 @@ public abstract partial class UIBase2D : Listener, IWindow
 
     public void Refresh() => OnRefresh();
 
-    /// <summary>Called when the window is the top of the stack again, before it is shown.</summary>
+    /// <summary>Called when the window becomes the top of the stack again, before it is shown.</summary>
     public virtual void RefreshStack()
     {
     }
@@ -122,7 +122,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     {
     }
 
-    /// <summary>Puts away the box that lies open in the window, and only then asks the window.</summary>
+    /// <summary>Closes an open box inside the window first; only without one does the window itself handle the back key.</summary>
     eBACK_TYPE IWindow.Back()
     {
         if (Node.GetBelow<ClosesOnBackKey>() is not { } box) return Back();
@@ -138,7 +138,7 @@ public abstract partial class UIBase2D : Listener, IWindow
 
     public virtual void SetLayer(eUI_LAYER eLayer) => UILayer = eLayer;
 
-    /// <summary>Gives the window's own panel this depth and those below it the next ones, in their order.</summary>
+    /// <summary>Sets the depth of the window's own panel; its child panels get the following depths in order.</summary>
     public virtual void ChangeDepth(int nDepth)
     {
         if (m_uiPanel is null) FindPanels();
@@ -149,7 +149,7 @@ public abstract partial class UIBase2D : Listener, IWindow
 
     public int GetDepth() => m_uiPanel?.Depth ?? 0;
 
-    /// <summary>For a panel that comes after the window got its depths.</summary>
+    /// <summary>Adds a panel that was created after the window's depth was set.</summary>
     public void AddChildPanel(Panel panel) => m_listChildPanel.Add(panel);
 
     public void SetIgnoreHide(bool b) => m_bIgnoreHide = b;
@@ -167,7 +167,7 @@ public abstract partial class UIBase2D : Listener, IWindow
         }
     }
 
-    /// <summary>Jitters the objects that the template names for it.</summary>
+    /// <summary>Shakes the nodes in m_listShake.</summary>
     public void Shake(float sensitivity, float time, float interval)
     {
         if (m_listShake.Count == 0) return;
@@ -176,7 +176,7 @@ public abstract partial class UIBase2D : Listener, IWindow
         m_coShake = StartRoutine(UIManager.coShakeProcess(Place, sensitivity, time, interval));
     }
 
-    /// <summary>A window with an opening animation starts it here and calls <see cref="OnOpenComplete"/> at its end.</summary>
+    /// <summary>Called when the window opens. Overrides with an opening animation start it here and call <see cref="OnOpenComplete"/> at its end.</summary>
     protected virtual void OnOpen()
     {
         if (UILayer is eUI_LAYER.MENU or eUI_LAYER.POPUP) Node.GetOrAddComponent<WindowTransition>();
@@ -191,7 +191,7 @@ public abstract partial class UIBase2D : Listener, IWindow
         complete?.Invoke(this);
     }
 
-    /// <summary>A window with a closing animation starts it here and calls <see cref="OnCloseComplete"/> at its end.</summary>
+    /// <summary>Called when the window closes. Overrides with a closing animation start it here and call <see cref="OnCloseComplete"/> at its end.</summary>
     protected virtual void OnClose()
     {
         m_bCloseTweenPlay = true;
@@ -216,7 +216,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     {
     }
 
-    /// <summary>A window that an answer has closed already leaves alone the next one of its type.</summary>
+    /// <summary>Closes this window. If it has been closed already and another instance is open, that one stays open.</summary>
     [Bound]
     protected virtual void SelfClose()
     {

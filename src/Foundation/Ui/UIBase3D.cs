@@ -1,11 +1,11 @@
 namespace Ardo.Ui;
 
-/// <summary>Base of the windows that stand in the world; they are hidden by their layer.</summary>
+/// <summary>Base class of windows that are placed in the world. They are hidden by changing their layer.</summary>
 public abstract class UIBase3D : Component, IWindow
 {
     Camera? m_targetCam;
 
-    /// <summary>What the player sees the world through.</summary>
+    /// <summary>The camera that shows the world.</summary>
     protected Camera? View => m_targetCam.Live() ?? IWorldCamera.Instance?.MainCamera;
 
     public abstract eUI_TYPE GetUIType();
@@ -41,7 +41,7 @@ public abstract class UIBase3D : Component, IWindow
     {
     }
 
-    /// <summary>The world is seen through another camera now.</summary>
+    /// <summary>Called when another camera shows the world.</summary>
     public virtual void ChangeTargetCam(Camera camera) => m_targetCam = camera;
 
     protected virtual void OnOpen()

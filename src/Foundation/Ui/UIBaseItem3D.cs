@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Something of a window in the world that turns to face the camera.</summary>
+/// <summary>Part of a world window that always faces the camera.</summary>
 public abstract class UIBaseItem3D : Component
 {
     Node? m_FollowTarget;
@@ -13,7 +13,7 @@ public abstract class UIBaseItem3D : Component
 
     public void ChangeFollowTarget(Node? camera) => m_FollowTarget = camera;
 
-    /// <summary>Called each frame by the window for every item in use.</summary>
+    /// <summary>Called every frame by the window for each item in use.</summary>
     public void Action()
     {
         m_FollowTarget = m_FollowTarget.Live() ?? IWorldCamera.Instance?.MainCamera?.Node;

@@ -4,13 +4,13 @@ using money_meta;
 
 namespace Ardo.Ui;
 
-/// <summary>Base of the full-screen menus, over which lies the common frame with their title and currencies.</summary>
+/// <summary>Base class of full-screen menus, which share a frame with title and currencies.</summary>
 public abstract class UIBaseMenuCommon : UIBase2D
 {
     protected string m_strTitle = "";
     protected List<money_type_value> m_listAssets = [];
 
-    /// <summary>The currencies that matter to a menu, the most important one first.</summary>
+    /// <summary>Returns the currencies that the frame shows for a menu, the most important first.</summary>
     public static List<money_type_value> GetAssetsFromType(DisplayUIType_e uiType)
     {
         money_data? row = MetaTable.Instance.All<money_data>().FirstOrDefault(row => row.Display_ui_type == uiType);

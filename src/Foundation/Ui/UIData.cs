@@ -1,4 +1,4 @@
 namespace Ardo.Ui;
 
-/// <summary>What a window leaves with the stack and gets back when it is on top again.</summary>
+/// <summary>Base class for the state that a window saves when another one covers it, and restores when it is on top of the stack again.</summary>
 public class UIData;

@@ -1,4 +1,4 @@
 namespace Ardo.Ui;
 
-/// <summary>The parameter of a window that needs none.</summary>
+/// <summary>The parameter of windows that need none.</summary>
 public readonly record struct UIEmptyParam;

@@ -1,45 +1,45 @@
 namespace Ardo.Ui;
 
-// Windows by keyboard: Tab goes from one control to the next, Enter presses it, or else what answers the uppermost window.
+// Keyboard control of windows: Tab moves the focus, Enter clicks the focused control or the default button of the uppermost window.
 public sealed partial class UIManager
 {
-    /// <summary>Controls whose middles lie less than this apart stand in one row.</summary>
+    /// <summary>Controls whose centres differ by less than this in height count as one row.</summary>
     const float ROW = 20;
 
-    /// <summary>How much larger the frame is than the control that it lies around.</summary>
+    /// <summary>How much larger the focus frame is than its control.</summary>
     const int AROUND = 8;
 
-    /// <summary>Seconds for which a new question takes no key: one pressed in haste was meant for what stood there before.</summary>
+    /// <summary>Seconds during which a new window ignores keys, since a key pressed just then was meant for the previous one.</summary>
     const double GLANCE = 0.5;
 
-    /// <summary>Shows to which control the keys have come: not every look tells it.</summary>
+    /// <summary>The frame around the focused control. Needed because some controls don't look different when they have the focus.</summary>
     public Sprite? m_keyFrame;
 
     Control? m_keyControl;
     InputField? m_writing, m_wrote;
 
-    /// <summary>Whether Enter went down for the window: what ends a text ends only that.</summary>
+    /// <summary>Whether Enter was pressed down for the window. False if that key press ended a text input.</summary>
     bool m_bEnter;
 
     double m_askedSince;
 
-    /// <summary>In the field the keys belong to the character, unless a window lies over it.</summary>
+    /// <summary>Whether keys control windows at the moment. In the game they control the character unless a popup or menu is open.</summary>
     bool TakesKeys => MayPress && (IPlayerInput.Instance?.HasWorld != true || IsOpenPopup() || IsOpenMenu());
 
     bool MayPress => m_bBackButtonActive && !IsBlocked && !IsGuided;
 
-    /// <summary>Whether something on the screen waits for Enter, also beside the game or in the place of it; else the player begins to write.</summary>
+    /// <summary>Whether a window waits for Enter, even one beside the game. Otherwise Enter opens the chat input.</summary>
     public bool AwaitsEnter => MayPress && Answer(Reachable()) is not null;
 
-    /// <summary>The player sees something else than a moment ago, and hasn't read it yet.</summary>
-    /// <param name="shown">Where controls that stay in their place ask or tell something new.</param>
+    /// <summary>Restarts the time during which keys are ignored, because the player sees something new.</summary>
+    /// <param name="shown">A node whose controls stay in place but now have another meaning; null for none.</param>
     public void ResetReadTime(Node? shown = null)
     {
         (m_askedSince, m_bEnter) = (Clock.RealTime, false);
         if (shown is not null) UiCamera.Renew(shown);
     }
 
-    /// <summary>Whether the player may have read what he is asked.</summary>
+    /// <summary>Whether a window has been visible long enough for the player to have read it.</summary>
     public bool IsRead => Clock.RealTime - m_askedSince > GLANCE;
 
     void UpdateKeys()
@@ -48,14 +48,14 @@ public sealed partial class UIManager
         m_writing = UiCamera.Focus?.Get<InputField>();
         wrote ??= m_writing;
         if (Input.KeyPressed("Enter")) m_bEnter = wrote is null && IsRead;
-        // Whoever keeps a control that is gone keeps its whole window.
+        // Drop destroyed controls, since a reference would keep their whole window in memory.
         (m_wrote, m_keyControl) = ((m_writing ?? m_wrote).Live(), m_keyControl.Live());
         if (Input.Touches.Count > 0) Stress(null);
         if (Stroke("Tab") is { } tab)
         {
             if (TakesKeys) GoOn(tab.Shift ? -1 : 1);
         }
-        // A field with a use of its own for Enter keeps it.
+        // An input field with its own handler for Enter keeps the key.
         else if (wrote is null ? m_bEnter && Input.KeyReleased("Enter") : wrote is { Submitted.Count: 0, Left.Count: 0 } && Stroke("Enter") is not null)
         {
             if (IsRead && MayPress && ControlForEnter() is { } pressed) ClickLater(pressed);
@@ -81,10 +81,10 @@ public sealed partial class UIManager
         return null;
     }
 
-    // Later, so that the same key doesn't also mean something to what the window covers.
+    // Delayed, so that the same key press doesn't also reach the window below.
     static void ClickLater(Control control) => App.Post(() => (control.Live() as IClick)?.OnClick());
 
-    /// <summary>After a message the player goes on writing where they were.</summary>
+    /// <summary>Gives the focus back to the input field that the player used before a message box opened.</summary>
     void GoOnWriting(eUI_TYPE closed)
     {
         if (closed == eUI_TYPE.MsgBox && m_wrote.Live() is { Node.ActiveInTree: true } field) field.Selected = true;
@@ -98,7 +98,7 @@ public sealed partial class UIManager
         Stress(all[now < 0 ? (step > 0 ? 0 : all.Count - 1) : (now + step + all.Count) % all.Count]);
     }
 
-    /// <summary>Warms the control that Enter would press, or lets the player write in it.</summary>
+    /// <summary>Moves the focus to a control and highlights it; an input field is selected for typing.</summary>
     void Stress(Control? control)
     {
         if (m_keyControl == control) return;
@@ -110,7 +110,7 @@ public sealed partial class UIManager
         control.OnHover(true);
     }
 
-    /// <summary>The control that the player has chosen by keys, else the answer to what the uppermost window asks.</summary>
+    /// <summary>Returns the control that Enter clicks: the focused one, else the default button of the uppermost window.</summary>
     Control? ControlForEnter()
     {
         List<Control> all = Reachable();
@@ -126,7 +126,9 @@ public sealed partial class UIManager
 
     Control? ControlToPass(List<Control> all) => all.Find(control => control.Node.Get<PressedByDialogKeys>() is not null && IsOfUppermost(control));
 
-    /// <summary>Others' requests lie beside the player's windows, and no key says yes to them.</summary>
+    /// <summary>
+    /// Whether a control belongs to the uppermost window. Invitations from other players don't count, so that Enter can't accept them by accident.
+    /// </summary>
     bool IsOfUppermost(Control control)
     {
         if (!m_pUIStack.IsStackList()) return true;
@@ -135,7 +137,7 @@ public sealed partial class UIManager
         return window is not null;
     }
 
-    /// <summary>What a click could reach, in reading order.</summary>
+    /// <summary>Returns all controls that a click could reach, in reading order.</summary>
     List<Control> Reachable()
     {
         if (m_uiCamera is not { } camera) return [];

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-// Labels that stand in the world hide each other by their distance.
+// The labels in the world, sorted by distance.
 public sealed partial class UIManager
 {
     CustomLabelSorter? m_customLabelSorter;

@@ -2,12 +2,12 @@ using money_meta;
 
 namespace Ardo.Ui;
 
-// The frame that full-screen menus share.
+// The frame with title and currencies that full-screen menus share.
 public sealed partial class UIManager
 {
     UIBase2D? m_pMenuCommonFormUI => UIRepository2D.GetWindow(eUI_TYPE.MenuCommonForm);
 
-    /// <summary>Lays the frame over an open menu; the first menu makes it.</summary>
+    /// <summary>Shows the frame above an open menu; creates it on first use.</summary>
     public void SetMenuCommonUI(eUI_TYPE type, string strTitle, IReadOnlyList<money_type_value> listAssets)
     {
         CreateMenuCommonUI();
@@ -23,7 +23,7 @@ public sealed partial class UIManager
         if (m_pMenuCommonFormUI is null) Open<IWindow, UIEmptyParam>(eUI_TYPE.MenuCommonForm, default);
     }
 
-    /// <summary>Puts the frame away; it is neither closed nor destroyed.</summary>
+    /// <summary>Hides the frame without closing it.</summary>
     public void ReturnMenuCommonUI() => m_pMenuCommonFormUI?.Node.Active = false;
 
     public void RemoveMenuCommonUI() => Close(eUI_TYPE.MenuCommonForm, bImmediate: true, bDestroy: true);

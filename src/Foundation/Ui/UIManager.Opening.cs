@@ -8,12 +8,12 @@ public sealed partial class UIManager
 
     public delegate void OnUIForceRefresh();
 
-    /// <summary>Runs once, at the next forced refresh.</summary>
+    /// <summary>Raised at the next forced refresh; subscribers are then removed.</summary>
     public event OnUIForceRefresh? onUIForceRefresh;
 
     /// <summary>
-    /// Opens a window for its caller: asks whether it may open, opens it and hands it its parameter. One that is open already gets the
-    /// new one, and comes up when another full window covers it.
+    /// Opens a window with a parameter. Returns null if the window may not be opened now. A window that is open already gets the new parameter and moves to the
+    /// top if another one covers it.
     /// </summary>
     public TWindow? Open<TWindow, TParam>(eUI_TYPE type, TParam param)
         where TWindow : class, IWindow
@@ -29,13 +29,13 @@ public sealed partial class UIManager
         return window as TWindow;
     }
 
-    /// <summary>The same for whoever only knows the window's number and what it opens with.</summary>
+    /// <summary>Opens a window with a parameter, for callers that don't know its class.</summary>
     public IWindow? Open<TParam>(eUI_TYPE type, TParam param) => Open<IWindow, TParam>(type, param);
 
     public TWindow? Get<TWindow>(eUI_TYPE type)
         where TWindow : class, IWindow => GetUI(type) as TWindow;
 
-    /// <summary>Puts a window that is open on top of the stack.</summary>
+    /// <summary>Puts an open window on top of the stack.</summary>
     public TWindow? AddStack<TWindow>(eUI_TYPE type)
         where TWindow : class, IWindow
     {
@@ -46,7 +46,7 @@ public sealed partial class UIManager
         return window as TWindow;
     }
 
-    /// <summary>Opens the window, or refreshes it when it is open.</summary>
+    /// <summary>Opens a window, or refreshes it if it is open already.</summary>
     public IWindow? Open(eUI_TYPE type)
     {
         bool covered = m_pUIStack.IsCovered(type);
@@ -65,7 +65,7 @@ public sealed partial class UIManager
         return open;
     }
 
-    /// <summary>Pages come last, when the window knows what it was opened for; it may have closed over that.</summary>
+    /// <summary>Shows the window's pages last, because they need its parameter. The window may have closed itself while it was set up.</summary>
     void ShowPages(IWindow? window)
     {
         if (window is UIBase2D { IsHide: false } screen && GetOpenWindow(screen.GetUIType()) == window) screen.ComeIntoSight(true);
@@ -114,22 +114,22 @@ public sealed partial class UIManager
 
     public eBACK_TYPE Back(eUI_TYPE type) => GetOpenWindow(type)?.Back() ?? eBACK_TYPE.TRUE;
 
-    /// <summary>What the back key does.</summary>
+    /// <summary>Handles the back key.</summary>
     public void UIBackMenu()
     {
-        // An explanation goes first, and alone.
+        // An open tooltip is closed first; the windows stay open.
         if (IsOpenUI(eUI_TYPE.ItemToolTip)) MessageSender.Instance.CommonTooltipHide();
         else m_pUIStack.Back();
     }
 
-    /// <summary>The same for a key that leads out of this window alone: nobody else is asked, whatever lies over it.</summary>
+    /// <summary>Goes back from this window only, without asking the windows above it. For keys that close a particular window.</summary>
     public void UIBackFrom(eUI_TYPE type)
     {
         MessageSender.Instance.CommonTooltipHide();
         m_pUIStack.BackFrom(type);
     }
 
-    /// <summary>Closes every menu and popup at once.</summary>
+    /// <summary>Closes all menus and popups.</summary>
     public void UICloseAllMenu()
     {
         m_pUIStack.RemoveAll();
@@ -144,14 +144,14 @@ public sealed partial class UIManager
 
     public IWindow? GetUI(eUI_TYPE type) => GetOpenWindow(type);
 
-    /// <summary>A hidden window, or one that still shows its closing animation, counts as open.</summary>
+    /// <summary>Whether a window is open; also true while it is hidden or plays its closing animation.</summary>
     public bool IsOpenUI(eUI_TYPE type) => GetOpenWindow(type) is not null;
 
     public bool IsOpenMenu() => m_pUIStack.IsOpenLayer(eUI_LAYER.MENU);
 
     public bool IsOpenPopup() => m_pUIStack.IsOpenLayer(eUI_LAYER.POPUP);
 
-    /// <summary>Whether going back means this window.</summary>
+    /// <summary>Whether the back key would affect this window.</summary>
     public bool IsUppermost(eUI_TYPE type) => m_pUIStack.IsUppermost(type);
 
     public bool IsHide(eUI_TYPE type) => UIRepository2D.GetWindow(type) is { IsHide: true };
@@ -161,7 +161,7 @@ public sealed partial class UIManager
 
     public void Hide(eUI_TYPE type, bool bHide) => GetOpenWindow(type)?.Hide(bHide);
 
-    /// <summary>Hides every window of the screen but this one.</summary>
+    /// <summary>Hides all windows on the screen except this one.</summary>
     public void HideAll(eUI_TYPE type)
     {
         UIRepository2D.SetHideAll(true);
@@ -170,7 +170,7 @@ public sealed partial class UIManager
 
     public void ShowAll() => UIRepository2D.SetHideAll(false);
 
-    /// <summary>Lets a window hide every window below it, or no longer.</summary>
+    /// <summary>Hides all windows below this one, or shows them again.</summary>
     public void HideLower(eUI_TYPE type, bool bHide)
     {
         if (type == eUI_TYPE._BEGIN) return;
@@ -200,7 +200,7 @@ public sealed partial class UIManager
         foreach (UIBase2D window in UIRepository2D.GetLayerList(eUI_LAYER.MENU).ToArray()) window.Refresh();
     }
 
-    /// <summary>Runs what waits for a refresh from outside, once.</summary>
+    /// <summary>Raises <see cref="onUIForceRefresh"/> once.</summary>
     public void CheckForceRefresh()
     {
         OnUIForceRefresh? waiting = onUIForceRefresh;
@@ -213,15 +213,15 @@ public sealed partial class UIManager
     public bool canPossibleBackButton() =>
         m_bBackButtonActive && !IsBlocked && !IsGuided && Managers.Find<IZoneLoader>() is not IZoneLoader { IsLoaded: false };
 
-    /// <summary>Somebody keeps the player's input back.</summary>
+    /// <summary>Whether all input to windows is blocked.</summary>
     bool IsBlocked => m_uiCamera is { EventMask: 0 };
 
-    /// <summary>Whether the window may open now; a player whom something keeps from it is told why.</summary>
+    /// <summary>Whether the window may be opened now. If not, the manager that forbids it tells the player why.</summary>
     public static bool CanOpen(eUI_TYPE type) => Managers.All<IWindowGuard>().All(guard => guard.CanOpenUI(type));
 
     static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
 
-    /// <summary>Of two questions at once the lower one lies in the shade until the other is answered.</summary>
+    /// <summary>Darkens open questions that lie below another one.</summary>
     void Shade()
     {
         foreach (UIBase2D asks in UIRepository2D.All)
@@ -238,7 +238,7 @@ public sealed partial class UIManager
         UIBackMenu();
     }
 
-    /// <summary>A window that was opened again while it closed stays.</summary>
+    /// <summary>Doesn't remove a window that was opened again during its closing animation.</summary>
     void OnCloseTweenComplete(UIBase2D window)
     {
         if (m_pUIStack.IsStackListGetType(window.GetUIType())) return;

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-// What happens to the windows when the screen gets another size.
+// Adapts the windows to a changed screen size.
 public sealed partial class UIManager
 {
     Rect m_rtScreen;
@@ -12,24 +12,24 @@ public sealed partial class UIManager
         [.. UIRepository2D.GetLayerList(eUI_LAYER.BACK), .. UIRepository2D.GetLayerList(eUI_LAYER.ROOT),
             .. UIRepository2D.GetLayerList(eUI_LAYER.MENU)];
 
-    /// <summary>Puts every open window in its place on the new screen; a hidden one follows when it is shown.</summary>
+    /// <summary>Updates the layout of all open windows. Hidden windows follow when they are shown again.</summary>
     public void ChangeScreenSize()
     {
         TheGlobal.ResetScreenAspectRate();
         ReSetAnchorUI();
         foreach (UIBase2D window in OpenWindows) ResetAnchors(window);
-        // Menus are laid out from their own edges, which have only just moved.
+        // Menus are positioned relative to their anchors, which have just moved, so those must be updated again.
         foreach (UIBase2D menu in UIRepository2D.GetLayerList(eUI_LAYER.MENU))
             if (!menu.IsHide) AnchorsOf(menu).ForEach(anchor => anchor.ClearWidget());
     }
 
-    /// <summary>Has the elements at the sides of the screen go there anew.</summary>
+    /// <summary>Updates the position of all elements that are anchored to the screen's edges.</summary>
     public void ReSetAnchorUI()
     {
         foreach (UIAnchor anchor in OpenWindows.SelectMany(AnchorsOf)) anchor.ClearWidget();
     }
 
-    /// <summary>After a change of the size, closes the menus and builds what holds the windows' elements anew.</summary>
+    /// <summary>After a change of the screen size, closes all menus and rebuilds the anchors.</summary>
     public void EditoAnchorReset()
     {
         if (m_rtScreen == ScreenRect) return;

@@ -5,11 +5,11 @@ public sealed partial class UIManager
     Routine? m_coShake;
     Node? m_uiAdult;
 
-    /// <summary>Shakes one open window.</summary>
+    /// <summary>Shakes an open window.</summary>
     public void ShakeUI(eUI_TYPE type, float sensitivity, float time, float interval) =>
         UIRepository2D.GetWindow(type)?.Shake(sensitivity, time, interval);
 
-    /// <summary>Shakes the whole interface.</summary>
+    /// <summary>Shakes all windows.</summary>
     public void Shake(float sensitivity, float time, float interval)
     {
         m_coShake?.Stop();
@@ -18,7 +18,7 @@ public sealed partial class UIManager
         m_coShake = StartRoutine(coShakeProcess(offset => camera.Node.LocalPosition = offset, sensitivity, time, interval));
     }
 
-    /// <summary>Shows or hides the whole interface; with <paramref name="bTouchShow"/> the next touch shows it again.</summary>
+    /// <summary>Shows or hides all windows. With <paramref name="bTouchShow"/>, the next touch shows them again.</summary>
     public void SetShowUI(bool bShow, bool bTouchShow = false)
     {
         this.SetSafeActive(m_IngameDebug, false);
@@ -37,10 +37,10 @@ public sealed partial class UIManager
 
     public void DelayOpen(eUI_TYPE type, float delayTime) => After(delayTime, () => Open(type));
 
-    /// <summary>Refreshes the window the moment it is open.</summary>
+    /// <summary>Refreshes the window as soon as it is open.</summary>
     public void DelayRefresh(eUI_TYPE type) => StartRoutine(coDelayRefresh(type));
 
-    /// <summary>Keeps touches from all windows.</summary>
+    /// <summary>Blocks or allows touches on all windows.</summary>
     public void BlockInput(bool bBlock) => m_uiCamera?.EventMask = bBlock ? 0 : -1;
 
     /// <summary>Shows the age-rating mark.</summary>
@@ -56,7 +56,7 @@ public sealed partial class UIManager
 
     public void SetActiveCamera(bool isShow) => m_uiCamera?.Node.Active = isShow;
 
-    /// <summary>Picks the next offset of a shake to one side and the way back: at rest a side by chance, else what leads home.</summary>
+    /// <summary>Computes the next offset of a sideways shake: from the rest position to a random side, otherwise back to rest.</summary>
     public static void CalSensitivity(float fCondition, float sensitivity, out float fSens, ref float fReturnSens)
     {
         if (fCondition != 0) (fSens, fReturnSens) = (fReturnSens, 0);
@@ -67,7 +67,7 @@ public sealed partial class UIManager
         }
     }
 
-    /// <summary>Hands out places around the rest until the time is over, then the rest.</summary>
+    /// <summary>Calls the action with random offsets until the time is over, then with zero.</summary>
     internal static IEnumerator coShakeProcess(Action<Vector3> place, float sensitivity, float time, float interval)
     {
         Wait wait = Wait.Seconds(interval);

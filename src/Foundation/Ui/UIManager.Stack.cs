@@ -6,7 +6,7 @@ public sealed partial class UIManager
 
     public UIManager() => m_pUIStack = new UIStack(this);
 
-    /// <summary>The windows through which the back key and closing return, the top one first.</summary>
+    /// <summary>The open windows in the order in which the back key closes them, the top one first.</summary>
     sealed class UIStack(UIManager manager)
     {
         readonly List<(eUI_TYPE Type, UIData Data)> m_listUI = [];
@@ -16,7 +16,7 @@ public sealed partial class UIManager
             if (type is eUI_TYPE.FadeScreen or eUI_TYPE.MenuCommonForm) return;
             if (WindowOf(type) is not { IsDoNotIncludeStack: false } window) return;
             if (window.GetLayer() == eUI_LAYER.MENU) manager.HideAll(type);
-            // The screens of the game lie below all else, also one that comes later.
+            // Base screens of the game stay at the bottom of the stack, even if they open later.
             int place = IsScreen(window) ? m_listUI.FindIndex(entry => WindowOf(entry.Type) is { } other && IsScreen(other)) : 0;
             m_listUI.Insert(place < 0 ? m_listUI.Count : place, (type, window.GetData()));
             window.OnOpenTweenComplete += OnOpenTweenComplete;
@@ -31,7 +31,7 @@ public sealed partial class UIManager
             CheckMenuUIInStack();
         }
 
-        /// <summary>Shows again what the stack's change uncovered: everything from the top down to the first menu.</summary>
+        /// <summary>Shows the windows that became visible after a change of the stack: from the top down to the first full-screen menu.</summary>
         public void CheckMenuUIInStack()
         {
             if (m_listUI.Count == 0)
@@ -61,14 +61,14 @@ public sealed partial class UIManager
             manager.ShowAll();
         }
 
-        /// <summary>Asks the uppermost window first, wherever it stands.</summary>
+        /// <summary>Handles the back key. Asks the visible windows from top to bottom, including those that aren't on the stack.</summary>
         public void Back()
         {
             UIBase2D[] seen = [.. m_listUI.Select(entry => WindowOf(entry.Type)).OfType<UIBase2D>().Where(IsSeen).Concat(Beside()).OrderByDescending(Height)];
             if (HoldsWindows() || seen.Length == 0) return;
             foreach (UIBase2D window in seen)
             {
-                // One that was asked before may have closed it.
+                // A window that was asked before may have closed this one.
                 if (WindowOf(window.GetUIType()) != window) continue;
                 eBACK_TYPE answer = ((IWindow)window).Back();
                 if (answer == eBACK_TYPE.FALSE) return;
@@ -96,15 +96,15 @@ public sealed partial class UIManager
             SetWorldCamera(true);
         }
 
-        /// <summary>Whether it is a full window that lies open below another one.</summary>
+        /// <summary>Whether this is a full-screen menu that is covered by another one.</summary>
         public bool IsCovered(eUI_TYPE type) =>
             WindowOf(type)?.GetLayer() == eUI_LAYER.MENU
             && m_listUI[..Math.Max(0, IndexOf(type))].Exists(entry => WindowOf(entry.Type)?.GetLayer() == eUI_LAYER.MENU);
 
-        /// <summary>Brings a covered window to the top; going back leads to what covered it.</summary>
+        /// <summary>Moves a covered menu to the top of the stack. Going back leads to the menu that covered it.</summary>
         public void ComeUp(eUI_TYPE type)
         {
-            // It may have closed over what it was opened for.
+            // The window may have closed itself while it handled its parameter.
             if (!ChangeTopStack(type)) return;
             manager.HideAll(type);
             manager.ReturnMenuCommonUI();
@@ -141,7 +141,7 @@ public sealed partial class UIManager
 
         public void Destroy() => m_listUI.Clear();
 
-        /// <summary>A full-screen menu covers the world, so the world need not be drawn behind it.</summary>
+        /// <summary>Stops drawing the world behind a full-screen menu.</summary>
         static void OnOpenTweenComplete(UIBase2D window)
         {
             if (window is UIBaseMenuCommon) SetWorldCamera(false);
@@ -153,7 +153,10 @@ public sealed partial class UIManager
 
         IEnumerable<UIBase2D> Beside() => manager.UIRepository2D.All.Where(window => window is { TakesBack: true, IsDoNotIncludeStack: true, IsHide: false });
 
-        /// <summary>Whoever closes a window doesn't mean a question that has come over it just then.</summary>
+        /// <summary>
+        /// Returns the depth by which the back key sorts windows. A question that has just appeared sorts below popups, because the player pressed the key for
+        /// another window.
+        /// </summary>
         int Height(UIBase2D window) => window.TakesBack && !manager.IsRead
             ? UIRepository2D.GetLayerDepth(eUI_LAYER.POPUP) - 1 : window.GetDepth();
 

@@ -7,20 +7,22 @@ public sealed partial class UIManager
     Node? m_WaitReceive;
     bool m_AnswerWait;
 
-    /// <summary>Why the player has to wait.</summary>
+    /// <summary>The reasons for showing the wait image.</summary>
     public enum eLoadingType
     {
-        /// <summary>Something runs whose end the game itself tells. Requests wait by themselves, each for its own answer.</summary>
+        /// <summary>
+        /// A local operation whose end is reported by its own code. Server requests don't use this; they wait for their answers by themselves.
+        /// </summary>
         UI,
 
-        /// <summary>A guide quest starts or ends.</summary>
+        /// <summary>A tutorial quest starts or ends.</summary>
         Guide,
 
-        /// <summary>A step of the platform's login runs.</summary>
+        /// <summary>A login step of the publisher's platform is running.</summary>
         Login,
     }
 
-    /// <summary>Shows the wait image and forbids the back key; true when this reason already did.</summary>
+    /// <summary>Shows the wait image and disables the back key. Returns true if this reason was active already.</summary>
     public bool showWaitImage(eLoadingType reason)
     {
         if (IsWaitingFor(reason)) return true;
@@ -29,7 +31,7 @@ public sealed partial class UIManager
         return false;
     }
 
-    /// <summary>Drops a reason, or all of them; requests go on waiting for their answers.</summary>
+    /// <summary>Removes a reason, or all of them. The image stays while a request waits for its answer.</summary>
     public void hideWaitImage(eLoadingType reason, bool forced = false)
     {
         if (forced) m_listLoading.Clear();
@@ -37,14 +39,14 @@ public sealed partial class UIManager
         ShowWaiting();
     }
 
-    /// <summary>A request that waits for its answer counts as a reason of the interface.</summary>
+    /// <summary>Whether this reason is active. A request that waits for its answer counts as UI.</summary>
     public bool IsWaitingFor(eLoadingType reason) => m_listLoading.Contains(reason) || (reason == eLoadingType.UI && m_AnswerWait);
 
     public bool IsWaiting() => m_WaitReceive is { ActiveInTree: true };
 
     public bool IsWaitReceive() => m_WaitReceive is { Active: true };
 
-    /// <summary>Whether any request waits for its answer.</summary>
+    /// <summary>Shows or hides the wait image for server requests.</summary>
     internal void ShowAnswerWait(bool on)
     {
         if (m_AnswerWait == on) return;

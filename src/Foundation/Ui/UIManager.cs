@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.Ui;
 
-/// <summary>Makes, opens, stacks and closes all windows by their type.</summary>
+/// <summary>Creates, opens, stacks and closes all windows, which are identified by their type.</summary>
 public sealed partial class UIManager : SingletonMB<UIManager>
 {
     public const int CommonMenuPlusDepth = 2;
@@ -15,7 +15,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
     public static readonly Vector3 DEFAULT_POS = default;
     public static readonly Vector3 HIDE_POS = new(0, 3000, 0);
 
-    /// <summary>What the game has logged, for those who develop it.</summary>
+    /// <summary>The log display of development builds.</summary>
     public Node? m_IngameDebug;
 
     readonly List<eUI_TYPE> m_listDontDestroyWindow = [];
@@ -27,28 +27,28 @@ public sealed partial class UIManager : SingletonMB<UIManager>
 
     public delegate void OnUIEvent(eUI_TYPE type);
 
-    /// <summary>Something of an item that can copy the item's number for whoever asks about it.</summary>
+    /// <summary>A control for an item that can copy the item's id to the clipboard, for developers.</summary>
     public interface ICopyClipboardMetaID
     {
         void OnCopyClipboardMetaID(bool displayMetaID);
     }
 
-    /// <summary>Fired after a window was opened with its parameter.</summary>
+    /// <summary>Raised after a window was opened and got its parameter.</summary>
     public event OnUIEvent? onOpenEvent;
 
-    /// <summary>Fired after a window of the screen was closed.</summary>
+    /// <summary>Raised after a window on the screen was closed.</summary>
     public event OnUIEvent? onCloseEvent;
 
     public UIRepository2D UIRepository2D => m_uiRepository2D;
 
     public UIRepository3D UIRepository3D => m_uiRepository3D;
 
-    /// <summary>A text that is due once the next zone has loaded; 0 for none.</summary>
+    /// <summary>Id of a text to show after the next zone has loaded; 0 for none.</summary>
     public int m_nErrMsgID { get; set; }
 
     public Camera? p_UICamera => m_uiCamera?.Camera;
 
-    /// <summary>Makes the window of this type ahead of its first use and keeps it when it closes.</summary>
+    /// <summary>Creates a window before its first use and keeps it when it closes.</summary>
     public void Register(eUI_TYPE type, bool bImmediatelyOpen)
     {
         IWindow? made = null;
@@ -62,7 +62,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         else if (made is Component window) window.Node.Active = false;
     }
 
-    /// <summary>The same for a window that survives scene changes.</summary>
+    /// <summary>Registers a window that is also kept across scene changes.</summary>
     public void DontDestoryRegister(eUI_TYPE type, bool bOpen)
     {
         if (!IsDontDestroyWindow(type)) m_listDontDestroyWindow.Add(type);
@@ -77,7 +77,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
 
     public void RemoveRegisterWindow(eUI_TYPE type) => m_dicRegWindow.Remove(type);
 
-    /// <summary>Forgets the registered windows that don't survive a scene change, and destroys those that are closed.</summary>
+    /// <summary>Removes the registered windows that aren't kept across scene changes, and destroys those that are closed.</summary>
     public void UnRegister()
     {
         foreach (IWindow window in m_dicRegWindow.Values.Where(window => !IsDontDestroyWindow(window.GetUIType())).Reverse().ToArray())
@@ -89,7 +89,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
         }
     }
 
-    /// <summary>Destroys every window, or every one that doesn't survive a scene change.</summary>
+    /// <summary>Destroys all windows. With bComplete false, those that are kept across scene changes stay.</summary>
     public void RemoveAll(bool bComplete)
     {
         if (bComplete) m_listDontDestroyWindow.Clear();
@@ -134,7 +134,7 @@ public sealed partial class UIManager : SingletonMB<UIManager>
     void Initialize()
     {
         m_uiCamera = Node.GetBelow<UiCamera>(inactive: true);
-        // The interface has its own things to draw; the world's lie behind it.
+        // This camera draws only the user interface; the world has its own camera.
         m_uiCamera?.Camera.Mask = Layers.Mask("UI");
         m_uiRepository2D = Node.GetBelow<UIRepository2D>(inactive: true) ?? new Node(nameof(UIRepository2D), Node).Add<UIRepository2D>();
         m_uiRepository3D = Node.GetBelow<UIRepository3D>(inactive: true) ?? new Node(nameof(UIRepository3D), Node).Add<UIRepository3D>();

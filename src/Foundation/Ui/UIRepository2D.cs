@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>The open windows of the screen in their drawing order, the last of a list on top.</summary>
+/// <summary>The open windows on the screen, as lists in drawing order: the last window of a list is on top.</summary>
 public sealed class UIRepository2D : Component
 {
     public const int DEPTH_INTERVAL = 50;
@@ -87,7 +87,7 @@ public sealed class UIRepository2D : Component
 
     public int GetDepthIndex(eUI_TYPE type) => GetWindow(type) is { } window ? GetLayerList(window.GetLayer()).IndexOf(window) : -1;
 
-    /// <summary>Hides what lies below this depth and shows the rest.</summary>
+    /// <summary>Hides the windows below this depth and shows all others.</summary>
     public void HideLower(int nDepth)
     {
         foreach (UIBase2D window in All)
@@ -117,7 +117,7 @@ public sealed class UIRepository2D : Component
     public eUI_TYPE GetLastMenu() =>
         m_listOpenTopLayer.FindLast(window => window.GetLayer() == eUI_LAYER.MENU)?.GetUIType() ?? eUI_TYPE._BEGIN;
 
-    /// <summary>On top of the ordinary windows; those that stay on top lie above it.</summary>
+    /// <summary>Returns the index at which a window is inserted: on top, but below the windows marked as always on top.</summary>
     static int PlaceOf(UIBase2D window, List<UIBase2D> list)
     {
         int top = window.IsTopDepth ? -1 : list.FindIndex(open => open.IsTopDepth);

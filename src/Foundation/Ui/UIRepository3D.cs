@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>The open windows that stand in the world.</summary>
+/// <summary>The open windows that are placed in the world.</summary>
 public sealed class UIRepository3D : Component
 {
     readonly List<UIBase3D> m_listOpen = [];
@@ -36,7 +36,7 @@ public sealed class UIRepository3D : Component
             if (!excluded.Contains(window.GetUIType())) Remove(window, bDestroy: true);
     }
 
-    /// <summary>Turns the windows to the camera that shows the world now.</summary>
+    /// <summary>Makes the windows face another camera.</summary>
     public void SetBillboardTargetCam(Camera? camera)
     {
         if (camera is null)
@@ -47,7 +47,7 @@ public sealed class UIRepository3D : Component
         foreach (UIBase3D window in m_listOpen) window.ChangeTargetCam(camera);
     }
 
-    /// <summary>Shows or hides all of them at once.</summary>
+    /// <summary>Shows or hides all world windows.</summary>
     public void OnPanel(bool on)
     {
         if (Node.Get<Panel>() is { } panel) panel.Enabled = on;

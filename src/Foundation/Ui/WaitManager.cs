@@ -1,12 +1,12 @@
 using Ardo.Menus;
 namespace Ardo.Ui;
 
-/// <summary>Runs things later that must not appear over a result or an animation. Each has a name, so that it waits only once.</summary>
+/// <summary>Runs actions that must not interrupt a result window or an animation. Each action has a name; a second one of the same name isn't queued.</summary>
 public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 {
     readonly Dictionary<string, WaitCotaskInfo> m_dicWait = [];
 
-    /// <summary>Runs the action in the first frame, from the next one on, in which nothing is to be waited for any more.</summary>
+    /// <summary>Runs the action in the first frame in which all conditions are true, at the earliest in the next one.</summary>
     public void OnRunWaitAction(string strName, IReadOnlyCollection<Func<bool>> conditions, Action? action, bool bReplace)
     {
         if (Main.Instance.Live() is not { } host) return;
@@ -48,12 +48,12 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
     public static bool WaitSpecializationEffect() => UIManager.Instance?.GetUI(eUI_TYPE.Specialization) is not { } window
         || ((window as IPlaysEffect)?.ChkPlayEffect() != true && WaitTypeCheck(eUI_TYPE.SpecializationResultPopup));
 
-    /// <summary>The question whether to rise again comes after everything that the player was doing.</summary>
+    /// <summary>Whether the revival prompt may be shown: only after the player has finished upgrading items.</summary>
     public static bool WaitRevivalPopup() => WaitReinforce() && WaitCarvingPopup() && WaitSocketAwake()
         && WaitTypeCheck(eUI_TYPE.PotentialPopUp, eUI_TYPE.SocketAni, eUI_TYPE.ItemTranscendResult, eUI_TYPE.PlateAni_Compose,
             eUI_TYPE.PlateComposeResult);
 
-    /// <summary>None of these windows is open.</summary>
+    /// <summary>Returns true if none of these windows is open.</summary>
     public static bool WaitTypeCheck(params ReadOnlySpan<eUI_TYPE> types)
     {
         foreach (eUI_TYPE type in types)
@@ -61,7 +61,7 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
         return true;
     }
 
-    /// <summary>Each condition is asked, whatever those before it said.</summary>
+    /// <summary>Evaluates all conditions even if one is false, because some of them have side effects.</summary>
     static bool AllHold(Func<bool>[] conditions)
     {
         bool all = true;
@@ -79,12 +79,12 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
         }
         finally
         {
-            // The action may have put another wait in its own place.
+            // The action may have started a new wait with the same name.
             if (m_dicWait.GetValueOrDefault(name) == own) m_dicWait.Remove(name);
         }
     }
 
-    /// <summary>A wait, and the object that runs it.</summary>
+    /// <summary>A waiting action and the id of the object that runs its routine.</summary>
     sealed class WaitCotaskInfo(int target)
     {
         public int nTargetInstanceID => target;

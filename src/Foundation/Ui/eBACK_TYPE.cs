@@ -1,14 +1,14 @@
 namespace Ardo.Ui;
 
-/// <summary>A window's answer to the back key.</summary>
+/// <summary>A window's reaction to the back key.</summary>
 public enum eBACK_TYPE
 {
-    /// <summary>The key is used up.</summary>
+    /// <summary>Handled; the window stays open.</summary>
     FALSE,
 
-    /// <summary>The window dealt with it, as a rule by closing.</summary>
+    /// <summary>Handled, usually by closing the window.</summary>
     TRUE,
 
-    /// <summary>The next window down is asked.</summary>
+    /// <summary>Not handled: the next window below is asked.</summary>
     SKIP,
 }

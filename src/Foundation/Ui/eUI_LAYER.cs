@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Where a window lies: behind all, the base screens, full-screen menus, and what pops up over them.</summary>
+/// <summary>The layers of windows from back to front, with their base depths: background, base screens, full-screen menus and popups.</summary>
 public enum eUI_LAYER
 {
     BACK = -500,

@@ -1,17 +1,17 @@
 namespace Ardo.Realm.Accounts;
 
 /// <summary>
-/// All that the realm keeps. What is asked for here may be changed freely: at the end of the step, all of it that differs is saved at once,
-/// and if the step fails, none of it, in memory neither.
+/// All persistent data of the realm. Handling a packet or a timer is one transaction: objects from this store can be changed freely, and at its end all
+/// differences are saved together. If the transaction fails, all changes are undone, also in memory.
 /// </summary>
 public sealed class AccountStore : IDisposable
 {
     const int FirstSweep = 1000;
 
-    // Whoever is in use is there only once, and whoever isn't costs nothing.
+    // Weak references: an entity in use has only one instance, and unused ones can be collected.
     readonly Dictionary<long, WeakReference<SavedEntity>> m_known = [];
 
-    /// <summary>Of these the realm remembers what isn't saved, such as how long a skill still rests.</summary>
+    /// <summary>Characters with data that is never saved, such as cool-downs. They are kept in memory for the realm's lifetime.</summary>
     readonly HashSet<Character> m_held = [];
     readonly StoreFiles m_files;
     readonly Action<string> m_tell;
@@ -19,7 +19,7 @@ public sealed class AccountStore : IDisposable
     int m_copied;
     Task m_copy = Task.CompletedTask;
 
-    /// <exception cref="StoreException">The store can't be used; the message says why, and what to do.</exception>
+    /// <exception cref="StoreException">The store can't be opened; the message tells the player the reason and what to do.</exception>
     public AccountStore(string folder, Action<string> tell)
     {
         m_tell = tell;
@@ -38,20 +38,20 @@ public sealed class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Holds the sections that belong to nobody in particular.</summary>
+    /// <summary>Contains the sections that belong to no account, character or guild.</summary>
     public SavedEntity Realm { get; }
 
-    /// <summary>Called for a character that is about to be deleted, while others can still be told.</summary>
+    /// <summary>Raised before a character is deleted, while its data is still complete.</summary>
     public event Action<Character>? Removing;
 
-    /// <summary>The realm's time; null before the realm has started.</summary>
+    /// <summary>The realm's clock; null before the realm has started.</summary>
     internal MonotonicClock? Clock { get; set; }
 
     internal Database Database { get; }
 
     internal UnitOfWork Changes { get; }
 
-    /// <summary>Keeps a character in memory as long as the realm runs, whether it plays or sleeps.</summary>
+    /// <summary>Keeps a character in memory for the realm's lifetime, also while it is offline.</summary>
     internal void KeepInMemory(Character character) => m_held.Add(character);
 
     public Account? Find(string userId) =>
@@ -72,13 +72,13 @@ public sealed class AccountStore : IDisposable
         return account;
     }
 
-    /// <summary>A character by its number, whether it plays or sleeps.</summary>
+    /// <summary>Returns a character by its id, online or offline; null if there is none.</summary>
     public Character? FindCharacter(long id) => Known(id) as Character ?? FindCharacter("id", id);
 
-    /// <summary>A character by its name, however that is written, whether it plays or sleeps.</summary>
+    /// <summary>Returns a character by its name, ignoring case, online or offline; null if there is none.</summary>
     public Character? FindCharacter(string name) => FindCharacter("name", KeyOf(name));
 
-    /// <summary>Something else that has a number of its own from <see cref="NextId"/>, such as a guild; all of it stands in its sections.</summary>
+    /// <summary>Returns an entity that consists only of sections, such as a guild. Its id comes from <see cref="NextId"/>.</summary>
     public SavedEntity Entity(long id)
     {
         if (Known(id) is { } known)
@@ -89,15 +89,17 @@ public sealed class AccountStore : IDisposable
         return savedEntity;
     }
 
-    /// <summary>The numbers of all who had such a section when this step began.</summary>
+    /// <summary>Returns the ids of all entities that have such a section. Changes of the current transaction aren't included.</summary>
     public IReadOnlyList<long> OwnersOf<T>() where T : class, new() => Database.Owners(SavedSection.NameOf(typeof(T)));
 
-    /// <summary>All such sections as they were when this step began, to be read only.</summary>
+    /// <summary>Returns all sections of a type for reading. Changes of the current transaction aren't included.</summary>
     internal IEnumerable<(long Id, T Value)> All<T>() where T : class, new() =>
         Database.Query("SELECT owner, content FROM section WHERE name = $0",
             row => (row.GetInt64(0), (T)SavedJson.Read((byte[])row[1], typeof(T), Clock, out _)), SavedSection.NameOf(typeof(T)));
 
-    /// <summary>The things that lie in a bag. One that can't be read stays in the store as it is, for a game that can.</summary>
+    /// <summary>
+    /// Loads the items of a character. An unreadable item is skipped but stays in the store, in case another version of the program can read it.
+    /// </summary>
     internal IEnumerable<Item> ItemsOf(long owner)
     {
         foreach (byte[] saved in Database.ReadItems(owner))
@@ -110,7 +112,7 @@ public sealed class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Says what of somebody's can't be read any more.</summary>
+    /// <summary>Logs that a part of an entity's data can't be read.</summary>
     internal void ReportUnreadable(string what, long owner, string why) =>
         m_tell($"error: What is saved of {owner} as {what} can't be read whole, so it is kept as it is and goes on without: {why}");
 
@@ -121,7 +123,7 @@ public sealed class AccountStore : IDisposable
         return account;
     }
 
-    /// <summary>Takes a whole account in, with the number that it has.</summary>
+    /// <summary>Adds an account that has an id already.</summary>
     internal void Enter(Account account)
     {
         Database.Change("INSERT INTO account VALUES ($0, $1)", account.Id, account.UserId);
@@ -130,21 +132,21 @@ public sealed class AccountStore : IDisposable
 
     public bool IsNameTaken(string name) => Database.Query("SELECT 1 FROM character WHERE name = $0", _ => true, KeyOf(name)).Count > 0;
 
-    /// <summary>The numbers of those whose names hold a text, however it is written; the nearest to it come first.</summary>
+    /// <summary>Returns the ids of characters whose names contain a text, ignoring case. The shortest names come first.</summary>
     public IReadOnlyList<long> FindNames(string text, int most) =>
         Database.Query("SELECT id FROM character WHERE instr(name, $0) > 0 ORDER BY length(name), name LIMIT $1", row => row.GetInt64(0), KeyOf(text), most);
 
-    /// <summary>The numbers of the characters that were made last.</summary>
+    /// <summary>Returns the ids of the newest characters.</summary>
     public IReadOnlyList<long> Newest(int most) => Database.Query("SELECT id FROM character ORDER BY id DESC LIMIT $0", row => row.GetInt64(0), most);
 
-    /// <summary>Gives a character another name, which nobody else may have.</summary>
+    /// <summary>Changes a character's name. The name must not be taken.</summary>
     public void Rename(Character character, string name)
     {
         Database.Change("UPDATE character SET name = $0 WHERE id = $1", KeyOf(name), character.Id);
         character.Name = name;
     }
 
-    /// <summary>A number that no account, character or item has had.</summary>
+    /// <summary>Returns a new id, unique among all accounts, characters, items and other entities.</summary>
     public long NextId() => ++Realm.Get<IdCounter>().Last;
 
     public void Add(Account account, Character character)
@@ -182,7 +184,7 @@ public sealed class AccountStore : IDisposable
         Database.Change("DELETE FROM item WHERE owner = $0", character.Id);
     }
 
-    /// <summary>Ends something that had a number of its own, such as a guild, with all of its sections.</summary>
+    /// <summary>Deletes an entity that consists only of sections, such as a guild.</summary>
     internal void Remove(SavedEntity savedEntity)
     {
         savedEntity.IsGone = true;
@@ -195,7 +197,7 @@ public sealed class AccountStore : IDisposable
         Database.Change("DELETE FROM section WHERE owner = $0", savedEntity.Id);
     }
 
-    /// <summary>Keeps a good copy of everything, beside the realm's work, if something was saved since the last one.</summary>
+    /// <summary>Copies the database on another thread if anything was saved since the last copy.</summary>
     public void BackUp(Action<string> tell)
     {
         if (m_copied == Database.Written || !m_copy.IsCompleted)
@@ -222,10 +224,10 @@ public sealed class AccountStore : IDisposable
 
     internal bool IsEmpty => Database.Query("SELECT 1 FROM account LIMIT 1", _ => true).Count == 0;
 
-    /// <summary>Gives out only numbers above this one.</summary>
+    /// <summary>Sets the last id, so that only higher ones are assigned.</summary>
     internal void StartFrom(long lastId) => Realm.Get<IdCounter>().Last = lastId;
 
-    // Names that differ in capitals only are the same.
+    // Names are unique regardless of case.
     static string KeyOf(string name) => name.ToUpperInvariant();
 
     Character? FindCharacter(string column, object value) =>
@@ -238,7 +240,7 @@ public sealed class AccountStore : IDisposable
         if (Database.Read(id, SavedSection.NameOf(typeof(T))) is not { } saved)
             return null;
         T holder = (T)SavedJson.Read(saved, typeof(T), Clock, out string? unread);
-        // Under another number it would be somebody else.
+        // The id in the database counts, not the one in the saved data: with another id it would be a different entity.
         holder.Id = id;
         holder.Attach(this, saved, unread is null);
         if (unread is not null)

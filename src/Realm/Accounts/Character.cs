@@ -2,19 +2,19 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A character as it is kept between two visits. What a feature keeps of it stands in a section of that feature's own.</summary>
+/// <summary>The saved data of a character. Features save their own data about it in separate sections.</summary>
 public sealed class Character : SavedEntity
 {
     readonly Dictionary<Type, RollbackBase> m_passing = [];
     ItemList? m_items;
 
-    /// <summary>Whose character it is; null until it is added to the store.</summary>
+    /// <summary>The account of the character; null until it is added to the store.</summary>
     [JsonIgnore]
     public Account? Account { get; internal set; }
 
     public string Name { get; set => Set(ref field, value); } = "";
 
-    /// <summary>The row of the character table: class and sex.</summary>
+    /// <summary>The id in the character table, which defines class and sex.</summary>
     public int MetaId { get; set => Set(ref field, value); }
 
     public short HairColor { get; set => Set(ref field, value); }
@@ -32,44 +32,44 @@ public sealed class Character : SavedEntity
     [JsonIgnore]
     public ItemList Items => m_items ??= new(this, Store?.ItemsOf(Id) ?? []);
 
-    /// <summary>How many items its bag holds.</summary>
+    /// <summary>The inventory's size in items.</summary>
     public int BagSize { get; set => Set(ref field, value); } = Avatar.InventorySize;
 
-    /// <summary>Worn items: slot to item id.</summary>
+    /// <summary>Equipped items: item ids by slot.</summary>
     public Dictionary<int, long> Equips { get => Lend(field); set => Set(ref field, value); } = [];
 
-    /// <summary>The draught that the character drinks by itself; 0 for none.</summary>
+    /// <summary>The item id of the potion that is used automatically; 0 for none.</summary>
     public int AutoPotion { get; set => Set(ref field, value); }
 
-    /// <summary>The pet that goes along; 0 for the first one that it has.</summary>
+    /// <summary>The item id of the active pet; 0 for the first one.</summary>
     public long PetId { get; set => Set(ref field, value); }
 
     public List<Skill> Skills { get => Lend(field); set => Set(ref field, value); } = [];
 
     public List<int> DoneQuests { get => Lend(field); set => Set(ref field, value); } = [];
 
-    /// <summary>How far the present quest is.</summary>
+    /// <summary>Progress of the current quest.</summary>
     public int QuestCount { get; set => Set(ref field, value); }
 
-    /// <summary>Where the character stands; 0 for a new one.</summary>
+    /// <summary>The character's zone; 0 for a new character.</summary>
     public int ZoneId { get; set => Set(ref field, value); }
     public double X { get; set => Set(ref field, value); }
     public double Y { get; set => Set(ref field, value); }
     public double Z { get; set => Set(ref field, value); }
     public double Angle { get; set => Set(ref field, value); }
 
-    /// <summary>The warp point at which it comes back after a fall; 0 for the start of the zone.</summary>
+    /// <summary>The warp point where the character respawns; 0 for the start of the zone.</summary>
     public int SavedWarpPoint { get; set => Set(ref field, value); }
 
     [PastDate]
     public DateTime? LogoutDate { get; set => Set(ref field, value); }
 
-    /// <summary>When its deletion was asked for, in the ticks of the protocol; 0 for none.</summary>
+    /// <summary>When the character's deletion was requested, in ticks; 0 for never.</summary>
     public long DeleteRequestDate { get; set => Set(ref field, value); }
 
     /// <summary>
-    /// What a feature keeps of it beside that, until the realm ends: a plain class that begins as a new one. Lines break and bodies come and go
-    /// with each zone; what is kept here stays. It goes back with a step that fails, if its lists and maps are a <see cref="RollbackList{T}"/> and the like.
+    /// Returns an object with a feature's data about the character that isn't saved but kept until the realm stops, also across reconnections and zone changes.
+    /// It is created on first use. If a transaction fails, its fields are restored; for collections use <see cref="RollbackList{T}"/> and similar types.
     /// </summary>
     public T Transient<T>() where T : class, new()
     {
@@ -81,7 +81,7 @@ public sealed class Character : SavedEntity
         return ((RollbackObject<T>)part).Value;
     }
 
-    /// <summary>Keeps where it stands; a place that is none changes nothing.</summary>
+    /// <summary>Saves the character's position; ignores invalid coordinates.</summary>
     public void MoveTo(int zone, Position position)
     {
         if (position.IsFinite)

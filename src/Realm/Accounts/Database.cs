@@ -4,16 +4,16 @@ using Microsoft.Data.Sqlite;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>The tables of the store. All writing of a step belongs to one transaction, which begins with the first of it.</summary>
+/// <summary>Access to the database file. The first change begins a database transaction, which <see cref="Commit"/> or <see cref="Rollback"/> ends.</summary>
 sealed class Database : IDisposable
 {
     /// <summary>
-    /// Grows with each form in which anything was ever saved, so that an older game sees that it doesn't know them all. The build counts them.
+    /// Version of the saved data's format. It grows with each new format, so that an older program can refuse a newer store. Set by the build.
     /// </summary>
     internal static int Version { get; } = int.Parse(typeof(Database).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
         .First(data => data.Key == "SavedForms").Value!, CultureInfo.InvariantCulture);
 
-    // Rows after which what was written is moved from the log into the tables.
+    // The write-ahead log is merged into the database after this many written rows.
     const int CheckpointRows = 500;
 
     const string Schema = """
@@ -41,13 +41,13 @@ sealed class Database : IDisposable
             return;
         try
         {
-            // First of all: what a newer game keeps isn't touched.
+            // Checked before any change to the file, so that a newer store stays untouched.
             if (FileVersion > Version)
                 throw new StoreException($"The characters in {file} were kept by a newer version of the game. Please update this one.");
-            // A killed realm loses nothing this way; a power cut may cost the last moments, never the file.
+            // In this mode nothing is lost if the process is killed. A power failure can cost the last changes but doesn't damage the file.
             Run("PRAGMA journal_mode = WAL");
             Run("PRAGMA synchronous = NORMAL");
-            // Done beside the realm's work, because it takes long; this is only for when that fails.
+            // Checkpoints take long and run on another thread. The automatic one is only a fallback if those fail.
             Run("PRAGMA wal_autocheckpoint = 20000");
             if (FileVersion == 0)
                 Run($"BEGIN; {Schema} PRAGMA user_version = {Version}; COMMIT");
@@ -61,7 +61,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <summary>How many rows were written since the store was opened.</summary>
+    /// <summary>The number of rows written since the store was opened.</summary>
     public int Written { get; private set; }
 
     public static SqliteConnection Connect(string file, bool readOnly = false)
@@ -74,10 +74,10 @@ sealed class Database : IDisposable
         return connection;
     }
 
-    /// <summary>0 for an empty file.</summary>
+    /// <summary>The format version of the file; 0 for an empty one.</summary>
     public long FileVersion => Query("PRAGMA user_version", row => row.GetInt64(0))[0];
 
-    /// <summary>"ok", or what is damaged.</summary>
+    /// <summary>Returns "ok" or a description of the damage.</summary>
     public string Check() => Query("PRAGMA quick_check(1)", row => row.GetString(0))[0];
 
     public byte[]? Read(long owner, string name) =>
@@ -93,10 +93,10 @@ sealed class Database : IDisposable
     public void WriteItem(long owner, long id, byte[] content) =>
         Change("INSERT INTO item VALUES ($0, $1, $2) ON CONFLICT DO UPDATE SET owner = excluded.owner, content = excluded.content", id, owner, content);
 
-    // Somebody else may have it by now.
+    // The owner is part of the condition, because another character may have the item by now.
     public void DeleteItem(long owner, long id) => Change("DELETE FROM item WHERE id = $0 AND owner = $1", id, owner);
 
-    /// <summary>Runs a statement with parameters $0, $1 and so on, in the transaction of the step.</summary>
+    /// <summary>Runs a statement with parameters $0, $1 and so on in the current transaction.</summary>
     public void Change(string sql, params object[] values)
     {
         if (!m_isChanging)
@@ -131,7 +131,7 @@ sealed class Database : IDisposable
         if (!m_isChanging)
             return;
         m_isChanging = false;
-        // Some errors have ended the transaction themselves.
+        // Some errors have rolled the transaction back already.
         if (SQLitePCL.raw.sqlite3_get_autocommit(m_connection.Handle) == 0)
             Command("ROLLBACK").ExecuteNonQuery();
     }
@@ -154,7 +154,7 @@ sealed class Database : IDisposable
         }
         catch (SqliteException)
         {
-            // The log keeps it all until the next time.
+            // Nothing is lost: the log keeps the changes until the next checkpoint.
         }
     }
 
@@ -164,7 +164,7 @@ sealed class Database : IDisposable
         command.ExecuteNonQuery();
     }
 
-    // Made once for each statement, because preparing one costs more than running it.
+    // Prepared statements are cached, because preparing one costs more than running it.
     SqliteCommand Command(string sql, params object[] values)
     {
         if (!m_commands.TryGetValue(sql, out SqliteCommand? command))

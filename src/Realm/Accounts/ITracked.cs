@@ -1,17 +1,17 @@
 namespace Ardo.Realm.Accounts;
 
-/// <summary>Something that a step may have changed.</summary>
+/// <summary>An object whose changes belong to the current transaction.</summary>
 interface ITracked
 {
-    /// <summary>True while it waits for the end of the step.</summary>
+    /// <summary>Whether the object is registered with the current transaction.</summary>
     bool IsTracked { get; set; }
 
-    /// <summary>Writes what has changed, if anything.</summary>
+    /// <summary>Writes the changes to the database, if there are any.</summary>
     void Save(Database database);
 
-    /// <summary>What was written is safe.</summary>
+    /// <summary>Called after the transaction was committed.</summary>
     void AcceptChanges();
 
-    /// <summary>Goes back to what was saved last.</summary>
+    /// <summary>Restores the state before the transaction.</summary>
     void Undo();
 }

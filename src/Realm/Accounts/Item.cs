@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>An item that somebody owns, with all that it has become.</summary>
+/// <summary>An item of a character, with all its individual properties.</summary>
 public sealed class Item
 {
     Item? m_before;
@@ -11,61 +11,61 @@ public sealed class Item
     public int MetaId { get; set => Set(ref field, value); }
     public int Count { get; set => Set(ref field, value); } = 1;
 
-    /// <summary>The level of equipment that was reinforced, and that of mounts and pets.</summary>
+    /// <summary>The reinforcement level of equipment, or the level of a vehicle or pet.</summary>
     public int ReinforceLevel { get; set => Set(ref field, value); }
 
     public int Exp { get; set => Set(ref field, value); }
 
-    /// <summary>The grade to which a mount or pet has grown; 0 for that of its row.</summary>
+    /// <summary>The grade that a vehicle or pet has reached; 0 for that of its table row.</summary>
     public ItemGrade_e Grade { get; set => Set(ref field, value); }
 
     public int Transcend { get; set => Set(ref field, value); }
 
-    /// <summary>The row of the set into which it was awakened; 0 for none.</summary>
+    /// <summary>The row of the awakening set; 0 for an item that isn't awakened.</summary>
     public int Awaken { get; set => Set(ref field, value); }
 
-    /// <summary>The item fitted into this one, or the one that this is fitted into; 0 for none.</summary>
+    /// <summary>The id of the socket item in this item, or of the item that contains this socket item; 0 for none.</summary>
     public long LinkId { get; set => Set(ref field, value); }
 
-    /// <summary>Who made it; 0 for nobody.</summary>
+    /// <summary>The id of the character who crafted the item; 0 for none.</summary>
     public long MakerId { get; set => Set(ref field, value); }
 
-    /// <summary>Pieces gathered for the next grade of a mount.</summary>
+    /// <summary>Pieces collected for a vehicle's next grade.</summary>
     public int PieceCount { get; set => Set(ref field, value); }
 
     public bool IsLocked { get; set => Set(ref field, value); }
 
-    /// <summary>How often it was traded.</summary>
+    /// <summary>How often the item has been traded.</summary>
     public sbyte TradeCount { get; set => Set(ref field, value); }
 
-    /// <summary>Whether the search to which a map belongs is on.</summary>
+    /// <summary>Whether the treasure hunt of a treasure map has started.</summary>
     public bool IsActivated { get; set => Set(ref field, value); }
 
-    /// <summary>The name that its owner gave it.</summary>
+    /// <summary>The name that the owner has given to the item.</summary>
     public string SubName { get; set => Set(ref field, value); } = "";
 
     public sbyte LetterStyle { get; set => Set(ref field, value); }
 
-    /// <summary>The guild to which it belongs; 0 for none.</summary>
+    /// <summary>The guild that the item refers to; 0 for none.</summary>
     public long GuildId { get; set => Set(ref field, value); }
 
-    /// <summary>The journey on which a pet is; 0 for none.</summary>
+    /// <summary>The exploration that a pet is on; 0 for none.</summary>
     public int ExploreId { get; set => Set(ref field, value); }
 
-    /// <summary>When it is gone, in the ticks of the protocol; 0 for never.</summary>
+    /// <summary>Expiry date in ticks; 0 for never.</summary>
     public long ExpireDate { get; set => Set(ref field, value); }
 
-    /// <summary>Replaced as a whole, never changed.</summary>
+    /// <summary>Never change the list; assign a new one.</summary>
     public IReadOnlyList<ItemOption> Options { get; set => Set(ref field, value); } = [];
 
-    /// <summary>Options that wait for the player's choice; replaced as a whole.</summary>
+    /// <summary>New options that the player has yet to accept or reject. Never change the list; assign a new one.</summary>
     public IReadOnlyList<ItemOption> WorkingOptions { get; set => Set(ref field, value); } = [];
 
-    /// <summary>Where it lies; null for an item that is in no bag, such as one in a letter.</summary>
+    /// <summary>The inventory that contains the item; null for an item elsewhere, such as in mail.</summary>
     [JsonIgnore]
     internal ItemList? Bag { get; set; }
 
-    /// <summary>A like item of its own, in no bag.</summary>
+    /// <summary>Returns a copy with another id and count that belongs to no inventory.</summary>
     public Item Copy(long id, int count)
     {
         Item copy = new();
@@ -74,7 +74,7 @@ public sealed class Item
         return copy;
     }
 
-    /// <summary>Keeps what it is like now, until the end of the step.</summary>
+    /// <summary>Saves the current state for a rollback, once per transaction.</summary>
     internal void Remember() => m_before ??= (Item)MemberwiseClone();
 
     internal void Settle() => m_before = null;

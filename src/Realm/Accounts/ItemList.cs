@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>The items in a character's bag. Each is saved by itself, and only when it has changed.</summary>
+/// <summary>A character's inventory. Each item is saved separately and only after a change.</summary>
 public sealed class ItemList : IReadOnlyList<Item>, ITracked
 {
     readonly Character m_owner;
@@ -32,7 +32,7 @@ public sealed class ItemList : IReadOnlyList<Item>, ITracked
 
     public bool Exists(Predicate<Item> match) => m_items.Exists(match);
 
-    /// <exception cref="InvalidOperationException">It lies in a bag already, and nothing may exist twice.</exception>
+    /// <exception cref="InvalidOperationException">The item is in an inventory already.</exception>
     public void Add(Item item)
     {
         if (item.Bag is not null || item.Id == 0 || m_byId.ContainsKey(item.Id))
@@ -58,7 +58,7 @@ public sealed class ItemList : IReadOnlyList<Item>, ITracked
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    /// <summary>Called before an item becomes another one.</summary>
+    /// <summary>Called before an item is changed.</summary>
     internal void Change(Item item)
     {
         if (m_owner.Store is not { } store)
@@ -68,7 +68,7 @@ public sealed class ItemList : IReadOnlyList<Item>, ITracked
         store.Changes.Track(this);
     }
 
-    /// <summary>Its owner is new in the store, and so are all the items.</summary>
+    /// <summary>Marks all items as changed, because their owner has just been added to the store.</summary>
     internal void ChangeAll() => m_items.ForEach(Change);
 
     void ITracked.Save(Database database)

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Accounts;
 
-/// <summary>An ability that one item has beside those of its kind.</summary>
+/// <summary>A stat bonus of a single item, in addition to those of its item type.</summary>
 public sealed record ItemOption(StatType_e Type, int Value, OptionGrade_e Grade, int Power);

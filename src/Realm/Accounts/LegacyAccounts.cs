@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>The one file in which accounts were kept before there was a database. It is taken over once, and then put aside.</summary>
+/// <summary>Imports accounts from the JSON file of versions without a database, once. The file is renamed afterwards.</summary>
 static class LegacyAccounts
 {
     public static void TakeOver(string folder, AccountStore store, Action<string> tell)
@@ -12,7 +12,7 @@ static class LegacyAccounts
         if (!File.Exists(file))
             return;
         string aside = file + ".old";
-        // A realm that died on the way has them already.
+        // If an earlier import was interrupted after it was saved, the accounts are in the store already.
         if (store.IsEmpty)
         {
             try

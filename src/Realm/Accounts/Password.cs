@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>What is kept of a password: enough to check it, not to know it.</summary>
+/// <summary>The salted hash of a password.</summary>
 public sealed record Password
 {
     const int Rounds = 210_000;
@@ -17,7 +17,7 @@ public sealed record Password
         return new() { Salt = Convert.ToBase64String(salt), Hash = Convert.ToBase64String(Derive(text, salt, Rounds)), Iterations = Rounds };
     }
 
-    /// <summary>Nobody has a password of which nothing is known.</summary>
+    /// <summary>Whether the text is the password. Always false if no password was set.</summary>
     public bool Matches(string text) => Iterations > 0
         && CryptographicOperations.FixedTimeEquals(Derive(text, Convert.FromBase64String(Salt), Iterations), Convert.FromBase64String(Hash));
 

@@ -4,20 +4,20 @@ using System.Reflection;
 namespace Ardo.Realm.Accounts;
 
 /// <summary>
-/// A saved date of something that has happened. When the machine's clock has been ahead and is right again, such dates lie in the future, and what waits for
-/// the next day or hour would wait for years: they count as the moment at which the clock was put right (<see cref="MonotonicClock.PutBack"/>). Never on a date
-/// until which somebody has something, since he would lose it.
+/// Marks a saved date in the past. If the system clock was ahead and has been corrected, such dates are in the future, and a wait for the next day would last
+/// for years. When loaded, they are therefore set to the time of the correction (<see cref="MonotonicClock.PutBack"/>). Never use this for an expiry date: the
+/// player would lose the item.
 /// </summary>
-/// <param name="end">The date at which the wait that began then is over; it comes as much earlier.</param>
+/// <param name="end">A property with the end of a wait that began at this date; it is moved by the same amount.</param>
 [AttributeUsage(AttributeTargets.Property)]
 public sealed class PastDateAttribute(string? end = null) : Attribute
 {
     public string? End => end;
 
-    /// <summary>For the end of a wait: the hours that it lasts at most.</summary>
+    /// <summary>If the date is the end of a wait: the longest possible wait in hours.</summary>
     public int Hours { get; init; }
 
-    /// <summary>Corrects such dates of a saved class; null for one that has none.</summary>
+    /// <summary>Returns a method that corrects these dates in an object; null if the type has none.</summary>
     internal static Action<object, MonotonicClock>? CorrectionOf(Type type)
     {
         List<(PropertyInfo Date, TimeSpan Ahead, PropertyInfo? End)> dates = [];

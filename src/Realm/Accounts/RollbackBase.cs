@@ -1,11 +1,11 @@
 namespace Ardo.Realm.Accounts;
 
-/// <summary>What the realm only remembers, and what goes back together with a step that fails.</summary>
+/// <summary>Base class of data that is kept in memory only and restored if a transaction fails.</summary>
 public abstract class RollbackBase : ITracked
 {
     bool ITracked.IsTracked { get; set; }
 
-    /// <summary>It belongs to the world, not to a player's step: what has happened there has happened, and no full disk takes it back.</summary>
+    /// <summary>Whether changes are kept even if the transaction fails. For the state of the game world, which other players have already seen.</summary>
     public bool IsPermanent { get; init; }
 
     void ITracked.Save(Database database) { }
@@ -18,22 +18,22 @@ public abstract class RollbackBase : ITracked
         Forget();
     }
 
-    /// <summary>Called before something changes.</summary>
+    /// <summary>Must be called before each change.</summary>
     protected void Change()
     {
-        // What happens before the realm's first step belongs to none.
+        // At startup there is no transaction yet.
         if (IsPermanent || UnitOfWork.Current is not { } step || ((ITracked)this).IsTracked)
             return;
         Remember();
         step.Track(this);
     }
 
-    /// <summary>Keeps what it is like now.</summary>
+    /// <summary>Saves the current state.</summary>
     protected abstract void Remember();
 
-    /// <summary>Becomes again what it was.</summary>
+    /// <summary>Restores the saved state.</summary>
     protected abstract void Restore();
 
-    /// <summary>Lets go of what it was.</summary>
+    /// <summary>Discards the saved state.</summary>
     protected abstract void Forget();
 }

@@ -3,7 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A feature's own dictionary, which goes back with a step that fails.</summary>
+/// <summary>A dictionary that is restored if a transaction fails.</summary>
 public sealed class RollbackDictionary<TKey, TValue> : RollbackBase, IDictionary<TKey, TValue>, IReadOnlyDictionary<TKey, TValue> where TKey : notnull
 {
     readonly Dictionary<TKey, TValue> m_items = [];

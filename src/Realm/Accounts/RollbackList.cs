@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A feature's own list, which goes back with a step that fails.</summary>
+/// <summary>A list that is restored if a transaction fails.</summary>
 public sealed class RollbackList<T> : RollbackBase, IList<T>, IReadOnlyList<T>
 {
     readonly List<T> m_items = [], m_before = [];

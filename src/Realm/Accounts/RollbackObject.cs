@@ -3,14 +3,14 @@ using System.Reflection;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A plain object of a feature's, whose values go back with a step that fails. Its lists and maps have to do that themselves.</summary>
+/// <summary>An object whose fields are restored if a transaction fails. Collections in its fields must be rollback types themselves.</summary>
 sealed class RollbackObject<T> : RollbackBase where T : class, new()
 {
     static readonly Action<T, T> s_copy = MakeCopy();
 
     readonly T m_value = new(), m_before = new();
 
-    /// <summary>To be changed freely in this step.</summary>
+    /// <summary>The object. It can be changed freely until the end of the transaction.</summary>
     public T Value
     {
         get
@@ -26,7 +26,7 @@ sealed class RollbackObject<T> : RollbackBase where T : class, new()
 
     protected override void Forget() { }
 
-    // Looked at with each blow and each step, so it must cost next to nothing.
+    // Compiled instead of reflection, because this runs with each hit and each movement.
     static Action<T, T> MakeCopy()
     {
         ParameterExpression from = Expression.Parameter(typeof(T)), to = Expression.Parameter(typeof(T));

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A feature's own set, which goes back with a step that fails.</summary>
+/// <summary>A set that is restored if a transaction fails.</summary>
 public sealed class RollbackSet<T> : RollbackBase, IReadOnlyCollection<T>
 {
     readonly HashSet<T> m_items = [];

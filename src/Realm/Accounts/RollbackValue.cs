@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A single value that a feature remembers, and that goes back with a step that fails.</summary>
+/// <summary>A single value that is restored if a transaction fails.</summary>
 public sealed class RollbackValue<T>(T value) : RollbackBase
 {
     T m_value = value, m_before = value;

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>Whatever has a number of its own and saved sections under it: an account, a character, a guild, the realm itself.</summary>
+/// <summary>Something with an id and saved sections: an account, a character, a guild or the realm itself.</summary>
 public class SavedEntity
 {
     readonly Dictionary<Type, SavedSection> m_sections = [];
@@ -10,17 +10,17 @@ public class SavedEntity
 
     public long Id { get; set; }
 
-    /// <summary>What it is saved with; null until it is added to the store.</summary>
+    /// <summary>The store that saves the entity; null until it is added to one.</summary>
     [JsonIgnore]
     internal AccountStore? Store { get; private set; }
 
-    /// <summary>It was deleted, and nothing of it is saved any more.</summary>
+    /// <summary>Whether the entity was deleted, so that it isn't saved any more.</summary>
     [JsonIgnore]
     internal bool IsGone { get; set; }
 
     /// <summary>
-    /// A feature's own saved section: a plain class that begins as a new one. Change it freely and let it go; what differs at the end of
-    /// the step is saved. Ask for it again in the next step.
+    /// Returns a feature's section of the entity: an object of a plain class, created on first use. It can be changed freely and is saved at the end of the
+    /// transaction if it differs. Don't keep the reference; call this again in the next transaction.
     /// </summary>
     public T Get<T>() where T : class, new()
     {
@@ -30,11 +30,11 @@ public class SavedEntity
         return (T)section.Value;
     }
 
-    /// <summary>Makes it part of the store: as something new, or with what was saved of it.</summary>
+    /// <summary>Adds the entity to the store: as a new one if nothing was saved, or else with its saved data.</summary>
     internal virtual void Attach(AccountStore store, byte[]? saved, bool isWhole = true)
     {
         Store = store;
-        // A plain holder has nothing but its sections.
+        // An instance of the base class has no data except for its sections.
         if (GetType() != typeof(SavedEntity))
             m_own = new(this, saved, isWhole);
         if (saved is not null)
@@ -44,14 +44,14 @@ public class SavedEntity
             store.Changes.Track(section);
     }
 
-    /// <summary>Has what it consists of itself compared at the end of the step.</summary>
+    /// <summary>Compares the entity's own properties at the end of the transaction and saves them if they differ.</summary>
     private protected void Look()
     {
         if (m_own is not null)
             Store!.Changes.Track(m_own);
     }
 
-    /// <summary>For lists and maps, which may be changed by whoever gets them.</summary>
+    /// <summary>Returns a collection that the caller may change.</summary>
     private protected T Lend<T>(T value)
     {
         Look();

@@ -10,12 +10,12 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>How values are written in the store: as JSON, with all that can be set, whoever may set it.</summary>
+/// <summary>Serialises saved data as JSON, including properties with private setters.</summary>
 static partial class SavedJson
 {
     static readonly JsonSerializerOptions s_options = new()
     {
-        // Tuples are made of fields.
+        // Needed for tuples, whose values are fields.
         IncludeFields = true,
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
@@ -25,10 +25,10 @@ static partial class SavedJson
     [ThreadStatic] static ArrayBufferWriter<byte>? s_buffer;
     [ThreadStatic] static Utf8JsonWriter? s_writer;
 
-    /// <summary>Corrects the dates that this thread reads; null to leave them as they are.</summary>
+    /// <summary>Corrects the dates that this thread loads; null to leave them as they are.</summary>
     [ThreadStatic] static MonotonicClock? s_clock;
 
-    /// <summary>The bytes are good until the next call.</summary>
+    /// <summary>Serialises a value. The result is valid only until the next call on this thread.</summary>
     public static ReadOnlySpan<byte> Write(object value)
     {
         ArrayBufferWriter<byte> buffer = s_buffer ??= new();
@@ -40,16 +40,14 @@ static partial class SavedJson
         return buffer.WrittenSpan;
     }
 
-    /// <param name="bytes">What was written.</param>
-    /// <param name="type">As what.</param>
-    /// <param name="clock">Corrects dates that are marked <see cref="PastDateAttribute"/>.</param>
+    /// <param name="clock">Corrects dates marked with <see cref="PastDateAttribute"/>; null to leave them as they are.</param>
     public static object Read(ReadOnlySpan<byte> bytes, Type type, MonotonicClock? clock = null)
     {
         s_clock = clock;
         return JsonSerializer.Deserialize(bytes, type, s_options)!;
     }
 
-    /// <summary>Reads all that can be read, so that nobody loses more than the rest; says what that was, or null for nothing.</summary>
+    /// <summary>Loads as much of a value as possible. unread lists the unreadable parts; null if there are none.</summary>
     public static object Read(byte[] bytes, Type type, MonotonicClock? clock, out string? unread)
     {
         unread = null;
@@ -92,7 +90,7 @@ static partial class SavedJson
 
     static bool IsFault(Exception e) => e is JsonException or InvalidOperationException or NotSupportedException or ArgumentException or FormatException;
 
-    /// <summary>Takes out what stands at a path such as $.Running[0].Due; false when nothing does.</summary>
+    /// <summary>Removes the element at a path such as $.Running[0].Due. Returns false if there is none.</summary>
     static bool TakeOut(JsonNode? whole, string path)
     {
         JsonNode? parent = null, node = whole;
@@ -118,21 +116,21 @@ static partial class SavedJson
     [GeneratedRegex(@"\.([^.\[]+)|\['(.*?)'\]|\[(\d+)\]")]
     private static partial Regex Steps();
 
-    /// <summary>Gives one object all that is saved of another one.</summary>
+    /// <summary>Copies all saved properties of an object to another one.</summary>
     public static void Copy(object from, object to)
     {
         foreach (JsonPropertyInfo property in s_options.GetTypeInfo(to.GetType()).Properties)
         {
-            // Ignored ones are listed too, without a way to read or write them.
+            // Ignored properties are in the list, too, but without getter and setter.
             if (property is { Get: { } get, Set: { } set })
                 set(to, get(from));
         }
     }
 
-    /// <summary>What is saved of a type, under which names.</summary>
+    /// <summary>Returns which properties of a type are saved, and their names.</summary>
     internal static JsonTypeInfo Describe(Type type) => s_options.GetTypeInfo(type);
 
-    // Without this, what only its own class may set would be written and never read.
+    // By default, properties with private setters would be saved but not loaded.
     static void Complete(JsonTypeInfo type)
     {
         if (type.Kind != JsonTypeInfoKind.Object)
@@ -157,7 +155,7 @@ static partial class SavedJson
             type.OnDeserialized = value => { if (s_clock is { } clock) correct(value, clock); };
     }
 
-    // An item has many fields, and most items none of them.
+    // Items have many properties, most of which keep their default value, so defaults aren't saved.
     static void Shorten(JsonTypeInfo type)
     {
         if (type.Type != typeof(Item))

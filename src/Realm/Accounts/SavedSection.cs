@@ -4,7 +4,7 @@ using System.Reflection;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>One saved value of a holder. It is written when it differs from what was saved last, so nobody has to tell of changes.</summary>
+/// <summary>A saved object of an entity. It is written when it differs from its last saved state, so changes needn't be reported.</summary>
 sealed class SavedSection : ITracked
 {
     static readonly ConcurrentDictionary<string, Type> s_names = [];
@@ -14,18 +14,18 @@ sealed class SavedSection : ITracked
     readonly string m_name;
     object? m_value;
 
-    /// <summary>What was saved and can't be read whole any more; it is put aside before something else takes its place.</summary>
+    /// <summary>Saved data that can't be read completely. It is copied to a section with another name before it is overwritten.</summary>
     byte[]? m_unread;
     byte[]? m_saved, m_next;
 
-    /// <summary>A feature's section; nothing saved stands for a new value.</summary>
+    /// <summary>Creates a feature's section; with null as saved data, it contains a new object.</summary>
     public SavedSection(SavedEntity savedEntity, Type type, byte[]? saved)
     {
         (m_savedEntity, m_type, m_name) = (savedEntity, type, NameOf(type));
         m_saved = saved ?? SavedJson.Write(Activator.CreateInstance(type)!).ToArray();
     }
 
-    /// <summary>What the holder consists of itself; nothing saved stands for a new holder.</summary>
+    /// <summary>Creates the section for the entity's own properties; null as saved data means a new entity.</summary>
     public SavedSection(SavedEntity savedEntity, byte[]? saved, bool isWhole = true)
     {
         (m_savedEntity, m_type, m_name) = (savedEntity, savedEntity.GetType(), NameOf(savedEntity.GetType()));
@@ -38,7 +38,9 @@ sealed class SavedSection : ITracked
 
     public object Value => m_value ??= Read();
 
-    /// <summary>Sections are known by the names of their classes, wherever these stand, or by the older ones that they are stored as.</summary>
+    /// <summary>
+    /// Returns the name under which a section type is stored: its class name without namespace, or that of its <see cref="StoredAsAttribute"/>.
+    /// </summary>
     public static string NameOf(Type type)
     {
         string name = type.GetCustomAttribute<StoredAsAttribute>()?.Name ?? type.Name;

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A skill that a character has, and where it lies in each deck.</summary>
+/// <summary>A skill that a character has learnt, with its slots in the skill decks.</summary>
 public sealed class Skill
 {
     public int MetaId { get; set; }

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Ardo.Realm.Accounts;
 
-/// <summary>The files of the store: the one in use, and the last good copy, which takes its place when it is damaged.</summary>
+/// <summary>The database file and its last backup, which replaces the file if it is damaged.</summary>
 sealed class StoreFiles(string folder)
 {
     const int Busy = 5, Locked = 6, Corrupt = 11, NoDatabase = 26;
@@ -12,8 +12,8 @@ sealed class StoreFiles(string folder)
 
     public string Main { get; } = Path.Combine(folder, "realm.db");
 
-    /// <summary>Opens the store, or its last good copy, or else a new one; tells what was lost.</summary>
-    /// <exception cref="StoreException">Another program holds it, or nothing can be written there.</exception>
+    /// <summary>Opens the database; if it is missing or damaged, its backup, or else a new one. Logs what was lost.</summary>
+    /// <exception cref="StoreException">Another program uses the file, or the folder isn't writable.</exception>
     public Database Open(Action<string> tell)
     {
         try
@@ -45,7 +45,9 @@ sealed class StoreFiles(string folder)
         }
     }
 
-    /// <summary>Makes a copy, in any thread, while the store goes on. What is damaged can't be copied, so the copy is a good one.</summary>
+    /// <summary>
+    /// Creates a backup while the database is in use. Can run on any thread. Copying a damaged database fails, so the backup is always valid.
+    /// </summary>
     public void BackUp()
     {
         string beside = m_copy + ".new";

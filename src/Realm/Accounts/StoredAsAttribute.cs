@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Accounts;
 
-/// <summary>The name that a section has in stores where its class has another one by now.</summary>
+/// <summary>The stored name of a section whose class has been renamed.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 sealed class StoredAsAttribute(string name) : Attribute
 {

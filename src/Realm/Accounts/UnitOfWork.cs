@@ -1,6 +1,8 @@
 namespace Ardo.Realm.Accounts;
 
-/// <summary>All that one step of the realm touches: saved together at its end, or taken back together.</summary>
+/// <summary>
+/// A transaction of the realm: all objects that are touched while a packet or timer is handled. They are saved together or restored together.
+/// </summary>
 sealed class UnitOfWork(Database database)
 {
     [ThreadStatic] static UnitOfWork? s_present;
@@ -8,23 +10,23 @@ sealed class UnitOfWork(Database database)
     readonly List<ITracked> m_looked = [];
     readonly List<Action> m_undo = [];
 
-    /// <summary>Those of the step in whose middle this thread is; null between two steps.</summary>
+    /// <summary>The transaction that this thread is working on; null between two transactions.</summary>
     public static UnitOfWork? Current => s_present;
 
-    /// <summary>How many steps have been taken back.</summary>
+    /// <summary>The number of transactions that were rolled back.</summary>
     public int Undone { get; private set; }
 
-    /// <summary>From now on this thread works at a step, until it is saved or taken back.</summary>
+    /// <summary>Starts a transaction on this thread.</summary>
     public void Begin() => s_present = this;
 
     public static void End() => s_present = null;
 
-    /// <summary>Has something compared at the end of the step.</summary>
+    /// <summary>Registers an object, which is then compared and saved at the end of the transaction.</summary>
     public void Track(ITracked tracked)
     {
         if (tracked.IsTracked)
             return;
-        // Whoever reads beside the step must not disturb its end.
+        // Locked, because other threads can load data while the transaction is being saved.
         lock (m_looked)
         {
             if (tracked.IsTracked)
@@ -34,10 +36,10 @@ sealed class UnitOfWork(Database database)
         }
     }
 
-    /// <summary>Says how to take back what else the step has changed; called when all that is kept is as it was.</summary>
+    /// <summary>Registers an action that undoes another change of the transaction. It runs after all tracked objects have been restored.</summary>
     public void OnUndo(Action undo) => m_undo.Add(undo);
 
-    /// <exception cref="Microsoft.Data.Sqlite.SqliteException">Nothing was saved; the step must be taken back.</exception>
+    /// <exception cref="Microsoft.Data.Sqlite.SqliteException">Nothing was saved; the caller must roll the transaction back.</exception>
     public void Save()
     {
         for (int i = 0; i < m_looked.Count; i++)
@@ -56,7 +58,7 @@ sealed class UnitOfWork(Database database)
     }
 
     /// <summary>
-    /// For what has happened whether it can be saved or not, such as that somebody has gone: at worst what was saved before stays saved. False then.
+    /// Saves changes that can't be undone, such as a player's disconnection. If that fails, the saved data keeps its previous state, and false is returned.
     /// </summary>
     public bool SaveIfPossible()
     {
@@ -87,7 +89,7 @@ sealed class UnitOfWork(Database database)
         Undone++;
         try
         {
-            // What is put back is looked at again on the way.
+            // A loop by index, because restoring an object can register others.
             for (int i = 0; i < m_looked.Count; i++)
                 m_looked[i].Undo();
             database.Rollback();

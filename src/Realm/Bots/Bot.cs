@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Bots;
 
-/// <summary>A neighbour who takes part like a player: an avatar whom no game shows, and who acts by the same rules.</summary>
+/// <summary>A computer-controlled player: an avatar without a client that follows the same rules as players.</summary>
 public sealed class Bot(Avatar avatar, BotDifficulty botDifficulty, IBotAI botAI)
 {
     const int LongestTrail = 60;
@@ -9,7 +9,7 @@ public sealed class Bot(Avatar avatar, BotDifficulty botDifficulty, IBotAI botAI
     readonly List<Position> m_trail = [];
     Avatar? m_leader;
 
-    /// <summary>Where he was last bound for, and what he walks straight to meanwhile.</summary>
+    /// <summary>The last destination, and the position that the bot walks to next on the way there.</summary>
     (Position Goal, Position Step) m_way;
 
     public Avatar Avatar { get; } = avatar;
@@ -17,7 +17,8 @@ public sealed class Bot(Avatar avatar, BotDifficulty botDifficulty, IBotAI botAI
     public IBotAI AI { get; set; } = botAI;
 
     /// <summary>
-    /// Whom he goes along with; none if he has ideas of his own. When that one has gone, it is another one of the same run, or nobody until he is back.
+    /// The avatar that the bot follows; null if it acts on its own. If a leader in a run has left, this is another member of the run; otherwise it is null
+    /// until the leader is back.
     /// </summary>
     public Avatar? Leader
     {
@@ -29,7 +30,7 @@ public sealed class Bot(Avatar avatar, BotDifficulty botDifficulty, IBotAI botAI
 
     public double DistanceTo(Unit unit) => Avatar.Position.DistanceTo(unit.Position);
 
-    /// <summary>Walks there, or by the way that his leader took when something stands between.</summary>
+    /// <summary>Walks to a position. If an obstacle is in the way, follows the path that the leader has taken.</summary>
     public void WalkTo(Position goal)
     {
         Zone zone = Avatar.Zone;
@@ -58,7 +59,7 @@ public sealed class Bot(Avatar avatar, BotDifficulty botDifficulty, IBotAI botAI
         return next;
     }
 
-    /// <summary>Remembers where his leader went.</summary>
+    /// <summary>Records the leader's path.</summary>
     internal void TrackLeader()
     {
         if (Leader is not { } leader || (m_trail.Count > 0 && m_trail[^1].DistanceTo(leader.Position) < TrailStep))

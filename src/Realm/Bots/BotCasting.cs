@@ -6,14 +6,17 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Realm.Bots;
 
-/// <summary>Carries out skills for somebody whom no game shows, by the same messages that a player's game would send.</summary>
+/// <summary>Casts skills for a bot, with the same requests that a player's client would send.</summary>
 static class BotCasting
 {
     const double Frames = 30, ArrowSpeed = 18, AfterHit = 0.1;
 
     static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.3), s_patience = TimeSpan.FromSeconds(4);
 
-    /// <summary>What he can strike with, the rarest first; a plain blow is the last, and those follow each other.</summary>
+    /// <summary>
+    /// Returns the skills that the bot can use, those with the longest cool-down first. The basic attack comes last; its index selects the next hit of the
+    /// combo.
+    /// </summary>
     public static IEnumerable<skill_data> Of(Avatar avatar, GameServer server, int blow = 0)
     {
         WeaponType_e weapon = Weapons.InHand(avatar.Character, server.Data);
@@ -32,7 +35,7 @@ static class BotCasting
 
     public static bool IsReady(Avatar avatar, skill_data skill, DateTime now) => avatar.Ready.GetValueOrDefault(skill.Meta_id) <= now;
 
-    /// <summary>Begins the skill, and lets its blows meet whom they meet. Gives how long it takes.</summary>
+    /// <summary>Casts a skill and schedules its hits. Returns how long the bot is busy with it.</summary>
     public static TimeSpan Use(Avatar avatar, skill_data skill, Unit target, GameServer server)
     {
         Combat combat = server.Get<Combat>();
@@ -44,7 +47,7 @@ static class BotCasting
         });
         if (avatar.SkillCast == before)
         {
-            // Great skills rest with their owner, not with this body of his.
+            // The cast was refused although the avatar has no cool-down: that of some skills is stored with the character. Don't retry at once.
             if (skill.CoolTime > 0)
                 avatar.Ready[skill.Meta_id] = server.Now + s_patience;
             return s_shortest;
@@ -57,7 +60,7 @@ static class BotCasting
                 + (blow is null || HitResolver.IsArea(blow) ? 0 : avatar.Position.DistanceTo(target.Position) / ArrowSpeed);
             avatar.Zone.After(TimeSpan.FromSeconds(wait), () => Land(avatar, skill, number, blow, target, combat));
         }
-        // The next skill follows when this one lets it.
+        // The bot can use its next skill as soon as this one allows a follow-up.
         double length = Math.Max(skill.LinkRate / Frames, (blows.Select(blow => blow.Event_frame).DefaultIfEmpty(0).Max() / Frames) + AfterHit);
         return length > s_shortest.TotalSeconds ? TimeSpan.FromSeconds(length) : s_shortest;
     }

@@ -2,14 +2,14 @@ namespace Ardo.Realm.Bots;
 
 public sealed partial class BotCharacters
 {
-    /// <summary>They understand that they are asked something, but not what: each of these fits any question.</summary>
+    /// <summary>Answers to questions. Bots recognise a question but not its meaning, so each of these fits any question.</summary>
     internal static readonly string[] ToQuestions =
     [
         "Good question. I've put it with the others.", "Ask me again after the soup. I'm wiser then.", "I was just about to ask you that.",
         "Wenna would know. She'd want a copper for it.", "I had an answer this morning. It was for another question.",
     ];
 
-    /// <summary>They are found by their names, so whoever is in here stays as he is called.</summary>
+    /// <summary>The bots' profiles. Bots are looked up by name, so existing names must not change.</summary>
     static readonly BotProfile[] s_who =
     [
         new("Pippa", JobType_e.Archer, sex_e.female, 2, "Aims. Sometimes at things.", "I said yes before I had read your name. It's a good name.",

@@ -10,36 +10,33 @@ using skill_meta;
 
 namespace Ardo.Realm.Bots;
 
-/// <summary>
-/// The people of the coast who are out and about like players, so that nobody plays alone: characters like all others, who come and go,
-/// answer whispers and become friends of whoever asks.
-/// </summary>
+/// <summary>The characters of the bots, which make the world look populated. They go online and offline, answer whispers and accept friend requests.</summary>
 public sealed partial class BotCharacters(GameServer server) : IFeature
 {
-    // A stay and its pause; out of five of them somebody is there in three.
+    // Length of an online or offline period. In each period a bot is online with a chance of 3 in 5.
     static readonly TimeSpan s_stay = TimeSpan.FromMinutes(20), s_thought = TimeSpan.FromSeconds(20), s_breath = TimeSpan.FromSeconds(3);
     const int Stays = 5, Present = 3;
 
-    // Clothes stand under the first numbers of the choices, hair under those from 11 on, and what everybody has under 21.
+    // Ids of appearance choices: clothes start at 1, hair at 11, and parts common to all characters at 21.
     const int Clothes = 4, Hair = 10, Common = 21;
 
-    /// <summary>Longer than the name of any login, so that nobody comes in by it.</summary>
+    /// <summary>User id of the account that owns the bots. It is longer than any user id that a client can send, so nobody can log in to it.</summary>
     static readonly string s_household = "neighbours".PadRight(ardo_defineConstants.USER_ID_MAX_COUNT + 1, '.');
 
     bool m_isAwake;
 
-    /// <summary>They come when somebody looks for them.</summary>
+    /// <summary>All bot characters; created on first access.</summary>
     public IReadOnlyList<Character> All => (server.Accounts.Find(s_household) ?? MoveIn()).Characters;
 
     public void Register(RequestHandlers handlers) => server.Ticked += Live;
 
     public static bool IsBot(Character character) => character.Account?.UserId == s_household;
 
-    /// <summary>Whether he is out and about now.</summary>
+    /// <summary>Whether the bot is online now.</summary>
     public bool IsOnline(Character character) => IsBot(character)
         && (IsOnline(character, StayAt(server.Now)) || server.Now < character.Get<BotVisitState>().Until);
 
-    /// <summary>When he was there last.</summary>
+    /// <summary>Returns when the bot was last online.</summary>
     public DateTime LastOnline(Character character)
     {
         long stay = StayAt(server.Now) - 1;
@@ -49,7 +46,7 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
         return visit > end ? visit : end;
     }
 
-    /// <summary>Answers what somebody has whispered to him, when he has thought of something.</summary>
+    /// <summary>Answers a whisper after a short delay.</summary>
     internal void AnswerWhisper(Character neighbour, Character speaker, string text, SystemLanguage language)
     {
         BotVisitState visit = neighbour.Get<BotVisitState>();
@@ -62,7 +59,7 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
         }
     }
 
-    /// <summary>The same person as he would be at another level, with what he would wear; nothing of him is kept.</summary>
+    /// <summary>Returns a copy of the bot at another level with suitable equipment. The copy isn't saved.</summary>
     public Character AtLevel(Character neighbour, int level)
     {
         Character other = Make(WhoIs(neighbour)!, server.Data.Find<character_data>(neighbour.MetaId)!, level);
@@ -74,7 +71,7 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
 
     static long StayAt(DateTime time) => time.Ticks / s_stay.Ticks;
 
-    // The same in every run, without a word about it in the store.
+    // Computed from the id and the time, so that the result is the same after a restart without being saved.
     static bool IsOnline(Character character, long stay) => new Random(HashOf(character.Id, stay)).Next(Stays) < Present;
 
     static int HashOf(long one, long other) => (int)((one * 7919) ^ (other * 104729));
@@ -86,12 +83,12 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
         if (m_isAwake)
             return;
         m_isAwake = true;
-        // Whoever asked before the realm's last end still waits.
+        // Answer the friend requests that were still open when the realm was last stopped.
         foreach (Character neighbour in server.Accounts.Find(s_household)?.Characters ?? [])
             neighbour.Get<FriendList>().Asked.ForEach(other => AnswerFriendRequest(neighbour, other));
     }
 
-    /// <summary>He says yes after a little while, and drops in for it if he has to.</summary>
+    /// <summary>Accepts a friend request after a short delay. The bot comes online for this if necessary.</summary>
     internal void AnswerFriendRequest(Character neighbour, long other) => Plan(s_thought, () =>
     {
         if (!neighbour.Get<FriendList>().Asked.Contains(other) || server.Accounts.FindCharacter(other) is not { } friend
@@ -115,11 +112,11 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
 
     Account MoveIn()
     {
-        // A hash that nothing leads to: there is no password.
+        // A random hash that belongs to no password, so nobody can log in.
         Account household = server.Accounts.Add(s_household, new() { Hash = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)), Iterations = 1 });
         foreach (BotProfile who in s_who)
         {
-            // Somebody may be called so already.
+            // A player may have a character with this name already.
             if (!server.Accounts.IsNameTaken(who.Name)
                 && server.Data.Rows<character_data>().Values.FirstOrDefault(kind => kind.Open && kind.JobType == who.Job && kind.Sex == who.Sex) is { } kind)
                 server.Accounts.Add(household, Make(who, kind, who.Level));
@@ -147,7 +144,7 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
         return character;
     }
 
-    /// <summary>Skills grow with their owner, as far as his points go; the smallest steps come first.</summary>
+    /// <summary>Raises the bot's skills with the skill points of its level, the cheapest upgrade first.</summary>
     void Learn(Character character)
     {
         int points = SkillPoints.ForWeapons * (character.Level - 1);
@@ -159,13 +156,13 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
         }
     }
 
-    /// <summary>What a skill's next step costs; 0 when there is none yet.</summary>
+    /// <summary>Returns the price of a skill's next upgrade; 0 if there is none at this level.</summary>
     int NextStep(Skill skill, int level) =>
         server.Data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Active or SkillType_e.Special, SkillLevels: { } steps } row
             && skill.Level < steps.Count && steps[skill.Level].RequireLevel <= level
             ? (int)SkillCosts.Of(row, skill.Level, skill.Level + 1).Amount : 0;
 
-    /// <summary>What somebody who has come so far usually wears.</summary>
+    /// <summary>Equips the bot with gear that is typical for its level.</summary>
     void Dress(Character character, character_data kind)
     {
         foreach (int slot in EquipSlots.Gear)

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Bots;
 
-/// <summary>How well somebody plays. A third of the neighbours are of each kind.</summary>
+/// <summary>How well a bot plays. Each value applies to a third of the bots.</summary>
 public enum BotDifficulty
 {
     Sleepy,

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Bots;
 
-/// <summary>Somebody who lives on the coast and is out and about like any player: what he says of himself, to a new friend, and when he is spoken to.</summary>
+/// <summary>A bot's appearance and texts: its profile text, its greeting for new friends, and its answers to whispers.</summary>
 sealed record BotProfile(string Name, JobType_e Job, sex_e Sex, int Level, string About, string Hello, params string[] Words);

@@ -3,8 +3,7 @@ using abilitygroup_meta;
 namespace Ardo.Realm.Bots;
 
 /// <summary>
-/// The neighbours as company: they fill parties, teams, races and wars. They come at the strength that is asked for, whatever theirs is in town,
-/// and each plays as well as he always does.
+/// Adds bots to parties, teams, races and wars. The bots get the level and strength that the caller asks for; each bot's difficulty is always the same.
 /// </summary>
 public sealed class BotSpawner(GameServer server) : IFeature
 {
@@ -12,10 +11,10 @@ public sealed class BotSpawner(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers) => server.Ticked += Live;
 
-    /// <summary>How well a neighbour plays.</summary>
+    /// <summary>Returns how well a bot plays.</summary>
     public static BotDifficulty DifficultyOf(Character neighbour) => (BotDifficulty)(neighbour.Id % 3);
 
-    /// <summary>Neighbours who could come now, nearest to the level first: each a body of his own, of which nothing is kept.</summary>
+    /// <summary>Returns copies of the bots that aren't in the given list, at this level. Bots whose own level is closest come first.</summary>
     public IEnumerable<Character> AvailableFor(int level, IEnumerable<Character> besides)
     {
         HashSet<long> taken = [.. besides.Select(character => character.Id)];
@@ -24,13 +23,11 @@ public sealed class BotSpawner(GameServer server) : IFeature
             .Select(neighbour => botCharacters.AtLevel(neighbour, level));
     }
 
-    /// <summary>Puts somebody into a zone. Without a mind of another kind he fights for his side, and for whom he goes along with.</summary>
-    /// <param name="who">One of those who can come.</param>
-    /// <param name="zone">Where.</param>
-    /// <param name="position">And where there.</param>
-    /// <param name="side">Whose he is, where there are sides.</param>
-    /// <param name="botAI">What he does.</param>
-    /// <param name="power">How strong he has to be; his own strength if none is asked for.</param>
+    /// <summary>Adds a bot to a zone. By default it fights for its side or its leader.</summary>
+    /// <param name="who">A character from <see cref="AvailableFor"/>.</param>
+    /// <param name="side">The bot's side in zones with several sides; 0 for none.</param>
+    /// <param name="botAI">The bot's behaviour; null for <see cref="CombatAI"/>.</param>
+    /// <param name="power">The combat power that the bot needs; 0 for its own.</param>
     public Bot Spawn(Character who, Zone zone, Position position, long side = 0, IBotAI? botAI = null, int power = 0)
     {
         Avatar avatar = server.Zones.Join(Player.CreateBot(who.Account!, who), zone, position);
@@ -43,7 +40,7 @@ public sealed class BotSpawner(GameServer server) : IFeature
         return bot;
     }
 
-    /// <summary>The body in which somebody came; a neighbour may be in several places at once.</summary>
+    /// <summary>Returns the bot with this character instance. The same bot can be in several zones at once, with one instance each.</summary>
     public Bot? Of(Character who) => m_all.Find(bot => bot.Avatar.Character == who);
 
     static void Grow(Avatar avatar, double times)
@@ -66,7 +63,7 @@ public sealed class BotSpawner(GameServer server) : IFeature
     void Live()
     {
         DateTime now = server.Now;
-        // From the end, since a thought may be the last one.
+        // Iterates backwards, because the bot's action can remove it from the list.
         for (int i = m_all.Count - 1; i >= 0; i--)
         {
             if (i >= m_all.Count || now < m_all[i].NextThought)
@@ -74,7 +71,7 @@ public sealed class BotSpawner(GameServer server) : IFeature
             Bot bot = m_all[i];
             if (bot.Avatar.Player.Avatar != bot.Avatar)
             {
-                // His zone was closed.
+                // The bot's zone has been closed.
                 m_all.RemoveAt(i);
                 continue;
             }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Bots;
 
-/// <summary>How long somebody of the coast stays because a player has something from him, and what he says next.</summary>
+/// <summary>Until when a bot stays online for a new friend, and the index of its next answer.</summary>
 [StoredAs("NeighbourVisit")]
 public sealed class BotVisitState
 {

@@ -6,16 +6,17 @@ using skill_meta;
 
 namespace Ardo.Realm.Bots;
 
-/// <summary>Fights beside his leader, or for his side: goes for the nearest foe, uses what his class knows, and steps aside more or less in time.</summary>
-/// <param name="server">Where.</param>
-/// <param name="isAtPeace">Whom he leaves alone.</param>
+/// <summary>
+/// Fights for the bot's leader or side: attacks the nearest enemy with the skills of its class and dodges some of the attacks. The difficulty sets how well.
+/// </summary>
+/// <param name="isAtPeace">Returns true for units that the bot must not attack; null for none.</param>
 public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = null) : IBotAI
 {
     const double Sight = 22, Beside = 3.5, TooFar = 30, Reach = 2, Farthest = 11, Everywhere = 200, Air = 0.3, Bother = 0.35, Thirst = 0.45;
 
     static readonly TimeSpan s_thought = TimeSpan.FromMilliseconds(250), s_glance = TimeSpan.FromMilliseconds(100);
 
-    // By wit: the pause after a skill, how often he sees a blow coming, and how often he thinks of something better than a plain one.
+    // Per difficulty: the pause after a skill, the chance to dodge an attack, and the chance to use a skill instead of a basic attack.
     static readonly (TimeSpan Pause, double Dodges, double Skilled)[] s_habits =
         [(TimeSpan.FromSeconds(1.1), 0.15, 0.3), (TimeSpan.FromSeconds(0.45), 0.5, 0.6), (TimeSpan.FromSeconds(0.1), 0.85, 0.95)];
 
@@ -64,7 +65,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         return Attack(bot, m_foe);
     }
 
-    /// <summary>Takes the first hand that is offered, and after a while gets up where everybody does.</summary>
+    /// <summary>While dead, accepts the first offer of revival, or respawns after some time.</summary>
     TimeSpan Lie(Avatar avatar)
     {
         m_fellAt ??= server.Now;
@@ -75,7 +76,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         return s_breath;
     }
 
-    /// <summary>Some things have to be done, and nobody else is doing them.</summary>
+    /// <summary>Uses a gimmick that the run needs, if there is nothing to fight.</summary>
     TimeSpan SeeTo(Bot bot, Creature thing)
     {
         if (bot.Avatar.Casting is null && bot.DistanceTo(thing) < Reach)
@@ -85,7 +86,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         return s_thought;
     }
 
-    /// <summary>A draught now and then, as players do.</summary>
+    /// <summary>Uses a potion below a certain health, with the normal cool-down.</summary>
     void Drink(Avatar avatar)
     {
         if (avatar.Hp >= avatar.MaxHp * Thirst || server.Now < m_nextDraught)
@@ -99,7 +100,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         avatar.Zone.ChangeHealth(avatar, draught.Healing_value);
     }
 
-    /// <summary>Nobody of his own side stays on the ground while he stands; once each time.</summary>
+    /// <summary>Revives a dead member of the bot's own side. Tries this only once per death.</summary>
     bool HelpsUp(Bot bot)
     {
         Avatar avatar = bot.Avatar;
@@ -123,7 +124,9 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         return true;
     }
 
-    /// <summary>His leader's fight is his; he begins none with a great foe that sits in peace.</summary>
+    /// <summary>
+    /// Returns the nearest enemy around the leader, or around the bot without one. Outside of runs, monsters that aren't fighting are left alone.
+    /// </summary>
     Unit? FindFoe(Bot bot)
     {
         Avatar avatar = bot.Avatar;
@@ -137,7 +140,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     {
         Avatar avatar = bot.Avatar;
         (TimeSpan pause, _, double skilled) = s_habits[(int)bot.Difficulty];
-        // What he means to do he does, however long the way is.
+        // The bot keeps to the chosen skill until it is in range.
         skill_data? skill = m_plan is { } plan && avatar.MayUse(plan) ? plan : m_plan = BotCasting.Of(avatar, server, m_blow)
             .FirstOrDefault(row => row.SkillType == SkillType_e.Normal
                 || (avatar.MayUse(row) && Random.Shared.NextDouble() < skilled && BotCasting.IsReady(avatar, row, server.Now)));
@@ -156,7 +159,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         return BotCasting.Use(avatar, skill, foe, server) + pause;
     }
 
-    /// <summary>Looks once at each blow that is about to land where he stands; who goes out of its way stays there until it has.</summary>
+    /// <summary>Decides once for each enemy attack whether to dodge it. A bot that dodges stays at the safe spot until the attack has ended.</summary>
     bool StepsAside(Bot bot)
     {
         Avatar avatar = bot.Avatar;
@@ -177,7 +180,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             if (m_judged == (foe.Id, foe.Blow) || !BlowsOf(foe).Any(blow => HitResolver.Meets(foe.Position, blow, avatar)))
                 continue;
             m_judged = (foe.Id, foe.Blow);
-            // Nobody runs from every little stone.
+            // Attacks of normal monsters are dodged less often than those of bosses.
             double dodges = s_habits[(int)bot.Difficulty].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : Bother);
             if (Random.Shared.NextDouble() >= dodges
                 || (MonsterWeakPoints.Listens(foe, foe.Skill, server.Data) ? avatar.Position : SafeSpot(bot, foe)) is not { } spot)
@@ -192,7 +195,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     IEnumerable<timeline_event> BlowsOf(Creature foe) =>
         (server.Data.Find<action_data>(server.Data.Find<skill_data>(foe.Skill)?.Shot_start ?? 0)?.Events ?? []).Where(HitResolver.IsArea);
 
-    /// <summary>The nearest place that the blow leaves free.</summary>
+    /// <summary>Returns the nearest position that the attack doesn't hit; null if there is none.</summary>
     Position? SafeSpot(Bot bot, Creature foe)
     {
         Avatar avatar = bot.Avatar;

@@ -1,8 +1,8 @@
 namespace Ardo.Realm.Bots;
 
-/// <summary>What one of the realm's own people does with his body: fight, race, hide.</summary>
+/// <summary>The behaviour of a bot, for example fighting, racing or hiding.</summary>
 public interface IBotAI
 {
-    /// <summary>Does the next thing, and says how long it takes until he thinks again.</summary>
+    /// <summary>Performs the next action and returns the time until the next call.</summary>
     TimeSpan Think(Bot bot);
 }

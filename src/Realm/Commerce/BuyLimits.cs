@@ -3,14 +3,14 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>How many of a product a character, its whole account or its guild may still buy in this day, week or month, or ever.</summary>
+/// <summary>Purchase limits of products per day, week or month or in total. They apply to a character, an account or a guild.</summary>
 sealed class BuyLimits(GameServer server)
 {
     public const int None = -1;
 
     Calendar Calendar => server.Calendar;
 
-    /// <summary>What is left; <see cref="None"/> where there is no limit.</summary>
+    /// <summary>Returns how many can still be bought; <see cref="None"/> for no limit.</summary>
     public int Left(Character character, storeproduct_data product)
     {
         if (!IsLimited(product))
@@ -24,13 +24,13 @@ sealed class BuyLimits(GameServer server)
             Of(character, product)[product.Meta_id] = new(Bought(character, product) + count, server.Now);
     }
 
-    /// <summary>How many were bought in the present period.</summary>
+    /// <summary>Returns how many were bought in the current period.</summary>
     public int Bought(Character character, storeproduct_data product) =>
         Of(character, product).TryGetValue(product.Meta_id, out Purchase? last) && IsPresent(product.Buy_limit_type, last.At, character) ? last.Count : 0;
 
     static bool IsLimited(storeproduct_data product) => product.Buy_limit_type != BuyLimitType_e._BEGIN && product.Buy_limit_count != None;
 
-    /// <summary>Where it stands what was bought; whoever takes a product out of it begins anew.</summary>
+    /// <summary>Returns the purchases that count for a product's limit. Removing an entry resets the limit.</summary>
     internal Dictionary<int, Purchase> Of(Character character, storeproduct_data product) => (product.Buy_limit_owner_type switch
     {
         BuyLimitOwnerType_e.account => character.Account!.Get<Purchases>(),

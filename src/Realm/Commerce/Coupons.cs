@@ -2,10 +2,12 @@ using ardo_msg_web;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Takes codes for presents, each account once. They come by mail, so that a full bag loses nothing and no character need be there.</summary>
+/// <summary>
+/// Redeems coupon codes, once per account. The reward is sent by mail, so it can't be lost because of a full inventory, and no character needs to be online.
+/// </summary>
 public sealed class Coupons(GameServer server) : IFeature
 {
-    /// <summary>The letter that a present lies in.</summary>
+    /// <summary>Id of the mail template.</summary>
     const int Form = 2;
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_coupon_use>(Stage.Lobby, Use);
@@ -19,7 +21,7 @@ public sealed class Coupons(GameServer server) : IFeature
             player.Refuse<sa_coupon_use>(coupon is null ? ResultCode_e.COUPON_NUM_ERROR : ResultCode_e.COUPON_USED);
             return;
         }
-        // What is left to chance may hang on who asks for it.
+        // Random rewards can depend on the character's class.
         Character asks = player.Session!.Character ?? player.Account!.Characters.Find(one => one.Id == request.Pc_db_id)
             ?? player.Account!.Characters.FirstOrDefault() ?? new();
         RolledReward.Roll(asks, server.Data, coupon.Reward).Send(player.Account!, server, Form);

@@ -3,7 +3,7 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Some draws cost nothing once a day. The configuration names them.</summary>
+/// <summary>Random draws that are free once a day, as listed in the configuration.</summary>
 sealed class FreeDraws(GameServer server)
 {
     Calendar Calendar => server.Calendar;
@@ -19,7 +19,7 @@ sealed class FreeDraws(GameServer server)
         Tell(player);
     }
 
-    /// <summary>Tells the player's game from when on each draw is free.</summary>
+    /// <summary>Sends the time from which each draw is free again.</summary>
     public void Tell(Player player)
     {
         if (Products.Length > 0 && player.Session?.Character is { } character)

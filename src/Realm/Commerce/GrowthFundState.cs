@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>What a character has taken out of its funds, by row.</summary>
+/// <summary>The ids of the growth fund rewards that a character has collected.</summary>
 [StoredAs("FundRewards")]
 public sealed class GrowthFundState
 {

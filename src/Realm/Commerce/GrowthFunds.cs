@@ -4,7 +4,7 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Funds that are bought once and pay at certain levels, each of them once.</summary>
+/// <summary>Growth funds: products that, once bought, give a reward at certain levels.</summary>
 public sealed class GrowthFunds(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)

@@ -2,7 +2,7 @@ using ardo_msg_area;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>A pass that pays something on each day of a month. A day that nobody comes for is lost.</summary>
+/// <summary>A pass that gives a reward on each of 30 days. Rewards that aren't collected on their day are lost.</summary>
 public sealed class MonthlyPass(GameServer server) : IFeature
 {
     public static readonly TimeSpan Lasts = TimeSpan.FromDays(30);
@@ -44,7 +44,7 @@ public sealed class MonthlyPass(GameServer server) : IFeature
             player.Send(new sn_fixedcharge_info { Infos = [Info(character.Get<MonthlyPassState>())] });
     }
 
-    // No further day ends it for the game.
+    // Recv_date is 0 after the last reward: the client then shows the pass as finished.
     FixedChargeInfo Info(MonthlyPassState pass) => new()
     {
         Storeproduct_meta_id = server.Data.Config.FixedCharge.FixedCharge_storeproduct_meta_ID, Start_date = pass.Begins.Ticks, End_date = pass.Ends.Ticks,

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>A character's pass for a month; none while it has never begun.</summary>
+/// <summary>A character's monthly pass; all dates are empty if there was never one.</summary>
 [StoredAs("Pass")]
 public sealed class MonthlyPassState
 {
@@ -9,7 +9,7 @@ public sealed class MonthlyPassState
 
     public DateTime Ends { get; set; }
 
-    /// <summary>From when on the next day is paid.</summary>
+    /// <summary>From when the next daily reward can be collected.</summary>
     [PastDate(Hours = 25)]
     public DateTime Next { get; set; }
 }

@@ -2,7 +2,7 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Whoever buys the pass has it from that moment on; a second one at a time would be lost.</summary>
+/// <summary>Starts the monthly pass when it is bought. It can't be bought again while it is running.</summary>
 sealed class PassShopRule(GameServer server) : IShopRule
 {
     public ResultCode_e? Check(Character character, storeproduct_data product) =>

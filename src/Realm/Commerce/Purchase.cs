@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>How many of a limited product were bought in a row, the last of them when.</summary>
+/// <summary>How many of a limited product were bought in a period, and when the last one was.</summary>
 public sealed record Purchase(int Count, [property: PastDate] DateTime At);

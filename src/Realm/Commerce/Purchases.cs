@@ -1,11 +1,11 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>What a character, or an account, has bought of what is limited, by product.</summary>
+/// <summary>The limited products that a character, account or guild has bought, by product id.</summary>
 public sealed class Purchases
 {
     public Dictionary<int, Purchase> Products { get; set; } = [];
 
-    /// <summary>When the daily free draws were taken.</summary>
+    /// <summary>When each free daily draw was last used.</summary>
     [PastDate]
     public Dictionary<int, DateTime> FreeDraws { get; set; } = [];
 }

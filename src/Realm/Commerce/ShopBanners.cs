@@ -4,7 +4,7 @@ using ardo_msg_area;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>The pictures on the front page of the shop, each in its season.</summary>
+/// <summary>The banners on the shop's front page. Each is shown during a certain part of the year.</summary>
 public sealed class ShopBanners(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_product_hotnew>((player, _) => player.Send(new sa_product_hotnew { Json_data = Pages() }));
@@ -19,11 +19,11 @@ public sealed class ShopBanners(GameServer server) : IFeature
         image = banner.Image,
     }));
 
-    /// <summary>The last time that its first day began.</summary>
+    /// <summary>Returns the most recent start of the banner's season.</summary>
     DateTime Begin(ShopConfig.Banner banner) =>
         Day(banner.From, server.Now.Year) is var begin && begin <= server.Now ? begin : Day(banner.From, server.Now.Year - 1);
 
-    /// <summary>The end of its last day after that.</summary>
+    /// <summary>Returns the end of the season that began then.</summary>
     DateTime End(ShopConfig.Banner banner)
     {
         DateTime begin = Begin(banner), end = Day(banner.To, begin.Year).AddDays(1);
@@ -32,6 +32,6 @@ public sealed class ShopBanners(GameServer server) : IFeature
 
     static DateTime Day(string day, int year) => DateTime.ParseExact($"{year}-{day}", "yyyy-MM-dd", CultureInfo.InvariantCulture);
 
-    // The game cuts the zone off.
+    // The client ignores the time zone.
     static string Text(DateTime time) => time.ToString("yyyy-MM-ddTHH:mm:ss+00", CultureInfo.InvariantCulture);
 }

@@ -2,29 +2,29 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>What the game's configuration says about the shops.</summary>
+/// <summary>The section of the game's configuration for shops.</summary>
 public sealed record ShopConfig
 {
-    /// <summary>Products that are drawn for nothing once a day.</summary>
+    /// <summary>Products that can be drawn for free once a day.</summary>
     [JsonPropertyName("free_draws")]
     public int[] FreeDraws { get; init; } = [];
 
     [JsonPropertyName("coupons")]
     public IReadOnlyList<Coupon> Coupons { get; init; } = [];
 
-    /// <summary>What the front page of the shop shows in its season.</summary>
+    /// <summary>Banners on the shop's front page.</summary>
     [JsonPropertyName("banners")]
     public IReadOnlyList<Banner> Banners { get; init; } = [];
 
-    /// <param name="Code">However somebody writes it.</param>
-    /// <param name="Reward">What it brings each account once.</param>
+    /// <param name="Code">The code; case doesn't matter.</param>
+    /// <param name="Reward">The reward, once per account.</param>
     public sealed record Coupon([property: JsonPropertyName("code")] string Code, [property: JsonPropertyName("reward_meta_id")] int Reward);
 
-    /// <param name="Name">The text of its title.</param>
-    /// <param name="Image">The name of its picture.</param>
-    /// <param name="From">The first day, as "12-01"; it comes again each year.</param>
-    /// <param name="To">The last day.</param>
-    /// <param name="IsEvent">Stands beside the others.</param>
+    /// <param name="Name">Text id of the title.</param>
+    /// <param name="Image">Name of the image.</param>
+    /// <param name="From">First day of the season, as "12-01"; repeated every year.</param>
+    /// <param name="To">Last day of the season.</param>
+    /// <param name="IsEvent">Whether the banner is shown separately as an event.</param>
     public sealed record Banner(
         [property: JsonPropertyName("name_localkey")] int Name, [property: JsonPropertyName("image")] string Image,
         [property: JsonPropertyName("from")] string From, [property: JsonPropertyName("to")] string To,

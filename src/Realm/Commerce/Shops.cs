@@ -11,10 +11,10 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>All shops: shows what a category sells, and sells it at the price of the tables, whatever price a game names.</summary>
+/// <summary>All shops. Lists the products of a category and sells them at the server's prices, whatever price the client sends.</summary>
 public sealed class Shops : IFeature
 {
-    /// <summary>What it counts as to buy from a shelf.</summary>
+    /// <summary>The quest objectives that a purchase in these categories counts for.</summary>
     static readonly Dictionary<store_category_e, QuestCategory_e> s_deeds = new()
     {
         [store_category_e.colosseum] = QuestCategory_e.BuyColosseum, [store_category_e.high_mission] = QuestCategory_e.BuyHighMission,
@@ -39,14 +39,14 @@ public sealed class Shops : IFeature
         m_server.Arrived += avatar => m_free.Tell(avatar.Player);
     }
 
-    /// <summary>How many of a product the character has bought in its present period.</summary>
+    /// <summary>Returns how many of a product the character has bought in the current period.</summary>
     internal int Bought(Character character, storeproduct_data product) => m_limits.Bought(character, product);
 
-    /// <summary>The character has bought all that he may have of it for now.</summary>
+    /// <summary>Whether the character has reached the purchase limit of a product.</summary>
     internal bool IsUsedUp(Character character, int product) =>
         m_server.Data.Find<storeproduct_data>(product) is { } row && m_limits.Left(character, row) == 0;
 
-    // A product is known by the number of its row, which no two shops share.
+    // A product instance is identified by its table row's id, since every product belongs to only one shop.
     void List(Player player, cq_store_product_list request)
     {
         Character character = player.Session!.Character!;
@@ -96,7 +96,7 @@ public sealed class Shops : IFeature
         foreach (IShopRule rule in m_rules)
             rule.Sold(character, product, count);
 
-        // The game reckons with the price not yet taken when it hears this, so the purse follows.
+        // Sent before the payment, because the client expects an unchanged balance when it gets this message.
         player.Send(new sa_buy_product
         {
             Product_instance_id = product.Meta_id,
@@ -126,7 +126,7 @@ public sealed class Shops : IFeature
             : null);
     }
 
-    /// <summary>The shelf that a product stands on; 0 for what isn't sold now.</summary>
+    /// <summary>Returns the category of a product; 0 if it isn't on sale.</summary>
     store_category_e CategoryOf(storeproduct_data product) =>
         product.Visible && product.Milestone < Milestone.M999 ? m_server.Data.Find<store_data>(product.Store_meta_id)?.Type ?? 0 : 0;
 
@@ -148,7 +148,7 @@ public sealed class Shops : IFeature
 
     IShopRule? KeeperOf(item_data thing) => Array.Find(m_rules, rule => rule.Takes(thing));
 
-    /// <summary>What was paid for must not lie about in the mail.</summary>
+    /// <summary>Whether there is room for everything that the purchase gives. Purchases must not end up in the mail.</summary>
     bool HasRoom(Character character, storeproduct_data product, int count)
     {
         if (product.Item_meta_id == 0)
@@ -161,7 +161,7 @@ public sealed class Shops : IFeature
 
     static int Most(storeproduct_data product) => Math.Max(Least(product), product.Item_count_max);
 
-    /// <summary>Gives all that was bought, each draw with luck of its own, and says which things it brought.</summary>
+    /// <summary>Hands out the purchase and returns the items that the client shows. Random rewards are rolled separately for each unit.</summary>
     List<ItemInfo> HandOver(Avatar avatar, storeproduct_data product, int count)
     {
         Character character = avatar.Character;
@@ -181,7 +181,7 @@ public sealed class Shops : IFeature
                     assets.Add(new(prize.Type, prize.Value));
             }
         }
-        // Draws are shown one by one; of everything else a heap is a heap.
+        // Random draws are shown one by one; all other items are combined by type.
         if (!product.Gacha)
             things = [.. things.GroupBy(thing => thing.Item).Select(kind => (kind.Key, kind.Sum(thing => thing.Count)))];
         if (assets.Count > 0)

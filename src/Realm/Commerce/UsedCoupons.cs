@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>The codes that an account has had its presents for.</summary>
+/// <summary>The coupon codes that an account has redeemed.</summary>
 public sealed class UsedCoupons
 {
     public HashSet<string> Codes { get; set; } = [];

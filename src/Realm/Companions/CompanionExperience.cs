@@ -1,15 +1,14 @@
 namespace Ardo.Realm.Companions;
 
-/// <summary>How pets and mounts learn: a level ends at so much experience, counted from the first one on.</summary>
+/// <summary>Experience and levels of pets and vehicles. Each level ends at a total amount of experience.</summary>
 static class CompanionExperience
 {
-    /// <summary>Everybody begins at the first level.</summary>
+    /// <summary>Returns the level; at least 1, since new items have none.</summary>
     public static int LevelOf(Item companion) => Math.Max(1, companion.ReinforceLevel);
 
-    /// <param name="companion">Who learns.</param>
-    /// <param name="ends">Where each level ends.</param>
-    /// <param name="most">How much it can learn for now; what it knows already stays.</param>
-    /// <param name="experience">What a meal is good for.</param>
+    /// <param name="ends">The total experience at which each level ends.</param>
+    /// <param name="most">The maximum experience that the item can reach at the moment; it never loses any.</param>
+    /// <param name="experience">The experience to add.</param>
     public static void Learn(Item companion, IReadOnlyList<int> ends, int most, long experience)
     {
         companion.Exp = (int)Math.Max(companion.Exp, Math.Min(companion.Exp + experience, most));

@@ -3,21 +3,21 @@ using item_meta;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>What a pet or a mount gets to eat. Whoever feeds it has all of that, and may have it.</summary>
+/// <summary>Food for a pet or vehicle, validated: the character owns all of it and may use it.</summary>
 sealed class CompanionFood
 {
     readonly List<(Item Food, item_data Row, int Count)> m_dishes = [];
 
-    /// <summary>What it is good for.</summary>
+    /// <summary>The experience that the food gives in total.</summary>
     public long Experience => m_dishes.Sum(dish => (long)dish.Row.Extra_value * dish.Count);
 
-    /// <summary>The mood that a treat brings whoever gives it; 0 when there is none among it.</summary>
+    /// <summary>The buff that the owner gets from a treat in the food; 0 if there is none.</summary>
     public int Mood => m_dishes.Select(dish => dish.Row).FirstOrDefault(row => row.Extra_type2 == Extra_Type_e.Buff_meta_id)?.Extra_value2 ?? 0;
 
-    /// <summary>The same as the game has put it.</summary>
+    /// <summary>The food in the form of the client's request.</summary>
     public List<Material_Item_Info> Wishes => [.. m_dishes.Select(dish => new Material_Item_Info { Itemdbid = dish.Food.Id, ItemCount = dish.Count })];
 
-    /// <summary>Null unless every wish is food of this kind that the character has.</summary>
+    /// <summary>Validates a client's request. Returns null unless all items are food of this type and owned by the character.</summary>
     public static CompanionFood? Of(Character character, List<Material_Item_Info>? wishes, Extra_Type_e kind, GameData data)
     {
         CompanionFood companionFood = new();

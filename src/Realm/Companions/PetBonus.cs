@@ -2,7 +2,7 @@ using buff_meta;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>What pets give: the one that goes along, all of them together, and the mood after playing.</summary>
+/// <summary>The stat bonuses of the active pet, of the total level of all pets, and of the buff from playing.</summary>
 sealed class PetBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

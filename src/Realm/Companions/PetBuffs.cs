@@ -3,10 +3,10 @@ using buff_meta;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>Moods that pets bring. They go on from zone to zone, and over a break, until their time is over.</summary>
+/// <summary>Buffs that characters get from pets. They continue across zone changes and logouts until they expire.</summary>
 public sealed class PetBuffs(GameServer server) : IFeature
 {
-    // Who is to be looked at, and when: moods of others cost nothing.
+    // When the buffs of online characters expire, so that each tick only checks these.
     readonly RollbackDictionary<Avatar, DateTime> m_ends = [];
 
     public void Register(RequestHandlers handlers)
@@ -15,10 +15,10 @@ public sealed class PetBuffs(GameServer server) : IFeature
         server.Ticked += Tick;
     }
 
-    /// <summary>The mood that somebody is in; 0 for none.</summary>
+    /// <summary>Returns the character's pet buff; 0 for none.</summary>
     public int Of(Character character) => character.Get<PetBuffState>() is { Buff: not 0 } cheer && cheer.End > server.Now ? cheer.Buff : 0;
 
-    /// <summary>Brings somebody into a mood, in place of the one before. False for a buff that the tables don't know.</summary>
+    /// <summary>Gives a character a pet buff, replacing the previous one. Returns false for an unknown buff.</summary>
     public bool Apply(Avatar avatar, int buff)
     {
         if (server.Data.Find<buff_data>(buff)?.Level_data_list is not [var level, ..])
@@ -31,7 +31,7 @@ public sealed class PetBuffs(GameServer server) : IFeature
         return true;
     }
 
-    /// <summary>Every mood passes.</summary>
+    /// <summary>Removes the character's pet buff.</summary>
     public void End(Avatar avatar)
     {
         Detach(avatar);

@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Companions;
 
-/// <summary>Where a character's pets are.</summary>
+/// <summary>The explorations of a character's pets.</summary>
 [StoredAs("PetJourneys")]
 public sealed class PetExplorationState
 {
     public List<PetExploration> Out { get; set; } = [];
 
-    /// <summary>The day whose tickets it has got.</summary>
+    /// <summary>The last day for which the character got exploration tickets.</summary>
     [PastDate]
     public DateTime TicketDay { get; set; }
 }

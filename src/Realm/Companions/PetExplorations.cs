@@ -9,7 +9,9 @@ using zone_meta;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>Pets go out by themselves and come back with something. A journey only knows when it ends, so it goes on whoever plays.</summary>
+/// <summary>
+/// Sends pets on explorations, from which they return with items. Only the end time is stored, so explorations go on while the player is offline.
+/// </summary>
 public sealed class PetExplorations(GameServer server) : IFeature
 {
     const double Whole = 10_000;
@@ -88,11 +90,11 @@ public sealed class PetExplorations(GameServer server) : IFeature
 
     long PriceOf(TimeSpan left) => Wire.SpeedUpPrice.PriceOf(left, server.Data.Config.Explore_complete_time_reddiamond);
 
-    /// <summary>What a pet of this level does on a journey; null while it is too young.</summary>
+    /// <summary>Returns the table entry for the pet's level, which says how much it finds; null if the level is too low.</summary>
     pet_explore? BandOf(Item pet) =>
         PetGrowth.RowOf(pet, server.Data)?.Pet_explores?.Find(band => band.Min_level <= PetGrowth.LevelOf(pet) && PetGrowth.LevelOf(pet) <= band.Max_level);
 
-    /// <summary>Each find is one of those that the place has for such a pet, all equally likely.</summary>
+    /// <summary>Rolls the pet's finds from the items of the place, all with the same chance.</summary>
     List<ItemInfo> Finds(Item pet, PetExploration journey)
     {
         petexplore_data? place = server.Data.Find<petexplore_data>(journey.Place);
@@ -105,11 +107,11 @@ public sealed class PetExplorations(GameServer server) : IFeature
             .Select(find => new ItemInfo { Item_meta_id = find.Key, Item_count = find.Value })];
     }
 
-    /// <summary>Nobody sends a pet where he may not go himself.</summary>
+    /// <summary>Whether the character may send pets to this place: only if its zone is open for the character.</summary>
     bool IsOpen(Character character, petexplore_data place) =>
         server.Data.Find<zone_data>(place.Zone_meta_Id) is { } zone && (zone.Restraint_quest_id == 0 || QuestLog.HasDone(character, zone.Restraint_quest_id));
 
-    /// <summary>Whoever plays when a new day begins has its tickets at once.</summary>
+    /// <summary>At the start of a new day, gives all online players their tickets.</summary>
     void Dawn()
     {
         if (server.Now < m_dawn)
@@ -122,7 +124,7 @@ public sealed class PetExplorations(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Each day fills the tickets up again.</summary>
+    /// <summary>Refills the exploration tickets once a day.</summary>
     void HandTickets(Avatar avatar)
     {
         PetExplorationState journeys = avatar.Character.Get<PetExplorationState>();

@@ -2,7 +2,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>By whom a character's pet may be asked.</summary>
+/// <summary>From whom a character accepts invitations for its pet.</summary>
 [StoredAs("PetManners")]
 public sealed class PetInvitationSettings
 {
@@ -10,7 +10,7 @@ public sealed class PetInvitationSettings
 
     public Invitation_e Play { get; set; } = Invitation_e.All;
 
-    /// <summary>Keeps what the player has chosen.</summary>
+    /// <summary>Saves the settings that the client has sent.</summary>
     public static void Update(Character character, ClientOption? option)
     {
         if (option is null)

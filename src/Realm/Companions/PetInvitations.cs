@@ -7,17 +7,17 @@ using petmating_meta;
 namespace Ardo.Realm.Companions;
 
 /// <summary>
-/// Brings the pets of two players together. One asks, the other answers, and what comes of it happens to both in one step: whoever leaves
-/// before has lost nothing, whoever leaves after has got all.
+/// Lets the pets of two players play or mate. One player sends an invitation, the other answers. The result is applied to both players in one transaction, so
+/// neither can end up with only the costs.
 /// </summary>
 public sealed class PetInvitations(GameServer server) : IFeature
 {
-    /// <summary>The games ask for three; the rest is what the line delays.</summary>
+    /// <summary>Maximum distance in metres. The client checks for 3; the rest allows for latency.</summary>
     const double Reach = 6;
 
     const int Whole = 10_000;
 
-    /// <summary>The games give up first.</summary>
+    /// <summary>Added to the client's own time limit, so that the client always gives up first.</summary>
     static readonly TimeSpan s_grace = TimeSpan.FromSeconds(3);
 
     readonly RollbackList<PetInvitation> m_meetings = [];
@@ -38,7 +38,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
         server.Ticked += Tick;
     }
 
-    /// <summary>Shows somebody's pet, before anybody is asked.</summary>
+    /// <summary>Sends information about another player's pet, which the client shows before an invitation.</summary>
     void Look(Player player, cq_target_equip_pet_info request)
     {
         if (player.Avatar is not { } avatar || avatar.Zone.Find(request.Target_instant_id) is not Avatar other || PetOf(other) is not { } pet)
@@ -56,7 +56,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
     void Ask(Player player, int target, bool isPlay, long toy)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(target) as Avatar;
-        // Who asks the one who has just asked him agrees.
+        // Two players who invite each other have both agreed.
         if (m_meetings.Find(m => m.Asked == asker && m.Asker == asked && m.IsPlay == isPlay) is { } wish)
         {
             if (Refuse(End(wish, accepts: true)))
@@ -87,7 +87,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
         void Confirm() => player.Send(isPlay ? new sa_pet_play_ask() : new sa_pet_mating_ask());
     }
 
-    /// <summary>What stands in the way of it; looked at when somebody asks, and again when the other one says yes.</summary>
+    /// <summary>Returns why the invitation can't be carried out; null if it can. Checked when it is sent and again when it is accepted.</summary>
     ResultCode_e? Judge(PetInvitation meeting)
     {
         (Avatar asker, Avatar asked) = (meeting.Asker, meeting.Asked);
@@ -110,7 +110,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
     {
         if (m_meetings.Find(m => m.Asked == player.Avatar && m.IsPlay == isPlay) is not { } meeting)
         {
-            // A no that comes too late is none: the game says it by itself while its player asks, and both may have agreed by then.
+            // A late refusal isn't an error. The client sends one by itself when its player invites the other one, and both may have agreed by then.
             if (accepts)
                 Refuse(isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
             else
@@ -127,7 +127,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
         void Confirm() => player.Send(isPlay ? new sa_pet_play_response() : new sa_pet_mating_response());
     }
 
-    /// <summary>The question is answered, and the asker hears how; gives what stands in the way of a yes.</summary>
+    /// <summary>Ends an invitation and sends the answer to its sender. Returns why an accepted invitation can't be carried out; null if it can.</summary>
     ResultCode_e? End(PetInvitation meeting, bool accepts)
     {
         Forget(meeting);
@@ -162,7 +162,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
             Cancel(meeting);
     }
 
-    /// <summary>Tells the one who was asked that nobody waits any more.</summary>
+    /// <summary>Withdraws an invitation and tells the invited player.</summary>
     void Cancel(PetInvitation meeting)
     {
         Forget(meeting);
@@ -179,7 +179,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
         m_meetings.Remove(meeting);
     }
 
-    /// <summary>Who leaves, falls or says nothing has answered too.</summary>
+    /// <summary>Ends the invitations that have expired, or whose players have left or died.</summary>
     void Tick()
     {
         foreach (PetInvitation meeting in m_meetings.Where(m => !m.IsAlive || server.Now >= m.End).ToArray())
@@ -233,7 +233,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
 
     Item? PetOf(Avatar avatar) => PetGrowth.PresentOf(avatar.Character, server.Data);
 
-    /// <summary>The young one that two pets may have; null for a pair that has none.</summary>
+    /// <summary>Returns the baby pet that two pets can have; null if they can't have one.</summary>
     int? BabyOf(Item one, Item other)
     {
         (int a, int b) = (PetGrowth.RowOf(one, server.Data)!.Meta_id, PetGrowth.RowOf(other, server.Data)!.Meta_id);

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Companions;
 
-/// <summary>How often a character's pet has had company today.</summary>
+/// <summary>How often a character's pets have mated on a day.</summary>
 [StoredAs("PetDay")]
 public sealed class PetMatingState
 {

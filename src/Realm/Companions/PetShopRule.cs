@@ -4,7 +4,7 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>Nobody buys a pet of a kind that he has, or more of them than he may keep.</summary>
+/// <summary>Prevents characters from buying a pet that they own already, or more pets than allowed.</summary>
 sealed class PetShopRule(GameServer server) : IShopRule
 {
     public ResultCode_e? Check(Character character, storeproduct_data product) =>

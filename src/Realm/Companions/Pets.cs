@@ -8,12 +8,12 @@ using unit_meta;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>Pets have names, eat, grow up, go along and help with what they are good at.</summary>
+/// <summary>Pets: naming, feeding, growing up, selecting the active pet, and the help that it gives when gathering.</summary>
 public sealed class Pets(GameServer server) : IFeature
 {
     const int Tricks = 3;
 
-    /// <summary>How often a pet finds one more where its owner picks or digs.</summary>
+    /// <summary>Chance that the pet finds an additional item when its owner gathers something.</summary>
     const double Help = 0.25;
 
     public void Register(RequestHandlers handlers)
@@ -26,7 +26,7 @@ public sealed class Pets(GameServer server) : IFeature
         server.DeedReported += (avatar, deed, id, _) => Notice(avatar, deed, id);
     }
 
-    /// <summary>Brings a character's pet into the zone with it.</summary>
+    /// <summary>Sets the variables for the active pet when a character enters a zone.</summary>
     public static void Prepare(Avatar avatar, GameData data)
     {
         Item? pet = PetGrowth.PresentOf(avatar.Character, data);
@@ -64,7 +64,7 @@ public sealed class Pets(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_pet_equip>(problem))
             return;
-        // A good mood belongs to the pet that has brought it.
+        // The buff belongs to the pet that was active before.
         PetBuffs cheers = server.Get<PetBuffs>();
         if (PetGrowth.PresentOf(player.Avatar!.Character, server.Data) != pet && cheers.Of(player.Avatar.Character) != 0)
             cheers.End(player.Avatar);
@@ -95,7 +95,7 @@ public sealed class Pets(GameServer server) : IFeature
             return;
         int level = PetGrowth.LevelOf(pet!);
         PetGrowth.Learn(pet!, PetGrowth.RowOf(pet, server.Data)!, companionFood!.Experience);
-        // The game still has the food when it hears what became of it.
+        // Sent before the food is removed, because the client looks it up in its inventory.
         player.Send(new sa_pet_grow { Pet_item_info = InfoOf(pet!), Materials = companionFood.Wishes });
         companionFood.Eat(character, server.Inventory);
         if (player.Avatar is not { } avatar)
@@ -108,7 +108,7 @@ public sealed class Pets(GameServer server) : IFeature
         server.ReportDeed(avatar, QuestCategory_e.EnchantPet, pet!.MetaId, PetGrowth.LevelOf(pet) - level);
     }
 
-    /// <summary>What a young one becomes is drawn, as often as its row says. Some only leave a present and fly off.</summary>
+    /// <summary>Turns a baby pet into a random adult one. Some baby pets leave only a reward and disappear.</summary>
     void GrowUp(Player player, cq_pet_upgrade request)
     {
         Character character = player.Session!.Character!;
@@ -150,13 +150,13 @@ public sealed class Pets(GameServer server) : IFeature
             && PetGrowth.PresentOf(avatar.Character, server.Data) is { } first)
             GoAlong(avatar, first);
         else if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat)
-            // Its level counts among those of all pets.
+            // The new pet adds to the total level of all pets, which gives a bonus.
             Stats.Update(avatar, server.Data);
         else if (deed == QuestCategory_e.Active && server.Data.Find<unit_data>(id) is { } place && Random.Shared.NextDouble() < Help)
             Find(avatar, place);
     }
 
-    /// <summary>Some have an eye for herbs, others a nose for ore.</summary>
+    /// <summary>Gives an additional item if the pet suits the resource: cats for plants, dogs for ore.</summary>
     void Find(Avatar avatar, unit_data place)
     {
         GimmickType_e kind = server.Data.Find<gimmick_data>(place.Unit_ex_meta_id)?.Type ?? 0;
@@ -168,7 +168,7 @@ public sealed class Pets(GameServer server) : IFeature
             server.Inventory.Give(avatar.Character, find.Value, 1, ardo_msg_define.GetItemPlace_e.GetItemPlace_PetExploring);
     }
 
-    /// <summary>What others read of a pet; its level counts from 1.</summary>
+    /// <summary>Returns the item data of a pet for the client, with a level that starts at 1.</summary>
     internal static ItemInfo InfoOf(Item pet)
     {
         ItemInfo info = CharacterInfoBuilder.Info(pet);

@@ -5,8 +5,9 @@ using costumeset_meta;
 
 namespace Ardo.Realm.Costumes;
 
-/// <summary>What clothes give: each that is worn, those that belong together, what was taken out of others,
-/// the number of them, and the collections.</summary>
+/// <summary>
+/// The stat bonuses of costumes: of each worn piece, of sets, of extracted abilities, of the number of owned costumes, and of completed collections.
+/// </summary>
 sealed class CostumeBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)
@@ -16,7 +17,7 @@ sealed class CostumeBonus : IStatBonus
         worn.ForEach(row => statBonuses.Add(row.Ability_meta_id));
         foreach (IGrouping<int, costume_data> set in worn.Where(row => row.CostumeSet_meta_id != 0).GroupBy(row => row.CostumeSet_meta_id))
         {
-            // Each step holds what those before it give too.
+            // The ability of a set step includes those of the lower steps.
             statBonuses.Add(data.Find<costumeset_data>(set.Key)?.Ability_list?.LastOrDefault(step => step.Set_level <= set.Count())?.Ability_meta_id ?? 0);
         }
         foreach ((int slot, ExtractedAbility taken) in costumeState.Strengths)

@@ -7,7 +7,7 @@ using vehicle_meta;
 
 namespace Ardo.Realm.Costumes;
 
-/// <summary>Clothes, pets and mounts that belong together: who has had them all takes a reward, and is a little stronger from then on.</summary>
+/// <summary>Collections of costumes, pets and vehicles. A character who has owned all parts gets a reward and a permanent bonus.</summary>
 public sealed class CostumeCollections(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -21,7 +21,7 @@ public sealed class CostumeCollections(GameServer server) : IFeature
         };
     }
 
-    /// <summary>Remembers what somebody has now, and tells of the collections that have grown by it.</summary>
+    /// <summary>Records newly acquired items and tells the client which collections have changed.</summary>
     public void See(Character character, IReadOnlyCollection<int> things)
     {
         CostumeState costumeState = character.Get<CostumeState>();
@@ -41,7 +41,7 @@ public sealed class CostumeCollections(GameServer server) : IFeature
     IEnumerable<costumeCollection_data> Rows(Character character) =>
         server.Data.Rows<costumeCollection_data>().Values.Where(row => CostumeSlots.IsFor(row.Character_meta_id, character));
 
-    /// <summary>What an entry can be met by.</summary>
+    /// <summary>Returns the items that count for an entry of a collection.</summary>
     List<int> Things(collections_data entry) => entry.Collection_type switch
     {
         collectionType_e.vehicle => [server.Data.Find<vehicle_data>(entry.Collection_id)?.Item_meta_link ?? 0],
@@ -63,7 +63,7 @@ public sealed class CostumeCollections(GameServer server) : IFeature
     void List(Player player)
     {
         Character character = player.Session!.Character!;
-        // What somebody had before there was a collection of it.
+        // Also record items that the character got before there was a collection for them.
         See(character, [.. character.Items.Select(item => item.MetaId), .. character.Get<CostumeState>().Owned.Keys]);
         player.Send(new sa_collection_list { Collections = [.. Rows(character).Select(row => Info(character.Get<CostumeState>(), row))] });
     }

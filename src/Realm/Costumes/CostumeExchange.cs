@@ -4,7 +4,7 @@ using money_meta;
 
 namespace Ardo.Realm.Costumes;
 
-/// <summary>Clothes become star dust, and star dust becomes clothes.</summary>
+/// <summary>Dismantles costumes for star dust and sells costumes for it.</summary>
 public sealed class CostumeExchange(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -20,7 +20,7 @@ public sealed class CostumeExchange(GameServer server) : IFeature
     static bool IsSold(costume_data row, Character character) =>
         row is { Sellable: true, Money_type: money_type_e.powder } && CostumeSlots.IsFor(row.Character_meta_id, character);
 
-    /// <summary>What is worn stays whole.</summary>
+    /// <summary>Dismantles costumes; worn ones don't count as available.</summary>
     void Dismantle(Player player, cq_costumegacha_disassemble request)
     {
         Character character = player.Session!.Character!;

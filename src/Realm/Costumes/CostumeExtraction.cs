@@ -6,8 +6,8 @@ using money_meta;
 namespace Ardo.Realm.Costumes;
 
 /// <summary>
-/// Takes the strength out of a spare costume: for star dust three values come out, one of each list. One of them may be kept, which costs
-/// the costume; it then counts while something is worn in that place.
+/// Extracts abilities from a spare costume. For star dust, the player is offered three abilities, one from each list. Keeping one consumes the costume; the
+/// ability then applies while anything is worn in the same slot.
 /// </summary>
 public sealed class CostumeExtraction(GameServer server) : IFeature
 {
@@ -20,7 +20,7 @@ public sealed class CostumeExtraction(GameServer server) : IFeature
 
     static List<ability_info>[] Lists(costume_extraction_data row) => [row.Ability01_list ?? [], row.Ability02_list ?? [], row.Ability03_list ?? []];
 
-    /// <summary>What was kept, and what still waits for a decision.</summary>
+    /// <summary>Sends the extracted abilities and the open offer.</summary>
     static void Tell(Player player)
     {
         CostumeState costumeState = player.Session!.Character!.Get<CostumeState>();

@@ -5,12 +5,12 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Costumes;
 
-/// <summary>Trunks of clothes: who pays a ticket reaches in without looking. The chances are the rates of the table, which the game shows.</summary>
+/// <summary>Random costume draws for tickets. The chances come from the table and are shown by the client.</summary>
 public sealed class CostumeGacha(GameServer server) : IFeature
 {
     const int Many = 10;
 
-    /// <summary>The letter with what somebody has left in a trunk.</summary>
+    /// <summary>Id of the template for mail with an uncollected guaranteed costume.</summary>
     const int LeftForm = 2700;
 
     public void Register(RequestHandlers handlers)
@@ -21,7 +21,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
         server.Arrived += avatar => SendWhatIsLeft(avatar.Character);
     }
 
-    /// <summary>Whoever has drawn so often that a piece is his gets it by mail once its trunk is shut.</summary>
+    /// <summary>Sends guaranteed costumes by mail that the character has earned but not collected before the gacha closed.</summary>
     void SendWhatIsLeft(Character character)
     {
         CostumeState costumeState = character.Get<CostumeState>();
@@ -43,23 +43,23 @@ public sealed class CostumeGacha(GameServer server) : IFeature
     static IEnumerable<int> CertainOf(costumegacha_data trunk, Character character) =>
         (trunk.Decusion_rewards ?? []).Where(piece => CostumeSlots.IsFor(piece.Character_meta_id, character)).Select(piece => piece.Costume_meta_id);
 
-    /// <summary>The pieces that a character can draw.</summary>
+    /// <summary>Returns the costumes that the character can draw.</summary>
     internal static List<CostumeGachaReward> Contents(costumegacha_data trunk, Character character) =>
         (trunk.Rewards ?? []).FindAll(piece => CostumeSlots.IsFor(piece.Character_meta_id, character));
 
-    /// <summary>What a draw costs: tickets, and for those that are missing what a ticket costs.</summary>
+    /// <summary>Returns the price of a draw: the tickets that the character has, and the price of those that are missing.</summary>
     internal static Price[] PriceOf(costumegacha_data trunk, int tickets, Character character, GameData data)
     {
         long held = Math.Min(tickets, Wallet.AmountOf(character, trunk.Summon_price_type));
         Price paid = new(trunk.Summon_price_type, held);
         if (held == tickets)
             return [paid];
-        // Without a price for tickets nothing but tickets will do.
+        // Tickets without a price can't be replaced, so the full number is required.
         return data.Find<storeproduct_data>(TicketFor(trunk.Summon_price_type, data.Config.costume)) is { } ticket
             ? [paid, new(ticket.Price1_type, (long)ticket.Price1_value * (tickets - held))] : [new(trunk.Summon_price_type, tickets)];
     }
 
-    /// <summary>The goods that stand for a missing ticket.</summary>
+    /// <summary>Returns the shop product that sells a ticket.</summary>
     static int TicketFor(money_type_e money, Wire.GameConstants.CostumeValue rules) => money switch
     {
         money_type_e.golden_ticket => rules.costumegacha_ticket_storeproduct_ID,
@@ -67,7 +67,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
         _ => rules.costumegacha_ticket_Chair_storeproduct_ID,
     };
 
-    /// <summary>Of the limited trunks one is open at a time, each month another.</summary>
+    /// <summary>Returns the gachas that are open. Of the limited ones there is only one at a time, which changes every month.</summary>
     List<costumegacha_data> Open()
     {
         List<costumegacha_data> all = [.. server.Data.Rows<costumegacha_data>().Values.Where(row => row.Visible)];
@@ -116,7 +116,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
         int count = many ? Many : 1;
         List<int> drawn = [.. Enumerable.Range(0, count).Select(_ => WeightedChoice.Draw(contents, piece => piece.Rate, Random.Shared)!.Costume_meta_id)];
         CostumeState costumeState = character.Get<CostumeState>();
-        // The game offers the certain piece at exactly this number.
+        // The client offers the guaranteed costume only at exactly this number, so the count stops there.
         costumeState.Draws[trunk.Meta_id] = Math.Min(trunk.Decusion_count, costumeState.Draws.GetValueOrDefault(trunk.Meta_id) + count);
         server.Get<CostumeInventory>().Store(character, drawn);
         player.Send(new sa_costumegacha_summon

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Realm.Costumes;
 
-/// <summary>The clothes that characters have, what they wear of them, and the chairs that they bring along.</summary>
+/// <summary>The costumes that characters own and wear, and the chairs that they sit on.</summary>
 public sealed class CostumeInventory(GameServer server) : IFeature
 {
     const int Chair = (int)costume_equip_index_e.COSTUME_CHAIR_INDEX;
@@ -18,14 +18,14 @@ public sealed class CostumeInventory(GameServer server) : IFeature
         server.RewardHandlers[RewardType_e.costume_meta_id] = (character, costume, _) => Give(character, costume);
     }
 
-    /// <summary>Puts clothes into a closet and tells its owner's game, which offers to put them on.</summary>
+    /// <summary>Adds costumes and notifies the client, which offers to put them on.</summary>
     public void Give(Character character, params IReadOnlyCollection<int> costumes)
     {
         Store(character, costumes);
         server.PlayerOf(character)?.Send(new sn_costume_add { Add_costume_meta_ids = [.. costumes] });
     }
 
-    /// <summary>The same where another message tells of it.</summary>
+    /// <summary>Adds costumes without a notification, for callers that send their own message.</summary>
     internal void Store(Character character, IReadOnlyCollection<int> costumes)
     {
         CostumeState costumeState = character.Get<CostumeState>();
@@ -36,19 +36,19 @@ public sealed class CostumeInventory(GameServer server) : IFeature
             costumeState.Owned[costume] = costumeState.Owned.GetValueOrDefault(costume) + 1;
         }
         server.Get<CostumeCollections>().See(character, costumes);
-        // Many kinds of clothes make their owner stronger.
+        // The number of different costumes gives a stat bonus.
         if (server.PlayerOf(character)?.Avatar is { } avatar)
             Stats.Update(avatar, server.Data);
     }
 
-    /// <summary>What a character wears, as its own game and whoever looks at it closely are told.</summary>
+    /// <summary>Returns the worn costumes for the owner's client and for players who inspect the character.</summary>
     public static costume_equip_Info Info(Character character)
     {
         CostumeState costumeState = character.Get<CostumeState>();
         return new() { Costume_equips = new(costumeState.Worn), Disabled_helmet = costumeState.HidesHat, Disabled_all_costume = costumeState.HidesAll };
     }
 
-    /// <summary>Puts the clothes over the gear that others see.</summary>
+    /// <summary>Replaces the visible equipment by costumes.</summary>
     public static sn_items_equip Dress(sn_items_equip seen, Character character, GameData data)
     {
         CostumeState costumeState = character.Get<CostumeState>();
@@ -76,7 +76,7 @@ public sealed class CostumeInventory(GameServer server) : IFeature
         return seen;
     }
 
-    /// <summary>A weapon looks like another one of its own kind only.</summary>
+    /// <summary>Changes the look of the weapon, if the costume weapon is of the same type.</summary>
     static void Disguise(sn_items_equip seen, costume_data row, GameData data)
     {
         int look = row.Item_meta_weapon_id != 0 ? row.Item_meta_weapon_id : row.Item_meta_weapon_id2;
@@ -107,7 +107,7 @@ public sealed class CostumeInventory(GameServer server) : IFeature
         player.Send(new sa_costume_equip { Equip_info = Info(character) });
         if (player.Avatar is not { } avatar)
             return;
-        // Nobody sits on a chair that he has put away.
+        // A character can't go on sitting on a chair that was removed.
         if (avatar.Variables.GetValueOrDefault(SyncVar.PC_COSTUME_CHAIR_META_ID) is not 0 and var chair && costumeState.Worn.GetValueOrDefault(Chair) != chair)
             avatar.Interrupt();
         Stats.Update(avatar, server.Data);

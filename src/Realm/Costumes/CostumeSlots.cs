@@ -6,7 +6,7 @@ using weapon_meta;
 
 namespace Ardo.Realm.Costumes;
 
-/// <summary>What goes where on a body, and what doesn't go together.</summary>
+/// <summary>Which slot a costume takes, and which costumes can be worn together.</summary>
 static class CostumeSlots
 {
     static readonly costume_equip_index_e[] s_underCostumes =
@@ -15,7 +15,7 @@ static class CostumeSlots
     static readonly costume_equip_index_e[] s_weapons =
         [costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1, costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2];
 
-    /// <summary>The place that a costume takes; the last one that it has a thing for.</summary>
+    /// <summary>Returns the slot of a costume. For a costume with several parts, the first one in this order decides.</summary>
     public static costume_equip_index_e SlotOf(costume_data row, Character character, GameData data) =>
         row.Item_meta_chair_id != 0 ? costume_equip_index_e.COSTUME_CHAIR_INDEX
         : row.Item_meta_wing_id != 0 ? costume_equip_index_e.COSTUME_WING_INDEX
@@ -24,10 +24,10 @@ static class CostumeSlots
         : row.Item_meta_helmet_id != 0 ? costume_equip_index_e.COSTUME_HELMET_INDEX
         : IsFirstWeapon(row, character, data) ? costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 : costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2;
 
-    /// <summary>What stands in the tables for one character or, with 0, for everybody.</summary>
+    /// <summary>Whether a table row applies to the character; 0 stands for all classes.</summary>
     public static bool IsFor(int characterMetaId, Character character) => characterMetaId == 0 || characterMetaId == character.MetaId;
 
-    /// <summary>Every piece in its own place, and nothing below a costume that covers it.</summary>
+    /// <summary>Whether the costumes can be worn together: each in its own slot, and none in a slot that another one covers.</summary>
     public static bool GoesTogether(Dictionary<int, int> worn, Character character, GameData data)
     {
         foreach ((int slot, int costume) in worn)
@@ -40,7 +40,7 @@ static class CostumeSlots
         return true;
     }
 
-    /// <summary>The places that a whole costume dresses besides its own.</summary>
+    /// <summary>Returns the slots that a full costume covers besides its own.</summary>
     public static IEnumerable<costume_equip_index_e> Covered(costume_type_e type) => type switch
     {
         costume_type_e.all => [.. s_underCostumes, .. s_weapons],

@@ -2,44 +2,44 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>What a character is to somebody else. The other one's says the same.</summary>
+/// <summary>A character's relationship with another one. The partner has a matching object.</summary>
 public sealed class Couple
 {
     public propose_state State { get; set; }
 
     public long Partner { get; set; }
 
-    /// <summary>The row of their promise.</summary>
+    /// <summary>The id in the proposal table.</summary>
     public int Row { get; set; }
 
     [PastDate]
     public DateTime Since { get; set; }
 
-    /// <summary>When an open question is none any more.</summary>
+    /// <summary>When an unanswered proposal expires.</summary>
     [PastDate(Hours = 7 * 24)]
     public DateTime Until { get; set; }
 
     [PastDate(Hours = 25)]
     public DateTime NextReward { get; set; }
 
-    /// <summary>He has had what comes only once, also from somebody before.</summary>
+    /// <summary>Whether the character has received the one-time rewards, also with an earlier partner.</summary>
     public bool HasBegun { get; set; }
 
-    /// <summary>He has written the letter that is still open.</summary>
+    /// <summary>Whether the character has sent the open proposal, not received it.</summary>
     public bool HasAsked { get; set; }
 
-    /// <summary>What he hasn't heard yet of the one below.</summary>
+    /// <summary>An answer or separation that the player hasn't been told of yet. NewsOf and NewsName identify the other character.</summary>
     public CoupleAnswer News { get; set; }
 
     public long NewsOf { get; set; }
 
     public string NewsName { get; set; } = "";
 
-    /// <summary>Whoever has parted asks nobody until then.</summary>
+    /// <summary>After a separation, the character can't propose before this time.</summary>
     [PastDate(Hours = 7 * 24)]
     public DateTime FreeFrom { get; set; }
 
-    /// <summary>The other one stands near.</summary>
+    /// <summary>Whether the partner is close enough for the bonus.</summary>
     internal bool IsNear { get; set; }
 
     internal couple_info Info(bool isThere) => new()

@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>What the other one has decided; saved under these numbers.</summary>
+/// <summary>The other character's decision. The numbers are saved, so they must not change.</summary>
 public enum CoupleAnswer
 {
     None = 0,
     Yes = 1,
 
-    /// <summary>Or no answer in time.</summary>
+    /// <summary>Refused, or not answered in time.</summary>
     No = 2,
     HasParted = 3,
 }

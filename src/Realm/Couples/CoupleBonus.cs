@@ -2,7 +2,7 @@ using propose_meta;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>What it gives to stand beside one's other half.</summary>
+/// <summary>The stat bonus for characters whose partner is close.</summary>
 sealed class CoupleBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

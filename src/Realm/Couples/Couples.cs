@@ -5,7 +5,7 @@ using propose_meta;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>How two friends become more than that, what they have of it, and how they part.</summary>
+/// <summary>Couples: proposals between friends, rewards and separation.</summary>
 public sealed class Couples(GameServer server) : IFeature
 {
     const int Letters = 4;
@@ -24,7 +24,7 @@ public sealed class Couples(GameServer server) : IFeature
             Couple couple = Of(avatar.Character);
             if (couple.State != propose_state.none)
                 Tell(avatar.Character);
-            // The realm may have ended while somebody of the coast thought it over.
+            // The server may have been stopped before the bot had answered.
             if (couple.State == propose_state.askout && HasAsked(avatar.Character)
                 && server.Accounts.FindCharacter(couple.Partner) is { } other && BotCharacters.IsBot(other))
                 server.Scheduler.After(s_thought, () => Consider(other, avatar.Character));
@@ -33,7 +33,7 @@ public sealed class Couples(GameServer server) : IFeature
         server.Scheduler.Every(s_look, Look);
     }
 
-    /// <summary>What somebody is to another one; a letter that nobody has answered in time is forgotten.</summary>
+    /// <summary>Returns a character's relationship; an expired proposal is removed first.</summary>
     Couple Of(Character character)
     {
         Couple couple = character.Get<Couple>();
@@ -42,18 +42,18 @@ public sealed class Couples(GameServer server) : IFeature
         return couple;
     }
 
-    /// <summary>Friends may part, but whoever has asked has to wait for the answer.</summary>
+    /// <summary>Whether a friendship may be ended. It can't while a proposal to this friend is open.</summary>
     internal ResultCode_e? MayPart(Character character, long friend) =>
         Of(character) is { State: propose_state.askout } couple && couple.Partner == friend ? ResultCode_e.COUPLE_NOT_DELETE_ASKOUT : null;
 
-    /// <summary>They are no friends any more.</summary>
+    /// <summary>Called when two characters stop being friends.</summary>
     internal void Part(Character character, long friend)
     {
         if (character.Get<Couple>() is { State: not propose_state.none } couple && couple.Partner == friend)
             Leave(character);
     }
 
-    /// <summary>Whoever parts waits for a while, whichever way he goes.</summary>
+    /// <summary>Ends the relationship. The character can't propose again for a week.</summary>
     void Leave(Character character)
     {
         if (character.Get<Couple>() is { State: propose_state.couple } couple)
@@ -68,7 +68,7 @@ public sealed class Couples(GameServer server) : IFeature
         item_data? row = server.Data.Find<item_data>(cups?.MetaId ?? 0);
         propose_data? promise = row?.Item_type == ItemType_e.propose_set ? server.Data.Find<propose_data>(row.Extra_value) : null;
         Character? other = server.Accounts.FindCharacter(request.Target_pc_db_id);
-        // Two who ask each other agree, and one letter is enough.
+        // If both characters propose to each other, they have both agreed.
         bool agree = Of(character) is { State: propose_state.askout } open && open.Partner == other?.Id && !HasAsked(character);
         ResultCode_e? problem = promise is null || request.Letter_style_no is < 0 or >= Letters ? ResultCode_e.INVALID_PARAMETER
             : other is null || !Friends.AreFriends(character, other.Id) || CharacterDirectory.PersonOf(other) == CharacterDirectory.PersonOf(character)
@@ -109,7 +109,7 @@ public sealed class Couples(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Neighbours know their friends for a week before they say yes.</summary>
+    /// <summary>A bot accepts a proposal only from friends whom it has known for a week.</summary>
     void Consider(Character neighbour, Character character)
     {
         if (Of(neighbour) is { State: propose_state.askout } couple && couple.Partner == character.Id)
@@ -125,7 +125,7 @@ public sealed class Couples(GameServer server) : IFeature
         if (player.Refuse<sa_couple_reply_ask_out>(letter is null ? ResultCode_e.INVALID_PARAMETER : null))
             return;
         bool hasAsked = HasAsked(character);
-        // A letter that came too late is only paper.
+        // Use up the letter even if its proposal has expired.
         server.Inventory.Take(character, letter!, 1);
         if (couple.State == propose_state.couple && couple.Partner == letter!.MakerId)
         {
@@ -144,7 +144,7 @@ public sealed class Couples(GameServer server) : IFeature
         foreach ((Character one, Character other) in new[] { (asked, asker), (asker, asked) })
         {
             Couple couple = one.Get<Couple>();
-            // Today's present is had once, with whomever.
+            // NextReward isn't reset: there is only one reward per day, even with a new partner.
             (couple.State, couple.Since) = (yes ? propose_state.couple : propose_state.none, server.Now);
             Hear(one, other.Id, yes ? CoupleAnswer.Yes : CoupleAnswer.No);
             Tell(one);
@@ -161,7 +161,7 @@ public sealed class Couples(GameServer server) : IFeature
             return;
         foreach (propose_reward_data benefit in server.Data.Find<propose_data>(couple.Row)?.Reward_list ?? [])
         {
-            // What is marked so comes only once.
+            // Rewards with this flag are given only once.
             if (benefit.Reward_type == (int)RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
                 Rewards.Give(avatar, benefit.Reward_value, server);
         }
@@ -180,7 +180,9 @@ public sealed class Couples(GameServer server) : IFeature
         player.Send(new sa_couple_farewell { Target_name = name });
     }
 
-    /// <summary>Whether the open letter is his. Older ones don't say whose they are, but whoever was asked has them.</summary>
+    /// <summary>
+    /// Whether the character has sent the open proposal. Older saved data lacks this information; there the invited character has the letter.
+    /// </summary>
     bool HasAsked(Character character)
     {
         Couple couple = character.Get<Couple>();
@@ -190,7 +192,7 @@ public sealed class Couples(GameServer server) : IFeature
             && !character.Items.Exists(IsFromOther) && !character.Get<Inbox>().Letters.Exists(letter => letter.Items.Exists(IsFromOther)));
     }
 
-    /// <summary>On both sides.</summary>
+    /// <summary>Ends the relationship for both characters.</summary>
     void End(Character character)
     {
         long partner = character.Get<Couple>().Partner;
@@ -207,7 +209,7 @@ public sealed class Couples(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Whoever is away hears it when he is back.</summary>
+    /// <summary>Notifies the player, or stores the news until the player is online again.</summary>
     void Hear(Character character, long other, CoupleAnswer news)
     {
         Couple couple = character.Get<Couple>();

@@ -3,7 +3,7 @@ using money_meta;
 
 namespace Ardo.Realm.Crafts;
 
-/// <summary>Lets the energy that work costs come back, awake or asleep.</summary>
+/// <summary>Restores the energy that crafting uses, online and offline.</summary>
 public sealed class Energy(GameServer server) : IFeature
 {
     static readonly TimeSpan s_pace = TimeSpan.FromMinutes(3), s_looksAgain = TimeSpan.FromSeconds(5);
@@ -14,7 +14,7 @@ public sealed class Energy(GameServer server) : IFeature
             Refill(avatar.Character);
     });
 
-    /// <summary>What a character can hold: by its level, and by what it has gained.</summary>
+    /// <summary>Returns a character's maximum energy, from its level and its stat bonuses.</summary>
     public static int MaxOf(Character character, GameData data) =>
         data.Find<characterlevel_data>(character.Level) is { } level
             ? level.MaxEnergy + (int)Stats.BonusesOf(character, data)[StatType_e.MaxEnergyAdd] : int.MaxValue;
@@ -36,7 +36,7 @@ public sealed class Energy(GameServer server) : IFeature
         server.Wallet.Earn(character, money_type_e.energy, gained);
     }
 
-    /// <summary>Until when a character's rest has been counted; nothing while it is full of energy.</summary>
+    /// <summary>The time up to which the recovery has been added; empty while the energy is full.</summary>
     [StoredAs("Rest")]
     public sealed class EnergyState
     {

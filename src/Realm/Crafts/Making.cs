@@ -8,8 +8,8 @@ using recipe_meta;
 namespace Ardo.Realm.Crafts;
 
 /// <summary>
-/// Makes things out of others. An order is paid when it is given and lies there until it is fetched; it only knows when it is ready, so it
-/// goes on whoever plays.
+/// Crafting. An order is paid when it is placed and kept until the player collects the result. Only its end time is stored, so the work goes on while the
+/// player is offline.
 /// </summary>
 public sealed class Making(GameServer server) : IFeature
 {
@@ -17,7 +17,7 @@ public sealed class Making(GameServer server) : IFeature
 
     static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(5);
 
-    /// <summary>What quests call the step of a craft.</summary>
+    /// <summary>The quest objective for a new level in each craft.</summary>
     static readonly Dictionary<recipe_type_e, QuestCategory_e> s_levels = new()
     {
         [recipe_type_e.equip] = QuestCategory_e.MakingLevelUpBlackSmith, [recipe_type_e.accessory] = QuestCategory_e.MakingLevelUpAccessory,
@@ -25,7 +25,7 @@ public sealed class Making(GameServer server) : IFeature
         [recipe_type_e.food] = QuestCategory_e.MakingLevelUpCooking,
     };
 
-    // The values that make each craft quicker, in hundredths of a percent.
+    // The stat variables that shorten the crafting time, in hundredths of a percent.
     static readonly Dictionary<recipe_type_e, SyncVar> s_haste = new()
     {
         [recipe_type_e.equip] = SyncVar.UNIT_CRAFT_EQUIP_TIME_REDUCE_RATE,
@@ -35,7 +35,7 @@ public sealed class Making(GameServer server) : IFeature
         [recipe_type_e.food] = SyncVar.UNIT_CRAFT_FOOD_TIME_REDUCE_RATE,
     };
 
-    /// <summary>What was done by then, games know of.</summary>
+    /// <summary>Clients have been notified of all orders that were finished before this time.</summary>
     DateTime m_looked = server.Now;
 
     Wire.GameConstants.Making Rules => server.Data.Config.making;
@@ -60,7 +60,7 @@ public sealed class Making(GameServer server) : IFeature
 
     int RoomsOf(MakingState makingState) => Math.Min(Rules.max_room_count, Rules.default_room_count + makingState.MoreRooms);
 
-    /// <summary>Tells the player's game what is being made, and how far he is in each craft.</summary>
+    /// <summary>Sends the player's orders and crafting levels.</summary>
     public void Tell(Player player)
     {
         MakingState makingState = BenchOf(player);
@@ -71,7 +71,7 @@ public sealed class Making(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Games work out what can be fetched when they hear how things stand.</summary>
+    /// <summary>Sends an update to players with newly finished orders, since clients don't notice by themselves that an order is ready.</summary>
     void TellWhoseWorkIsDone()
     {
         (long since, m_looked) = (m_looked.Ticks, server.Now);
@@ -135,7 +135,7 @@ public sealed class Making(GameServer server) : IFeature
         return server.Wallet.Pay(character, [gold, energy, .. things]) ? ResultCode_e.SUCCESS : ResultCode_e.MAKING_NEED_ENERGY;
     }
 
-    /// <summary>Hands out what is ready, or what is paid not to be waited for.</summary>
+    /// <summary>Hands out a finished order, or an unfinished one if the player pays to skip the rest of the time.</summary>
     void Get(Player player, cq_making_get request)
     {
         if (request.Type == making_type_e.farm)
@@ -152,7 +152,7 @@ public sealed class Making(GameServer server) : IFeature
         MakingState makingState = character.Get<MakingState>();
         if (request.Type != making_type_e.making || makingState.Orders.Find(order => order.Id == request.Db_id) is not { } order)
         {
-            // His game has missed how that one ended.
+            // The client has missed the end of this order, so send the current list.
             Tell(player);
             player.Refuse<sa_making_get>(ResultCode_e.MAKING_INVALID_DB_ID);
             return;
@@ -192,14 +192,14 @@ public sealed class Making(GameServer server) : IFeature
         {
             long held = Inventory.CountOf(character, item);
             Give(character, item, count);
-            // Only what lies in the bag has a number there; the rest comes by mail.
+            // Only items in the inventory have an id there; the others were sent by mail.
             bool lies = Inventory.CountOf(character, item) == held + count;
             made.Add(new() { Item_db_id = lies ? character.Items.Find(thing => thing.MetaId == item)!.Id : 0, Item_meta_id = item, Item_count = count });
         }
         return made;
     }
 
-    /// <summary>What doesn't lie in heaps bears its maker's name.</summary>
+    /// <summary>Items that can't be stacked store the id of the character who crafted them.</summary>
     void Give(Character character, int item, int count)
     {
         if (server.Data.Find<item_meta.item_data>(item) is not { StackCount: <= 1 })
@@ -212,7 +212,7 @@ public sealed class Making(GameServer server) : IFeature
         }
     }
 
-    /// <summary>The materials come back; the work is paid.</summary>
+    /// <summary>Cancels an order and returns the materials, but not the fee.</summary>
     void Cancel(Player player, cq_making_cancel request)
     {
         Character character = player.Session!.Character!;

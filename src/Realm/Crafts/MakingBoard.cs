@@ -3,9 +3,9 @@ using rank_meta;
 
 namespace Ardo.Realm.Crafts;
 
-/// <summary>Who has made the most in a season: a piece counts as much as it teaches.</summary>
+/// <summary>The season ranking for crafting. Each crafted item gives as many points as experience.</summary>
 sealed class MakingBoard() : SeasonBoard<MakingSeason>(rank_type_e.making, opens: 10)
 {
-    /// <summary>What the people of the coast make grows with what they know.</summary>
+    /// <summary>Returns the points that a bot gains per day, which depend on its level.</summary>
     protected override double ADay(Character neighbour) => neighbour.Level * neighbour.Level / 8.0;
 }

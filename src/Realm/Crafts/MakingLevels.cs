@@ -4,7 +4,7 @@ using recipe_meta;
 
 namespace Ardo.Realm.Crafts;
 
-/// <summary>How far somebody is in each craft: a level ends at the experience that its row names.</summary>
+/// <summary>A character's levels in the crafts. Each level ends at a total amount of experience.</summary>
 static class MakingLevels
 {
     public static int LevelOf(MakingState makingState, recipe_type_e craft, GameData data) => RowOf(craft, data) is { } row ? LevelOf(makingState, row) : 1;
@@ -12,7 +12,7 @@ static class MakingLevels
     public static List<makinglevel_info> All(MakingState makingState, GameData data) =>
         [.. data.Rows<makinglevel_data>().Values.Select(row => Info(makingState, row))];
 
-    /// <summary>Adds what a piece of work or a book teaches. What was learned beyond the last level isn't kept.</summary>
+    /// <summary>Adds experience from an order or a book, up to the maximum of the last level.</summary>
     public static List<makinglevel_info> Learn(MakingState makingState, recipe_type_e craft, int experience, GameData data)
     {
         if (RowOf(craft, data) is not { Level_exp_list: [.., { } last] } row)
@@ -21,7 +21,7 @@ static class MakingLevels
         return [Info(makingState, row)];
     }
 
-    /// <summary>There is nothing left to learn.</summary>
+    /// <summary>Whether the character has reached the maximum experience in a craft.</summary>
     public static bool IsComplete(MakingState makingState, recipe_type_e craft, GameData data) =>
         RowOf(craft, data) is not { Level_exp_list: [.., { } last] } || makingState.Learned.GetValueOrDefault(craft) >= last.Exp;
 

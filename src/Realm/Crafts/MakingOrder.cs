@@ -2,7 +2,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Realm.Crafts;
 
-/// <summary>Something that is being made, from one time to another in ticks of the realm's clock.</summary>
+/// <summary>A crafting order or a growing crop, with start and end in ticks.</summary>
 public sealed record MakingOrder(long Id, int Recipe, [property: PastDate(nameof(MakingOrder.End))] long Start, long End)
 {
     public making_item Info(making_type_e type = making_type_e.making) =>

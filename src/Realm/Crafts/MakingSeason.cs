@@ -2,5 +2,5 @@ using Ardo.Realm.Rankings;
 
 namespace Ardo.Realm.Crafts;
 
-/// <summary>What a character has made.</summary>
+/// <summary>A character's crafting points in the current season.</summary>
 public sealed class MakingSeason : SeasonPoints;

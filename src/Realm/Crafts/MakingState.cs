@@ -2,20 +2,20 @@ using recipe_meta;
 
 namespace Ardo.Realm.Crafts;
 
-/// <summary>What a character is having made, and how well it knows each craft.</summary>
+/// <summary>A character's crafting orders and its experience in each craft.</summary>
 [StoredAs("Bench")]
 public sealed class MakingState
 {
     public List<MakingOrder> Orders { get; set; } = [];
 
-    /// <summary>Rooms that it has bought.</summary>
+    /// <summary>Order slots that the character has bought.</summary>
     public int MoreRooms { get; set; }
 
-    /// <summary>Everything that was learned in each craft.</summary>
+    /// <summary>Total experience in each craft.</summary>
     public Dictionary<recipe_type_e, int> Learned { get; set; } = [];
 
     public List<int> Bookmarks { get; set; } = [];
 
-    /// <summary>Recipes that aren't known to everybody.</summary>
+    /// <summary>Recipes that the character had to learn first.</summary>
     public List<int> Recipes { get; set; } = [];
 }

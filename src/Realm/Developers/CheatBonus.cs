@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Developers;
 
-/// <summary>What a developer has given a character beyond its gear.</summary>
+/// <summary>Stats that a developer has given to a character by cheat commands.</summary>
 sealed class CheatBonus : IStatBonus
 {
-    /// <summary>So much defence that no blow counts.</summary>
+    /// <summary>A defence value that makes a character practically invulnerable.</summary>
     public const int Unhurt = 100_000_000;
 
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

@@ -5,7 +5,7 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Gear is sold to whoever can wear it: what is right for his level, and what comes next.</summary>
+/// <summary>Shops offer only equipment for the character's class: of each kind the best that the character can wear, and the next higher one.</summary>
 sealed class EquipmentShopRule(GameServer server) : IShopRule
 {
     public bool Shows(Character character, storeproduct_data product)
@@ -27,7 +27,7 @@ sealed class EquipmentShopRule(GameServer server) : IShopRule
     bool IsFor(Character character, item_data gear) =>
         gear.JobType is 0 or JobType_e.All || gear.JobType == server.Data.Find<character_data>(character.MetaId)?.JobType;
 
-    /// <summary>The levels of the same kind of gear on the same shelf.</summary>
+    /// <summary>Returns the required levels of all equipment of the same kind in the same shop.</summary>
     List<int> Others(storeproduct_data product, item_data gear) =>
     [
         .. server.Data.Rows<storeproduct_data>().Values.Where(other => other.Store_meta_id == product.Store_meta_id).Select(GearOf).OfType<item_data>()

@@ -3,7 +3,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Sells places in the bag, and locks what nobody shall sell by mistake.</summary>
+/// <summary>Handles requests to expand the inventory, and to lock items against accidental sale.</summary>
 public sealed class InventoryRequests(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)

@@ -3,12 +3,12 @@ using ardo_msg_inventory;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Lets players show a thing to those around them, and tells who has made one.</summary>
+/// <summary>Lets players show an item to nearby players, and answers who has crafted an item.</summary>
 public sealed class ItemShowcase(GameServer server) : IFeature
 {
     const int MaxShowsASecond = 2;
 
-    // By characters. What somebody showed last can be looked at until he goes.
+    // ID of the item that each character has shown last, by character ID. Removed when the player disconnects.
     readonly RollbackDictionary<long, long> m_shown = [];
 
     public void Register(RequestHandlers handlers)
@@ -38,7 +38,7 @@ public sealed class ItemShowcase(GameServer server) : IFeature
             avatar.Zone.Broadcast(avatar, new sn_proud_item { Unit_instant_id = avatar.Id });
     }
 
-    /// <summary>The thing, and the jewel in it; nothing when it is gone.</summary>
+    /// <summary>Sends the shown item and its socket item; an empty list if the item no longer exists.</summary>
     void Tell(Player player, cq_proud_item_info request)
     {
         Character? owner = player.Avatar?.Zone.Avatars.FirstOrDefault(avatar => avatar.Id == request.Unit_instant_id)?.Character;

@@ -2,7 +2,7 @@ using premiumticket_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>What a ticket gives while it counts.</summary>
+/// <summary>Stat bonuses of a valid premium ticket.</summary>
 sealed class PremiumTicketBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

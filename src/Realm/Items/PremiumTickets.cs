@@ -4,7 +4,7 @@ using premiumticket_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Pays what a ticket brings every day, and ends it when its time is over.</summary>
+/// <summary>Pays the daily rewards of premium tickets, and ends tickets that have expired.</summary>
 public sealed class PremiumTickets(GameServer server) : IFeature
 {
     static readonly TimeSpan s_looksAgain = TimeSpan.FromSeconds(30);

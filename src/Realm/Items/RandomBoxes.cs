@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Opens boxes: each draws for itself what lies in it, by the chances of the tables that the game shows.</summary>
+/// <summary>Opens random boxes. The content of each box is rolled separately, by the chances in the tables, which the client displays, too.</summary>
 public sealed class RandomBoxes(GameServer server) : IFeature
 {
     const int MostAtOnce = 10;
@@ -28,7 +28,7 @@ public sealed class RandomBoxes(GameServer server) : IFeature
             return;
         RolledReward rolledReward = RolledReward.Roll(character, server.Data, Enumerable.Repeat(row!.Extra_value, request.Open_count));
 
-        // The game counts the boxes down by itself when it hears this, so their new number comes after it.
+        // The client reduces the number of boxes itself on this message, so their new number has to be sent afterwards.
         player.Send(new sa_randombox_item_open
         {
             Item_db_id = box!.Id,

@@ -4,12 +4,12 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Whoever comes by something that hardly anybody has is talked about in the whole realm.</summary>
+/// <summary>Announces to all players that a player has got a very rare item.</summary>
 public sealed class RareItemNotices(GameServer server) : IFeature
 {
     (GetItemPlace_e Place, int Id) m_from;
 
-    /// <summary>What is handed out meanwhile was won from this foe, or lay in this box.</summary>
+    /// <summary>Runs <paramref name="give"/>. Rare items that it hands out are announced with this monster or random box as their source.</summary>
     public void From(GetItemPlace_e place, int id, Action give)
     {
         m_from = (place, id);

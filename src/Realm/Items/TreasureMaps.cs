@@ -4,7 +4,7 @@ using spawner_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>What maps lead to: it lies there only for as long as somebody with its map unfolded is near.</summary>
+/// <summary>Spawns the chest of a treasure map while a player who has that map open is near its place.</summary>
 public sealed class TreasureMaps(GameServer server) : IFeature
 {
     const double Near = 25;
@@ -49,7 +49,7 @@ public sealed class TreasureMaps(GameServer server) : IFeature
             Hide(place);
     }
 
-    /// <summary>Whoever has opened it needs its map no more.</summary>
+    /// <summary>Consumes the treasure map of a player who has opened its chest.</summary>
     void Empty(Avatar avatar, int unit)
     {
         foreach ((Zone Zone, int Spawner) place in m_found.Where(found => found.Key.Zone == avatar.Zone && found.Value.Row.Meta_id == unit)

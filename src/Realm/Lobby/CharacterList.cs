@@ -6,7 +6,7 @@ using characterlevel_meta;
 
 namespace Ardo.Realm.Lobby;
 
-/// <summary>The lobby: lists, makes and deletes an account's characters.</summary>
+/// <summary>Handles the lobby's requests: lists, creates and deletes an account's characters.</summary>
 public sealed class CharacterList(GameServer server) : IFeature
 {
     const int MaxLooks = 16;
@@ -38,7 +38,7 @@ public sealed class CharacterList(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Whose hour of farewell is over is gone, with place and name.</summary>
+    /// <summary>Removes the characters whose waiting time for deletion has passed.</summary>
     void Part(Account account)
     {
         foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
@@ -84,11 +84,11 @@ public sealed class CharacterList(GameServer server) : IFeature
         player.Send(new sa_lobby_add_character { AddLobbyCharacterInfo = Info(character), Mini_game_reward_gold = gold });
     }
 
-    // The first looks come from the choices of the class; one item may stand in several of them.
+    // Whether the class offers all the appearance items that were chosen for a new character.
     static bool OwnsLooks(character_data kind, List<int> items) =>
         items.Count <= MaxLooks && items.TrueForAll(i => (kind.Select_equips ?? []).Exists(e => e.Item_meta_id == i));
 
-    // Nobody goes without a body, whom others couldn't see: what wasn't chosen is the class's first choice.
+    // Fills each slot without a chosen item with the first item that the class offers: other clients couldn't show a character without a body.
     List<int> Whole(character_data kind, List<int> chosen)
     {
         EquipType_e Place(int item) => server.Data.Find<item_data>(item)?.Equip_type ?? 0;

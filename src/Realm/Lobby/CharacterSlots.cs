@@ -3,14 +3,14 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Lobby;
 
-/// <summary>How many characters an account has room for: the first places are everybody's, the last ones are bought in the shop.</summary>
+/// <summary>Counts an account's character slots. The first slots are free, the last ones are bought in the shop.</summary>
 sealed class CharacterSlots(GameServer server)
 {
     public int Product => server.Data.Config.character_slot_storeproduct_meta_id;
 
     public int OpenFor(Account account) => server.Data.Config.character_slot_max_count - LockedFor(account);
 
-    /// <summary>Places that are still to be bought; never one on which a character stands already.</summary>
+    /// <summary>Returns the number of slots that still have to be bought. Slots that already hold a character never count.</summary>
     public int LockedFor(Account account)
     {
         if (server.Data.Find<storeproduct_data>(Product) is not { } product)

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Lobby;
 
-/// <summary>The games from which an account was entered last, by what only they were told. Strangers who guess its password don't hold them up.</summary>
+/// <summary>Secret IDs of the clients that have last logged in to the account. Failed login attempts from elsewhere don't block these clients.</summary>
 [StoredAs("KnownGames")]
 public sealed class KnownClients
 {

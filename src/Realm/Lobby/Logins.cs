@@ -3,15 +3,15 @@ using ardo_msg_auth;
 
 namespace Ardo.Realm.Lobby;
 
-/// <summary>Lets players in: logins, the queue before a full realm, reconnections and logouts.</summary>
+/// <summary>Handles logins, the queue of a full realm, reconnections and logouts.</summary>
 public sealed class Logins(GameServer server)
 {
     const int KeyLength = 16;
 
-    /// <summary>With this flag a player leaves his account for the title; with others his game is closed, or starts anew.</summary>
+    /// <summary>Logout flag for a return to the title screen. With other flags the client closes or restarts.</summary>
     const int ToTitle = 2;
 
-    // The result code that says the same in a login answer.
+    // Result code for maintenance in the login answer.
     const int Maintenance = (int)ResultCode_e.FRONT_SERVER_CHECKING;
 
     static readonly TimeSpan s_reconnectTime = TimeSpan.FromMinutes(5), s_queueStep = TimeSpan.FromSeconds(1);
@@ -27,7 +27,7 @@ public sealed class Logins(GameServer server)
         character.Account is { } account && m_sessions.TryGetValue(account, out (Session Session, Player? Player) known) && known.Session.Character == character
             ? known.Player : null;
 
-    /// <summary>Nobody plays a character any more that is about to be deleted, with a line or without one.</summary>
+    /// <summary>Removes a character that is about to be deleted from the world and from its session, even if its player is disconnected.</summary>
     internal void LogOut(Character character)
     {
         if (PlayerOf(character) is { } player)
@@ -57,7 +57,7 @@ public sealed class Logins(GameServer server)
             return;
         }
         string id = request.UserId ?? "", password = request.Passwd ?? "";
-        // Other platforms' tokens can be checked by those platforms only.
+        // Tokens of other platforms could only be checked by those platforms.
         if (request.Platform_type != platform_type_e.DEV || !IsLength(id, ardo_defineConstants.USER_ID_MAX_COUNT)
             || !IsLength(password, ardo_defineConstants.USER_PW_MAX_COUNT))
         {
@@ -76,8 +76,8 @@ public sealed class Logins(GameServer server)
     }
 
     /// <summary>
-    /// Deriving takes long on purpose: it is done beside the world, and few at a time, so that a crowd holds nobody up. Whoever comes home from a
-    /// game that the account knows has a door of his own.
+    /// Checks the password. Hashing is slow on purpose, so it runs outside the game loop, and only a few times at once. Clients that the account knows use a
+    /// semaphore of their own, so a flood of logins doesn't delay them.
     /// </summary>
     void Check(Player player, string id, string password, string game, Password? known) => Task.Run(async () =>
     {
@@ -102,7 +102,7 @@ public sealed class Logins(GameServer server)
     void Checked(Player player, string id, string password, string game, Password kept, bool isNew, bool matches)
     {
         Account? account = server.Accounts.Find(id);
-        // Somebody else has made the account meanwhile.
+        // Another login has created the account in the meantime.
         if (isNew && account is not null)
         {
             Check(player, id, password, game, account.Password);
@@ -138,7 +138,7 @@ public sealed class Logins(GameServer server)
         player.IsLoggingIn = false;
         bool isKept = true;
         Player? before = m_sessions.GetValueOrDefault(account).Player;
-        // On a full disk nobody comes in, and so nobody has to go.
+        // If the login can't be saved, for example on a full disk, it is undone. The client that is already logged in isn't kicked then.
         server.OnUndo(() =>
         {
             isKept = false;
@@ -165,7 +165,7 @@ public sealed class Logins(GameServer server)
             Transcend_exp_max = 100,
             Transcend_ability = Rules.EquipmentBonus.TranscendPercent,
             Gameuser_guid = account.Id,
-            // Stories begin in the town.
+            // The realm has no prologue: the story begins in the town.
             Prologue_completed = true,
             Jumping_flag = Commerce.CharacterJumps.IsUsed(account),
             Error_code = 0,
@@ -205,7 +205,7 @@ public sealed class Logins(GameServer server)
             player.Refuse<sa_reconnect>(ResultCode_e.RECONNECT);
             return;
         }
-        // The old connection may not have noticed yet that it is dead.
+        // The server may not have noticed yet that the old connection is dead.
         if (known.Player is { } old)
         {
             ZoneManager.Withdraw(old);
@@ -223,8 +223,8 @@ public sealed class Logins(GameServer server)
     {
         player.Send(new sa_auth_logout { Flag = request.Flag });
         bool goes = player.Account is { } account && m_sessions.GetValueOrDefault(account).Session == player.Session && m_sessions.Remove(account);
-        // Somebody may have come in under his name in that very moment, who goes on where he stood. And whoever closes his game in a run,
-        // or starts it anew, has his place there as long as after a broken line.
+        // The character stays in the world in two cases: another client has logged in to the account in the meantime and plays on, or the player closes or
+        // restarts the client during a run, where the place is kept as after a lost connection.
         if (goes && (request.Flag == ToTitle || player.Session?.Character is not { } character || server.Get<Runs.RunRegistry>().Of(character) is null))
             server.SignOff(player);
         else

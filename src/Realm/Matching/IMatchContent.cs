@@ -3,33 +3,33 @@ using zone_meta;
 
 namespace Ardo.Realm.Matching;
 
-/// <summary>Something for which people are brought together: dungeons, matches, games. A feature that is one is found by itself.</summary>
+/// <summary>Content that players are matched for: dungeons, colosseum matches, mini games. Features that implement this are found by reflection.</summary>
 public interface IMatchContent
 {
-    /// <summary>Whether this zone is one of its places, and is played by several.</summary>
+    /// <summary>Whether the zone belongs to this content and takes more than one player.</summary>
     bool Handles(zone_data zone);
 
-    /// <summary>How many it takes, all sides together.</summary>
+    /// <summary>Returns how many players the zone takes, all teams together.</summary>
     int SizeOf(zone_data zone);
 
-    /// <summary>How many can go there together; the others come as their opponents.</summary>
+    /// <summary>Returns how many players can enter as one party; the other players are their opponents.</summary>
     int PartySizeOf(zone_data zone) => SizeOf(zone);
 
-    /// <summary>What speaks against somebody's going there; none if nothing does.</summary>
+    /// <summary>Returns why the character can't enter the zone; null if the character can.</summary>
     ResultCode_e? Problem(Character character, zone_data zone);
 
-    /// <summary>When its places are open, as the windows of their kind list it; those of a dungeon always are.</summary>
+    /// <summary>Returns the opening times of zones of this type; empty for content that is always open, such as dungeons.</summary>
     IEnumerable<ardo_msg_dungeon.active_info> OpeningsOf(AreaType_e type) => [];
 
-    /// <summary>Whether everybody is asked once more before it begins.</summary>
+    /// <summary>Whether every player has to confirm once more before the run starts.</summary>
     bool NeedsReadyCheck(zone_data zone) => false;
 
-    /// <summary>Whether a party may go in without anybody for its free places.</summary>
+    /// <summary>Whether a party may start with free places.</summary>
     bool TakesFewer => false;
 
-    /// <summary>Whether these two may be matched, after the longer wait of the two.</summary>
+    /// <summary>Whether these two characters may be matched, given the longer of their waiting times.</summary>
     bool CanMatch(Character one, Character other, zone_data zone, TimeSpan waited) => true;
 
-    /// <summary>Opens it for them. Neighbours have no game: they are put into the run's zone as <see cref="Ardo.Realm.Bots.BotSpawner"/>.</summary>
+    /// <summary>Opens a run for the players (<paramref name="people"/>) and the bots (<paramref name="neighbours"/>), who have no client.</summary>
     Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours);
 }

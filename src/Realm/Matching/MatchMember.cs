@@ -2,7 +2,7 @@ namespace Ardo.Realm.Matching;
 
 sealed class MatchMember(Character who)
 {
-    // Neighbours are always ready.
+    // Bots are always ready.
     readonly RollbackValue<MatchingTeamMemberVote_e> m_vote =
         new(Ardo.Realm.Bots.BotCharacters.IsBot(who) ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.Wait);
 

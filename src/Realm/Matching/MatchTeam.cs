@@ -2,7 +2,7 @@ using zone_meta;
 
 namespace Ardo.Realm.Matching;
 
-/// <summary>People who wait together until there are enough of them.</summary>
+/// <summary>A team that waits in matchmaking until it is full.</summary>
 sealed class MatchTeam(IMatchContent place, zone_data zone, DateTime since)
 {
     readonly RollbackValue<Question<bool>?> m_ready = new(null);
@@ -14,10 +14,10 @@ sealed class MatchTeam(IMatchContent place, zone_data zone, DateTime since)
 
     public RollbackList<MatchMember> Members { get; } = [];
 
-    /// <summary>The last question before it begins; none while people are missing.</summary>
+    /// <summary>The ready check before the start; null while players are missing.</summary>
     public Question<bool>? Ready { get => m_ready.Value; set => m_ready.Value = value; }
 
-    /// <summary>They want to go as they are.</summary>
+    /// <summary>Whether the party wants to start as it is, without strangers in its free places.</summary>
     public bool IsEnough { get => m_isEnough.Value; set => m_isEnough.Value = value; }
 
     public int Free => place.SizeOf(zone) - Members.Count;

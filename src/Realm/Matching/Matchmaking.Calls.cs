@@ -8,10 +8,10 @@ using zone_meta;
 
 namespace Ardo.Realm.Matching;
 
-// A leader asks his party along; whoever lacks people calls out to everybody.
+// Invitations: a party leader invites the party's members, and a team that lacks players recruits in the chat.
 public sealed partial class Matchmaking
 {
-    // The game says no by itself after ten seconds.
+    // The client declines by itself after ten seconds.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(12);
 
     readonly RollbackList<Call> m_calls = [];
@@ -20,7 +20,7 @@ public sealed partial class Matchmaking
 
     static void Ask(Player player, Call call)
     {
-        // Without it his game doesn't know for which place he waits.
+        // Without this message the client doesn't know which zone the invitation is for.
         player.Send(call.Start);
         player.Send(new sq_party_ask_dungeon
         {
@@ -28,7 +28,7 @@ public sealed partial class Matchmaking
         });
     }
 
-    /// <summary>Answers the choice of a place that takes several: who is in a party asks it along, anybody else signs up himself.</summary>
+    /// <summary>Handles the choice of a zone for several players: a member of a party invites the other members, any other player registers alone.</summary>
     public void Begin(Player player, int zoneId)
     {
         Character leader = player.Session!.Character!;
@@ -52,7 +52,7 @@ public sealed partial class Matchmaking
     }
 
     /// <summary>
-    /// Two of a party choose at once: to whoever is asked along already, the same place is a yes. The question stands before any other wish.
+    /// Whether the player has an open invitation, which takes precedence over the player's own choice of a zone. Choosing the same zone accepts the invitation.
     /// </summary>
     bool Agrees(Player player, int zoneId)
     {
@@ -63,7 +63,9 @@ public sealed partial class Matchmaking
         return true;
     }
 
-    /// <summary>Whoever of a party goes somewhere asks the others. Those who lack something are asked, too: their games say no, and tell them why.</summary>
+    /// <summary>
+    /// Returns the party members who are invited. Members who don't meet the requirements are invited, too: their clients decline and show the reason.
+    /// </summary>
     Character[] WhoIsAsked(Character leader, zone_data zone) =>
         server.Get<Parties>().Of(leader) is not { } party ? [] :
         [
@@ -73,12 +75,12 @@ public sealed partial class Matchmaking
                 && server.PlayerOf(member) is { } player && IsFree(player)).Take(PlaceOf(zone)!.PartySizeOf(zone) - 1),
         ];
 
-    /// <summary>Whoever comes hears who else does. If nobody does, the leader waits for strangers.</summary>
+    /// <summary>Registers the leader with all members who have accepted. If nobody has, the leader waits for strangers.</summary>
     void Go(Call call, IReadOnlyDictionary<long, bool> answers)
     {
         if (!m_calls.Remove(call) || call.IsOff)
             return;
-        // Whoever has said yes and can't come after all reads why, and waits for nothing.
+        // Members who have accepted but can't enter after all are told the reason, and their clients stop waiting.
         Character[] people = [call.Leader,
             .. call.Others.Where(other => answers.GetValueOrDefault(other.Id) && server.PlayerOf(other) is { } player
                 && !player.Refuse<sa_matching_register>(Problem(player, call.Zone)))];
@@ -86,7 +88,7 @@ public sealed partial class Matchmaking
         Join(people, call.Zone);
     }
 
-    /// <summary>Tells people of one party who goes along. Its neighbours needn't be asked.</summary>
+    /// <summary>Tells the members of a party who comes along. The party's bots always do.</summary>
     void TellWhoComes(IReadOnlyList<Character> people, zone_data zone)
     {
         IEnumerable<Character> company = people.Count == 0 ? [] : server.Get<Parties>().Of(people[0])?.Members.Where(BotCharacters.IsBot) ?? [];
@@ -95,7 +97,9 @@ public sealed partial class Matchmaking
             server.PlayerOf(person)?.Send(who);
     }
 
-    /// <summary>Whoever has left the party, or is elsewhere, doesn't come along; without the leader nobody does.</summary>
+    /// <summary>
+    /// Removes a character who has left the party or entered another run from the party's invitation. If the leader leaves, the invitation is cancelled.
+    /// </summary>
     void Part(Character character)
     {
         if (m_calls.Find(call => !call.IsOff && call.Others.Contains(character)) is { } call)
@@ -117,7 +121,7 @@ public sealed partial class Matchmaking
         call.Question?.Close();
     }
 
-    /// <summary>Says to everybody that a team lacks people. How many there are the realm counts itself.</summary>
+    /// <summary>Announces in the chat that a team lacks players. The realm itself counts the members, instead of trusting the client.</summary>
     internal void Recruit(Player player, cq_chatting line)
     {
         Character character = player.Session!.Character!;
@@ -134,7 +138,7 @@ public sealed partial class Matchmaking
             listener.Player.Send(call);
     }
 
-    /// <summary>A party that was asked along.</summary>
+    /// <summary>An invitation to the members of a party.</summary>
     sealed class Call(Character leader, IEnumerable<Character> others, zone_data zone, sa_dungeon_select start)
     {
         public Character Leader => leader;

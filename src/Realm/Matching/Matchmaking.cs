@@ -7,10 +7,10 @@ using zone_meta;
 
 namespace Ardo.Realm.Matching;
 
-/// <summary>Brings people together for what takes several. Nobody waits for long: after a while neighbours fill every team.</summary>
+/// <summary>Matches players for content that takes several. After a while, bots fill the free places.</summary>
 public sealed partial class Matchmaking(GameServer server) : IFeature
 {
-    /// <summary>What the game says to whoever didn't answer.</summary>
+    /// <summary>IDs of texts that the client shows: the player didn't answer, the leader has cancelled, the connection was lost.</summary>
     const int TooLate = 83130, LeaderStops = 21161, LineBroke = 21162;
 
     static readonly TimeSpan s_wait = TimeSpan.FromSeconds(20), s_ready = TimeSpan.FromSeconds(18), s_merge = TimeSpan.FromSeconds(5),
@@ -32,7 +32,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             Places.AddRange(server.All<IMatchContent>());
             server.Get<Parties>().IsMatching = IsWaiting;
             server.Get<Parties>().Parted += (_, character) => Part(character);
-            // Nobody is in two places.
+            // A character who enters a run leaves matchmaking.
             server.Get<Runs.RunRegistry>().Admitted += character =>
             {
                 Part(character);
@@ -42,10 +42,10 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         server.Scheduler.Every(s_merge, Merge);
     }
 
-    /// <summary>All that people are matched for.</summary>
+    /// <summary>All content that has matchmaking.</summary>
     public RollbackList<IMatchContent> Places { get; } = [];
 
-    /// <summary>Whether people are matched for this zone.</summary>
+    /// <summary>Whether players are matched for this zone.</summary>
     public bool Handles(int zone) => PlaceOf(server.Data.Find<zone_data>(zone)) is not null;
 
     public bool IsWaiting(Character character) => TeamOf(character) is not null;
@@ -64,7 +64,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     void SignUp(Player player, int zoneId)
     {
         Character character = player.Session!.Character!;
-        // A lobby that hears of its party's wish asks once more.
+        // A client in the party lobby registers again when it learns that the party has registered.
         if (TeamOf(character) is not null || Agrees(player, zoneId) || m_calls.Exists(call => call.Concerns(character)))
             return;
         zone_data? zone = server.Data.Find<zone_data>(zoneId);
@@ -74,7 +74,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         Join([character], zone!);
     }
 
-    /// <summary>Those who belong together stay so; the team that has waited longest comes first.</summary>
+    /// <summary>Adds players who stay together to the first team with room for them, or to a new team.</summary>
     void Join(IReadOnlyList<Character> people, zone_data zone)
     {
         IMatchContent place = PlaceOf(zone)!;
@@ -93,7 +93,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         team.Ready is null && team.Free >= people.Count
         && team.People.All(member => people.All(other => team.Place.CanMatch(member.Who, other, team.Zone, server.Now - team.Since)));
 
-    /// <summary>Whoever was no match at first becomes one by waiting.</summary>
+    /// <summary>Merges teams whose members may only be matched after a longer wait.</summary>
     void Merge()
     {
         foreach (MatchTeam later in m_teams.Where(team => team.Ready is null).Reverse().ToArray())
@@ -120,7 +120,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         if (!m_teams.Contains(team) || team.Ready is not null)
             return;
         int level = (int)team.People.Average(member => member.Who.Level);
-        // Those who go along with them anyway before others.
+        // Bots of the players' own party come first.
         bool GoesAlong(Character who) => team.People.Any(member => server.Get<Parties>().AreTogether(member.Who, who));
         IEnumerable<Character> company = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(level, team.Members.Select(member => member.Who))
             .OrderByDescending(GoesAlong);
@@ -131,7 +131,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     bool IsParty(MatchTeam team) =>
         team.People.Count() > 1 && team.People.All(member => server.Get<Parties>().AreTogether(member.Who, team.People.First().Who));
 
-    /// <summary>Games say yes by themselves where nobody has to be asked twice. A party has told its own people yes already.</summary>
+    /// <summary>Starts the ready check. It is skipped for a party, whose members have accepted the invitation already.</summary>
     void AskReady(MatchTeam team)
     {
         if (IsParty(team))
@@ -156,7 +156,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             if (question.Answer(character, yes) && question.IsOpen && team.Place.NeedsReadyCheck(team.Zone))
                 Tell(team, MatchingTeamState_e.Match);
         }
-        // All who are there want to begin, or their leader, to whom they have said yes: then nobody has to wait for others.
+        // Everybody present wants to start, or the party's leader does: then nobody has to wait for more players.
         else if (yes && (team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes)
             || (IsParty(team) && server.Get<Parties>().IsLeader(character))))
         {
@@ -195,7 +195,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     void Begin(MatchTeam team)
     {
         m_teams.Remove(team);
-        // The way in is the realm's own knowledge, so it is there before anybody hears of it.
+        // The run has to exist before the clients are told to enter.
         Run run = team.Place.Open(team.Zone, [.. team.People.Select(member => member.Who)],
             [.. team.Members.Where(member => member.IsNeighbour).Select(member => member.Who)]);
         Tell(team, MatchingTeamState_e.MatchGameStart);
@@ -208,7 +208,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (TeamOf(character) is { } team)
         {
-            // Whoever came at his leader's word goes nowhere without him.
+            // Members who have joined on their leader's invitation don't go without the leader.
             if (server.Get<Parties>().IsLeader(character))
                 foreach (Character friend in FriendsIn(team, character))
                     Drop(team, friend, LeaderStops);
@@ -220,8 +220,8 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Whoever loses the line while all are asked keeps his place for a while, and is asked again when he is back. While people are still missing
-    /// nobody waits for him, but he goes on looking afterwards.
+    /// Handles a lost connection. During the ready check the player keeps the place for a while, and is asked again after reconnecting. Before the ready check
+    /// the player leaves the team, and is registered again after reconnecting.
     /// </summary>
     void Miss(Character character)
     {
@@ -249,10 +249,9 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     Character[] FriendsIn(MatchTeam team, Character character) =>
         [.. team.People.Select(member => member.Who).Where(who => who.Id != character.Id && server.Get<Parties>().AreTogether(who, character))];
 
-    /// <summary>Somebody waits no longer; the others go on waiting, and those of his party read who is missing.</summary>
-    /// <param name="team">Where he was.</param>
-    /// <param name="character">Who goes.</param>
-    /// <param name="why">The text that tells him; 0 when he knows it himself.</param>
+    /// <summary>
+    /// Removes a character from a waiting team and tells the other members. The client shows the text with the ID <paramref name="why"/>; 0 for none.
+    /// </summary>
     void Drop(MatchTeam team, Character character, int why)
     {
         team.Members.RemoveAll(member => member.Who.Id == character.Id);
@@ -266,7 +265,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             Tell(team, MatchingTeamState_e.MatchWait);
     }
 
-    /// <summary>With a zone his game forgets for what he waits.</summary>
+    /// <summary>Sends the state of matchmaking again, since the client forgets it when it changes zones.</summary>
     void Remind(Avatar avatar)
     {
         Resume(avatar);
@@ -277,7 +276,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             Tell(team, MatchingTeamState_e.MatchWait, avatar.Player);
     }
 
-    /// <summary>Somebody is back who was looking for others when his line broke.</summary>
+    /// <summary>Registers a player again whose connection was lost while waiting for a team.</summary>
     void Resume(Avatar avatar)
     {
         Search search = avatar.Character.Transient<Search>();
@@ -293,13 +292,13 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             avatar.Player.Send(new sa_matching_cancel { Message_meta_id = LineBroke });
     }
 
-    /// <summary>His game has to know the place before it hears of the others.</summary>
+    /// <summary>Sends the zone, which the client has to know before the state of the team.</summary>
     static void Name(Avatar avatar, zone_data zone, int members) => avatar.Player.Send(new sa_dungeon_select
     {
         Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zone.Meta_id, Party_match_member_count = (short)members,
     });
 
-    /// <summary>Says how it stands to all of them, or to one.</summary>
+    /// <summary>Sends the state of the team to all its players, or only to the given one.</summary>
     void Tell(MatchTeam team, MatchingTeamState_e state, Player? only = null)
     {
         sn_matching_state news = new()
@@ -311,7 +310,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             player.Send(news);
     }
 
-    /// <summary>What somebody was looking for when his line broke, and when that was.</summary>
+    /// <summary>The zone for which a player was registered when the connection was lost, and the time of the loss.</summary>
     sealed class Search
     {
         public zone_data? Zone { get; set; }

@@ -9,8 +9,8 @@ using zone_meta;
 namespace Ardo.Realm.MiniGames;
 
 /// <summary>
-/// The pond: whoever falls in comes out as a duck. Bread comes by handfuls, whoever swims over a crumb has it, and a peck makes somebody who
-/// has eaten more drop some. In the last minute somebody throws the good bread.
+/// The duck mini game: players swim on a pond and collect crumbs. Pecking a player with more points makes that player drop crumbs. Golden crumbs appear in the
+/// last minute.
 /// </summary>
 public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
     : TransformationGame(server, zone, people, neighbours)
@@ -18,13 +18,13 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
     const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 9, Most = 40;
     const double Swallow = 0.85, Wide = 15, Thrown = 11, Scattered = 2.2;
 
-    /// <summary>After a peck one eats nothing for a moment, and drops nothing for a while.</summary>
+    /// <summary>After being pecked, a duck can't eat for the first of these times, and drops no more crumbs for the second.</summary>
     static readonly TimeSpan s_reels = TimeSpan.FromSeconds(1), s_shaken = TimeSpan.FromSeconds(3);
 
     static readonly TimeSpan s_handful = TimeSpan.FromSeconds(4), s_lastMinute = TimeSpan.FromMinutes(1),
         s_gone = TimeSpan.FromSeconds(0.3), s_clock = TimeSpan.FromSeconds(1);
 
-    /// <summary>The pond lies round the middle of its zone.</summary>
+    /// <summary>Centre of the pond.</summary>
     static readonly Position s_middle = new(0, 0, 0);
 
     readonly RollbackList<Creature> m_crumbs = [];
@@ -32,21 +32,21 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
     DateTime m_nextHandful, m_nextClock;
     int m_told;
 
-    /// <summary>What lies about.</summary>
+    /// <summary>The crumbs on the pond.</summary>
     public IReadOnlyList<Creature> Crumbs => m_crumbs;
 
     bool IsLastMinute => Passed > TimeOf(Event_Zone_Step_e.Started) - s_lastMinute;
 
     public static bool IsGolden(Creature crumb) => crumb.Row.Meta_id == GoldenCrumb;
 
-    /// <summary>Whether a peck makes him drop something.</summary>
+    /// <summary>Whether a peck by the second duck makes the first one drop crumbs.</summary>
     public bool IsWorthAPeck(MiniGamePlayer duck, MiniGamePlayer by) => duck != by && duck.IsHere && duck.Points > by.Points && Since(duck) > s_shaken;
 
     TimeSpan Since(MiniGamePlayer duck) => Server.Now - m_pecked.GetValueOrDefault(duck);
 
     protected override IBotAI MindOf(MiniGamePlayer neighbour) => new CrazyDuckAI(this, neighbour, Server);
 
-    /// <summary>Everybody for himself.</summary>
+    /// <summary>Puts each player on a side of their own, since everybody plays against everybody.</summary>
     protected override void Equip(MiniGamePlayer miniGamePlayer)
     {
         base.Equip(miniGamePlayer);

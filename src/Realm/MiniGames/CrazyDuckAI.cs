@@ -3,14 +3,16 @@ using skill_meta;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>A neighbour as a duck: goes where the bread is, and pecks whoever was there first. Some think longer, and some forget what they wanted.</summary>
+/// <summary>
+/// A bot in the duck mini game: swims to crumbs, and pecks ducks that have more points. Weaker bots react more slowly and choose worse crumbs.
+/// </summary>
 sealed class CrazyDuckAI(CrazyDuck game, MiniGamePlayer duck, GameServer server) : IBotAI
 {
     const double Beak = 1.4, GoldenLure = 0.35;
 
     static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(300);
 
-    // By wit: the pause between two thoughts, how fast he swims, how often he thinks of pecking, and among how many crumbs he can't decide.
+    // By bot difficulty: pause between two decisions, swimming speed, chance to peck, and among how many of the nearest crumbs the bot chooses.
     static readonly (TimeSpan Pause, double Speed, double Pecks, int Doubts)[] s_habits =
         [(TimeSpan.FromSeconds(1.5), 3.1, 0.1, 6), (TimeSpan.FromSeconds(0.9), 3.7, 0.25, 3), (TimeSpan.FromSeconds(0.45), 4.3, 0.5, 1)];
 

@@ -5,24 +5,24 @@ using zone_meta;
 namespace Ardo.Realm.MiniGames;
 
 /// <summary>
-/// Cakes for the whole town: everybody carries up to three of each to the door that has ordered them, and all points count together.
-/// A goose thinks that some of them are hers.
+/// The delivery mini game: players carry cakes, up to three of each kind, to the doors that have ordered them. The points of all players count together. Geese
+/// attack players who carry cakes.
 /// </summary>
 sealed class DeliveryKing : MiniGame
 {
     public const int MostOfAKind = 3;
 
-    /// <summary>A door has the number of its cake and this.</summary>
+    /// <summary>The gimmick ID of a door is the ID of its cake plus this number.</summary>
     const int ToDoor = 10;
 
-    // Rows of the tables of units and effects.
+    // Row IDs of units, buffs and skills.
     const int Goose = 40961, Dazed = 9431, Fast = 9432, Unseen = 9433, OnYourFeet = 9459, Dog = 11900001, Cat = 11900002;
 
     const double Hand = 3, Pounce = 1.2, Hiss = 7;
 
     static readonly TimeSpan s_fullBeak = TimeSpan.FromSeconds(9), s_look = TimeSpan.FromSeconds(0.3);
 
-    /// <summary>Between the trays and the far doors.</summary>
+    /// <summary>Where the geese stay: between the trays and the far doors.</summary>
     static readonly Position[] s_nests = [new(4.6, 0, 7.2, 0), new(0.5, 0, -31, 0)];
 
     readonly RollbackDictionary<MiniGamePlayer, Dictionary<int, int>> m_loads = [];
@@ -39,23 +39,23 @@ sealed class DeliveryKing : MiniGame
         }
     }
 
-    /// <summary>What all have delivered.</summary>
+    /// <summary>The points of all players together.</summary>
     int Total => Entrants.Sum(miniGamePlayer => miniGamePlayer.Points);
 
-    /// <summary>How many of a cake somebody carries.</summary>
+    /// <summary>Returns how many cakes of this kind the player carries.</summary>
     public int Carries(MiniGamePlayer miniGamePlayer, int cake) => m_loads.GetValueOrDefault(miniGamePlayer)?.GetValueOrDefault(cake) ?? 0;
 
-    /// <summary>What is baked, the dearest last.</summary>
+    /// <summary>IDs of the kinds of cake, the most valuable last.</summary>
     public IEnumerable<int> Kinds => Row.Points!.Select(point => point.Value);
 
-    /// <summary>Trays with a cake on them, or doors.</summary>
+    /// <summary>Returns the objects with this gimmick ID that can be used: trays with a cake on them, or doors.</summary>
     public IEnumerable<Creature> PlacesOf(int gimmick) =>
         Zone.Creatures.Where(thing => thing.Row.Unit_ex_meta_id == gimmick
             && thing.Variables.GetValueOrDefault(Wire.SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Close);
 
     public static int DoorOf(int cake) => cake + ToDoor;
 
-    /// <summary>Helps somebody up whom a goose has met; false when there is nobody to help.</summary>
+    /// <summary>Frees a player whom a goose has stunned. Returns false if there is nobody to free within reach.</summary>
     public bool Cure(Avatar by, int fallen)
     {
         if (Step != Event_Zone_Step_e.Started || by.IsStunned
@@ -68,10 +68,10 @@ sealed class DeliveryKing : MiniGame
 
     protected override IBotAI MindOf(MiniGamePlayer neighbour) => new DeliveryKingAI(Server, this, neighbour);
 
-    /// <summary>All carry for the same town.</summary>
+    /// <summary>False, since all players deliver together.</summary>
     protected override bool IsAgainstOthers => false;
 
-    /// <summary>The prize is the same for all, and what all have earned.</summary>
+    /// <summary>Returns the reward for the total points; it is the same for all players.</summary>
     protected override int RewardOf(MiniGamePlayer miniGamePlayer) =>
         Row.Rewards!.Find(reward => Total >= reward.Min_value && Total <= reward.Max_value)?.Reward_meta_id ?? 0;
 
@@ -86,7 +86,7 @@ sealed class DeliveryKing : MiniGame
             Deliver(miniGamePlayer, id - ToDoor);
     }
 
-    /// <summary>A pet's help: dogs run ahead, and no goose crosses a cat.</summary>
+    /// <summary>Applies the effect of a pet's skill: a dog makes its owner faster, a cat hides its owner from the geese.</summary>
     protected internal override void OnSkillCast(Avatar by, SkillCast skillCast)
     {
         int gift = skillCast.Skill.Meta_id switch { Dog => Fast, Cat => Unseen, _ => 0 };
@@ -111,7 +111,7 @@ sealed class DeliveryKing : MiniGame
             TellLoad(miniGamePlayer);
     }
 
-    /// <summary>What somebody has delivered stays with the others.</summary>
+    /// <summary>Passes the points of a player who leaves on to the player with the fewest, so that the total stays the same.</summary>
     protected override void OnLeft(Character character)
     {
         int left = Entrants.FirstOrDefault(miniGamePlayer => miniGamePlayer.Character == character)?.Points ?? 0;
@@ -149,7 +149,7 @@ sealed class DeliveryKing : MiniGame
         TellLoad(miniGamePlayer);
     }
 
-    /// <summary>With new points, and when it begins anew, his game has forgotten all that he carries.</summary>
+    /// <summary>Sends the cakes that a player carries again: the client forgets them when it receives new points, and when the game starts anew.</summary>
     void TellLoad(MiniGamePlayer miniGamePlayer)
     {
         foreach ((int cake, int count) in m_loads.GetValueOrDefault(miniGamePlayer) ?? [])
@@ -177,7 +177,7 @@ sealed class DeliveryKing : MiniGame
             return s_look;
         }
         Server.Get<SkillBuffs>().Attach(carrier, bird, Dazed);
-        // Some shrug geese off.
+        // Some players are immune to the stun.
         if (!carrier.IsStunned)
             return s_fullBeak;
         m_loads.Remove(prey);

@@ -3,12 +3,12 @@ using ardo_msg_event;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>A neighbour who carries cakes: the better he plays, the more he takes at once and the seldomer he knocks at a wrong door.</summary>
+/// <summary>A bot that delivers cakes. The higher its difficulty, the more cakes it carries at once and the less often it chooses a wrong door.</summary>
 sealed class DeliveryKingAI(GameServer server, DeliveryKing game, MiniGamePlayer self) : IBotAI
 {
     const double Reach = 1.6, Hand = 2.5, Shout = 14;
 
-    // By wit: how many he carries at most, how often he mistakes the door, and the pause between two things.
+    // By bot difficulty: most cakes carried at once, chance of choosing a wrong door, and pause between two actions.
     static readonly (int Most, double Errs, TimeSpan Pause)[] s_habits =
         [(1, 0.25, TimeSpan.FromSeconds(12)), (2, 0.1, TimeSpan.FromSeconds(9)), (3, 0.03, TimeSpan.FromSeconds(6.5))];
 
@@ -49,7 +49,9 @@ sealed class DeliveryKingAI(GameServer server, DeliveryKing game, MiniGamePlayer
         return time;
     }
 
-    /// <summary>The nearest cake of the kind that he carries already, or of any.</summary>
+    /// <summary>
+    /// Returns the nearest tray with a kind of cake that the bot carries already, or with any kind if it carries none. Null if the bot should deliver first.
+    /// </summary>
     Creature? Tray(Bot bot) =>
         game.Kinds.Where(cake => game.Carries(self, cake) is > 0 and < DeliveryKing.MostOfAKind).SelectMany(game.PlacesOf).MinBy(bot.DistanceTo)
         ?? (game.Kinds.Any(cake => game.Carries(self, cake) > 0) ? null

@@ -2,7 +2,7 @@ using ardo_msg_minigame;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>Takes the hands that carriers of cakes hold out to each other.</summary>
+/// <summary>Handles requests of players who free a stunned player.</summary>
 public sealed class DeliveryKingRequests : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_minigame_delivery_cure>((player, request) =>

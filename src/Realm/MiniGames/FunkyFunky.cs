@@ -7,20 +7,20 @@ using zone_meta;
 namespace Ardo.Realm.MiniGames;
 
 /// <summary>
-/// The dance round the lantern tree: everybody gets the same arrows, in an order that nobody has seen before. Games judge their
-/// players' rounds by what these hear; here it is seen to that nobody scores twice in a round, or before its beat.
+/// The rhythm mini game: all players get the same random arrows. Each client rates its player's input and reports the result; the realm makes sure that nobody
+/// scores twice in a round, or before its beat.
 /// </summary>
 sealed class FunkyFunky : MiniGame
 {
     const string Sides = "lr";
 
-    // By wit: how often a round goes well, and how often it goes very well.
+    // By bot difficulty: chance of a good round, and of a great one.
     static readonly (double Good, double Great)[] s_habits = [(0.45, 0.05), (0.5, 0.25), (0.4, 0.5)];
 
-    /// <summary>From the first arrow to the beat: three bars of three, two beats a second.</summary>
+    /// <summary>Time from a round's first arrow to its final beat: three bars of three beats, at two beats a second.</summary>
     static readonly TimeSpan s_beat = TimeSpan.FromSeconds(4.5);
 
-    /// <summary>How much before the beat a press may count, and how long the others wait for news of it.</summary>
+    /// <summary>How long before the beat a result is accepted, and how long after the beat the realm waits for the results of all players.</summary>
     static readonly TimeSpan s_early = TimeSpan.FromSeconds(0.3), s_late = TimeSpan.FromSeconds(2.5);
 
     readonly funkyfunky_data m_song;
@@ -28,7 +28,7 @@ sealed class FunkyFunky : MiniGame
     readonly funkyfunky_note[] m_notes;
     readonly RollbackSet<MiniGamePlayer> m_heard = [];
 
-    /// <summary>The last round that somebody has been paid for.</summary>
+    /// <summary>Index of the last round in which each player has scored.</summary>
     readonly RollbackDictionary<MiniGamePlayer, int> m_told = [];
     int m_round = -1;
     bool m_isCounted = true;
@@ -42,7 +42,7 @@ sealed class FunkyFunky : MiniGame
         m_notes = [.. m_rounds.Select(round => new funkyfunky_note { Note = new string(Random.Shared.GetItems<char>(Sides, round.Random_amount)) })];
     }
 
-    /// <summary>What a player's game says of his round. A slow game may tell of it a little later.</summary>
+    /// <summary>Adds the points for the result that a player's client reports. The report of a slow client may arrive a little later.</summary>
     public void Press(Avatar avatar, MiniPointType_e point)
     {
         if (Step != Event_Zone_Step_e.Started || m_round < 0 || Of(avatar) is not { } miniGamePlayer)
@@ -78,7 +78,7 @@ sealed class FunkyFunky : MiniGame
         m_heard.Clear();
     }
 
-    /// <summary>Once in each round, so that all learn together how it went.</summary>
+    /// <summary>Adds the bots' points and sends the ranking, once per round.</summary>
     void Count()
     {
         if (m_isCounted)
@@ -100,7 +100,7 @@ sealed class FunkyFunky : MiniGame
 
     static TimeSpan StartOf(noteGroup group) => TimeSpan.FromMilliseconds(group.Bgm_time);
 
-    /// <summary>Stands on his plate; the games let him dance.</summary>
+    /// <summary>A bot that only stands in its place; the clients animate its dance.</summary>
     sealed class Dancer : IBotAI
     {
         public TimeSpan Think(Bot bot) => TimeSpan.FromMinutes(1);

@@ -3,7 +3,7 @@ using minigame_meta;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>Takes what dancers say of their rounds.</summary>
+/// <summary>Receives the results that the clients report for their players' rounds.</summary>
 public sealed class FunkyFunkyRequests : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.OnUnlimited<cn_minigame_funkyfunky_point>((player, claim) =>

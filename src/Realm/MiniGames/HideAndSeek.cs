@@ -7,8 +7,8 @@ using zone_meta;
 namespace Ardo.Realm.MiniGames;
 
 /// <summary>
-/// Two geese with lanterns count to twenty; everybody else is a barrel, a crate, a kettle or a lump of salt, though never for long. Who is
-/// found is a goose, too. Whoever isn't has won; if there is nobody like that, the geese have.
+/// The hide-and-seek mini game: two players seek, transformed into geese; the others hide, transformed into objects for short times. A player who is found
+/// becomes a seeker, too. Players who are never found win; if there are none, the seekers do.
 /// </summary>
 public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
     : TransformationGame(server, zone, people, neighbours)
@@ -17,28 +17,30 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
 
     static readonly TimeSpan s_unseen = TimeSpan.FromSeconds(30), s_afterLast = TimeSpan.FromSeconds(2), s_early = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>By the numbers of those who play: the place of each. Whoever gets one of the first seeks.</summary>
+    /// <summary>The players' starting numbers in random order; the first ones seek.</summary>
     readonly int[] m_places = Shuffled(server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Match_player_count ?? 1);
 
     readonly RollbackDictionary<MiniGamePlayer, Hider> m_hiders = [];
     readonly RollbackSet<MiniGamePlayer> m_geese = [];
     DateTime m_nextAlarm;
 
-    /// <summary>The geese have been let go.</summary>
+    /// <summary>Whether the seekers have finished counting and may search.</summary>
     public bool IsOn => Step == Event_Zone_Step_e.Started && Passed.TotalMilliseconds >= Rules.hide_seek_start_wait_time;
 
-    /// <summary>Those who seek, as far as they are there.</summary>
+    /// <summary>Seekers who are present.</summary>
     public IEnumerable<MiniGamePlayer> Seekers => m_geese.Where(miniGamePlayer => miniGamePlayer.IsHere);
 
-    /// <summary>Those who still hide, as far as they are there.</summary>
+    /// <summary>Hiders who are present.</summary>
     public IEnumerable<MiniGamePlayer> Hidden => m_hiders.Keys.Where(miniGamePlayer => miniGamePlayer.IsHere);
 
     Wire.GameConstants.HideAndSeek Rules => Server.Data.Config.minigame.hideandseek;
 
-    /// <summary>Somebody looks like a thing now.</summary>
+    /// <summary>Whether the player is a hider and transformed into an object now.</summary>
     public bool IsThing(MiniGamePlayer miniGamePlayer) => m_hiders.ContainsKey(miniGamePlayer) && BodyOf(miniGamePlayer) != 0;
 
-    /// <summary>Turns somebody into his thing, or into himself again; false when he has to wait, or has been offered another one.</summary>
+    /// <summary>
+    /// Transforms a hider into the object, or back if it is 0. Returns false during the cool-down, or if the player was offered another object.
+    /// </summary>
     public bool Disguise(MiniGamePlayer miniGamePlayer, int thing)
     {
         DateTime now = Server.Now;
@@ -59,10 +61,10 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
 
     protected override void Begin() => Cast();
 
-    /// <summary>Gives those who are there their parts. While nobody has come it waits for the first one.</summary>
+    /// <summary>Gives the players who are present their roles. If nobody is present yet, the first player who arrives starts this again.</summary>
     void Cast()
     {
-        // A goose that never comes finds nobody, and somebody has to hide.
+        // Only players who are present get a role: a seeker who never arrives would find nobody. At least one of them hides.
         MiniGamePlayer[] there = [.. Entrants.Where(miniGamePlayer => miniGamePlayer.IsKnown)
             .OrderBy(miniGamePlayer => m_places[miniGamePlayer.Number % m_places.Length])];
         if (there.Length == 0)
@@ -76,7 +78,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         EndWhenAllAreFound();
     }
 
-    /// <summary>Whoever comes back hears what he can be, and how it stands.</summary>
+    /// <summary>Sends a player who arrives during the game the own role and the state of the game.</summary>
     protected override void OnArrived(Avatar avatar)
     {
         base.OnArrived(avatar);
@@ -96,7 +98,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             TellScore();
         }
         Brief(avatar);
-        // Those who seek may be out of his sight.
+        // The client needs to know the seekers, even those whom it doesn't see.
         foreach (MiniGamePlayer goose in Seekers.Where(goose => goose.Avatar != avatar))
             avatar.Player.Send(Score(goose));
     }
@@ -111,7 +113,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         m_geese.Remove(gone);
         if (Step != Event_Zone_Step_e.Started)
             return;
-        // Somebody has to seek.
+        // The game needs at least one seeker.
         if (m_geese.Count == 0 && m_hiders.Count > 0)
             Seek(m_hiders.Keys.MinBy(miniGamePlayer => miniGamePlayer.Points)!);
         TellScore();
@@ -140,7 +142,9 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         Betray(hidden[Random.Shared.Next(hidden.Length)]);
     }
 
-    /// <summary>A beak finds whoever is before it. What is heard all around only makes them jump.</summary>
+    /// <summary>
+    /// Handles a seeker's hit. A peck finds the hiders in front of the seeker; honking only makes the hiders around jump, which shows where they are.
+    /// </summary>
     protected override void Land(MiniGamePlayer by, SkillCast skillCast, timeline_event blow, IReadOnlyList<MiniGamePlayer> met)
     {
         if (!IsOn || !m_geese.Contains(by))
@@ -162,7 +166,10 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         EndWhenAllAreFound();
     }
 
-    /// <summary>Whoever was never found also has the last half minute. Who isn't there at the end can't be found, and so hasn't won.</summary>
+    /// <summary>
+    /// Gives the hiders who were never found the points for the last half minute and a bonus. Hiders who aren't present at the end don't win, since nobody
+    /// could find them.
+    /// </summary>
     protected override void Finish()
     {
         foreach (MiniGamePlayer gone in m_hiders.Keys.Where(miniGamePlayer => !miniGamePlayer.IsHere).ToArray())
@@ -176,7 +183,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         base.Finish();
     }
 
-    /// <summary>All of the side that has won are first, and nobody of the other one, however many points he has.</summary>
+    /// <summary>All players of the winning side are first; a player of the other side is second at best, regardless of points.</summary>
     protected override int PlaceOf(MiniGamePlayer miniGamePlayer, int place) =>
         (m_hiders.Count == 0 ? m_geese.Contains(miniGamePlayer) : m_hiders.ContainsKey(miniGamePlayer)) ? 1 : Math.Max(2, place);
 
@@ -202,7 +209,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
 
     void Hide(MiniGamePlayer miniGamePlayer) => m_hiders[miniGamePlayer] = new(ThingFor(MiniTransformationType_e.runner)) { NextPoint = Passed + s_unseen };
 
-    /// <summary>A goose counts first, if the others haven't had the time to hide.</summary>
+    /// <summary>Makes a player a seeker, who has to count first if the hiders haven't had the time to hide yet.</summary>
     void Seek(MiniGamePlayer miniGamePlayer)
     {
         m_hiders.Remove(miniGamePlayer);
@@ -224,12 +231,12 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     sn_minigame_hidenseek_score Score(MiniGamePlayer? found) => new()
     {
         Tagger_score = m_geese.Count, Runner_score = m_hiders.Count,
-        // The type of a point is left out for whoever has been found.
+        // The point type stays 0 in messages about a player who has been found.
         Tagger_instant_id = found?.UnitId ?? 0, Point_type = found is null ? (int)MiniPointType_e.survivor : 0,
         Rank_infos = [.. Entrants.Select(miniGamePlayer => new minigame_player_rank_info { Unit_id = miniGamePlayer.UnitId, Point = miniGamePlayer.Points })],
     };
 
-    /// <summary>The geese hear where somebody is.</summary>
+    /// <summary>Sends a hider's position to the seekers.</summary>
     void Betray(MiniGamePlayer miniGamePlayer)
     {
         Position position = miniGamePlayer.Avatar!.Position;
@@ -248,13 +255,13 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             Server.Scheduler.After(s_afterLast, End);
     }
 
-    /// <summary>The thing that somebody can be, until when he is it, and when he can be it again.</summary>
+    /// <summary>The object into which a hider can transform, when the transformation ends, and when it can be used again.</summary>
     sealed record Hider(int Thing)
     {
         public DateTime Ends { get; set; }
         public DateTime Ready { get; set; }
 
-        /// <summary>When he has been unseen for long enough once more.</summary>
+        /// <summary>Play time at which the hider gets the next point for not having been found.</summary>
         public TimeSpan NextPoint { get; set; }
     }
 }

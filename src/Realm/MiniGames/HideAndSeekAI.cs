@@ -4,8 +4,8 @@ using skill_meta;
 namespace Ardo.Realm.MiniGames;
 
 /// <summary>
-/// A neighbour who hides, and seeks once he is a goose. Good ones sit in corners and look twice at every barrel; sleepy ones sit down
-/// anywhere, fidget, and walk past.
+/// A bot that hides, and that seeks once it has been found. Strong bots hide in corners and check objects often; weak bots hide anywhere, move while they hide,
+/// and overlook players.
 /// </summary>
 sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer server) : IBotAI
 {
@@ -13,7 +13,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
 
     static readonly TimeSpan s_wait = TimeSpan.FromMilliseconds(400);
 
-    // By wit: the pause between two thoughts, among how many places he chooses, how often he fidgets, and how often a thing seems odd to him.
+    // By bot difficulty: pause between two decisions, number of hiding places to choose from, chance to move while hiding, and chance to suspect an object.
     static readonly (TimeSpan Pause, int Places, double Fidgets, double Doubts)[] s_habits =
         [(TimeSpan.FromSeconds(1.3), 1, 0.1, 0.03), (TimeSpan.FromSeconds(0.9), 4, 0.03, 0.06), (TimeSpan.FromSeconds(0.5), 12, 0.005, 0.08)];
 
@@ -45,7 +45,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
 
     TimeSpan Seek(Bot bot, (TimeSpan Pause, int, double, double Doubts) habit)
     {
-        // What walks is no barrel.
+        // An object that moves must be a player.
         MiniGamePlayer? seen = game.Hidden.Where(other => (!game.IsThing(other) || other.Avatar!.Goal is not null) && Sees(bot, other))
             .MinBy(other => bot.DistanceTo(other.Avatar!));
         m_suspect = seen
@@ -65,7 +65,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
         if (m_goal is null || bot.Avatar.Position.DistanceTo(m_goal.Value) < There || bot.Avatar.Goal is null)
         {
             m_goal = Spot(bot, Around);
-            // Now and then it really was a barrel, and now and then one has to ask.
+            // Now and then the bot also pecks an ordinary object, or honks to make hiders jump.
             if (Random.Shared.NextDouble() < Honks && Ready(bot, Random.Shared.Next(2)) is { } skill)
                 return BotCasting.Use(bot.Avatar, skill, bot.Avatar, server);
         }
@@ -81,7 +81,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
         bot.DistanceTo(other.Avatar!) is var far && far < Sight
         && (far < Beak || bot.Avatar.Zone.Ground?.IsClear(bot.Avatar.Position, other.Avatar!.Position) != false);
 
-    /// <summary>The best of some places: between walls, and far from lanterns.</summary>
+    /// <summary>Returns the best of several random places: between walls and far from seekers.</summary>
     Position Nook(Bot bot, int choices) => Enumerable.Range(0, choices).Select(_ => Spot(bot, Around)).MaxBy(spot =>
         Enumerable.Range(0, 8).Count(i => bot.Avatar.Zone.Ground?.IsClear(spot, Beside(spot, i * Math.Tau / 8, Wall)) == false)
         + (game.Seekers.Select(goose => goose.Avatar!.Position.DistanceTo(spot)).DefaultIfEmpty(0).Min() / 10));

@@ -2,7 +2,7 @@ using ardo_msg_minigame;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>Whoever hides turns into a thing, and back.</summary>
+/// <summary>Handles requests of hiders to transform into an object and back.</summary>
 public sealed class HideAndSeekRequests : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_minigame_hidenseek_hide>(Hide);

@@ -8,12 +8,11 @@ using zone_meta;
 namespace Ardo.Realm.MiniGames;
 
 /// <summary>
-/// A small game: everybody begins at once, gathers points or a place, and is paid for it once. Neighbours take the places that
-/// players leave free. What is to be done in it, each game says itself.
+/// Base class of the mini games: all players start together, collect points or race for a place, and get one reward at the end. Bots fill the free places.
 /// </summary>
 public abstract class MiniGame : Run
 {
-    /// <summary>The letter that brings what somebody wasn't there to take.</summary>
+    /// <summary>ID of the mail form that delivers the reward to a player who isn't present at the end.</summary>
     const int LateForm = 29;
 
     static readonly TimeSpan s_loading = TimeSpan.FromSeconds(45), s_stay = TimeSpan.FromMinutes(2);
@@ -23,10 +22,9 @@ public abstract class MiniGame : Run
     readonly RollbackValue<bool> m_isFull = new(false);
     bool m_isCounted;
 
-    /// <param name="server">Where.</param>
-    /// <param name="zone">Its ground; its row is the one that the zone names.</param>
-    /// <param name="people">The players.</param>
-    /// <param name="neighbours">Who of the coast comes along; others of them take the places that are left.</param>
+    /// <summary>
+    /// Creates the game. <paramref name="neighbours"/> are the bots that matchmaking has chosen; more bots fill the places that are still free.
+    /// </summary>
     protected MiniGame(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people)
     {
         Row = server.Data.Find<minigame_data>(zone.Zone_ex_meta_id) ?? throw new InvalidDataException($"Nothing is played in zone {zone.Meta_id}.");
@@ -37,13 +35,13 @@ public abstract class MiniGame : Run
 
     public minigame_data Row { get; }
 
-    /// <summary>How long it has been played, or was.</summary>
+    /// <summary>Play time so far; after the end the total play time.</summary>
     protected TimeSpan Played { get; private set; }
 
-    /// <summary>Everybody who plays, in the order of the start. Whoever leaves is no longer among them.</summary>
+    /// <summary>All players and bots in the game, in starting order. Those who leave are removed.</summary>
     public IReadOnlyList<MiniGamePlayer> Entrants => m_miniGamePlayers;
 
-    /// <summary>The best first.</summary>
+    /// <summary>All players and bots, the best first.</summary>
     protected virtual IEnumerable<MiniGamePlayer> Ranking =>
         m_miniGamePlayers.OrderByDescending(miniGamePlayer => miniGamePlayer.Points).ThenBy(miniGamePlayer => miniGamePlayer.Number);
 
@@ -55,16 +53,19 @@ public abstract class MiniGame : Run
         _ => s_stay,
     };
 
-    /// <summary>What a neighbour does in it.</summary>
+    /// <summary>Creates the AI of a bot in this game.</summary>
     protected abstract IBotAI MindOf(MiniGamePlayer neighbour);
 
-    /// <summary>Somebody gets a body in it, before any game shows him.</summary>
+    /// <summary>Prepares a player's avatar before any client shows it.</summary>
     protected virtual void Equip(MiniGamePlayer miniGamePlayer) { }
 
-    /// <summary>The place that counts for him; whoever hasn't reached a goal may have none, and where sides win several are first.</summary>
+    /// <summary>
+    /// Returns the final rank of a player who is at <paramref name="place"/> in the ranking. It can differ, for example if the player didn't finish, or if all
+    /// players of the winning side are first.
+    /// </summary>
     protected virtual int PlaceOf(MiniGamePlayer miniGamePlayer, int place) => place;
 
-    /// <summary>The row of the reward that somebody has earned; 0 for none.</summary>
+    /// <summary>Returns the row ID of the reward that the player has earned; 0 for none.</summary>
     protected virtual int RewardOf(MiniGamePlayer miniGamePlayer) =>
         Row.Rewards?.Find(reward => (reward.Reward_type == MiniRewardType_e.point ? miniGamePlayer.Points : miniGamePlayer.Rank) is var value
             && value >= reward.Min_value
@@ -72,7 +73,7 @@ public abstract class MiniGame : Run
 
     public MiniGamePlayer? Of(Unit? unit) => unit is null ? null : m_miniGamePlayers.Find(miniGamePlayer => miniGamePlayer.Avatar == unit);
 
-    /// <summary>Adds points, or takes some, and says how everybody stands.</summary>
+    /// <summary>Adds points, which may be negative, and sends everybody the ranking.</summary>
     protected void Score(MiniGamePlayer miniGamePlayer, int points)
     {
         miniGamePlayer.Points = Math.Max(0, miniGamePlayer.Points + points);
@@ -114,7 +115,7 @@ public abstract class MiniGame : Run
             avatar.Player.Send(new sn_minigame_rank_infos { Rank_infos = Rank() });
     }
 
-    /// <summary>What everybody is told of how far it is.</summary>
+    /// <summary>Returns the state of the game that is sent to the players.</summary>
     protected virtual sn_minigame_state State() => new() { State = (int)Step, Play_time_ms = (int)Passed.TotalMilliseconds };
 
     protected override void Tell(IEnumerable<Avatar> whom)
@@ -123,13 +124,13 @@ public abstract class MiniGame : Run
         foreach (Avatar avatar in whom)
         {
             avatar.Player.Send(state);
-            // Whoever comes back after the end would stay in the dark without it.
+            // A player who reconnects after the end needs the result, too.
             if (m_isCounted)
                 avatar.Player.Send(Result());
         }
     }
 
-    /// <summary>Whoever leaves gets nothing, and the others go on.</summary>
+    /// <summary>A player who leaves gets no reward; the others play on.</summary>
     protected override void OnLeft(Character character)
     {
         if (m_miniGamePlayers.RemoveAll(miniGamePlayer => miniGamePlayer.Character == character) > 0 && Step < Event_Zone_Step_e.Ended)
@@ -141,7 +142,7 @@ public abstract class MiniGame : Run
         Rank();
         m_isCounted = true;
         Broadcast(Result());
-        // Whoever never came, or was hardly there, has played nothing.
+        // Players who never arrived, or took part only briefly, get no reward.
         foreach (MiniGamePlayer miniGamePlayer in m_miniGamePlayers.Where(miniGamePlayer => miniGamePlayer is { Mate: null, IsKnown: true }
             && HasShare(miniGamePlayer.Character)))
         {
@@ -156,7 +157,7 @@ public abstract class MiniGame : Run
 
     protected internal override bool ShowsAll => true;
 
-    /// <summary>Nobody is hurt in a game.</summary>
+    /// <summary>Players can't hurt each other in mini games.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => false;
 
     sn_minigame_complete Result() => new() { Rank_infos = Standing(), Play_time_ms = (int)Played.TotalMilliseconds, Success = true };
@@ -182,7 +183,7 @@ public abstract class MiniGame : Run
         return Standing();
     }
 
-    /// <summary>How everybody was placed when it was last counted, by the units that they have now.</summary>
+    /// <summary>Returns the latest ranking with the players' current unit IDs.</summary>
     List<minigame_player_rank_info> Standing() =>
     [
         .. Ranking.OrderBy(miniGamePlayer => miniGamePlayer.Rank).Select(miniGamePlayer => new minigame_player_rank_info

@@ -2,31 +2,29 @@ using Ardo.Realm.Bots;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>Somebody who plays in a game: a player, or one of the coast's people.</summary>
-/// <param name="character">Who.</param>
-/// <param name="number">His place in the row of the start, from 0.</param>
+/// <summary>A player or bot in a mini game. <paramref name="number"/> is the starting position, from 0.</summary>
 public sealed class MiniGamePlayer(Character character, int number)
 {
     public Character Character => character;
     public int Number => number;
 
-    /// <summary>His latest body; none before he has come.</summary>
+    /// <summary>The player's latest avatar; null before the player has arrived.</summary>
     public Avatar? Avatar { get; internal set; }
 
-    /// <summary>None for players.</summary>
+    /// <summary>The bot that plays this character; null for players.</summary>
     public Bot? Mate { get; internal set; }
 
     public int Points { get; internal set; }
 
-    /// <summary>1 for the first.</summary>
+    /// <summary>The rank, from 1.</summary>
     public int Rank { get; internal set; }
 
-    /// <summary>Stands in the game's zone, and his game has loaded it.</summary>
+    /// <summary>Whether the character is in the game's zone and the client has loaded it.</summary>
     public bool IsHere => Avatar is { IsReady: true } avatar && avatar.Player.Avatar == avatar;
 
-    /// <summary>He has been there once: from then on the others' games know him, also while his line is broken.</summary>
+    /// <summary>Whether the character has ever arrived. From then on the other clients know it, even while the connection is lost.</summary>
     public bool IsKnown { get; internal set; }
 
-    /// <summary>How others know him; 0 before he has come.</summary>
+    /// <summary>Unit ID of the avatar; 0 before the player has arrived.</summary>
     public int UnitId => Avatar?.Id ?? 0;
 }

@@ -6,12 +6,12 @@ using zone_meta;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>The small games: which of them is on, and who may join.</summary>
+/// <summary>The mini games: which of them is open at present, and who may join.</summary>
 public sealed class MiniGameSchedule(GameServer server) : IFeature, IMatchContent
 {
     delegate MiniGame Opening(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours);
 
-    /// <summary>What runs each kind; the others aren't played.</summary>
+    /// <summary>Creates the run for each type of game; other types can't be played.</summary>
     static readonly Dictionary<minigame_type, Opening> s_games = new()
     {
         [minigame_type.racing] = (server, zone, people, neighbours) => new Race(server, zone, people, neighbours),
@@ -21,7 +21,7 @@ public sealed class MiniGameSchedule(GameServer server) : IFeature, IMatchConten
         [minigame_type.pet] = (server, zone, people, neighbours) => new DeliveryKing(server, zone, people, neighbours),
     };
 
-    /// <summary>The quarter of each hour that belongs to a game; the others are always on.</summary>
+    /// <summary>Quarter of each hour in which a game is open; games that aren't listed are always open.</summary>
     static readonly Dictionary<minigame_type, int> s_quarters = new()
     {
         [minigame_type.racing] = 0,
@@ -30,12 +30,12 @@ public sealed class MiniGameSchedule(GameServer server) : IFeature, IMatchConten
         [minigame_type.hide_seek] = 3,
     };
 
-    /// <summary>Hours of which the openings are told: today and tomorrow, wherever the player lives.</summary>
+    /// <summary>Number of hours for which opening times are sent: today and tomorrow, in any time zone.</summary>
     internal const int Announced = 48;
 
     static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_quarter = TimeSpan.FromMinutes(15);
 
-    /// <summary>Whoever signed up in time still plays.</summary>
+    /// <summary>How long after a game has closed players who registered in time can still enter it.</summary>
     static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
 
     public void Register(RequestHandlers handlers)

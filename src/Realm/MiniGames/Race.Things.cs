@@ -7,7 +7,7 @@ using spawner_meta;
 
 namespace Ardo.Realm.MiniGames;
 
-// The gauge, and what lies in the parcels.
+// The boost gauge and the items of the race.
 sealed partial class Race
 {
     const int Goose = 20117;
@@ -46,7 +46,7 @@ sealed partial class Race
         return true;
     }
 
-    /// <summary>The last get what helps them most.</summary>
+    /// <summary>Draws an item. The racers at the back have better chances of the most helpful ones.</summary>
     int Draw(Racer racer)
     {
         List<racing_item_info> items = Server.Data.Find<racing_data>(Row.Racing_item_info_meta_id)?.Items ?? [];
@@ -55,7 +55,7 @@ sealed partial class Race
         return items.Find(item => (roll -= item.Rate?.ElementAtOrDefault(place) ?? 0) < 0)?.Item_meta_id ?? 0;
     }
 
-    /// <summary>Uses what somebody holds. Whom it is for, his game has chosen; who isn't ahead can't be.</summary>
+    /// <summary>Uses the item that a racer holds. The client chooses the target, who has to be ahead of the racer.</summary>
     internal bool UseItem(Avatar avatar, int target)
     {
         if (Step != Event_Zone_Step_e.Started || RacerOf(avatar) is not { Time: null, Item: > 0 } racer
@@ -63,7 +63,7 @@ sealed partial class Race
             return false;
         Racer? ahead = item.Extra_type == Extra_Type_e.Race_missile
             ? Racers.FirstOrDefault(other => other.Entrant.UnitId == target && other.Way > racer.Way) : null;
-        // His game may have chosen somebody who is in already: then it flies at the next one who isn't.
+        // The client may have chosen a racer who has finished by now; then the next one ahead who is still racing is the target.
         if (ahead?.Time is not null)
             ahead = Ahead(racer);
         int whom = item.Extra_type switch

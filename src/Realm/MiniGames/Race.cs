@@ -10,17 +10,17 @@ using trigger_data = trigger_meta.trigger_data;
 namespace Ardo.Realm.MiniGames;
 
 /// <summary>
-/// The race on mounts: one lap. The realm follows everybody along its own line, so nobody is in who hasn't been round, and nobody gets on
-/// faster than his mount runs.
+/// A race on vehicles over one lap. The realm tracks each racer's distance along the track, so that nobody finishes without a full lap or moves faster than the
+/// vehicle allows.
 /// </summary>
 sealed partial class Race : MiniGame
 {
     const int NoPlace = 9;
 
-    /// <summary>How far somebody's game may be ahead of what the realm has heard: metres, and seconds of his way.</summary>
+    /// <summary>How far a client may be ahead of the last position that the realm has received: in metres, plus in seconds at the racer's speed.</summary>
     const double Reach0 = 2, ReachSeconds = 0.6;
 
-    /// <summary>A game may run a little faster than the realm's clock, and catch up after a pause.</summary>
+    /// <summary>Factor by which a client's clock may run faster than the realm's, and the most metres that a racer may catch up after a pause.</summary>
     const double Tolerance = 1.08, MostAllowed = 16;
 
     static readonly TimeSpan s_back = TimeSpan.FromSeconds(5), s_look = TimeSpan.FromMilliseconds(250), s_breath = TimeSpan.FromSeconds(2.5);
@@ -56,7 +56,7 @@ sealed partial class Race : MiniGame
     protected override int PlaceOf(MiniGamePlayer miniGamePlayer, int place) => m_racers.Find(racer => racer.Entrant == miniGamePlayer)?.Time is null ? NoPlace
         : place;
 
-    /// <summary>Everybody rides: players what they have saddled, neighbours what they like.</summary>
+    /// <summary>Puts everybody on a vehicle: players on their active one, bots on one of the first three.</summary>
     protected override void Equip(MiniGamePlayer miniGamePlayer)
     {
         Avatar avatar = miniGamePlayer.Avatar!;
@@ -66,7 +66,7 @@ sealed partial class Race : MiniGame
         if (mount is null)
             return;
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = mount.Meta_id;
-        // The neighbours' animals all run alike: how well they ride decides.
+        // All bots ride at the same speed, so that only their skill decides.
         avatar.Speed = avatar.Row.Run_speed * (miniGamePlayer.Mate is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0
             * (avatar.Bonuses?.FactorOf(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
         Racer racer = m_racers.Find(one => one.Entrant == miniGamePlayer) ?? new(miniGamePlayer) { Gauge = m_rules.boost.default_size };
@@ -76,7 +76,7 @@ sealed partial class Race : MiniGame
         avatar.Variables[SyncVar.PC_RACING_BOOST_STATUS] = (int)racer.Boost;
     }
 
-    /// <summary>Whoever had to start his game anew hears what he holds, or that he is in.</summary>
+    /// <summary>Sends a player who has reconnected the held item, or that the race is finished.</summary>
     protected override void OnArrived(Avatar avatar)
     {
         base.OnArrived(avatar);
@@ -84,7 +84,7 @@ sealed partial class Race : MiniGame
             avatar.Player.Send(new sa_minigame_racing_enter_trigger { Finish = racer.Time is not null, Item_meta_id = racer.Time is null ? racer.Item : 0 });
     }
 
-    /// <summary>And how long he still has: after the step, whose sign would take its place.</summary>
+    /// <summary>Also sends the remaining time. It follows the message with the step, whose display would replace it.</summary>
     protected override void Tell(IEnumerable<Avatar> whom)
     {
         Avatar[] all = [.. whom];
@@ -95,7 +95,7 @@ sealed partial class Race : MiniGame
             avatar.Player.Send(new sn_minigame_racing_count_down { Countdown = (int)(m_ends - Server.Now).TotalMilliseconds });
     }
 
-    /// <summary>Players begin behind the neighbours, with a free view.</summary>
+    /// <summary>Bots start in front, so that players have a free view.</summary>
     protected override Position StartOf(int number) => base.StartOf(Row.Match_player_count - 1 - number);
 
     protected override void Begin() => m_last = Server.Now;
@@ -133,7 +133,7 @@ sealed partial class Race : MiniGame
         };
     }
 
-    /// <summary>Whoever gets on faster than he can is put back to where he was.</summary>
+    /// <summary>Moves a racer back who has moved faster than possible.</summary>
     void Watch(Racer racer, double seconds)
     {
         Avatar avatar = racer.Entrant.Avatar!;
@@ -147,7 +147,9 @@ sealed partial class Race : MiniGame
         (racer.Allowed, racer.Believed) = (racer.Allowed - way, avatar.Position);
     }
 
-    /// <summary>Somebody rides over a place of the track; what comes of it, or nothing when he isn't there, or it is gone.</summary>
+    /// <summary>
+    /// Handles a racer who reaches a trigger of the track. Returns the answer; null if the racer isn't there or the trigger is in its cool-down.
+    /// </summary>
     internal sa_minigame_racing_enter_trigger? Reach(Avatar avatar, int id)
     {
         if (Step != Event_Zone_Step_e.Started || RacerOf(avatar) is not { Time: null } racer || !m_spots.TryGetValue(id, out Spot? spot))
@@ -160,7 +162,7 @@ sealed partial class Race : MiniGame
         if (Server.Now < spot.BackAt || (spot.Kind == ActiveType_e.race_item && racer.Item != 0))
             return null;
         spot.BackAt = Server.Now + s_back;
-        // After the answer: the game waits for it first.
+        // Sent after the answer, since the client waits for the answer first.
         Zone.After(TimeSpan.Zero,
             () => Broadcast(new sn_minigame_racing_trigger_cooltime { Trigger_meta_id = id, Cooltime = (int)s_back.TotalMilliseconds, Usable = true }));
         if (spot.Kind == ActiveType_e.race_gaugeup)
@@ -171,12 +173,12 @@ sealed partial class Race : MiniGame
         return new() { Item_meta_id = racer.Item = Draw(racer) };
     }
 
-    /// <summary>The unit of whoever is next before somebody; 0 for the first.</summary>
+    /// <summary>Returns the unit ID of the next racer ahead; 0 for the first racer.</summary>
     internal int NextAhead(Racer racer) => Ahead(racer)?.Entrant.UnitId ?? 0;
 
     Racer? Ahead(Racer racer) => Racers.Where(other => other.Way > racer.Way && other.Time is null).MinBy(other => other.Way);
 
-    /// <summary>What is near a neighbour, who has no game that would say so.</summary>
+    /// <summary>Activates the triggers that a bot touches, since a bot has no client that would report them.</summary>
     internal void Touch(Avatar avatar)
     {
         foreach (Spot spot in m_spots.Values)
@@ -190,7 +192,7 @@ sealed partial class Race : MiniGame
     {
         racer.Time = Passed;
         racer.Entrant.Points = (int)Passed.TotalMilliseconds;
-        // Who is in keeps his place on all boards, and the last call can name the first.
+        // Sends the ranking before the final countdown, so that the clients can name the winner.
         TellRanks();
         if (m_ends == DateTime.MaxValue)
         {
@@ -203,7 +205,7 @@ sealed partial class Race : MiniGame
 
     protected override bool IsThrough(Character character) => m_racers.Find(racer => racer.Entrant.Character == character)?.Time is not null;
 
-    /// <summary>The others may have waited for him only.</summary>
+    /// <summary>The race may have been waiting only for the player who leaves.</summary>
     protected override void OnLeft(Character character)
     {
         base.OnLeft(character);
@@ -211,14 +213,14 @@ sealed partial class Race : MiniGame
             EndWhenAllAreIn();
     }
 
-    /// <summary>No player has to wait for neighbours.</summary>
+    /// <summary>Ends the race when all players have finished, without waiting for bots.</summary>
     void EndWhenAllAreIn()
     {
         if (Racers.All(racer => racer.Time is not null || racer.Entrant.Mate is not null))
             m_ends = Server.Now + s_breath;
     }
 
-    /// <summary>Those of the coast who are still on their way get there, too.</summary>
+    /// <summary>Estimates the finishing times of the bots that are still racing.</summary>
     protected override void Finish()
     {
         foreach (Racer racer in Racers.Where(racer => racer.Time is null && racer.Entrant.Mate is not null && racer.Way > 0))
@@ -232,7 +234,7 @@ sealed partial class Race : MiniGame
         base.Finish();
     }
 
-    /// <summary>A place of the track at which something happens.</summary>
+    /// <summary>A trigger on the track: an item, a boost or the finish.</summary>
     sealed class Spot(trigger_data row, ActiveType_e kind)
     {
         public trigger_data Row => row;

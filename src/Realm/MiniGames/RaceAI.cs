@@ -3,14 +3,14 @@ using minigame_meta;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>A neighbour in a race: keeps to the line as well as he can, and looks at something else now and then.</summary>
+/// <summary>A bot in a race: follows the track as well as its difficulty allows, and is distracted now and then.</summary>
 sealed class RaceAI(Race race) : IBotAI
 {
     const double Ahead = 6, Sway = 1.1;
 
     static readonly TimeSpan s_glance = TimeSpan.FromMilliseconds(200);
 
-    // By wit: how much of his mount's speed he gets out of it, how often a second he looks elsewhere, for how long, and how long he thinks about what he holds.
+    // By bot difficulty: share of the vehicle's speed that the bot reaches, distractions per second, their duration, and seconds before it uses an item.
     static readonly (double Share, double Slips, TimeSpan Slip, double Thinks)[] s_habits =
         [(0.87, 0.045, TimeSpan.FromSeconds(1.6), 9), (0.95, 0.03, TimeSpan.FromSeconds(1.1), 5), (0.97, 0.015, TimeSpan.FromSeconds(0.8), 2.5)];
 
@@ -37,7 +37,7 @@ sealed class RaceAI(Race race) : IBotAI
         }
         UseThings(racer, thinks);
         double way = racer.Way + Ahead;
-        // Behind the goal they ride on a little, out of the others' way.
+        // After the finish, bots ride on a little, out of the way of the others.
         (double x, double y, double z) = race.Track.At(Math.Min(way, race.Track.Length), m_side * Sway);
         Position goal = new(x + Math.Max(0, way - race.Track.Length), y, z);
         goal = avatar.Zone.Ground?.Snap(goal) ?? avatar.Zone.Ground?.Snap(Centre(way)) ?? goal;

@@ -2,7 +2,7 @@ using ardo_msg_minigame;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>What racers ask for while they ride.</summary>
+/// <summary>Handles the requests that clients send during a race.</summary>
 public sealed class RaceRequests : IFeature
 {
     public void Register(RequestHandlers handlers)

@@ -2,26 +2,26 @@ using minigame_meta;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>How it goes for somebody in a race.</summary>
+/// <summary>The state of a player or bot in a race.</summary>
 sealed class Racer(MiniGamePlayer entrant)
 {
     public MiniGamePlayer Entrant => entrant;
 
-    /// <summary>How far he has come along the line.</summary>
+    /// <summary>Distance covered along the track, in metres.</summary>
     public double Way { get; set; }
 
     public double Gauge { get; set; }
     public RacingBoostStatusType_e Boost { get; set; }
 
-    /// <summary>What he holds; 0 for nothing.</summary>
+    /// <summary>ID of the held item; 0 for none.</summary>
     public int Item { get; set; }
 
     public DateTime ShieldEnds { get; set; }
 
-    /// <summary>When he was in; none while he is under way.</summary>
+    /// <summary>Finishing time; null while the racer is still racing.</summary>
     public TimeSpan? Time { get; set; }
 
-    /// <summary>The last place that the realm believed, and the way that he may still have gone since then.</summary>
+    /// <summary>Last position that the realm has accepted, and how many metres the racer may have moved since then.</summary>
     public Position Believed { get; set; }
     public double Allowed { get; set; }
 }

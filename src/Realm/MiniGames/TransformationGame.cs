@@ -5,18 +5,20 @@ using zone_meta;
 
 namespace Ardo.Realm.MiniGames;
 
-/// <summary>A game in which one is something else: a duck, a goose, a barrel. Blows harm nobody there, and the realm itself sees whom they meet.</summary>
+/// <summary>
+/// Base class of the mini games in which players are transformed into other units. Hits do no damage there, and the realm itself determines whom they hit.
+/// </summary>
 public abstract class TransformationGame(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours)
     : MiniGame(server, zone, people, neighbours)
 {
     const double Frames = 30;
 
-    /// <summary>What both sides saw a moment apart.</summary>
+    /// <summary>Tolerance for hits in metres, since client and realm see positions at slightly different times.</summary>
     const double Slack = 0.5;
 
     readonly RollbackDictionary<MiniGamePlayer, int> m_bodies = [];
 
-    /// <summary>What somebody is now; 0 for himself.</summary>
+    /// <summary>Returns the ID of the unit into which the player is transformed; 0 for none.</summary>
     public int BodyOf(MiniGamePlayer miniGamePlayer) => m_bodies.GetValueOrDefault(miniGamePlayer);
 
     protected void Turn(MiniGamePlayer miniGamePlayer, int unit)
@@ -26,14 +28,14 @@ public abstract class TransformationGame(GameServer server, zone_data zone, IRea
             Zone.SetVariables(avatar, (SyncVar.UNIT_META_ID_DISPLAY, unit));
     }
 
-    /// <summary>Whoever has lost his line comes back as what he was.</summary>
+    /// <summary>Restores the transformation of a player who reconnects.</summary>
     protected override void Equip(MiniGamePlayer miniGamePlayer)
     {
         if (BodyOf(miniGamePlayer) is > 0 and int unit)
             miniGamePlayer.Avatar!.Variables[SyncVar.UNIT_META_ID_DISPLAY] = unit;
     }
 
-    /// <summary>Somebody's blow has landed.</summary>
+    /// <summary>Handles a skill's hit on the players in <paramref name="met"/>.</summary>
     protected abstract void Land(MiniGamePlayer by, SkillCast skillCast, timeline_event blow, IReadOnlyList<MiniGamePlayer> met);
 
     protected internal override void OnSkillCast(Avatar by, SkillCast skillCast)
@@ -51,7 +53,7 @@ public abstract class TransformationGame(GameServer server, zone_data zone, IRea
         }
     }
 
-    /// <summary>Everybody sees somebody jump or stagger.</summary>
+    /// <summary>Pushes the players who were hit away, and shows it to everybody.</summary>
     protected void Push(MiniGamePlayer by, SkillCast skillCast, timeline_event blow, IEnumerable<MiniGamePlayer> met)
     {
         List<HitInfo> hits = [];

@@ -2,7 +2,7 @@ using System.Net.Sockets;
 
 namespace Ardo.Realm.Net;
 
-/// <summary>Lets clients in, one after the other. One that fails, as when too many files are open, makes nobody deaf for the next.</summary>
+/// <summary>Accepts connections one after the other. After an error, such as too many open files, the loop goes on.</summary>
 static class AcceptLoop
 {
     static readonly TimeSpan s_breath = TimeSpan.FromMilliseconds(200);

@@ -1,8 +1,8 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// Limits how many of a player's requests others hear of: `aSecond` on average, and up to `atOnce` together after a quiet time, as when the realm has hung for
-/// a moment. Whether others hear of a request is known only when it is done, so it counts for the next one.
+/// Limits how many of a player's requests may cause messages to other players: <paramref name="aSecond"/> on average, and up to <paramref name="atOnce"/> in a
+/// burst, as after the realm has hung for a moment. Whether a request causes such messages is known only after it was handled, so it counts for the next one.
 /// </summary>
 sealed class BroadcastLimit(int aSecond, int atOnce)
 {
@@ -10,7 +10,7 @@ sealed class BroadcastLimit(int aSecond, int atOnce)
     DateTime m_last;
     double m_left = atOnce;
 
-    /// <summary>False for a request of a kind that others hear of, once the limit is reached.</summary>
+    /// <summary>Returns false if the limit is reached and requests of this kind have caused messages to other players before.</summary>
     public bool Allow(Id_e id, DateTime now)
     {
         m_left = Math.Min(atOnce, m_left + ((now - m_last).TotalSeconds * aSecond));

@@ -6,18 +6,18 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.Net;
 
-/// <summary>One client's socket: cuts and deciphers what comes, enciphers and sends what goes.</summary>
+/// <summary>One client's socket: splits and decrypts what arrives, encrypts and sends the answers.</summary>
 public sealed class Connection
 {
-    // No request of the game comes near it.
+    // In bytes. The client's requests are far smaller.
     const int MaxRequest = 128 * 1024;
 
-    // Whoever leaves so much unread has stopped reading.
+    // A client that leaves this many bytes unread has stopped reading.
     const int MaxWaitingBytes = 4 * 1024 * 1024;
 
     const int CipherBlock = 16, ParcelSize = 16 * 1024;
 
-    // How long a client may take to read what it was told last.
+    // How long a closed connection stays open for the client to read the last messages.
     static readonly TimeSpan s_lastWords = TimeSpan.FromSeconds(2);
 
     readonly Socket m_socket;
@@ -42,12 +42,12 @@ public sealed class Connection
         Address = ((IPEndPoint)socket.RemoteEndPoint!).Address.ToString();
     }
 
-    /// <summary>The machine on which the client runs.</summary>
+    /// <summary>IP address of the client.</summary>
     public string Address { get; }
 
     /// <summary>
-    /// Passes every request on until the client leaves or sends something that no client sends. The next one is read when the last one
-    /// is dealt with, so that nobody takes the others' turns.
+    /// Passes every request to <paramref name="receive"/> until the client disconnects or sends invalid data. The next request is read only after the previous
+    /// one has been handled, so that one client can't delay the others.
     /// </summary>
     public async Task RunAsync(Func<Id_e, byte[], Task> receive)
     {
@@ -71,7 +71,7 @@ public sealed class Connection
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException or InvalidDataException or CryptographicException)
         {
-            // Gone, or no client of ours: either way this connection is over.
+            // The client has disconnected or isn't a valid client; either way this connection is over.
         }
         finally
         {
@@ -80,7 +80,7 @@ public sealed class Connection
         }
     }
 
-    /// <summary>From now on the client uses this key; what was under way with the old one is still understood.</summary>
+    /// <summary>Switches to a new key. Requests that the client has still sent with the old key are accepted.</summary>
     public void ChangeKey(string key)
     {
         lock (m_lock)
@@ -91,14 +91,14 @@ public sealed class Connection
         }
     }
 
-    /// <summary>The change of key has never been said.</summary>
+    /// <summary>Undoes <see cref="ChangeKey"/> if the client was never told the new key.</summary>
     public void RestoreKey()
     {
         lock (m_lock)
             (m_keys, m_oldKeys) = (m_oldKeys ?? m_keys, null);
     }
 
-    /// <summary>Goes on with the key of an earlier connection.</summary>
+    /// <summary>Continues with the key of an earlier connection.</summary>
     public void ResumeKey(string key)
     {
         ChangeKey(key);
@@ -112,7 +112,7 @@ public sealed class Connection
         ArdoPacket packet = new((ushort)id, body, (ushort)result);
         lock (m_lock)
         {
-            // A client reads its new key out of the login answer; until it has used it, nothing may need it.
+            // The client learns its new key from the login answer. Packets that need the key wait until the client has used it.
             if (m_oldKeys is not null && UsesCurrentKey(id))
             {
                 m_heldBack.Enqueue(packet);
@@ -123,7 +123,7 @@ public sealed class Connection
         }
     }
 
-    /// <summary>Sends what waits, then ends the connection.</summary>
+    /// <summary>Sends the waiting packets, then closes the connection.</summary>
     public void Close()
     {
         m_isClosed = true;
@@ -137,7 +137,7 @@ public sealed class Connection
     {
         Id_e id = (Id_e)packet.p_PacketID;
         packet.Set_Packet_Seq(m_sent++);
-        // The login answer brings the session key, so it goes under the default one; the clock and the queue are no secret.
+        // The login answer contains the session key, so it is encrypted with the default key. Time and queue messages aren't encrypted.
         Count(packet.m_byPacketBody.Length);
         m_outgoing.Writer.TryWrite(new(packet, UsesCurrentKey(id) || id == Id_e.sa_auth_login ? m_keys : null, id == Id_e.sa_auth_login));
     }
@@ -148,7 +148,7 @@ public sealed class Connection
             Close();
     }
 
-    /// <summary>Nobody waits for ever, whatever he has asked; the log hears of it once.</summary>
+    /// <summary>Refuses an invalid request, so that the client doesn't wait for ever. Only the first one of a connection is logged.</summary>
     void Refuse(Id_e request)
     {
         if (!m_isOdd)
@@ -162,7 +162,7 @@ public sealed class Connection
     {
         try
         {
-            // What has come together goes out together: in a crowd that is most of the work.
+            // Sends waiting packets in one call: with many players, the calls are most of the work.
             byte[] parcel = new byte[ParcelSize];
             await foreach (Outgoing first in m_outgoing.Reader.ReadAllAsync())
             {
@@ -194,7 +194,7 @@ public sealed class Connection
         if (bytes.Length > MaxRequest)
             throw new InvalidDataException("The request is too long.");
         bool clear = (bytes[3] & 0xC0) == 0;
-        // Only the answer to the clock comes in the clear, and it is not counted.
+        // Only the answer to the time synchronisation is unencrypted, and it has no sequence number.
         if (clear != (Id(bytes) == Id_e.ca_server_time_sync))
             throw new InvalidDataException("The request is not enciphered as it should be.");
         if (clear)
@@ -230,10 +230,10 @@ public sealed class Connection
         }
     }
 
-    /// <summary>What waits to be sent. It is enciphered on its way, so that the realm's own turn doesn't wait for that.</summary>
+    /// <summary>A packet in the send queue. It is encrypted only when it is sent, so that the game loop doesn't have to wait for that.</summary>
     readonly record struct Outgoing(ArdoPacket Packet, ChiperManager? Keys, bool ByDefaultKey)
     {
-        /// <summary>As long as it can get.</summary>
+        /// <summary>Upper limit of the packet's size in bytes.</summary>
         public int Most => ArdoPacketHeader.headerSize() + Packet.m_byPacketBody.Length + CipherBlock;
 
         public byte[] ToBytes() => Packet.ToAnswerBuffer(Keys, ByDefaultKey);

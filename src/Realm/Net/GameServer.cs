@@ -8,15 +8,15 @@ using Thrift;
 
 namespace Ardo.Realm.Net;
 
-/// <summary>The game server: accepts players, keeps their clocks right and hands their requests to the features.</summary>
+/// <summary>The game server: accepts players, synchronises their clocks and passes their requests to the features.</summary>
 public sealed class GameServer : IDisposable
 {
     static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50), s_copyInterval = TimeSpan.FromMinutes(10);
 
-    // A minute without an answer to the clock. Counted, not measured: a machine that slept has lost nobody.
+    // Unanswered time messages before a connection is closed; they amount to a minute. Counting them keeps players connected after the computer was asleep.
     const int MaxUnanswered = 6;
 
-    // Connections without a login, beside those that wait in the queue. Each holds a file of the few that the realm may open.
+    // Most connections without a login, besides those in the queue. Each uses one of the few file handles of the process.
     const int MaxStrangers = 64;
 
     readonly TcpListener m_listener;
@@ -71,19 +71,21 @@ public sealed class GameServer : IDisposable
     public Logins Logins { get; }
     public ZoneManager Zones { get; }
 
-    /// <summary>What is to be done later.</summary>
+    /// <summary>Runs actions at a later time.</summary>
     public Scheduler Scheduler { get; }
 
-    /// <summary>When a day of the game begins and ends.</summary>
+    /// <summary>Calculates when a game day begins and ends.</summary>
     internal Calendar Calendar { get; }
 
-    /// <summary>What rewards hold besides money and things, given by the feature that it belongs to: to whom, what, how many.</summary>
+    /// <summary>
+    /// Handlers of the reward types other than currency and items, which the features add. Arguments: the character, the row ID and the number.
+    /// </summary>
     public Dictionary<RewardType_e, Action<Character, int, int>> RewardHandlers { get; } = [];
 
     public PersistentBuffs Buffs => Get<PersistentBuffs>();
     public IReadOnlyList<Player> Players => m_players;
 
-    /// <summary>Everybody in the world. Who comes while one looks through them isn't among them, and who goes isn't any more.</summary>
+    /// <summary>The avatars of all players in the world. The enumeration skips players who leave meanwhile and doesn't include players who arrive.</summary>
     public IEnumerable<Avatar> Everybody
     {
         get
@@ -96,43 +98,41 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>Hears what was thrown in the realm's turn, which goes no further than into its log.</summary>
+    /// <summary>Raised for exceptions in the game loop, which are otherwise only logged.</summary>
     internal event Action<Exception>? Faulted;
 
-    /// <summary>How many requests were taken back.</summary>
+    /// <summary>Number of requests that failed and were rolled back.</summary>
     internal int Failed { get; private set; }
 
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
-    /// <summary>The realm's time. It never runs back.</summary>
+    /// <summary>The realm's time in UTC. It never runs backwards.</summary>
     public DateTime Now => Clock.Now;
 
     internal MonotonicClock Clock { get; }
 
-    /// <summary>Called in every step of the realm's time.</summary>
+    /// <summary>Raised in every tick of the game loop.</summary>
     public event Action? Ticked;
 
-    /// <summary>Called when the realm ends in order, as it does with its last game, and before anybody who is still there is sent away.</summary>
+    /// <summary>Raised when the realm shuts down in an orderly way, before the remaining players are disconnected.</summary>
     public event Action? Ending;
 
-    /// <summary>Called when a player's connection has ended.</summary>
+    /// <summary>Raised when a player's connection has ended.</summary>
     public event Action<Player>? Disconnected;
 
-    /// <summary>Called when a player gives up his character, to the lobby or for good.</summary>
+    /// <summary>Raised when a player leaves the world, to the lobby or by logging out.</summary>
     public event Action<Player>? LeftWorld;
 
-    /// <summary>Called when nobody plays a character any more: its line is lost, or its player has gone to the lobby or for good.</summary>
+    /// <summary>Raised when a character is no longer played: the connection is lost, or the player has gone to the lobby or logged out.</summary>
     public event Action<Character>? WentOffline;
 
-    /// <summary>
-    /// Called when a character stands in a zone that its player's game has loaded, however it came there: to play, from another zone, back on a new line.
-    /// </summary>
+    /// <summary>Raised when a character is in a zone that the player's client has loaded: after entering the world, a zone change or a reconnect.</summary>
     public event Action<Avatar>? Arrived;
 
-    /// <summary>Called for every deed: what was done, to which unit or with which item, and how often.</summary>
+    /// <summary>Raised for every action that quests can count: the type of action, the ID of the unit or item, and the number.</summary>
     public event Action<Avatar, QuestCategory_e, int, int>? DeedReported;
 
-    /// <summary>Called when somebody or something has fallen, with whose doing it was.</summary>
+    /// <summary>Raised when a unit has died, with the unit that killed it.</summary>
     public event Action<Unit, Unit>? Killed;
 
     public void ReportKill(Unit unit, Unit by) => Killed?.Invoke(unit, by);
@@ -141,7 +141,7 @@ public sealed class GameServer : IDisposable
 
     public void ReportDeed(Avatar avatar, QuestCategory_e deed, int id, int count) => DeedReported?.Invoke(avatar, deed, id, count);
 
-    /// <summary>The same for whoever may be on his way just then, or without a line: it is counted when he is back.</summary>
+    /// <summary>Reports an action of a character who may be changing zones or disconnected; then it is counted when the character returns.</summary>
     public void ReportDeed(Character character, QuestCategory_e deed, int id, int count)
     {
         if (PlayerOf(character)?.Avatar is { IsReady: true } avatar)
@@ -150,7 +150,7 @@ public sealed class GameServer : IDisposable
             Get<DeferredDeeds>().Keep(character, deed, id, count);
     }
 
-    /// <summary>Takes the player's character out of the world and keeps where it stood.</summary>
+    /// <summary>Takes the player's character out of the world and keeps its position.</summary>
     public void LeaveWorld(Player player)
     {
         if (player.Session?.Character is not { } character)
@@ -161,7 +161,9 @@ public sealed class GameServer : IDisposable
         player.Session.Character = null;
     }
 
-    /// <summary>Ends a player's session without a farewell, as when another login takes its place: his character loses no more than by a broken line.</summary>
+    /// <summary>
+    /// Ends a player's session without a logout, for example when another login replaces it. The character loses no more than by a lost connection.
+    /// </summary>
     public void Displace(Player player)
     {
         ZoneManager.Withdraw(player);
@@ -173,26 +175,29 @@ public sealed class GameServer : IDisposable
         player.Session = null;
     }
 
-    /// <summary>Ends a player's session; his connection may stay for another login.</summary>
+    /// <summary>Ends a player's session. The connection can be used for another login.</summary>
     public void SignOff(Player player)
     {
         LeaveWorld(player);
         player.Session = null;
     }
 
-    /// <summary>Who plays this character now; null while it sleeps or its connection is broken.</summary>
+    /// <summary>Returns the player of this character; null if nobody plays it or the connection is lost.</summary>
     public Player? PlayerOf(Character character) => Logins.PlayerOf(character);
 
-    /// <summary>Another feature, for what it offers.</summary>
+    /// <summary>Returns the feature of this type.</summary>
     public T Get<T>() where T : IFeature => (T)m_features[typeof(T)];
 
-    /// <summary>All features that offer the same.</summary>
+    /// <summary>Returns all features that implement this type.</summary>
     public IEnumerable<T> All<T>() => m_features.Values.OfType<T>();
 
-    /// <summary>Does work in the realm's own turn, as a step of its own.</summary>
+    /// <summary>Queues work for the game loop, as a transaction of its own.</summary>
     public void Post(Action work) => m_work.Post(() => Step(work));
 
-    /// <summary>The same for work that somebody waits for: what he hears when it fails, as on a full disk.</summary>
+    /// <summary>
+    /// Queues work like <see cref="Post(Action)"/>. If the work fails, as on a full disk, <paramref name="failed"/> runs, so that a waiting player gets an
+    /// answer.
+    /// </summary>
     public void Post(Action work, Action failed) => m_work.Post(() =>
     {
         try
@@ -206,13 +211,13 @@ public sealed class GameServer : IDisposable
         }
     });
 
-    /// <summary>Does work in the realm's own turn, and waits for it.</summary>
+    /// <summary>Runs work in the game loop and waits until it is done.</summary>
     public void Do(Action work) => m_work.Do(() => Step(work));
 
     /// <summary>
-    /// One action is one step: all that it changes is saved at once before anybody hears of it. If it throws, nothing of it is kept and
-    /// nothing is said. A step within a step belongs to it. What has happened anyway, such as that somebody's game is closed, isn't taken back: only
-    /// what couldn't be saved of it is lost.
+    /// Runs an action as a transaction: its changes are saved before its messages are sent. If it throws, its changes are rolled back and its messages are
+    /// discarded. A nested call belongs to the outer transaction. With <paramref name="hasHappened"/> the action can't be undone, for example because a client
+    /// has disconnected; then a failure to save is only logged.
     /// </summary>
     void Step(Action work, bool hasHappened = false)
     {
@@ -245,10 +250,13 @@ public sealed class GameServer : IDisposable
         m_outbox.Deliver();
     }
 
-    /// <summary>Says how to take back what this step has changed beside the store, should it fail. Only what is said there is heard of it.</summary>
+    /// <summary>
+    /// Registers how to undo what the current transaction has changed outside the store, should it fail. Messages that <paramref name="undo"/> sends aren't
+    /// discarded.
+    /// </summary>
     public void OnUndo(Action undo)
     {
-        // What the features plan when the realm starts belongs to no step.
+        // Features also call this while the realm starts, outside any transaction.
         if (m_outbox.IsOpen)
             Accounts.Changes.OnUndo(undo);
     }
@@ -295,7 +303,7 @@ public sealed class GameServer : IDisposable
         SendClock(player);
     }
 
-    /// <summary>When too many connections have no login, ends the one that has left the clock unanswered longest.</summary>
+    /// <summary>When too many connections have no login, closes the one with the most unanswered time messages.</summary>
     void MakeRoom()
     {
         List<Player> strangers = [.. m_players.Where(player => player.Session is null)];
@@ -349,14 +357,17 @@ public sealed class GameServer : IDisposable
             m_nextCopy = Now + s_copyInterval;
             Accounts.BackUp(Log);
         }
-        // Each feature by itself: what one can't do is no reason to take back what the others did.
+        // Each feature has its own transaction, so that a failure doesn't roll back what the others did.
         while (Scheduler.TakeDue() is var (due, again))
             Try(due, again);
         foreach (Action follow in Delegate.EnumerateInvocationList(Ticked))
             Try(follow);
     }
 
-    /// <summary>Does something by itself. Only a full disk is better another time: a fault in the code would be the same.</summary>
+    /// <summary>
+    /// Runs work as its own transaction. <paramref name="again"/> runs only after a database error, such as a full disk: an error in the code would happen
+    /// again.
+    /// </summary>
     void Try(Action work, Action? again = null)
     {
         try

@@ -1,11 +1,11 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// The rules of one feature, in a file of its own with the requests that it takes. Every class that is one is made when the realm starts,
-/// with the <see cref="GameServer"/> if its constructor asks for it; no list names it.
+/// A feature of the realm: its rules and the requests that it handles. All classes that implement this are found by reflection and created when the realm
+/// starts, with the <see cref="GameServer"/> if the constructor takes it.
 /// </summary>
 public interface IFeature
 {
-    /// <summary>Says which requests it takes, and which events it follows.</summary>
+    /// <summary>Registers the feature's request and event handlers.</summary>
     void Register(RequestHandlers handlers);
 }

@@ -1,8 +1,8 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// Makes those wait who guess passwords: wrong ones count against one account from one machine, and against the machine. Nobody is kept
-/// from his account by guesses from elsewhere, and the machine doesn't count for those who have logged in from it before.
+/// Slows down password guessing. Wrong passwords count for one account from one computer, and for that computer in total. So nobody is locked out by attempts
+/// from elsewhere, and the total is ignored for accounts that have logged in from the same computer before.
 /// </summary>
 public sealed class LoginAttemptLimit(Func<DateTime> now)
 {
@@ -15,7 +15,9 @@ public sealed class LoginAttemptLimit(Func<DateTime> now)
 
     DateTime Now => now();
 
-    /// <summary>Whether this account may be tried now. A try counts as a wrong one until it proves right, so that many at once gain nothing.</summary>
+    /// <summary>
+    /// Whether a login to this account may be tried now. Each attempt counts as wrong until the password proves right, so that parallel attempts gain nothing.
+    /// </summary>
     public bool Allow(string account, string machine)
     {
         if (FreeAt((account, machine), FreeGuesses) > Now || (!m_atHome.Contains((account, machine)) && FreeAt(("", machine), FreeGuessesOfMachine) > Now))
@@ -27,7 +29,7 @@ public sealed class LoginAttemptLimit(Func<DateTime> now)
         return true;
     }
 
-    /// <summary>The password was right.</summary>
+    /// <summary>Removes the account's wrong attempts after a successful login.</summary>
     public void Forgive(string account, string machine)
     {
         m_atHome.Add((account, machine));

@@ -1,18 +1,19 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// The realm's time: the machine's clock, unless that is behind. Then time goes on from where it was until that clock has caught up, or whatever waits would
-/// wait as much longer. If the clock shows less at the realm's start than at its end, the last days on which the realm ran decide which of the two is wrong.
+/// The realm's time, which never runs backwards. It follows the computer's clock; if that is set back, time continues from where it was until the clock has
+/// caught up, so that nothing that is scheduled is delayed. If the clock at the start is behind the last saved time, the last days on which the realm ran
+/// decide which of the two is wrong.
 /// </summary>
 sealed class MonotonicClock
 {
-    /// <summary>How many days the history holds.</summary>
+    /// <summary>Most days that the history holds.</summary>
     const int Days = 5;
 
     readonly TimeProvider m_clock;
     readonly Lock m_lock = new();
 
-    /// <summary>In ticks: what the machine's clock showed last, and how far the realm's time is ahead of it.</summary>
+    /// <summary>In ticks: the last value of the computer's clock, and how far the realm's time is ahead of it.</summary>
     long m_shown, m_ahead;
 
     public MonotonicClock(TimeProvider clock, ClockHistory history)
@@ -23,14 +24,14 @@ sealed class MonotonicClock
         Reached = history.Days.Order().ElementAtOrDefault((history.Days.Count - 1) / 2);
         PutBack = history.Days.Count == 0 ? now : history.PutBack;
         long behind = Math.Max(0, history.Latest - m_shown);
-        // Less than a day is made up for soon, and going back would pay today's gifts twice.
+        // A difference of less than a day is made up for soon, and going back would give today's daily rewards twice.
         if (now < Reached || behind < TimeSpan.TicksPerDay)
             m_ahead = behind;
         else
             PutBack = now;
     }
 
-    /// <summary>Never runs back.</summary>
+    /// <summary>The current time in UTC; it never runs backwards.</summary>
     public DateTime Now
     {
         get
@@ -39,7 +40,7 @@ sealed class MonotonicClock
             {
                 long shown = m_clock.GetUtcNow().UtcTicks, passed = shown - m_shown;
                 m_shown = shown;
-                // Either the clock was set, back or forward, or it has caught up. It may be put right in several steps: first the year, then the day.
+                // Either the clock was set, or it has caught up. A user may correct it in several steps: first the year, then the day.
                 if (passed is < 0 or > TimeSpan.TicksPerSecond || passed > m_ahead)
                     m_ahead = Math.Max(0, m_ahead - passed);
                 return new(shown + m_ahead, DateTimeKind.Utc);
@@ -48,18 +49,19 @@ sealed class MonotonicClock
     }
 
     /// <summary>
-    /// When the realm last started with a clock that was right again after it had been ahead. Saved dates of the past that lie in the future count as this.
+    /// When the realm last started with a clock that had been ahead before and was corrected. Saved dates of past events that now lie in the future are
+    /// replaced with this date.
     /// </summary>
     public DateTime PutBack { get; }
 
-    /// <summary>A day that has surely come, even if the clock is ahead now: the middle one of the last days on which the realm ran.</summary>
+    /// <summary>A date that has certainly been reached, even if the clock is ahead now: the median of the last days on which the realm ran.</summary>
     public DateTime Reached { get; }
 
-    /// <summary>Writes down how late it is, for the next start.</summary>
+    /// <summary>Saves the current time for the next start.</summary>
     public void Save(ClockHistory history)
     {
         DateTime now = Now, today = m_clock.GetUtcNow().UtcDateTime.Date;
-        // A day that is still to come was shown by a clock that was ahead.
+        // Days in the future were saved while the clock was ahead.
         history.Days = [.. history.Days.Where(day => day != today && day < now).TakeLast(Days - 1), today];
         (history.Latest, history.PutBack) = (now.Ticks, PutBack);
     }

@@ -1,17 +1,17 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>What a step of the realm has to say. It leaves when all that the step did is saved, and never if the step fails.</summary>
+/// <summary>The messages of the current transaction. They are sent when its changes are saved, and discarded if it fails.</summary>
 sealed class Outbox
 {
     readonly List<Message> m_messages = [];
 
-    // What a crowd hears is put into bytes once.
+    // The last serialised record, so that a message to many players is serialised only once.
     (Record? Body, byte[] Bytes) m_last = (null, []);
 
-    /// <summary>True during a step.</summary>
+    /// <summary>Whether a transaction is running.</summary>
     public bool IsOpen { get; set; }
 
-    /// <summary>Puts the message into bytes at once, so that one that can't be fails the step; its record must not be changed any more.</summary>
+    /// <summary>Queues a message. It is serialised at once, so that an error fails the transaction; the record must not be changed afterwards.</summary>
     public void Send(Connection to, Id_e id, Record? body, ResultCode_e result)
     {
         if (m_last.Body != body)
@@ -21,7 +21,7 @@ sealed class Outbox
             Deliver();
     }
 
-    /// <summary>Ends a connection after all that was said to it.</summary>
+    /// <summary>Closes a connection after its queued messages.</summary>
     public void Close(Connection connection)
     {
         m_messages.Add(new(connection, null, [], 0));
@@ -29,7 +29,7 @@ sealed class Outbox
             Deliver();
     }
 
-    /// <summary>Whether this step has something to say to anybody else than this one.</summary>
+    /// <summary>Whether the current transaction has messages for any other connection.</summary>
     public bool IsHeardBeside(Connection own) => m_messages.Exists(message => message.To != own);
 
     public void Deliver()

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>Somebody who is connected, and how far he has come.</summary>
+/// <summary>A connected client with its session, or a bot.</summary>
 public sealed class Player
 {
     readonly Connection? m_connection;
@@ -11,36 +11,36 @@ public sealed class Player
 
     Player(Session session) => Session = session;
 
-    /// <summary>The way to the player's game. What is said in a step goes through the player, so that it leaves when the step is saved.</summary>
+    /// <summary>Connection to the client. Messages are sent through the player instead, so that they wait until the transaction is saved.</summary>
     public Connection Connection => m_connection ?? throw new InvalidOperationException("Nobody's game shows this character.");
 
-    /// <summary>The realm plays this character itself: it does all that others do, and what it is told goes nowhere.</summary>
+    /// <summary>Whether the realm plays this character itself. Messages to a bot are discarded.</summary>
     public bool IsBot => m_connection is null;
 
-    /// <summary>Somebody whom no game shows, for a character that the realm plays itself.</summary>
+    /// <summary>Creates a player without a client, for a character that the realm plays itself.</summary>
     public static Player CreateBot(Account household, Character character) => new(new Session(household, 0, "") { Character = character });
 
-    /// <summary>Set by the login.</summary>
+    /// <summary>Null before the login.</summary>
     public Session? Session { get => m_session.Value; set => m_session.Value = value; }
 
     public Account? Account => Session?.Account;
 
-    /// <summary>How often the client has been told the time without a word back.</summary>
+    /// <summary>Number of time messages in a row that the client hasn't answered.</summary>
     public int UnansweredClocks { get; set; }
 
-    /// <summary>True while a login is being checked, so that a second one waits for its answer.</summary>
+    /// <summary>True while a login is being checked. Further logins on the same connection aren't accepted then.</summary>
     public bool IsLoggingIn { get; set; }
 
-    /// <summary>How often he has lately turned to others.</summary>
+    /// <summary>Limits how often the player may contact others.</summary>
     internal RateLimit Contacts { get; } = new();
 
-    /// <summary>What of his doings others have lately heard of.</summary>
+    /// <summary>Limits how many of the player's requests may cause messages to others.</summary>
     internal BroadcastLimit Heard { get; } = new(aSecond: 30, atOnce: 30);
 
-    /// <summary>The same for steps, blows and whatever else a game sends all the time.</summary>
+    /// <summary>Like <see cref="Heard"/>, for requests that the client sends all the time, such as movement and hits.</summary>
     internal BroadcastLimit HeardOften { get; } = new(aSecond: 60, atOnce: 300);
 
-    /// <summary>Whether what this step says goes to others, too.</summary>
+    /// <summary>Whether the current transaction also sends messages to other players.</summary>
     internal bool IsHeardByOthers => m_connection is not null && m_outbox!.IsHeardBeside(m_connection);
 
     /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
@@ -48,13 +48,15 @@ public sealed class Player
 
     public void Send(Record message) => Send(message.GetRecordType().Message!.Value, message);
 
-    /// <summary>For a record that travels under another's number.</summary>
+    /// <summary>Sends a record under the ID of another message.</summary>
     internal void Send(Id_e id, Record message) => m_outbox?.Send(Connection, id, message, ResultCode_e.SUCCESS);
 
-    /// <summary>Refuses with the answer that the player's game waits for; some games look into it all the same.</summary>
+    /// <summary>
+    /// Refuses a request with the answer that the client waits for. A few handlers of the client also read the values in <paramref name="answer"/>.
+    /// </summary>
     public void Refuse<T>(ResultCode_e reason, T? answer = null) where T : Record, new() => m_outbox?.Send(Connection, MessageOf<T>.Id, answer, reason);
 
-    /// <summary>Refuses when something speaks against it; false when nothing does.</summary>
+    /// <summary>Refuses a request if there is a problem. Returns whether there is one.</summary>
     public bool Refuse<T>(ResultCode_e? problem) where T : Record, new()
     {
         if (problem is { } reason)
@@ -62,9 +64,9 @@ public sealed class Player
         return problem is not null;
     }
 
-    /// <summary>For code that knows no record: a request that no feature takes, or one that failed.</summary>
+    /// <summary>Refuses a request whose record type isn't known here: one without a handler, or one that failed.</summary>
     internal void Refuse(Id_e answer, ResultCode_e reason) => m_outbox?.Send(Connection, answer, null, reason);
 
-    /// <summary>Ends the connection after all that was said.</summary>
+    /// <summary>Closes the connection after the queued messages.</summary>
     public void Close() => m_outbox?.Close(Connection);
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>Something that several people were asked at once. Who doesn't answer in time is not among the answers.</summary>
+/// <summary>A question to several players at once. Players who don't answer in time are missing in the answers.</summary>
 public sealed class Question<T>
 {
     readonly HashSet<long> m_silent;
@@ -15,7 +15,7 @@ public sealed class Question<T>
 
     public bool Asks(Character who) => IsOpen && m_silent.Contains(who.Id);
 
-    /// <summary>False when he wasn't asked, has answered before, or comes too late.</summary>
+    /// <summary>Returns false if the character wasn't asked, has already answered, or answers too late.</summary>
     public bool Answer(Character who, T answer)
     {
         if (!IsOpen || !m_silent.Remove(who.Id))
@@ -26,17 +26,17 @@ public sealed class Question<T>
         return true;
     }
 
-    /// <summary>What somebody's game says for him between two zones, where it shows no questions, is no answer.</summary>
+    /// <summary>Ignores answers during a zone change: the client shows no questions then, and declines by itself.</summary>
     public bool Answer(Player player, T answer) => player.Avatar is { IsReady: true } avatar && Answer(avatar.Character, answer);
 
-    /// <summary>He has gone and will not answer any more.</summary>
+    /// <summary>Stops waiting for the answer of a character who has left.</summary>
     public void Drop(Character who)
     {
         if (IsOpen && m_silent.Remove(who.Id))
             CloseIfDone();
     }
 
-    /// <summary>Goes on with the answers that are there.</summary>
+    /// <summary>Closes the question and continues with the answers so far.</summary>
     public void Close()
     {
         if (!IsOpen)
@@ -46,7 +46,7 @@ public sealed class Question<T>
         m_then(m_answers);
     }
 
-    /// <summary>What his answer brought about has failed, so that he is asked as before.</summary>
+    /// <summary>Asks the character again if the transaction with the answer has failed.</summary>
     void TakeBack(Character who)
     {
         m_answers.Remove(who.Id);

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Ardo.Realm.Net;
 
-/// <summary>The realm's own log. The same line is told once a minute, so that nobody can fill it.</summary>
+/// <summary>The realm's log. The same line is written at most once a minute, so that nobody can flood the log.</summary>
 static class RealmLog
 {
     const int MaxKnown = 1000;
@@ -26,7 +26,7 @@ static class RealmLog
         }
         catch (IOException)
         {
-            // The terminal of the game that started the realm is gone.
+            // The terminal of the client that started the realm is closed.
         }
     }
 }

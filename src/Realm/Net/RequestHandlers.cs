@@ -1,45 +1,45 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>What the realm does for each request, and how far a player must have come to ask it.</summary>
+/// <summary>The handler of each request, and how far a player must have logged in to send it.</summary>
 public sealed class RequestHandlers
 {
-    /// <summary>So often in a second anybody may turn to others, whatever he wants of them.</summary>
+    /// <summary>How many requests a second a player may send that contact other players.</summary>
     const int MostCalls = 10;
 
     readonly Dictionary<Id_e, Handler> m_all = [];
 
     enum Limit
     {
-        /// <summary>It counts as soon as others hear of it.</summary>
+        /// <summary>The request counts once requests of its kind have caused messages to other players.</summary>
         Heard,
 
-        /// <summary>It counts always.</summary>
+        /// <summary>The request always counts.</summary>
         Call,
 
-        /// <summary>It counts as soon as others hear of it, with a limit above all that a game sends.</summary>
+        /// <summary>Like <see cref="Heard"/>, but with a higher limit for requests that the client sends all the time.</summary>
         Often,
     }
 
     /// <summary>
-    /// Answers a request of somebody who has chosen his character. What others hear of has a limit, one for all requests together, which nobody reaches who
-    /// plays; what he asks for himself has none.
+    /// Handles a request of a player in the world. All requests that cause messages to other players share one limit, which is never reached in normal play;
+    /// other requests have no limit.
     /// </summary>
     public void On<T>(Action<Player, T> run) where T : Record, new() => On(Stage.World, run);
 
     /// <summary>
-    /// The same for what puts something before another player, perhaps later: an invitation, a wish, a sign. It counts also when nobody hears of it yet.
+    /// Handles a request that contacts another player now or later, such as an invitation. It always counts, even if it has caused no message yet.
     /// </summary>
     public void OnContact<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Call);
 
     /// <summary>
-    /// The same for what a game says again and again while its player walks, fights or plays. Its feature judges how often that can be; the limit only keeps
-    /// the games of others from being flooded.
+    /// Handles a request that the client sends all the time, such as movement or hits. The feature itself checks how often it may come; the limit here only
+    /// protects the other clients from being flooded.
     /// </summary>
     public void OnUnlimited<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Often);
 
     public void On<T>(Stage stage, Action<Player, T> run) where T : Record, new() => On(stage, MessageOf<T>.Id, run);
 
-    /// <summary>For a request that travels under another's number.</summary>
+    /// <summary>Handles a record that is sent under the ID of another message.</summary>
     internal void On<T>(Stage stage, Id_e id, Action<Player, T> run) where T : Record, new() => Add(stage, id, run, Limit.Heard);
 
     void Add<T>(Stage stage, Id_e id, Action<Player, T> run, Limit limit) where T : Record, new() =>
@@ -48,7 +48,8 @@ public sealed class RequestHandlers
     public bool Takes(Id_e id) => m_all.ContainsKey(id);
 
     /// <summary>
-    /// False when nobody handles the request. Only strangers lose their line by one that isn't theirs to ask: who is logged in may just have left the world.
+    /// Runs the handler of a request. Returns false if there is none. A request that comes too early closes only connections without a login, since a player
+    /// with a login may just have left the world.
     /// </summary>
     public bool TryRun(Player player, Id_e id, byte[] body, DateTime now)
     {
@@ -72,7 +73,7 @@ public sealed class RequestHandlers
         return true;
     }
 
-    /// <summary>The limit under which a request falls when others hear of it; null for one that counts always.</summary>
+    /// <summary>Returns the limit for requests that cause messages to other players; null for a request that always counts.</summary>
     static BroadcastLimit? HeardOf(Player player, Handler handler) => handler.Limit switch
     {
         Limit.Heard => player.Heard,

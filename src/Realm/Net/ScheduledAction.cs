@@ -1,16 +1,16 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>Something that the realm will do; it can be called off, as long as the step is saved that does so.</summary>
+/// <summary>An action that runs later and can be cancelled. If the transaction that cancels it fails, the action stays scheduled.</summary>
 public sealed class ScheduledAction
 {
     readonly Action<Action> m_onUndo;
 
     internal ScheduledAction(Action work, Action<Action> onUndo) => (Work, m_onUndo) = (work, onUndo);
 
-    /// <summary>Null once it was done or called off.</summary>
+    /// <summary>Null after the action has run or was cancelled.</summary>
     internal Action? Work { get; set; }
 
-    /// <summary>When it is kept again, if it is.</summary>
+    /// <summary>Returns the next date of a repeated action; null for an action that runs once.</summary>
     internal Func<DateTime>? Next { get; set; }
 
     public bool IsOpen => Work is not null;

@@ -1,8 +1,8 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// What the realm does later. Each appointment is a step of its own, which is tried again if it can't be saved; one that a failed step has made is none.
-/// They end with the realm: a date that must outlive it stands in the feature's saved section, and the feature makes the appointment again when it is
+/// Runs actions later. Each action is a transaction of its own, which is tried again if it can't be saved. Actions that a failed transaction has scheduled are
+/// dropped. The schedule isn't saved: a feature that needs a date after a restart saves it in its own section, and schedules the action again when it is
 /// registered.
 /// </summary>
 public sealed class Scheduler(GameServer server)
@@ -13,7 +13,7 @@ public sealed class Scheduler(GameServer server)
 
     public ScheduledAction After(TimeSpan wait, Action work) => At(server.Now + wait, work);
 
-    /// <summary>At a date; one that has passed already, because the realm was off, is kept at once.</summary>
+    /// <summary>Runs the action at a date. If the date has passed, because the realm wasn't running, the action runs at once.</summary>
     public ScheduledAction At(DateTime date, Action work)
     {
         ScheduledAction scheduledAction = new(work, server.OnUndo);
@@ -23,13 +23,14 @@ public sealed class Scheduler(GameServer server)
     }
 
     /// <summary>
-    /// Whenever the clock shows a multiple of this span, so an hour means at the full hour; the offset moves it. What fails is tried again the next time.
+    /// Runs the action whenever the time is a multiple of the span, so one hour means every full hour; the offset shifts that. After a failure the action isn't
+    /// tried again before its next date.
     /// </summary>
     public void Every(TimeSpan span, Action work, TimeSpan offset = default) => At(Next(span, offset), work).Next = () => Next(span, offset);
 
     DateTime Next(TimeSpan span, TimeSpan offset) => new DateTime((((server.Now - offset).Ticks / span.Ticks) + 1) * span.Ticks, DateTimeKind.Utc) + offset;
 
-    /// <summary>Asks several people at once: an invitation, a ready check, a vote. It is over when all have answered or the time is up.</summary>
+    /// <summary>Asks several characters at once: an invitation, a ready check, a vote. The question closes when all have answered or the time is up.</summary>
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<IReadOnlyDictionary<long, T>> then)
     {
         Question<T> question = new([.. whom.Select(character => character.Id)], then, server.OnUndo);
@@ -38,18 +39,15 @@ public sealed class Scheduler(GameServer server)
     }
 
     /// <summary>
-    /// The same for what a way into another zone or a broken line takes away: whoever arrives is asked again, and has as much time as before.
+    /// Asks several characters by calling <paramref name="ask"/> for each player. A zone change or a lost connection removes the question from the client, so a
+    /// player who arrives is asked again, with the full time to answer.
     /// </summary>
-    /// <param name="whom">Who has to answer.</param>
-    /// <param name="patience">How long each has for it.</param>
-    /// <param name="ask">Puts the question to somebody who is there.</param>
-    /// <param name="then">Goes on with the answers.</param>
     public Question<T> Ask<T>(IEnumerable<Character> whom, TimeSpan patience, Action<Player> ask, Action<IReadOnlyDictionary<long, T>> then)
     {
         Question<T> question = new([.. whom.Select(character => character.Id)], then, server.OnUndo);
         DateTime until = default;
         Wait(patience);
-        // After all others who greet him: his game has to know his party and the like again.
+        // Added last, since the client needs other data first after a zone change, such as its party.
         server.Arrived += AskAgain;
         server.OnUndo(() => server.Arrived -= AskAgain);
         foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady && question.Asks(avatar.Character)))
@@ -74,7 +72,7 @@ public sealed class Scheduler(GameServer server)
             {
                 if (until != end)
                     return;
-                // Whoever is between two zones may still arrive.
+                // A player who is changing zones may still arrive.
                 if (!isLast
                     && server.Players.Any(player => player.Avatar is not { IsReady: true } && player.Session?.Character is { } who && question.Asks(who)))
                     Wait(s_journey, isLast: true);
@@ -84,7 +82,9 @@ public sealed class Scheduler(GameServer server)
         }
     }
 
-    /// <summary>What is due now, and what makes up for it if it can't be saved. Each has to be done before the next one is asked for.</summary>
+    /// <summary>
+    /// Returns the next action that is due, and how to repeat it if it can't be saved; null if none is due. Each action has to run before the next call.
+    /// </summary>
     internal (Action Work, Action? Again)? TakeDue()
     {
         while (m_open.TryPeek(out ScheduledAction? next, out DateTime date) && (date <= server.Now || !next.IsOpen))
@@ -103,7 +103,7 @@ public sealed class Scheduler(GameServer server)
         return null;
     }
 
-    /// <summary>Somebody may wait for it.</summary>
+    /// <summary>Schedules an action again that couldn't be saved, since players may be waiting for it.</summary>
     void TryAgain(ScheduledAction scheduledAction, Action work)
     {
         scheduledAction.Work = work;

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>How far a player has come.</summary>
+/// <summary>How far a player has logged in.</summary>
 public enum Stage { Connected, Lobby, World }

@@ -1,15 +1,15 @@
 namespace Ardo.Realm.Net;
 
-/// <summary>Requests that no feature of the realm takes: lists are empty, deeds are refused, and nobody waits for ever.</summary>
+/// <summary>Answers requests without a handler, so that no client waits for ever: lists are empty, actions are refused.</summary>
 static class UnhandledRequests
 {
-    // Requests that ask what there is, by the last word of their names; all others ask for a deed.
+    // Last words in the names of requests that ask for data; all other requests are actions.
     static readonly string[] s_questions = ["list", "info", "infos", "events", "recipe", "battleslots"];
 
-    // What games tell and the realm knows already, and a question that the list of missions answers.
+    // Requests that need no handler: notifications of what the realm already knows, and a query that the list of missions answers.
     static readonly Id_e[] s_known = [Id_e.cn_event_warp_complete, Id_e.cn_quest_alert, Id_e.cn_dungeon_presentation_end, Id_e.cq_achievement_info];
 
-    // What the protocol has and nobody who plays here ever asks.
+    // Requests of the protocol that this client never sends.
     static readonly Id_e[] s_unasked =
     [
         Id_e.cq_account_binding, Id_e.cq_account_logout, Id_e.cq_auth_uid_login, Id_e.cq_auth_withdrawal, Id_e.cq_chatting_option_change,
@@ -20,7 +20,9 @@ static class UnhandledRequests
         Id_e.cq_zone_worldmap_move,
     ];
 
-    /// <summary>What a game could ask in vain; it is known when the realm starts, not when somebody plays it.</summary>
+    /// <summary>
+    /// Returns the client's requests that have no handler. The realm checks this at its start, so that a gap is noticed before a player finds it.
+    /// </summary>
     public static IEnumerable<Id_e> FindMissing(RequestHandlers handlers) => Enum.GetValues<Id_e>().Distinct()
         .Where(id => id.ToString() is ['c', 'q' or 'n', '_', ..] && !handlers.Takes(id)).Except([.. s_known, .. s_unasked]);
 
@@ -42,7 +44,7 @@ static class UnhandledRequests
             player.Refuse(answer, ResultCode_e.INVALID_PARAMETER);
     }
 
-    /// <summary>The message that answers a request: the same name, told by the server. What guilds are asked has mostly one answer for all.</summary>
+    /// <summary>Returns the message that answers a request: the one with the same name and the server's prefix. Most guild requests share one answer.</summary>
     public static Id_e? FindAnswer(Id_e request)
     {
         string name = request.ToString();
@@ -53,7 +55,7 @@ static class UnhandledRequests
             : null;
     }
 
-    // Answers repeat the page, kind or category that was asked for.
+    // Copies the fields that both records have: answers repeat the page, type or category that was requested.
     static Record Echo(Record request, Record answer)
     {
         foreach (RecordField field in answer.GetRecordType().Fields)
@@ -64,7 +66,7 @@ static class UnhandledRequests
         return answer;
     }
 
-    /// <summary>A record whose lists and maps are there, with nothing in them.</summary>
+    /// <summary>Creates a record whose lists and maps are empty instead of null.</summary>
     public static Record Empty(RecordType type)
     {
         Record record = type.Create();

@@ -2,7 +2,7 @@ using System.Threading.Channels;
 
 namespace Ardo.Realm.Net;
 
-/// <summary>Does all the realm's work in turn, so that nothing else needs a lock.</summary>
+/// <summary>Runs all work of the realm one after the other, so that the realm's data needs no locks.</summary>
 public sealed class WorkQueue : IDisposable
 {
     readonly Channel<Action> m_work = Channel.CreateUnbounded<Action>();
@@ -19,7 +19,7 @@ public sealed class WorkQueue : IDisposable
 
     public void Post(Action work) => m_work.Writer.TryWrite(work);
 
-    /// <summary>Runs the work in its turn; the task ends when it is done.</summary>
+    /// <summary>Queues the work. The returned task completes when the work is done.</summary>
     public Task DoAsync(Action work)
     {
         TaskCompletionSource done = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -29,7 +29,8 @@ public sealed class WorkQueue : IDisposable
     }
 
     /// <summary>
-    /// Runs the work in its turn and returns when it is done. The caller helps with what is before it: that is quicker than to wait for another thread.
+    /// Runs the work in its turn and returns when it is done. The calling thread runs the work that is queued before it, which is faster than waiting for
+    /// another thread.
     /// </summary>
     public void Do(Action work)
     {
@@ -41,7 +42,7 @@ public sealed class WorkQueue : IDisposable
         if (!m_work.Writer.TryWrite(work))
             return;
         SynchronizationContext? outer = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(null); // what the work awaits goes on without the caller
+        SynchronizationContext.SetSynchronizationContext(null); // awaits inside the work must not continue on the caller's thread
         DoAll();
         SynchronizationContext.SetSynchronizationContext(outer);
     }
@@ -59,7 +60,7 @@ public sealed class WorkQueue : IDisposable
             DoAll();
     }
 
-    // The realm has no texts, also where a game shares its process.
+    // The realm uses no localised texts, even if it runs in the process of a client.
     void DoAll() => LocalText.Without(DoWaiting);
 
     void DoWaiting()
@@ -74,7 +75,7 @@ public sealed class WorkQueue : IDisposable
                 }
                 catch (Exception e)
                 {
-                    // One player's trouble must not end the realm for the others.
+                    // An error in one player's request must not end the realm for the others.
                     m_onError(e);
                 }
             }

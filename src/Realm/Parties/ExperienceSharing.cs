@@ -3,10 +3,10 @@ using buff_meta;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Who earns by a foe's fall, and what it is worth not to be alone.</summary>
+/// <summary>Determines who gets experience for a killed monster, and the bonus for playing in a party.</summary>
 public sealed class ExperienceSharing(GameServer server) : IFeature
 {
-    /// <summary>Whoever has done less of the damage than one in so many helps for nothing.</summary>
+    /// <summary>A character who has dealt less than one part in this many of the damage gets no experience.</summary>
     const int LeastShare = 20;
 
     const double Near = 40, Whole = 10_000;
@@ -19,7 +19,7 @@ public sealed class ExperienceSharing(GameServer server) : IFeature
     {
     }
 
-    /// <summary>Whoever had his part in it, and of his party whoever is near and took part in the fight.</summary>
+    /// <summary>Returns the players who have dealt enough damage, and their party members who are near and have fought recently.</summary>
     internal Avatar[] Earners(Creature creature, Zone zone)
     {
         long least = Math.Max(1, creature.Wounds.Values.Sum());
@@ -33,7 +33,7 @@ public sealed class ExperienceSharing(GameServer server) : IFeature
         ];
     }
 
-    /// <summary>The share that foes teach more, as the party's effect has it; only where everybody is free to go.</summary>
+    /// <summary>Returns the experience bonus for playing in a party, as a share. There is none inside runs.</summary>
     internal double WorthOf(Avatar avatar)
     {
         int others = avatar.Zone.Run is null && Parties.Of(avatar.Character) is { } party ? party.Members.Count(Parties.IsHere) - 1 : 0;

@@ -5,15 +5,15 @@ using static ardo_msg_party.party_member_grade_e;
 
 namespace Ardo.Realm.Social;
 
-// Whoever is asked has a place until he answers, or until it has taken him too long.
+// An invited character holds a place in the party until the invitation is answered or expires.
 public sealed partial class Parties
 {
-    // After ten seconds the game says no by itself; whoever only didn't look has said nothing.
+    // The client declines by itself after ten seconds, so a refusal that comes that late counts as no answer.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(15), s_ownNo = TimeSpan.FromSeconds(9.9);
 
     readonly RollbackDictionary<(long Party, long Room, long Whom), (Question<bool> Question, DateTime Shown)> m_asked = [];
 
-    /// <summary>Rooms take people in by the same question: where somebody gathers them, and how a guest comes in. Nothing for whoever has no room.</summary>
+    /// <summary>Returns the party room of a character; null without one. Invitations to rooms use the same messages as those to parties.</summary>
     public Func<Character, PartyRoom?> RoomOf { get; set; } = _ => null;
 
     void RegisterInvitations(RequestHandlers handlers)
@@ -29,7 +29,7 @@ public sealed partial class Parties
             ? (player.Avatar?.Zone.Find(request.Target_unit_instant_id) as Avatar)?.Character
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
         PartyRoom? room = RoomOf(character);
-        // Who asks the one who has just asked him agrees.
+        // Inviting a player who has just invited this one accepts that invitation.
         if (other is not null && WishOf(other, character) is { } wish && (RoomOf(other) is null ? room is null && !IsTaken(character) : room is not null))
         {
             Confirm<cq_party_invite>(player);
@@ -56,11 +56,14 @@ public sealed partial class Parties
             Tell(Of(character)!);
     }
 
-    /// <summary>The question that somebody has put to another one, as long as it is open.</summary>
+    /// <summary>Returns the open invitation from one character to another; null if there is none.</summary>
     Question<bool>? WishOf(Character from, Character to) =>
         m_asked.GetValueOrDefault((Of(from)?.Id ?? 0, RoomOf(from)?.Id ?? 0, to.Id)).Question is { } question && question.Asks(to) ? question : null;
 
-    /// <summary>He goes with somebody who plays. Whoever has only founded a party may still go with another one.</summary>
+    /// <summary>
+    /// Whether the character can't change to another party: a bot in any party, or a player whose party has other players. A player who is alone in a party
+    /// can.
+    /// </summary>
     bool IsTaken(Character character) =>
         Of(character) is { } party && (BotCharacters.IsBot(character) || party.Members.Any(other => other.Id != character.Id && !BotCharacters.IsBot(other)));
 
@@ -106,7 +109,9 @@ public sealed partial class Parties
         });
     }
 
-    /// <summary>Whoever is asked twice answers once; null means that he has kept silent.</summary>
+    /// <summary>
+    /// Sends an invitation, which replaces an earlier one from the same party. <paramref name="then"/> gets the answer; null if there was none.
+    /// </summary>
     void Ask(Character guest, sn_party_invited invitation, Func<bool> stands, Action<bool?> then)
     {
         (long, long, long) key = (invitation.Party_instant_id, invitation.Room_id, guest.Id);
@@ -117,7 +122,7 @@ public sealed partial class Parties
             if (!stands())
                 return;
             player.Send(invitation);
-            // He reads it again wherever he arrives.
+            // This also runs after each zone change, when the client shows the invitation again.
             if (question is not null)
                 m_asked[key] = (question, server.Now);
         }, answers =>
@@ -133,7 +138,7 @@ public sealed partial class Parties
             m_asked[key] = (question, server.Now);
     }
 
-    /// <summary>Other parties wait for him in vain.</summary>
+    /// <summary>Withdraws the invitations of other parties to a character who has joined one.</summary>
     void DropInvitations(Character character)
     {
         foreach (Question<bool> question in m_asked.Where(asked => asked.Key.Room == 0 && asked.Key.Whom == character.Id)
@@ -141,14 +146,14 @@ public sealed partial class Parties
             question.Drop(character);
     }
 
-    /// <summary>Somebody has been asked into a party.</summary>
+    /// <summary>Raised when a character is invited to a party.</summary>
     public event Action<Party, Character>? Asked;
 
     void Answer(Player player, cq_party_invite_response request)
     {
         Character character = player.Session!.Character!;
         (Question<bool>? question, DateTime shown) = m_asked.GetValueOrDefault((request.Party_id, request.Room_id, character.Id));
-        // Whoever wasn't asked can't say yes, and a no that comes too late is none.
+        // Accepting needs an open invitation. Declining too late has no effect.
         ResultCode_e? problem = !request.Accept ? null : question is null ? ResultCode_e.PARTY_CANNOT_FOUND
             : request.Room_id == 0 && IsTaken(character) ? ResultCode_e.PARTY_ALREADY_IN_PARTY : null;
         if (player.Refuse<sa_party_command_result>(problem))
@@ -162,7 +167,7 @@ public sealed partial class Parties
     internal void Accept(Party party, Character character)
     {
         TellLeader(party.Leader, character, yes: true);
-        // His own party was only for those who would come.
+        // A party without other players is given up for the new one.
         if (!IsTaken(character))
             Leave(character, 0);
         Join(party, character);

@@ -6,20 +6,20 @@ using buff_meta;
 
 namespace Ardo.Realm.Social;
 
-// What members hear of each other, and what others see of the party.
+// Sends the state of parties to their members, and lists open parties and nearby players.
 public sealed partial class Parties
 {
     const int MostListed = 30;
 
     static readonly TimeSpan s_glance = TimeSpan.FromSeconds(1);
 
-    /// <summary>Groups that last as long as a dungeon or a match.</summary>
+    /// <summary>Temporary teams that last as long as a run, by character ID.</summary>
     readonly RollbackDictionary<long, Party> m_teams = [];
 
-    /// <summary>Whether somebody waits for a match.</summary>
+    /// <summary>Whether a character is waiting in matchmaking.</summary>
     public Func<Character, bool> IsMatching { get; set; } = _ => false;
 
-    /// <summary>Those who fight together in a run see each other as a party, whoever they go with otherwise.</summary>
+    /// <summary>Shows all allies in a run as one party, regardless of their real parties.</summary>
     void ShowSide(Avatar avatar)
     {
         Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsBot)
@@ -30,7 +30,7 @@ public sealed partial class Parties
         Tell(team);
     }
 
-    /// <summary>He is elsewhere, and has his own party again.</summary>
+    /// <summary>Removes a character who has left a run from its temporary team. The character's client shows the real party again.</summary>
     void LeaveSide(Party team, Character character)
     {
         Seat(team, team.Members.Where(member => member != character).ToArray());
@@ -56,10 +56,13 @@ public sealed partial class Parties
         }
     }
 
-    /// <summary>The group that somebody's game shows now.</summary>
+    /// <summary>Returns the party that the character's client shows at present.</summary>
     internal Party? ShownTo(Character character) => m_teams.GetValueOrDefault(character.Id) ?? Of(character);
 
-    /// <summary>Whoever fights at his side hears somebody, and his own party does wherever it is, be it against him; null when he has neither.</summary>
+    /// <summary>
+    /// Returns who receives the character's party chat: the allies in a run, and the members of the character's own party, even if they are opponents. Null if
+    /// there are neither.
+    /// </summary>
     internal IEnumerable<Character>? Listeners(Character character)
     {
         IEnumerable<Character> all = (ShownTo(character)?.Members ?? []).Union(Of(character)?.Members ?? []);
@@ -85,26 +88,26 @@ public sealed partial class Parties
 
     party_info Info(Party party) => new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = ErrandOf(party) };
 
-    /// <summary>The errand that its people do together is the leader's; 0 for none.</summary>
+    /// <summary>Returns the ID of the party's shared quest, which is the leader's; 0 for none.</summary>
     int ErrandOf(Party party) => party.Leader is null ? 0
         : server.Get<Quests.QuestTracker>().LogOf(party.Leader).Running
             .Find(record => !record.Failed && server.Data.Find<quest_meta.quest_data>(record.Id)?.Party_play == true)?.Id ?? 0;
 
-    /// <summary>Whoever leads has begun an errand for all.</summary>
+    /// <summary>Tells the party that its leader has started a quest for all.</summary>
     internal void TellPartyQuest(Character character)
     {
         if (IsLeader(character))
             Tell(Of(character)!);
     }
 
-    /// <summary>He has no party any more. In a run he still sees those with whom he fights, and learns why he will come home alone.</summary>
+    /// <summary>Tells the character's client that the character has no party any more, and why. During a run it still shows the temporary team.</summary>
     void TellAlone(Character character, party_remove_member_reason reason) =>
         server.PlayerOf(character)?.Send(new sn_party_update
         {
             Info = m_teams.TryGetValue(character.Id, out Party? team) ? Info(team) : new() { Members = [] }, Reason = reason,
         });
 
-    /// <summary>Where somebody stands, played or not; null while he is in no zone.</summary>
+    /// <summary>Returns the avatar of a player's character or of a bot; null while it is in no zone.</summary>
     public Avatar? AvatarOf(Character character) => server.PlayerOf(character)?.Avatar ?? server.Get<Ardo.Realm.Bots.BotSpawner>().Of(character)?.Avatar;
 
     party_member_info Info(PartyMember place)
@@ -113,7 +116,7 @@ public sealed partial class Parties
         party_member_info info = new()
         {
             Pc_db_id = who.Id, Name = who.Name, Unit_meta_id = server.Get<CharacterDirectory>().UnitOf(who), Grade = place.Grade,
-            // Neighbours wait at home while the others play elsewhere.
+            // Without an avatar, bots and members of a run's team count as offline.
             Online = IsHere(who) && (avatar is not null || !(m_teams.ContainsKey(who.Id) || BotCharacters.IsBot(who))),
             Instant_id = avatar?.Id ?? 0, Zone_meta_id = avatar?.Zone.Row.Meta_id ?? (BotCharacters.IsBot(who) ? 0 : who.ZoneId),
             Zone_channel_id = avatar?.Zone.Channel ?? 0, Level = who.Level, Matching = IsMatching(who),
@@ -134,7 +137,9 @@ public sealed partial class Parties
             .Select(buff => buff.Info(server.Now))];
     }
 
-    /// <summary>Members out of each other's sight hear once a second what has changed; the others' games see it themselves.</summary>
+    /// <summary>
+    /// Once a second, sends a member's changes to those members who don't see the avatar. The clients of the others see the changes themselves.
+    /// </summary>
     void Glance()
     {
         foreach (Party party in m_parties.Values.Concat(m_teams.Values.Distinct()))
@@ -154,7 +159,7 @@ public sealed partial class Parties
     bool IsBlind(Character other, Avatar avatar) =>
         other != avatar.Character && server.PlayerOf(other)?.Avatar is { IsReady: true } eyes && !eyes.Seen.Contains(avatar);
 
-    /// <summary>Only what is different from what was told last; null when nothing is.</summary>
+    /// <summary>Returns the values that have changed since the last message about a member; null if none have.</summary>
     sn_party_member_update? Changes(PartyMember place)
     {
         party_member_info? before = place.Who.Transient<Told>().Last;
@@ -183,7 +188,7 @@ public sealed partial class Parties
 
     static string Names(IEnumerable<buff_info2> buffs) => string.Join(' ', buffs.Select(buff => $"{buff.Buff_meta_id}:{buff.Stack_count}"));
 
-    /// <summary>Parties that have room for one more.</summary>
+    /// <summary>Sends the parties that have a free place.</summary>
     void List(Player player, cq_party_list request)
     {
         Character character = player.Session!.Character!;
@@ -204,12 +209,12 @@ public sealed partial class Parties
     party_member_info_minimal Brief(PartyMember place) => new()
     {
         Pc_db_id = place.Who.Id, Name = place.Who.Name, Level = place.Who.Level, Unit_meta_id = server.Get<CharacterDirectory>().UnitOf(place.Who), 
-        // A neighbour comes as strong as he is needed.
+        // The level of a bot adapts to the player's, so its combat power is calculated anew.
         Cp = BotCharacters.IsBot(place.Who) ? Stats.Power(place.Who, server.Data) : server.Get<CharacterDirectory>().PowerOf(place.Who),
         Grade = place.Grade, Online = IsHere(place.Who),
     };
 
-    /// <summary>Who could be asked: whoever is in the same place, and neighbours who would come.</summary>
+    /// <summary>Sends the characters who can be invited: players in the same zone, and bots without a party.</summary>
     void ListNear(Player player, cq_zone_player_list request)
     {
         Character character = player.Session!.Character!;
@@ -228,7 +233,7 @@ public sealed partial class Parties
         });
     }
 
-    /// <summary>What the others were told of a member last.</summary>
+    /// <summary>The last data that the other members were sent about a character.</summary>
     sealed class Told
     {
         public party_member_info? Last { get; set; }

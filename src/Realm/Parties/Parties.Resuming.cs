@@ -3,12 +3,12 @@ using static ardo_msg_party.party_member_grade_e;
 
 namespace Ardo.Realm.Social;
 
-// The realm may end before a party does: whoever is back soon finds the others again.
+// Saves the parties, so that their members are together again after a restart of the realm.
 public sealed partial class Parties
 {
     PartyState Notes => server.Accounts.Realm.Get<PartyState>();
 
-    /// <summary>Neighbours come by themselves, and parties of theirs are soon forgotten.</summary>
+    /// <summary>Saves the players of a party. Bots aren't saved, and neither are parties without players.</summary>
     void Note(Party party)
     {
         List<long> players = [.. party.Members.Where(member => !BotCharacters.IsBot(member)).OrderByDescending(member => member == party.Leader)
@@ -22,10 +22,10 @@ public sealed partial class Parties
         Notes.SentAway.Remove(party.Id);
     }
 
-    /// <summary>Who was sent away comes back only when somebody asks him.</summary>
+    /// <summary>Whether the character was removed from the party, and so may return only by invitation.</summary>
     bool IsSentAway(Party party, Character character) => Notes.SentAway.GetValueOrDefault(party.Id)?.Any(id => IsSame(id, character)) == true;
 
-    /// <summary>Whoever comes with another character is the same person.</summary>
+    /// <summary>Whether the ID belongs to a character of the same player.</summary>
     bool IsSame(long id, Character character) => server.Accounts.FindCharacter(id) is { } other
         && CharacterDirectory.PersonOf(other) == CharacterDirectory.PersonOf(character);
 
@@ -58,7 +58,7 @@ public sealed partial class Parties
     [StoredAs("PartyNotes")]
     public sealed class PartyState
     {
-        /// <summary>The players of each party, its leader first.</summary>
+        /// <summary>The player characters of each party, the leader first.</summary>
         public Dictionary<long, List<long>> Players { get; set; } = [];
 
         public Dictionary<long, HashSet<long>> SentAway { get; set; } = [];

@@ -4,10 +4,10 @@ using static ardo_msg_party.party_member_grade_e;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Who goes with whom. A party reaches across zones, has a leader, and keeps a place for whoever has lost his line.</summary>
+/// <summary>Manages parties. A party has a leader, its members can be in different zones, and disconnected members keep their place for some minutes.</summary>
 public sealed partial class Parties(GameServer server) : IFeature
 {
-    /// <summary>The game shows the people of a dungeon's party from this number on.</summary>
+    /// <summary>Lowest party ID. The client shows the members of a party in a dungeon only from this number on.</summary>
     const long FirstId = int.MaxValue + 1L;
 
     static readonly TimeSpan s_absence = TimeSpan.FromMinutes(5);
@@ -17,25 +17,25 @@ public sealed partial class Parties(GameServer server) : IFeature
     readonly RollbackDictionary<long, ScheduledAction> m_away = [];
     long m_lastId = FirstId - 1;
 
-    /// <summary>Somebody has joined, left or taken the lead, or is there again.</summary>
+    /// <summary>Raised when a member has joined, left, returned or become the leader.</summary>
     public event Action<Party>? Changed;
 
-    /// <summary>Somebody belongs to the party no longer.</summary>
+    /// <summary>Raised when a character has left a party.</summary>
     public event Action<Party, Character>? Parted;
 
     public IEnumerable<Party> All => m_parties.Values;
 
-    /// <summary>The party to which somebody belongs; who is only asked has none yet.</summary>
+    /// <summary>Returns the party of a character; null without one, and for a character who is only invited.</summary>
     public Party? Of(Character character) => m_of.GetValueOrDefault(character.Id);
 
     public bool AreTogether(Character one, Character other) => one.Id == other.Id || (Of(one) is { } party && party == Of(other));
 
     public bool IsLeader(Character character) => Of(character)?.Leader?.Id == character.Id;
 
-    /// <summary>Whether somebody goes along with him.</summary>
+    /// <summary>Whether the character's party has other members.</summary>
     public bool HasCompany(Character character) => Of(character)?.Members.Skip(1).Any() == true;
 
-    /// <summary>Whether a member is there, not only his place.</summary>
+    /// <summary>Whether a member is connected.</summary>
     public bool IsHere(Character member) => !m_away.ContainsKey(member.Id);
 
     public void Register(RequestHandlers handlers)
@@ -63,7 +63,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         Open(character);
     }
 
-    /// <summary>A party of one, which others may join.</summary>
+    /// <summary>Opens a party with only its leader, which others can join.</summary>
     public Party Open(Character leader)
     {
         Party party = new(++m_lastId);
@@ -81,7 +81,9 @@ public sealed partial class Parties(GameServer server) : IFeature
         Close(party!, party_remove_member_reason.disband);
     }
 
-    /// <summary>Nobody is asked: what stands on the list is open. The errand that is offered next stands in what comes first.</summary>
+    /// <summary>
+    /// Joins a party from the list, which needs no consent. The party's data is sent before the confirmation, on which the client offers the party's quest.
+    /// </summary>
     void Apply(Player player, cq_party_apply request)
     {
         Character character = player.Session!.Character!;
@@ -92,7 +94,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         Confirm<cq_party_apply>(player);
     }
 
-    /// <summary>Takes somebody in; null when it is done, else why it isn't.</summary>
+    /// <summary>Adds a character to a party. Returns null on success, otherwise why it isn't possible.</summary>
     public ResultCode_e? Join(Party? party, Character character)
     {
         if (Of(character) is not null)
@@ -140,28 +142,28 @@ public sealed partial class Parties(GameServer server) : IFeature
         Lead(Of(character)!, next!);
     }
 
-    /// <summary>Gives somebody of the party the lead.</summary>
+    /// <summary>Makes a member the leader of the party.</summary>
     public void Lead(Party party, Character next)
     {
         Change(party, [.. party.Places.Select(place => place.IsJoined ? place with { Grade = place.Who.Id == next.Id ? Master : Normal } : place)]);
         server.PlayerOf(next)?.Send(new sn_party_new_leader());
     }
 
-    /// <summary>Takes somebody out of his party, if he has one.</summary>
+    /// <summary>Removes a character from its party, if it has one.</summary>
     public void Leave(Character character, party_remove_member_reason reason)
     {
         if (Of(character) is { } party)
             Remove(party, character, reason);
     }
 
-    /// <summary>Whoever is deleted is asked by nobody any more.</summary>
+    /// <summary>Removes a deleted character from all parties, also where it is only invited.</summary>
     void Forget(Character character)
     {
         foreach (Party party in m_parties.Values.Where(party => party.PlaceOf(character) is not null).ToArray())
             Remove(party, character, party_remove_member_reason.leave);
     }
 
-    /// <summary>The oldest member takes the lead of whoever leaves; without anybody who plays there is no party.</summary>
+    /// <summary>Removes a character from a party. If it was the leader, the player who joined first takes over. A party without players is closed.</summary>
     void Remove(Party party, Character character, party_remove_member_reason reason)
     {
         bool wasJoined = party.PlaceOf(character)?.IsJoined == true, led = party.Leader?.Id == character.Id;
@@ -195,7 +197,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         }
     }
 
-    /// <summary>The one way in which a party becomes another: all of it hears.</summary>
+    /// <summary>Replaces the places of a party and tells all members. All changes go through this method.</summary>
     void Change(Party party, IReadOnlyList<PartyMember> places)
     {
         Put(party, places);
@@ -220,7 +222,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         party.Places = now;
     }
 
-    /// <summary>His line is broken, or he is in the lobby: his place waits for him.</summary>
+    /// <summary>Keeps the place of a character whose player is disconnected or in the lobby.</summary>
     void Miss(Character character)
     {
         if (m_teams.GetValueOrDefault(character.Id) is { } team)
@@ -238,7 +240,9 @@ public sealed partial class Parties(GameServer server) : IFeature
         character.Transient<Absence>().LostParty = true;
     });
 
-    /// <summary>Whoever comes into a zone has forgotten his party, and the others don't know where he is.</summary>
+    /// <summary>
+    /// Sends the party to a character who arrives in a zone, since the client forgets it there, and tells the other members where the character is.
+    /// </summary>
     void Welcome(Avatar avatar)
     {
         if (m_away.Remove(avatar.Character.Id, out ScheduledAction? end))
@@ -259,7 +263,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         }
     }
 
-    /// <summary>He was away too long, and hasn't heard yet that the others went on.</summary>
+    /// <summary>Remembers that a character has lost its party by a long absence, until the player can be told.</summary>
     sealed class Absence
     {
         public bool LostParty { get; set; }

@@ -2,7 +2,7 @@ using ardo_msg_party;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>People who go together, the oldest member first. Whoever is asked has his place already.</summary>
+/// <summary>A party, ordered by the time of joining. Invited characters already have a place in it.</summary>
 public sealed class Party(long id)
 {
     public const int Most = ardo_defineConstants.MAX_PARTY_MEMBER;

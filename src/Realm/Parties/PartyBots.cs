@@ -5,11 +5,12 @@ using ardo_msg_party;
 namespace Ardo.Realm.Social;
 
 /// <summary>
-/// Neighbours in players' parties: they come when they are asked, or when somebody has nobody, fight beside him, say a word now and then, and leave politely.
+/// Bots in players' parties. They come when they are invited or when a player is alone in a party, fight beside the player, chat now and then, and leave after
+/// a while.
 /// </summary>
 public sealed class PartyBots(GameServer server) : IFeature
 {
-    // One place stays free for a friend.
+    // Bots that come uninvited leave one place free for another player.
     const int MostUnasked = 2, ListedParties = 3;
 
     const string Comes = "I was going that way. I am now.", Leaves = "There's soup on. Any soup.", MeetsGreat = "It was smaller on the door.",
@@ -21,7 +22,9 @@ public sealed class PartyBots(GameServer server) : IFeature
 
     readonly RollbackDictionary<long, Companion> m_all = [];
 
-    /// <summary>Parties that wait for somebody, and those that ask people themselves or have sent one away: there nobody comes unasked.</summary>
+    /// <summary>
+    /// IDs of the parties that are waiting for a bot, and of those that no bot joins uninvited, because they have invited somebody themselves or removed a bot.
+    /// </summary>
     readonly RollbackSet<long> m_waiting = [], m_wishNobody = [];
 
     Parties Parties => server.Get<Parties>();
@@ -30,7 +33,7 @@ public sealed class PartyBots(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // The other features are there when the clock begins.
+        // The other features are registered by the time the scheduler starts.
         server.Scheduler.After(TimeSpan.Zero, () =>
         {
             Parties.Changed += Follow;
@@ -40,10 +43,10 @@ public sealed class PartyBots(GameServer server) : IFeature
         server.Scheduler.Every(s_look, Look);
     }
 
-    /// <summary>The body of a neighbour who goes along; null while he waits somewhere.</summary>
+    /// <summary>Returns the bot that plays this character in a party; null while it isn't in the world.</summary>
     internal Bot? Of(Character character) => m_all.GetValueOrDefault(character.Id)?.Mate;
 
-    /// <summary>So that nobody looks for a party in vain, neighbours gather some of their own.</summary>
+    /// <summary>Opens parties of bots if there are too few open ones, so that the list of parties isn't empty.</summary>
     internal void Gather(Character seeker)
     {
         for (int open = Parties.All.Count(party => !party.IsFull && party != Parties.Of(seeker)); open < ListedParties; open++)
@@ -66,7 +69,7 @@ public sealed class PartyBots(GameServer server) : IFeature
     IEnumerable<Character> WhoComes(int level) =>
         Mates.AvailableFor(level, server.Get<BotCharacters>().All.Where(neighbour => Parties.Of(neighbour) is not null));
 
-    /// <summary>The player whom the neighbours of a party go along with.</summary>
+    /// <summary>Returns the player whom the bots of a party follow.</summary>
     Character? HostOf(Party party) =>
         party.Members.Where(member => !BotCharacters.IsBot(member)).OrderByDescending(Parties.IsHere)
             .ThenByDescending(member => member == party.Leader).FirstOrDefault();
@@ -80,7 +83,7 @@ public sealed class PartyBots(GameServer server) : IFeature
             m_all[neighbour.Id] = new(neighbour, party, server.Now + s_stay);
             server.Scheduler.After(s_thought, () => Say(neighbour, Comes));
         }
-        // A neighbour leads only until somebody comes who wants something.
+        // A bot leads a party only until a player joins.
         if (party.Leader is { } leader && BotCharacters.IsBot(leader))
             Parties.Lead(party, host);
         Place(party, Parties.AvatarOf(host));
@@ -98,7 +101,7 @@ public sealed class PartyBots(GameServer server) : IFeature
             Parties.Join(party, neighbour);
     }
 
-    /// <summary>He is asked, and says yes when he has put his cup away.</summary>
+    /// <summary>Handles an invitation: a bot accepts after a short delay.</summary>
     void Consider(Party party, Character other)
     {
         m_wishNobody.Add(party.Id);
@@ -123,12 +126,12 @@ public sealed class PartyBots(GameServer server) : IFeature
 
     void Place(Party party, Avatar? host)
     {
-        // All of them move before anybody is told where they are.
+        // All bots are moved before the party is told their positions.
         if (m_all.Values.Where(companion => companion.Party == party).ToArray().Count(companion => Place(companion, host)) > 0)
             Parties.Tell(party);
     }
 
-    /// <summary>Goes where his host is; into a run only those come who were asked there.</summary>
+    /// <summary>Moves a bot to its host's zone. A party's bots don't follow into runs, which have bots of their own.</summary>
     bool Place(Companion companion, Avatar? host)
     {
         Bot? before = companion.Mate;
@@ -168,7 +171,7 @@ public sealed class PartyBots(GameServer server) : IFeature
         Parties.Leave(companion.Who, party_remove_member_reason.leave);
     }
 
-    /// <summary>One of them says what all of them see.</summary>
+    /// <summary>Lets one bot of the party comment on what happens in a fight.</summary>
     void Watch(Companion[] company, Avatar? host)
     {
         Companion first = company[0];
@@ -211,15 +214,15 @@ public sealed class PartyBots(GameServer server) : IFeature
         public Character Who => who;
         public Party Party => party;
 
-        /// <summary>When he has had enough.</summary>
+        /// <summary>When the bot leaves the party by itself.</summary>
         public DateTime Until => until;
 
         public Bot? Mate { get; set; }
 
-        /// <summary>He goes by himself; nobody has sent him away.</summary>
+        /// <summary>Whether the bot leaves by itself and wasn't removed by a player.</summary>
         public bool IsLeaving { get; set; }
 
-        /// <summary>The great foe that the party fights.</summary>
+        /// <summary>The boss that the party is fighting; null if there is none.</summary>
         public Creature? Great { get; set; }
 
         public bool SeesFallen { get; set; }

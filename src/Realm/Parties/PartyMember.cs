@@ -2,7 +2,7 @@ using ardo_msg_party;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Somebody in a party, or asked into it.</summary>
+/// <summary>A character in a party, or one who is invited to it.</summary>
 public sealed record PartyMember(Character Who, party_member_grade_e Grade)
 {
     public bool IsJoined => Grade != party_member_grade_e.Invited;

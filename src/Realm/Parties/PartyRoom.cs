@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>A room in which somebody gathers people for a dungeon.</summary>
-/// <param name="Id">Its number.</param>
-/// <param name="Zone">Where it leads.</param>
-/// <param name="Difficulty">Which step of it.</param>
-/// <param name="People">How many wait in it.</param>
-/// <param name="WhyNot">Why somebody can't be asked: he waits in it himself, or it is full.</param>
-/// <param name="Ask">Remembers who was asked to come; null asks everybody.</param>
-/// <param name="TakeIn">Lets a guest in who was asked; null when he is in, else why he isn't.</param>
+/// <summary>A room in which players gather before a dungeon.</summary>
+/// <param name="Id">The room's ID.</param>
+/// <param name="Zone">ID of the zone that the players will enter.</param>
+/// <param name="Difficulty">The chosen difficulty of the dungeon.</param>
+/// <param name="People">Number of players in the room.</param>
+/// <param name="WhyNot">Returns why a character can't be invited: it is in the room already, or the room is full. Null if it can.</param>
+/// <param name="Ask">Remembers that a character was invited; null invites everybody.</param>
+/// <param name="TakeIn">Lets an invited player in. Returns null on success, otherwise why the player can't enter.</param>
 public sealed record PartyRoom(long Id, int Zone, sbyte Difficulty, int People, Func<Character, ResultCode_e?> WhyNot, Action<Character?> Ask,
     Func<Player, ResultCode_e?> TakeIn);

@@ -5,7 +5,7 @@ using plateslotoption_meta;
 
 namespace Ardo.Realm.Plates;
 
-/// <summary>What the plates of the present page give, with the carvings under them.</summary>
+/// <summary>Stat bonuses of the skill plates on the active page, and of the options of their slots.</summary>
 sealed class PlateBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)
@@ -14,7 +14,7 @@ sealed class PlateBonus : IStatBonus
             Add(statBonuses, package, special, data);
     }
 
-    /// <summary>How much harder a skill strikes by the plates that speak of it.</summary>
+    /// <summary>Returns by which share the plates increase the damage of a skill.</summary>
     public static double ShareFor(int skill, Character character, GameData data)
     {
         int normal = Skills.AdvancedJobs.NormalOf(skill, character, data);

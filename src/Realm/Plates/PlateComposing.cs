@@ -6,26 +6,26 @@ using rewarditem_meta;
 
 namespace Ardo.Realm.Plates;
 
-/// <summary>Makes one plate out of three. What they are worth together decides how good it may become; a key keeps it from the worst.</summary>
+/// <summary>Composes one plate out of three. Their total value decides how good the new plate can be; a key rules out the worst results.</summary>
 public sealed class PlateComposing(GameServer server) : IFeature
 {
     const int Needed = 3, Percent = 100;
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_plate_compose>(Compose);
 
-    /// <summary>What so many plates' worth brings: the last row that it reaches.</summary>
+    /// <summary>Returns the composing row for a total value: the last one that the value reaches.</summary>
     internal static platecompose_data? RowFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
         .Where(row => row.Key_compose_list is not { Count: > 0 } && row.Compose_Value <= worth).MaxBy(row => row.Compose_Value);
 
-    /// <summary>The key that fits to it; none when no key does.</summary>
+    /// <summary>Returns the key for a total value; null if no key fits.</summary>
     internal static keycompose_info? KeyFor(int worth, GameData data) => data.Rows<platecompose_data>().Values
         .FirstOrDefault(row => row.Key_compose_list is { Count: > 0 })?.Key_compose_list.Where(key => key.Compose_Value <= worth)
             .MaxBy(key => key.Compose_Value);
 
-    /// <summary>The plate that comes out of it.</summary>
-    /// <param name="row">What the three are worth.</param>
-    /// <param name="key">The key that was used; none without one.</param>
-    /// <param name="special">How many of the three are misspelt.</param>
+    /// <summary>
+    /// Draws the item ID of the composed plate. <paramref name="special"/> is the number of special plates among the three; each raises the chance of another
+    /// one.
+    /// </summary>
     internal static int Draw(platecompose_data row, keycompose_info? key, int special, GameData data, Random random)
     {
         bool misspelt = random.Next(Percent) < data.Config.plate.special_plate_default_per + (special * data.Config.plate.special_plate_per);

@@ -4,12 +4,12 @@ using plateslotrate_meta;
 
 namespace Ardo.Realm.Plates;
 
-/// <summary>The pages of plates: which one counts, how many there are, and what is carved into their places.</summary>
+/// <summary>Manages the plate pages: which one is active, how many the character has, and the random options of their slots.</summary>
 public sealed class PlateSlotManagement(GameServer server) : IFeature
 {
     Wire.GameConstants.Plate Rules => server.Data.Config.plate;
 
-    /// <summary>Which carvings each place of a page may get.</summary>
+    /// <summary>Row IDs of the tables from which the options are drawn, by the slot's position in its page.</summary>
     int[] Rates =>
     [
         Rules.plateslot_rate_meta_id_slot_1, Rules.plateslot_rate_meta_id_slot_2, Rules.plateslot_rate_meta_id_slot_3,
@@ -24,10 +24,10 @@ public sealed class PlateSlotManagement(GameServer server) : IFeature
         handlers.On<cq_plateslot_optionadd>(Carve);
     }
 
-    /// <summary>Whether the character may wear a plate there.</summary>
+    /// <summary>Whether the character may wear a plate in this slot.</summary>
     public static bool IsOpen(Character character, int slot) => PlateSlots.Is(slot) && PlateSlots.PageOf(slot) <= character.Get<PlateState>().Opened;
 
-    /// <summary>What comes out of it, as often as the table says.</summary>
+    /// <summary>Draws an option for a slot by the rates of the table. Returns its row ID.</summary>
     internal static int Draw(plateslotrate_data row, Random random) =>
         WeightedChoice.Draw(row.Ratelist ?? [], lot => lot.Rate, random)?.Plateslotoption_meta_id ?? 0;
 

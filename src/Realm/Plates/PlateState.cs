@@ -1,15 +1,15 @@
 namespace Ardo.Realm.Plates;
 
-/// <summary>The pages on which a character wears plates, and what is carved into their places.</summary>
+/// <summary>A character's plate pages, and the options of their slots.</summary>
 [StoredAs("PlatePages")]
 public sealed class PlateState
 {
-    /// <summary>The one whose plates count, from 1.</summary>
+    /// <summary>The active page, from 1. Only its plates have an effect.</summary>
     public int Page { get; set; } = 1;
 
-    /// <summary>How many there are to choose from.</summary>
+    /// <summary>Number of pages that the character has.</summary>
     public int Opened { get; set; } = 1;
 
-    /// <summary>The rows of the carvings, by the places that they are in.</summary>
+    /// <summary>Row IDs of the options, by slot.</summary>
     public Dictionary<int, int> Carvings { get; set; } = [];
 }

@@ -4,7 +4,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>The pet that goes along, and the clothes in the wardrobe.</summary>
+/// <summary>Measures the level of the active pet and the number of costumes.</summary>
 sealed class CompanionGrowthMeasure : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data)

@@ -10,7 +10,7 @@ using skill_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Worn things, what was made of them, and what was learnt.</summary>
+/// <summary>Measures the worn equipment with its upgrades and socket items, the skill plates and the potentials.</summary>
 sealed class EquipmentGrowthMeasure : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data)
@@ -28,6 +28,6 @@ sealed class EquipmentGrowthMeasure : IGrowthMeasure
 
     static item_data? RowOf(Item? item, GameData data) => item is null ? null : data.Find<item_data>(item.MetaId);
 
-    /// <summary>The strength that a thing has of itself.</summary>
+    /// <summary>Returns the combat power of an item without its upgrades.</summary>
     static int PowerOf(Item? item, GameData data) => data.Find<ability_data>(RowOf(item, data)?.Basic_ability_meta_id ?? 0)?.Combat_power ?? 0;
 }

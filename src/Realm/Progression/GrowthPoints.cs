@@ -2,7 +2,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>How far a character has come in everything that can grow.</summary>
+/// <summary>Measures a character's progress in everything that can be improved.</summary>
 static class GrowthPoints
 {
     static readonly IGrowthMeasure[] s_measures = [.. TypeDiscovery.CreateAll<IGrowthMeasure>()];

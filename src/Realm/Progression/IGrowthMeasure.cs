@@ -3,8 +3,7 @@ using ardo_msg_define;
 namespace Ardo.Realm.Progression;
 
 /// <summary>
-/// Says how far a character has come in one thing that can grow. What it should have at its level stands in the table of levels, in the
-/// same measure. Whatever implements this is found by itself.
+/// Measures a character's progress in one area. The table of levels holds the recommended values in the same unit. Implementations are found by reflection.
 /// </summary>
 interface IGrowthMeasure
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Progression;
 
-/// <summary>What a player says about his character.</summary>
+/// <summary>The text with which a player introduces the character to others.</summary>
 [StoredAs("OwnProfile")]
 public sealed class ProfileState
 {

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Who somebody is: how he looks from near, what he says about himself, and what he is called from now on.</summary>
+/// <summary>Handles requests to inspect another character, to change the own profile text, and to change a name.</summary>
 public sealed class Profiles(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -37,12 +37,12 @@ public sealed class Profiles(GameServer server) : IFeature
         player.Send(new sn_other_rank_infos { Other_pc_db_id = other.Character.Id, Rank_infos = server.Get<Rankings.Rankings>().RecordsOf(other.Character) });
     }
 
-    /// <summary>As the character would be if it stood somewhere.</summary>
+    /// <summary>Creates an avatar of a character who isn't in the world, so that it can be inspected.</summary>
     Avatar? Asleep(Character character)
     {
         if (server.Data.Find<unit_data>(server.Get<Social.CharacterDirectory>().UnitOf(character)) is not { } row)
             return null;
-        // It stands in no zone; only its looks and values are asked for.
+        // The avatar is in no zone; only its appearance and stats are read.
         Avatar avatar = new(0, row, default, Player.CreateBot(character.Account!, character), character, null!)
         {
             CombatStats = Stats.Of(character, server.Data), Spirit = new(server.Data.Config.spirit),
@@ -67,7 +67,7 @@ public sealed class Profiles(GameServer server) : IFeature
         player.Send(new sa_zone_update_pc_profile());
     }
 
-    /// <summary>The name is looked at twice: somebody else may have taken it while the player made up his mind.</summary>
+    /// <summary>Changes a name in two steps. The name is checked in both, since another player may take it in between.</summary>
     void ChangeName(Player player, cq_change_name request)
     {
         (ChangeNameType kind, ChangeNameStepType step, string name) = ((ChangeNameType)request.Type, (ChangeNameStepType)request.Step_type, request.Name ?? "");
@@ -95,7 +95,7 @@ public sealed class Profiles(GameServer server) : IFeature
         player.Send(new sa_change_name { Type = kind, Step_type = step, Name = name });
     }
 
-    /// <summary>With a ticket, or with diamonds.</summary>
+    /// <summary>Pays for a new name with a ticket, or with diamonds if <paramref name="ticket"/> is 0.</summary>
     bool Pay(Character character, long ticket)
     {
         if (ticket == 0)
@@ -104,7 +104,7 @@ public sealed class Profiles(GameServer server) : IFeature
             && server.Inventory.Take(character, item, 1) is not null;
     }
 
-    /// <summary>A name is told only when somebody comes into sight.</summary>
+    /// <summary>Lets other clients show the avatar anew, since a name is only sent when an avatar comes into sight.</summary>
     static void ShowAnew(Avatar? avatar)
     {
         foreach (Avatar other in avatar?.Zone.Avatars.Where(other => other.Seen.Remove(avatar)) ?? [])

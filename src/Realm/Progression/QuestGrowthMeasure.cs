@@ -4,7 +4,7 @@ using quest_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>What days and weeks have asked for, each time that it was done.</summary>
+/// <summary>Counts how often the character has completed daily and weekly missions.</summary>
 sealed class QuestGrowthMeasure : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data) =>

@@ -2,7 +2,7 @@ using title_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>What the active titles give, one of each kind.</summary>
+/// <summary>Stat bonuses of the active titles, one of each type.</summary>
 sealed class TitleBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

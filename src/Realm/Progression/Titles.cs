@@ -6,7 +6,7 @@ using title_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Titles: who has which, which of them make stronger, and which one everybody sees.</summary>
+/// <summary>Manages which titles a character has, which of them give stat bonuses, and which one other players see.</summary>
 public sealed class Titles(GameServer server) : IFeature
 {
     const long Day = 24 * 60 * 60;
@@ -31,7 +31,7 @@ public sealed class Titles(GameServer server) : IFeature
 
     public bool Has(Character character, int title) => character.Get<TitleState>().Has(title, Now);
 
-    /// <summary>The character has earned a title. One for a while that it has already begins anew.</summary>
+    /// <summary>Gives the character a title. If the character already has it and it expires, its time starts anew.</summary>
     public void Give(Character character, int title)
     {
         TitleState own = character.Get<TitleState>();
@@ -42,7 +42,7 @@ public sealed class Titles(GameServer server) : IFeature
         server.PlayerOf(character)?.Send(new sn_title_add { Title_meta_id = title, Add_type = (int)row.Type, Get_date = Now, Expire_date = ends });
     }
 
-    /// <summary>What those who see a character learn of its title.</summary>
+    /// <summary>Returns the message that shows a character's title to other players.</summary>
     public static sn_zone_update_unit Seen(Avatar avatar)
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>());
@@ -92,7 +92,7 @@ public sealed class Titles(GameServer server) : IFeature
             avatar.Zone.Broadcast(avatar, Seen(avatar));
     }
 
-    /// <summary>What kind a title is says its row, never the request.</summary>
+    /// <summary>Activates or deactivates a title. Its type comes from the table, not from the request.</summary>
     void Activate(Player player, cq_title_activate request)
     {
         Character character = player.Session!.Character!;
@@ -116,7 +116,7 @@ public sealed class Titles(GameServer server) : IFeature
             Stats.Update(avatar, server.Data);
     }
 
-    /// <summary>How many titles count for the rewards: all but those that come and go.</summary>
+    /// <summary>Counts the titles that count towards the collection rewards: all but temporary ones.</summary>
     (int Done, int Steps) Count(Character character, int row) => row != server.Data.Config.titlereward_meta ? (0, 0)
         : (character.Get<TitleState>().All.Keys
             .Count(title => server.Data.Find<title_data>(title)?.Type is not (null or TitleType_e.Deadline or TitleType_e.Donation)), row);
@@ -127,7 +127,7 @@ public sealed class Titles(GameServer server) : IFeature
             EndThoseThatEnd(avatar);
     }
 
-    /// <summary>A title whose time is over works no longer, and nobody sees it any more.</summary>
+    /// <summary>Deactivates and hides titles that have expired.</summary>
     void EndThoseThatEnd(Avatar avatar)
     {
         TitleState own = avatar.Character.Get<TitleState>();

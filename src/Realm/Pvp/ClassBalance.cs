@@ -2,26 +2,26 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>How one class fares against other players.</summary>
+/// <summary>Balance values of one class in fights against players.</summary>
 public sealed record ClassBalance
 {
     internal static ClassBalance Plain { get; } = new();
 
-    /// <summary>The values that everybody of the class has in the Round.</summary>
+    /// <summary>Row ID of the stats that all characters of the class have in the colosseum.</summary>
     [JsonPropertyName("abilitygroup")]
     public int Measure { get; init; }
 
-    /// <summary>The share of a blow that it deals.</summary>
+    /// <summary>Factor for the damage that the class deals.</summary>
     [JsonPropertyName("strikes")]
     public double Strikes { get; init; } = 0.25;
 
-    /// <summary>The share of a blow that it suffers.</summary>
+    /// <summary>Factor for the damage that the class takes.</summary>
     [JsonPropertyName("struck")]
     public double Struck { get; init; } = 1;
 
     /// <summary>
-    /// By another class: how much harder than that it strikes it, and how much less it suffers from
-    /// it. Fights are long, so that a few per cent decide nearly all of them.
+    /// By opposing class: factor by which this class deals more damage to it, and takes less from it. Fights are long, so a few per cent decide nearly all of
+    /// them.
     /// </summary>
     [JsonPropertyName("against")]
     public Dictionary<JobType_e, double> Against { get; init; } = [];

@@ -13,20 +13,20 @@ using zone_meta;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>The Round: who may fight there and when, and what he gets out of it.</summary>
+/// <summary>The colosseum: who may fight when, and the rewards.</summary>
 public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
 {
-    /// <summary>The letter that brings the prize to whoever lost the line before the end.</summary>
+    /// <summary>ID of the mail form that delivers the reward to a player who has disconnected before the end.</summary>
     const int LateForm = 10201;
 
     const double FirstSpan = 100, WiderEachStep = 100;
 
     static readonly TimeSpan s_step = TimeSpan.FromSeconds(5), s_half = TimeSpan.FromMinutes(30);
 
-    /// <summary>Whoever signed up in time still fights.</summary>
+    /// <summary>How long after a match type has closed players who registered in time can still enter.</summary>
     static readonly TimeSpan s_late = TimeSpan.FromMinutes(1);
 
-    /// <summary>Ten times as likely to win with so many points more.</summary>
+    /// <summary>With so many rating points more, a win is ten times as likely as a defeat.</summary>
     const double Ahead = 400;
 
     public void Register(RequestHandlers handlers)
@@ -38,7 +38,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
 
     public bool Handles(zone_data zone) => zone.Type == AreaType_e.Colosseum && RowOf(zone) is not null;
 
-    /// <summary>For practice nobody has to be waited for.</summary>
+    /// <summary>Practice matches take a single player, so nobody has to wait for them.</summary>
     public int SizeOf(zone_data zone) => RowOf(zone) is not { } row ? 0 : row.Guild_war_type switch
     {
         GuildWarType_e.Bot_Dualmatch => 1,
@@ -46,10 +46,13 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         _ => 2 * row.Match_max_player_count,
     };
 
-    /// <summary>Nobody is asked along to stand on the other side.</summary>
+    /// <summary>Returns the size of one team, since members of a party don't fight each other.</summary>
     public int PartySizeOf(zone_data zone) => RowOf(zone)?.Match_max_player_count ?? 1;
 
-    /// <summary>Those who stand far apart wait a little longer for each other. For practice somebody of the coast has time at once.</summary>
+    /// <summary>
+    /// Whether the ratings are close enough; the allowed difference grows with the waiting time. Practice matches are against a bot, so nobody is matched for
+    /// them.
+    /// </summary>
     public bool CanMatch(Character one, Character other, zone_data zone, TimeSpan waited) =>
         RowOf(zone) is { } row && row.Guild_war_type != GuildWarType_e.Bot_Dualmatch
         && Math.Abs(RecordOf(one, row.Guild_war_type).Points - RecordOf(other, row.Guild_war_type).Points)
@@ -74,7 +77,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
 
     guildwar_data? RowOf(zone_data zone) => server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id);
 
-    /// <summary>Opens a match for people whom the matching has brought together; neighbours take the places that are left.</summary>
+    /// <summary>Opens a match for players from matchmaking. Bots fill the free places.</summary>
     public Run Open(zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character>? neighbours = null)
     {
         ColosseumRun colosseumRun = new(server, zone, people, neighbours ?? []);
@@ -95,7 +98,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         : !server.Data.IsOpen(DisplayUIType_e.Colosseum, character) ? ResultCode_e.INVALID_PARAMETER
         : Wire.EntryRequirements.Of(row).ProblemOf(EntryCandidates.Of(character, server.Data));
 
-    /// <summary>Teams have the first half of each hour, eight for themselves the second; two can always meet.</summary>
+    /// <summary>Team matches are open in the first half of each hour, free-for-all matches in the second half, duels always.</summary>
     static bool IsOpen(GuildWarType_e kind, DateTime now) => kind switch
     {
         GuildWarType_e.TeamDeathmatch => now.Minute < 30,
@@ -112,7 +115,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         return (records.TryGetValue(kind, out ColosseumRecord? record) ? record : records[kind] = new()).In(Season.At(server.Now).Number);
     }
 
-    /// <summary>Whoever leaves early has lost, and isn't paid for it.</summary>
+    /// <summary>Counts a match as lost without a reward for a character who leaves early.</summary>
     internal void CountLeaver(Character character, guildwar_data row)
     {
         double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
@@ -123,7 +126,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         server.Get<Rankings.Rankings>().UpdatePoints(character, rank_type_e.colosseum);
     }
 
-    /// <summary>What quests and titles call a match; practice counts for nothing.</summary>
+    /// <summary>Reports a match to quests and titles. Practice matches don't count.</summary>
     void Achieve(Character character, guildwar_data row, bool won, int place)
     {
         QuestCategory_e kind = row.Guild_war_type switch
@@ -143,7 +146,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
             server.ReportDeed(character, QuestCategory_e.ColosseumSurvivalWin, row.Meta_id, 1);
     }
 
-    /// <summary>Counts a match for somebody and pays it.</summary>
+    /// <summary>Counts a finished match for a character, and gives the reward.</summary>
     internal ColosseumResult Count(Character character, guildwar_data row, bool won, int place, double against, IEnumerable<JobType_e> classes,
         bool isDraw = false,
         int bonus = 0)
@@ -155,7 +158,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         double chance = 1 / (1 + Math.Pow(10, ((against == 0 ? before : against) - before) / Ahead));
         double change = row.Guild_war_type == GuildWarType_e.ColosseumFreeForAll
             ? reward?.Rank_point ?? 0 : row.Rank_point_value * ((isDraw ? 0.5 : won ? 1 : 0) - chance);
-        // Practice counts for nothing.
+        // Practice matches don't change the record.
         if (row.Guild_war_type != GuildWarType_e.Bot_Dualmatch)
         {
             record.Count(isDraw ? null : won, change, server.Now, classes);
@@ -180,7 +183,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Wallet.AmountOf(character, money_type_e.colosseum_point) - pennies));
     }
 
-    /// <summary>0 without a place.</summary>
+    /// <summary>Returns the character's rank; 0 for none.</summary>
     int RankOf(Character character) => server.Get<Rankings.Rankings>().RankOf(character, rank_type_e.colosseum);
 
     colosseum_record Describe(Character character, GuildWarType_e kind)

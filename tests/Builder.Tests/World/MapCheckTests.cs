@@ -42,19 +42,19 @@ public sealed class MapCheckTests : IDisposable
 
     [Theory]
     [InlineData("nothing", "nothing", null)]
-    [InlineData("[9, 0, 9]", "[90, 0, 9]", "nobody can walk to waypoint 2")]
+    [InlineData("[9, 0, 9]", "[90, 0, 9]", "waypoint 2 isn't on walkable ground")]
     [InlineData("\"Id\": 2", "\"Id\": 1", "two waypoints have the id 1")]
-    [InlineData("[2]", "[3]", "waypoint 1 reaches no other")]
+    [InlineData("[2]", "[3]", "waypoint 1 is linked to no other waypoint")]
     [InlineData("\"id\": 2", "\"id\": 1", "two objects have the id 1")]
-    [InlineData("sound/wind\"", "sound/storm\"", "there is no bundle/sound/storm")]
-    [InlineData("tune.ogg\"", "song.ogg\"", "there is no bundle/sound/song")]
+    [InlineData("sound/wind\"", "sound/storm\"", "there is no file bundle/sound/storm")]
+    [InlineData("tune.ogg\"", "song.ogg\"", "there is no file bundle/sound/song")]
     [InlineData("prop/oak\"", "prop/elm\"", "there is no template for oak")]
     [InlineData(": WorldObjectFadeInOut", "", "lacks a WorldObjectFadeInOut")]
     [InlineData(": MeshCollider", "", "lacks a Collider")]
     [InlineData("localkey=7", "localkey=8", "there is no text 8")]
-    [InlineData("[0.60, 0]", "[0.60, 0.2]", "no area holds 10 50")]
-    [InlineData("rb=(50", "rb=(-50", "the bounds hold no ground")]
-    [InlineData("notes.json", "sound_old.json", "its key begins with that of sound.json")]
+    [InlineData("[0.60, 0]", "[0.60, 0.2]", "no environment area covers x=10 z=50")]
+    [InlineData("rb=(50", "rb=(-50", "boundInfo spans no area")]
+    [InlineData("notes.json", "sound_old.json", "the game may load this file in place of sound.json")]
     public void The_builder_tells_what_is_wrong(string sound, string spoiled, string? message)
     {
         foreach (var (path, text) in Sound)

@@ -15,7 +15,7 @@ public sealed class RecipeErrorTests : IDisposable
     [InlineData("thing home house size=4,3 roof=teal*1,2 accent=coral", "roof: \"1,2\" is no number")]
     [InlineData("thing home house size=4 ,3 roof=teal accent=coral", "size=4 needs 2 numbers, with commas and no blanks between them: size=1,2")]
     [InlineData("thing home house size=4,,3 roof=teal accent=coral", "\"\" is no number; a fraction has a point, such as 1.5")]
-    [InlineData("thing home house size=4,3 accent=coral", "roof is missing")]
+    [InlineData("thing home house size=4,3 accent=coral", "the setting roof= is missing")]
     [InlineData("thing hedge bush flowers=pnik", "flowers: unknown colour \"pnik\"")]
     public void A_thing_names_its_line(string line, string error)
     {

@@ -170,6 +170,6 @@ public sealed class ZoneTests : IDisposable
         var (place, text, ground, _) = Read("  zone 1 Field\n    start 10 0");
         var zone = new Zone(1, text.Children[^1], place, ground);
         var error = Assert.Throws<ContentError>(() => zone.WalkablePoint(zone.Start, 1));
-        Assert.Contains("10 0", error.Message);
+        Assert.Contains("x=10 z=0", error.Message);
     }
 }

@@ -7,7 +7,7 @@ using specialdeploy_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>What the places for helpers tell, in whatever order the server's answers come.</summary>
+/// <summary>Slots, stats and badges of deployed characters, whatever the order in which the server's messages arrive.</summary>
 public class DeploymentTests : GameHost
 {
     const int ROWS = 100, SOME = 5, MORE = 6, TOP = 9;
@@ -55,7 +55,7 @@ public class DeploymentTests : GameHost
     [Fact]
     public void APlaceTellsByItsDotThatItCouldBeOpenedAndIsFree()
     {
-        // The places are told of before the light.
+        // The server sends the slots before the specialization level.
         m_Manager.EquipSlot(1, new() { Pc_db_id = -1 }, sendMessage: true, isInit: true);
         Assert.False(HasDot);
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 2 });
@@ -81,7 +81,7 @@ public class DeploymentTests : GameHost
         Assert.Equal([TOP], m_Manager.MakeDeployAbilList(SpecialAbilityTypes.DeployLevel).Select(ability => ability.Meta_id));
         Assert.Equal([MORE, SOME], m_Manager.MakeDeployAbilList(SpecialAbilityTypes.SlotDeploy).Select(ability => ability.Meta_id));
 
-        // What brings nothing yet names what it will bring.
+        // At level 0 the stats of the slot are listed, too, with the value 0.
         SpecializationEquipInfo place = m_Manager.GetSlotInfo(1)!;
         Assert.Equal([0, 0], DeploymentStats.Of(place.GetAddAbilityMeta, 0).Select(line => line.Value));
         Assert.Equal([60, 6], DeploymentStats.Of(place.GetAddAbilityMeta, 2).Select(line => line.Value));

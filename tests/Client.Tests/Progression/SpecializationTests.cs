@@ -9,7 +9,7 @@ using specializationmaterial_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>What the light and its paths tell before anything is asked for.</summary>
+/// <summary>Conditions, materials and badges of the specialization level, and the points spent on stats.</summary>
 public class SpecializationTests : GameHost
 {
     const int REED = 30, ATTACK = 101, HEALTH = 102, STRONG = 5;
@@ -44,9 +44,9 @@ public class SpecializationTests : GameHost
     [Theory]
     [InlineData(1, 19, true)]
     [InlineData(1, 20, false)]
-    [InlineData(2, 60, true)] // The next step is of another time.
-    [InlineData(5, 60, true)] // The last one gives nothing.
-    [InlineData(6, 60, true)] // Nobody knows it.
+    [InlineData(2, 60, true)] // Level 3 belongs to a later milestone.
+    [InlineData(5, 60, true)] // A level that grants no points is the last one.
+    [InlineData(6, 60, true)] // There is no row for level 6.
     [InlineData(7, 19, false)]
     public void AStepWaitsForLevelAndTime(int light, int level, bool waits)
     {
@@ -73,10 +73,10 @@ public class SpecializationTests : GameHost
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 1 });
         m_Manager.RefreshEnhancedBadge();
         Assert.NotEmpty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuSpecializationEnhanceRefresh));
-        // At the top there is nothing to ask for.
+        // At the highest level there are no other materials to ask for.
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 5 });
         Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuSpecializationEnhanceRefresh));
-        // A date beyond the calendar is only very late.
+        // The largest possible date must not overflow the calendar: it only means "not yet".
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 1, Specialization_enhance_material_reset_date = long.MaxValue });
         Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuSpecializationEnhanceRefresh));
     }
@@ -91,7 +91,7 @@ public class SpecializationTests : GameHost
         Assert.False(m_Manager.CheckAllocateBadge());
         m_Manager.GetAllocate(ATTACK)!.UpdateLevel(2);
         m_Manager.RefreshAllocateBadge(2);
-        // The one has come to its end.
+        // ATTACK has reached its highest level.
         Assert.Equal((false, true), (m_Manager.CheckAllocatable(ATTACK), m_Manager.CheckAllocatable(HEALTH)));
         Assert.Equal((9, 0), (m_Manager.GetAllocate(ATTACK)!.statVal, m_Manager.GetAllocate(HEALTH)!.statVal));
     }

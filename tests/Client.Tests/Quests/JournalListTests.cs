@@ -11,7 +11,7 @@ using State = Ardo.Quests.QuestJournalUI.eQuestState;
 
 namespace Ardo.Quests;
 
-/// <summary>What the journal says about quests of every state, and what it offers to do.</summary>
+/// <summary>The texts and buttons that the journal shows for quests in each state.</summary>
 public class JournalListTests : PlayerHost
 {
     const int ERRAND = 11, DAILY = 21, HUNT = 31;

@@ -9,7 +9,7 @@ using questgroup_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The journal of somebody who has played for years.</summary>
+/// <summary>How fast the journal opens with several thousand quests.</summary>
 public class JournalSpeedTests : PlayerHost
 {
     const int EACH = 3000, A_GROUP = 40;

@@ -20,7 +20,7 @@ public class QuestCompanionTests : PlayerHost
         QuestHandler quests = QuestManager.Instance.GetQuestHandler;
         quests.SetNew(new() { QuestId = 1, Type = QuestType_e.Npc }, 0, bWaitLevelUp: true);
 
-        // Any unit can stand in for the two.
+        // The test has no NPCs, so the player's own unit stands in for the two companions.
         Pc.WithNpcController = Pc.MoveNpcController = Pc;
         quests.SetResult(1, bSuccess: true, nRepeatCount: 1, bShowResult: false);
         Assert.Equal((withStays, movingStays), (Pc.WithNpcController is not null, Pc.MoveNpcController is not null));

@@ -16,7 +16,7 @@ using unit_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>How beginnings and rewards are told: one after the other, and none is lost.</summary>
+/// <summary>The dialogues at the start and end of quests play one after the other, and none is lost.</summary>
 public class QuestProcessorTests : PlayerHost
 {
     const int STORY = 1, ERRAND = 2, EVENING = 3, ALL_EVENINGS = 4, DAILY = 5;
@@ -69,14 +69,14 @@ public class QuestProcessorTests : PlayerHost
         Pass(3);
         Assert.Equal((null, false), (Window, Quests.GetProcessor(type)!.IsRunProcessor));
 
-        // What was told twice and taken meanwhile is no failure.
+        // If the server repeats the message, and the player has taken the reward meanwhile, the client must not show that the quest has failed.
         Quests.SetRewardable(new() { QuestId = quest, Success = true, Show_dialogues = true, Show_result = true });
         Quests.SetRewardComplete(quest);
         Pass(3);
         Assert.Equal((null, false), (Window, Quests.GetProcessor(type)!.IsRunProcessor));
     }
 
-    /// <summary>The server says everything again after a broken line, and much of it at other times.</summary>
+    /// <summary>After a reconnect the server sends all quest messages again. The client must not play a dialogue twice because of that.</summary>
     [Fact]
     public void WhatIsSaidAgainMeanwhileIsHeardOnce()
     {
@@ -134,7 +134,9 @@ public class QuestProcessorTests : PlayerHost
         UIManager.Instance.Close(eUI_TYPE.SleepMode);
     }
 
-    /// <summary>What he is to guard he hears first, and who guards something elsewhere isn't there.</summary>
+    /// <summary>
+    /// While the player protects an NPC in the same zone, no other quest's dialogue opens. A protection quest of another zone doesn't block dialogues.
+    /// </summary>
     [Theory]
     [InlineData(FIELD, false)]
     [InlineData(FIELD + 1, true)]
@@ -204,7 +206,7 @@ public class QuestProcessorTests : PlayerHost
         Quests.SetMaribelGroup(3, UtcNow.AddDays(6.5).Ticks);
         Assert.Equal((1, EVENING, true, false),
             (Quests.GetDays(), Quests.GetMaribelQuest(0)![0], Quests.IsCurrentMaribelQuest(EVENING), Quests.IsCurrentMaribelQuest(ALL_EVENINGS)));
-        // Sent again, as after a broken line, nothing stands there twice.
+        // After a reconnect the server sends the list again, and no quest may be listed twice.
         for (int i = 0; i < 2; i++) Quests.SetQuestList([Info(EVENING), Info(ALL_EVENINGS), Info(DAILY)], [], [], []);
         Assert.Equal([EVENING], Quests.GetQuestProgress(QuestType_e.Maribel));
         Quests.SetResult(DAILY, bSuccess: true, 1, bShowResult: false);
@@ -228,7 +230,7 @@ public class QuestProcessorTests : PlayerHost
         Assert.Equal((!asks, asks), (left, UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox)));
     }
 
-    /// <summary>Whoever has to grow first is asked when he has.</summary>
+    /// <summary>The question whether to start the quest opens only for a player who has the required level.</summary>
     [Theory]
     [InlineData(4, false)]
     [InlineData(5, true)]
@@ -269,7 +271,7 @@ public class QuestProcessorTests : PlayerHost
         Assert.False(QuestManager.IsOutBreakQuset);
     }
 
-    /// <summary>The way to another zone takes all windows away.</summary>
+    /// <summary>A change of zone closes all windows, so a result that the player hasn't confirmed must open again.</summary>
     [Fact]
     public void HowAnOutbreakEndedIsShownUntilItHasBeenSeen()
     {
@@ -320,7 +322,9 @@ public class QuestProcessorTests : PlayerHost
         Until(() => ui.IsOpenUI(eUI_TYPE.InGameNotice), atMost: 2);
     }
 
-    /// <summary>Whoever arrives somewhere hears the story before anybody sells him something, and is offered nothing that he has bought.</summary>
+    /// <summary>
+    /// On arrival the quest dialogue comes before the shop's offer, and the shop doesn't offer a product that is sold out for the player (`left` is 0).
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(0)]
@@ -349,7 +353,7 @@ public class QuestProcessorTests : PlayerHost
         Assert.Equal(left > 0, Offers());
     }
 
-    /// <summary>Such as the reward for what somebody has just spoken of.</summary>
+    /// <summary>A message box hides the quest dialogue. Afterwards the dialogue must be shown again, or the player would miss its text.</summary>
     [Fact]
     public void WhatAWindowCoversIsSaidAgain()
     {

@@ -42,7 +42,7 @@ public class QuestTests : GameHost
     public void OneMainQuestFollowsTheOther()
     {
         m_Handler.SetQuestList([Info(SECOND, 1)], [], [], []);
-        // Those before the present one aren't listed.
+        // The server doesn't list main quests before the current one: the client takes them as completed.
         Assert.Equal((true, false, 1), (Book.IsComplete(FIRST), Book.IsComplete(SECOND), Count(SECOND)));
         m_Handler.SetRefresh(Info(SECOND, 3), null);
         Assert.True(Book.GetQuestInfo(SECOND)!.IsComplete);
@@ -65,7 +65,9 @@ public class QuestTests : GameHost
         Assert.Equal("2/3", board.Node.GetAll<GameBoardQuestItem>(below: true)[0].m_lbCount.Text);
     }
 
-    /// <summary>The list that comes after a start names neither what waits for thanks nor what that has opened.</summary>
+    /// <summary>
+    /// After a login the server's quest list contains neither a quest whose reward is still to be taken nor the menus that this quest unlocks.
+    /// </summary>
     [Fact]
     public void WhatWaitsForThanksIsThereAfterANewStart()
     {
@@ -77,7 +79,7 @@ public class QuestTests : GameHost
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(1);
         ContentsOpenManager.Instance.ResetOpenMileStone();
         UIManager.Instance!.Open(eUI_TYPE.GameBoard);
-        // Whoever was quick is still told how it began, and what that opens.
+        // A quest can be finished before its opening dialogue has been shown; the dialogue and the unlocked menu still follow.
         m_Handler.SetNew(Info(FIRST, 3), 0, bWaitLevelUp: false);
         m_Handler.SetRewardable(new() { QuestId = FIRST, Success = true });
         Assert.False(ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap));
@@ -144,7 +146,7 @@ public class QuestTests : GameHost
         Assert.Equal(received ? [] : [5], Book.GetPremiumRewardableQuests());
     }
 
-    /// <summary>What a player has after years, sent twice as a reconnection does.</summary>
+    /// <summary>Loads thousands of quests and titles twice, as after a reconnect: this must be fast and list nothing twice.</summary>
     [Fact]
     public void ALongStoryLoadsWhole()
     {

@@ -34,7 +34,7 @@ public sealed class RankingTests : GameHost
         RankingCommon.Save();
         Now = start + TimeSpan.FromHours(2).Ticks;
         Assert.Equal((12, 5000), See(10, 5_000_000_000));
-        // The same comparison stands as long as the window does.
+        // Until the next save, asking again returns the same earlier rank.
         Assert.Equal((12, 5000), See(10, 5_000_000_000));
         RankingCommon.Save();
         Now = start + TimeSpan.FromHours(4).Ticks;

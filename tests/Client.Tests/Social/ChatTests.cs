@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>The window of the chat, and what runs across the screen.</summary>
+/// <summary>The chat window, its links and unsent lines, and the notices that operators repeat.</summary>
 public sealed class ChatTests() : GameHost(patched: true)
 {
     static Chat Model => DataManager.Instance.Access<Chat>();
@@ -46,7 +46,7 @@ public sealed class ChatTests() : GameHost(patched: true)
         line.m_btnLink.Clicked.Invoke();
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox));
         Assert.Null(ChatLink.Find("file:///etc and javascript:alert(1)"));
-        // What a neighbour says, or somebody shows, is in no language that one could choose.
+        // Lines of NPCs and shown items have no language, so the language filter lets them pass.
         Say("I was going that way.", default);
         window.Refresh();
         Assert.Equal(2, window.m_chatNormalList.m_listSlot.Count(slot => slot.Node.Active));
@@ -76,7 +76,9 @@ public sealed class ChatTests() : GameHost(patched: true)
         Assert.Equal("", Why(ChatUI.eCATEGORY.Normal));
     }
 
-    /// <summary>Over a line that has fallen silent one says several things before anybody notices. What finds no place comes once there is one.</summary>
+    /// <summary>
+    /// Lines that were sent over a dead connection return to the input field, joined where they fit. The others follow once the field is empty.
+    /// </summary>
     [Theory]
     [InlineData("come here", "", "come here", "")]
     [InlineData("come here|quick!|a bear", "", "come here quick! a bear", "")]

@@ -10,7 +10,7 @@ using static Ardo.Social.FriendUI;
 
 namespace Ardo.Social;
 
-/// <summary>What comes about friends, and invitations that want an answer.</summary>
+/// <summary>Messages about friends, and invitations that wait for an answer.</summary>
 public sealed class CommunityTests() : GameHost(patched: true)
 {
     static Friend Friends => DataManager.Instance.Access<Friend>();
@@ -30,7 +30,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
         FakeServerMessages.Take(new sa_social_list { Relationship = social_relationship.both_invitation });
         Assert.Equal(2, Friends[social_relationship.recv_invitation].Count);
 
-        // Whoever has asked may be asked; whoever was asked already may not.
+        // The player may invite somebody who has sent an invitation, but nobody whom the player has invited already.
         Assert.True(CommunityManager.Instance.IsApplicable(1));
         Assert.True(CommunityManager.Instance.IsApplicable("Ben"));
         Assert.False(CommunityManager.Instance.IsApplicable("Cat"));
@@ -79,7 +79,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
         Assert.True(ui.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice)!.GetDepth() > menu.GetDepth());
     }
 
-    /// <summary>She asks him before any list has told her of his own wish.</summary>
+    /// <summary>Two players invite each other, and the answer to the second invitation comes before the client has loaded its friend list.</summary>
     [Fact]
     public void TwoWhoAskEachOtherReadThatTheyAreFriends()
     {
@@ -92,7 +92,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
             .Where(notice => notice.m_bStart).Select(notice => notice.m_lbNotice01.Text));
     }
 
-    /// <summary>Where one has been answered, the next one stands at once.</summary>
+    /// <summary>After an answer the next request takes its place at once, so the second click of a double click must be ignored.</summary>
     [Fact]
     public void DoubleClickAnswersOnlyOneRequest()
     {

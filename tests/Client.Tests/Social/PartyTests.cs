@@ -8,7 +8,7 @@ using zone_meta;
 
 namespace Ardo.Social;
 
-/// <summary>What the server says about parties and the search for people.</summary>
+/// <summary>Server messages about parties and matchmaking.</summary>
 public sealed class PartyTests : GameHost
 {
     public PartyTests() : base(patched: true)
@@ -35,7 +35,7 @@ public sealed class PartyTests : GameHost
         FakeServerMessages.Take(new sa_party_invite_response { Accept = false, Response_pc_db_id = 3, Response_pc_name = "Cat" });
         Assert.All(window.m_currentLayer.m_Grid.Data, person => Assert.NotEmpty(person.Note));
 
-        // What comes for a tab that nobody looks at any more is of no use.
+        // An answer for a tab that isn't selected any more is ignored.
         Step();
         window.m_currentLayer.m_Tab.Check((int)PartyInviteBaseLayer.eCATEGORY.Friend);
         FakeServerMessages.Take(new sa_zone_player_list { Player_list = [new() { Pc_db_id = 4, Name = "Dan" }] });
@@ -94,14 +94,14 @@ public sealed class PartyTests : GameHost
         MetaTable.Instance.With(new zone_data { Meta_id = 5, Type = AreaType_e.MiniGame });
         MatchingManager search = MatchingManager.Instance!;
         sn_matching_state waits = new() { Teamstate = MatchingTeamState_e.MatchWait, Members = [new() { Name = "Ann" }] };
-        // Nobody has chosen a place, so it is somebody else's search.
+        // Without a zone chosen on this client, the message belongs to another member's search.
         FakeServerMessages.Take(waits);
         Assert.False(search.IsMatching);
         Party.Search = new(5) { Step = RunRequest.eStep.PartyIsAsked };
         Assert.True(search.IsWating);
         FakeServerMessages.Take(waits);
         Assert.Equal((true, false, true), (search.IsMatching, search.IsWating, UIManager.Instance!.IsOpenUI(eUI_TYPE.DungeonMatching)));
-        // The servers forget whoever loses the line.
+        // The server ends the search of a player who loses the connection.
         ((Net.IReconnected)search).OnReconnectComplete();
         Assert.Equal((false, 0, false), (search.IsMatching, Party.ZoneMetaId, UIManager.Instance.IsOpenUI(eUI_TYPE.DungeonMatching)));
         Party.Search = new(5);

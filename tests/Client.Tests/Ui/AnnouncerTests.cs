@@ -3,7 +3,7 @@ using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Ui;
 
-/// <summary>What wants to be said at the same moment.</summary>
+/// <summary>The order of notices that arrive at the same moment.</summary>
 public class AnnouncerTests : GameHost
 {
     public AnnouncerTests()
@@ -29,7 +29,9 @@ public class AnnouncerTests : GameHost
         Assert.Equal(["danger"], Shown);
     }
 
-    /// <summary>News wait below a question; who is warned so late is warned in vain.</summary>
+    /// <summary>
+    /// A message box holds back notices, except for feedback on the player's own action. Warnings that have become too old meanwhile are dropped.
+    /// </summary>
     [Fact]
     public void NobodySpeaksAcrossAQuestionButWhoAnswersThePlayer()
     {

@@ -7,7 +7,7 @@ using ardo_msg_area;
 
 namespace Ardo.Ui;
 
-/// <summary>The way to a new name.</summary>
+/// <summary>The window in which the player changes a character's name.</summary>
 public sealed class ChangeNameTests : GameHost
 {
     readonly ChangeNamePopupUI m_Popup;
@@ -20,7 +20,9 @@ public sealed class ChangeNameTests : GameHost
         m_Popup.m_input.Value = "Linnea";
     }
 
-    /// <summary>Nobody pays for a name that doesn't stand in the field any more, whether the answer comes before that or after it.</summary>
+    /// <summary>
+    /// Only a name that the server has checked can be bought: after an edit the button is disabled, whether the answer comes before the edit or after it.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

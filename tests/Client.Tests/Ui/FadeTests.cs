@@ -2,7 +2,7 @@ using static Ardo.Ui.FadeScreenUI;
 
 namespace Ardo.Ui;
 
-/// <summary>The cover over the screen.</summary>
+/// <summary>The window that fades the screen to black and back.</summary>
 public sealed class FadeTests : GameHost
 {
     readonly FadeScreenUI m_fade;

@@ -7,7 +7,7 @@ using statdefine_meta;
 
 namespace Ardo.Ui;
 
-/// <summary>The lines that tell what an item does.</summary>
+/// <summary>The lists of an item's stats, and the comparison with another item.</summary>
 public sealed class ItemStatTests : GameHost
 {
     public ItemStatTests()
@@ -33,7 +33,7 @@ public sealed class ItemStatTests : GameHost
         list.Refresh();
         list.Refresh();
         ItemStatLabel[] lines = [.. list.Node.GetAll<ItemStatLabel>(below: true)];
-        // (30 + 5) and 12.5 %, a third more each; halves go to the even number.
+        // Attack power: (30 + 5) × 1.3; critical damage: 12.5 % × 1.3. Halves are rounded to the even digit.
         Assert.Equal([$"{46:n0}", $"{16.25:F2}%"], lines.Select(line => line.m_valueLabel!.Text));
         Assert.Equal([0, -26], lines.Select(line => line.Node.LocalPosition.Y));
         Assert.Equal(26 + 22, list.Height);
@@ -94,7 +94,7 @@ public sealed class ItemStatTests : GameHost
         List<UIAbilityComponentItem> blocks = stack.Node.GetAll<UIAbilityComponentItem>(below: true);
         Assert.Equal([0, -110, -190], blocks.Select(block => block.Node.LocalPosition.Y));
         Assert.Equal([false, true, false], blocks.Select(block => block.m_widgetEmpty!.Active));
-        // What only the other side has is compared with nothing.
+        // A stat that only the other item has is compared with 0.
         Assert.Equal("icon_stat_up", blocks[2].Node.GetBelow<UIAbilityItem>()!.m_sprCompare!.SpriteName);
     }
 

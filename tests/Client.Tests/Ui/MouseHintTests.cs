@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>What the resting mouse is told.</summary>
+/// <summary>The tooltip that appears when the mouse rests on an element.</summary>
 public sealed class MouseHintTests() : GameHost(patched: true)
 {
     static MouseTooltip Hint => EveryLive<MouseTooltip>().Single();

@@ -7,7 +7,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Ui;
 
-/// <summary>The boxes that ask the player something.</summary>
+/// <summary>Message boxes and the key pad for numbers.</summary>
 public sealed class MsgBoxTests : GameHost
 {
     readonly List<string> m_heard = [];
@@ -34,7 +34,7 @@ public sealed class MsgBoxTests : GameHost
         Assert.True(confirm.isEnabled);
         Tap(confirm);
         Assert.Equal(["yes"], m_heard);
-        // The next question has no trace of the countdown.
+        // The next message box must not show the countdown of the one before.
         page = Ask(new MsgInfo(eBTN_TYPE.TwoButton, "t", "d"));
         Assert.Equal((true, false), (page.m_TwoButton.objParent.ActiveInTree, page.m_TwoButtonDelayed?.objParent.ActiveInTree ?? false));
     }
@@ -66,7 +66,7 @@ public sealed class MsgBoxTests : GameHost
         Assert.Equal(["1", "2"], page.m_PopUpSlot.listSlot.Where(slot => slot.slotObj.ActiveInTree).Select(slot => slot.lbCount.Text));
     }
 
-    /// <summary>Whoever presses a button sees the seconds of the text go on meanwhile.</summary>
+    /// <summary>A countdown in the text rewrites the message box each second; a click that began before that must still count.</summary>
     [Fact]
     public void AQuestionThatIsRewrittenCanStillBeAnswered()
     {
@@ -125,7 +125,7 @@ public sealed class MsgBoxTests : GameHost
         List<MoneyMsgBoxUI_SelectItem> items = box.Node.GetAll<MoneyMsgBoxUI_SelectItem>(below: true);
         foreach (int i in (int[])[0, 2]) Tap(items[i].Node.Get<Widget>()!);
         Assert.Equal([false, false, true], items.Select(item => item.m_objSelect.Active));
-        // Filled anew, the strip keeps the choice and its place in the middle.
+        // After a refresh the list keeps the selected item and its scroll position.
         MessageSender.Instance.MenuMoneyMsgBoxItemUsed();
         Pass(0.5f);
         Assert.Equal((true, false), (items[2].m_objSelect.Active, box.m_btnOk.Active));
@@ -148,13 +148,13 @@ public sealed class MsgBoxTests : GameHost
         owner.Limit = long.MaxValue;
         pad.OnClickNumber(9);
         Assert.Equal(long.MaxValue, owner.GetValue());
-        // What is written on the keyboard takes the place of what stood there.
+        // The first typed digit replaces the number in the field.
         Devices.Type("2");
         Step();
         Devices.Type("0");
         Step();
         Assert.Equal(20, owner.GetValue());
-        // Behind a question it hears nothing: what was asked is what is sent.
+        // The key pad ignores keys while a message box is open, so the confirmed number is the one that is sent.
         MsgBoxUI.ShowTwoButtonMessage("", "Offer 20?");
         Devices.Type("5");
         Step();

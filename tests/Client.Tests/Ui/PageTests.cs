@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A page hears the game only while the player can see it.</summary>
+/// <summary>A page receives messages only while it is visible.</summary>
 public sealed class PageTests : GameHost
 {
     readonly List<string> m_told = [];

@@ -2,7 +2,7 @@ using Ardo.Items;
 
 namespace Ardo.Ui;
 
-/// <summary>Bars that fill, lists of values and what else runs over time.</summary>
+/// <summary>Progress bars, forms and pages.</summary>
 public sealed class ProgressTests : TestHost
 {
     readonly List<string> m_heard = [];

@@ -10,7 +10,7 @@ using zone_meta;
 
 namespace Ardo.Ui;
 
-/// <summary>What a fallen player is asked, in the two boxes that ask it.</summary>
+/// <summary>The choices that a dead player gets in the two revival windows.</summary>
 public sealed class RevivalTests : GameHost
 {
     const int FIELD = 1, DUNGEON = 2, STONE = 11, TIME_STONE = 12;

@@ -10,7 +10,7 @@ using static Ardo.Items.RewardItem;
 
 namespace Ardo.Ui;
 
-/// <summary>The widget that shows any reward.</summary>
+/// <summary>The widget that shows a reward of any type.</summary>
 public sealed class RewardItemTests : GameHost
 {
     const int SWORD = 5, SET = 3;

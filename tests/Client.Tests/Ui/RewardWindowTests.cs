@@ -7,7 +7,7 @@ using rewardstep_meta;
 
 namespace Ardo.Ui;
 
-/// <summary>The window that shows what the player has received.</summary>
+/// <summary>The window that shows the rewards that the player has received.</summary>
 public sealed class RewardWindowTests : GameHost
 {
     const int QUEST = 5, STEPS = 7;
@@ -36,7 +36,7 @@ public sealed class RewardWindowTests : GameHost
         MailRewardDirectUI window = UIManager.Instance!.Get<MailRewardDirectUI>(eUI_TYPE.MailRewardDirect)!;
         Assert.Equal(["100", "200", "300"], Counts());
 
-        // What came second waits until the first was seen, and is skipped when there is nothing in it.
+        // The second call's rewards are shown after the first ones are confirmed. If there are none, the window closes.
         Tap(window.m_btnConfirm);
         if (counts.Length > 0)
         {
@@ -48,7 +48,7 @@ public sealed class RewardWindowTests : GameHost
         IEnumerable<string> Counts() => window.m_scrollView.Node.Children.Where(item => item.Active).Select(item => item.Get<RewardItem>()!.m_lbCount!.Text);
     }
 
-    /// <summary>Both come as the number of their row.</summary>
+    /// <summary>For costumes and emoticons the reward's value is a row's id, which must not be shown as a count.</summary>
     [Theory]
     [InlineData(RewardType_e.costume_meta_id, "1")]
     [InlineData(RewardType_e.emoticon, "")]

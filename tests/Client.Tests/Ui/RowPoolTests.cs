@@ -111,7 +111,7 @@ public sealed class RowPoolTests : TestHost
         Assert.Equal((true, 0), (list.m_empty.Active, list.Rows.Count()));
     }
 
-    /// <summary>Rows are 80 high.</summary>
+    /// <summary>Makes a list of that size, whose rows are 80 units high.</summary>
     RowPool<int> Make(int roomWidth, int roomHeight, bool scrolls, int width = 200)
     {
         Node list = new("list") { Active = false };

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Presses, easings, particles and labels that templates put on their objects.</summary>
+/// <summary>Small components that templates use: presses, easings, particles and labels.</summary>
 public sealed class SmallWidgetTests : TestHost
 {
     readonly Node m_node = new("thing");
@@ -27,7 +27,7 @@ public sealed class SmallWidgetTests : TestHost
         EasingComponent easing = Easing(StyleType.Scale, 0.5f);
         Pass(1);
         Assert.Equal((PlayType.End, 2f), (easing.Data.Play, m_node.LocalScale.X));
-        // A new scene leaves the easings of windows that stay alone.
+        // A change of scene destroys the manager of the easings. Windows that stay open must be able to play theirs without it.
         Managers.Destroy([typeof(EasingManager)]);
         easing.m_Refresh = true;
         Pass(0.3f);

@@ -2,7 +2,7 @@ using Ardo.Tests;
 
 namespace Ardo.Ui;
 
-/// <summary>What a window listens to ends with it, and several windows hear the same message.</summary>
+/// <summary>A window's subscriptions end when it closes, and several windows can receive the same message.</summary>
 public sealed class SubscriptionTests : TestHost
 {
     readonly MessageManager m_bus = new Node("messages").Add<MessageManager>();
@@ -25,7 +25,7 @@ public sealed class SubscriptionTests : TestHost
         gold.Value = 7;
         rain.Invoke();
         Pass(2.1f);
-        Assert.Equal([.. all, "b"], first.Heard); // what began in Initialize goes on while the window is kept
+        Assert.Equal([.. all, "b"], first.Heard); // subscriptions made in Initialize last until the window is destroyed
         Assert.Equal([.. all, "b", "gold 7", "rain", "tick", "tick"], second.Heard);
 
         first.Open();

@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.Ui;
 
-/// <summary>Every template of the project loads without a complaint, and every window of them opens and closes.</summary>
+/// <summary>Every template loads without an error message, and every window opens and closes.</summary>
 public class TemplateTests : GameHost
 {
     static readonly string[] s_Sources = ["content/builtin", "content/bundle"];
@@ -19,7 +19,7 @@ public class TemplateTests : GameHost
         foreach (string source in s_Sources)
         {
             string root = Path.Combine(TestContent.Project, source);
-            // Places, people and music of cut-scenes are made by the content builder, which looks for them itself.
+            // Templates in "cutscene" refer to assets that the content builder makes and checks itself.
             foreach (string file in Directory.EnumerateFiles(root, "*.ui", SearchOption.AllDirectories)
                 .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) != "cutscene").Order())
             {
@@ -27,7 +27,7 @@ public class TemplateTests : GameHost
                 Assert.NotNull(RuntimeObjectManager.LoadResource<Node>(source.EndsWith("bundle") ? "bundle/" + key : key, usePatch: source.EndsWith("bundle")));
             }
         }
-        // Pictures, the bodies of projectiles and what stands in the world are made by the content builder, so the sources have none.
+        // Textures, projectile models, maps and gimmicks are made by the content builder, so messages about their absence are ignored.
         Assert.Equal([], Messages.Skip(before).Select(message => message.ToString())
             .Where(text => !text.Contains("Texture") && !text.Contains("bundle/projectile/model/") && !text.Contains("bundle/map/")
                 && !text.Contains("bundle/unit/gimmick/")));
@@ -41,7 +41,7 @@ public class TemplateTests : GameHost
         eUI_TYPE[] types = [.. Enum.GetValues<eUI_TYPE>()
             .Where(type => ui.GetPath(type) is { } path && RuntimeObjectManager.LoadResource<Node>(path, path.Contains("bundle/")) is not null)];
         Assert.Contains(eUI_TYPE.MsgBox, types);
-        // The patch comes last: without a server it opens a box of its own, whenever the system has refused the connection.
+        // The patch window is tested last: without a server it opens a message box as soon as its connection fails, which would disturb the other windows.
         foreach (eUI_TYPE type in types.OrderBy(type => type == eUI_TYPE.PatchDownload))
         {
             Assert.NotNull(ui.Open(type));

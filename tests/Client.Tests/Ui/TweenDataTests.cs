@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Tweens and texts that are handed from one object to another.</summary>
+/// <summary>Settings of tweens and labels that are copied from one object to another.</summary>
 public sealed class TweenDataTests : TestHost
 {
     public static TheoryData<Func<Node, WidgetTween>> Tweens => new(

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Elements at the sides of things, and sprites outside of the windows' panels.</summary>
+/// <summary>Elements anchored to the sides of widgets, and sprites that are drawn outside of panels.</summary>
 public sealed class UIAnchorTests : TestHost
 {
     readonly Node m_root = new("root");
@@ -56,7 +56,7 @@ public sealed class UIAnchorTests : TestHost
         Assert.Equal((4 + 36, "plate"), (mesh.Vertices.Length, sprites[0].spriteName));
         Assert.Equal(("[KUI] a", 3000), (call.dynamicMaterial!.Name, call.dynamicMaterial.Queue));
 
-        // Moving needs no new arrays.
+        // A moved sprite is updated in the existing vertex array, without an allocation.
         Vector3[] corners = mesh.Vertices;
         sprites[0].Node.LocalPosition = new(7, 0, 0);
         Step();
@@ -76,7 +76,7 @@ public sealed class UIAnchorTests : TestHost
         Step();
         Assert.True(call.Node.Active);
 
-        // A batch that fell empty serves the next atlas.
+        // A draw call without sprites is reused for the next atlas.
         sprites[0].SetAtlas(new("b", "dot 0 0 31 20 0 0 0 0 0", new(64, 64)));
         Step();
         Step();

@@ -2,7 +2,7 @@ using Ardo.Items;
 
 namespace Ardo.Ui;
 
-/// <summary>Windows over windows, and on a screen that changes its size.</summary>
+/// <summary>Windows on top of each other, and on screens of different sizes.</summary>
 public sealed class UIManagerTests : GameHost
 {
     public UIManagerTests()

@@ -2,7 +2,7 @@ using Ardo.Tests;
 
 namespace Ardo.Ui;
 
-/// <summary>100 rows of 80 in a panel 400 high.</summary>
+/// <summary>A grid with 100 rows, each 80 units high, in a panel that is 400 units high.</summary>
 public sealed class UIReuseGridTests : TestHost
 {
     static readonly List<string> Bound = [];
@@ -108,7 +108,7 @@ public sealed class UIReuseGridTests : TestHost
         Assert.Equal((5, 30, 10), (m_grid.m_Column, m_grid.MaxCellCount, m_grid.CellListData!.Count(cell => cell!.Node.Active)));
     }
 
-    /// <summary>Ten thousand rows with texts, drawn in each frame: slowly, and faster than a row a frame.</summary>
+    /// <summary>Scrolls through 10,000 rows with labels, slowly and by several rows per frame, and fails if that allocates memory.</summary>
     [Theory]
     [InlineData(30)]
     [InlineData(700)]

@@ -3,7 +3,7 @@ using Ardo.Assets;
 
 namespace Ardo.Ui;
 
-/// <summary>Windows without a mouse.</summary>
+/// <summary>Windows operated by the keyboard alone.</summary>
 public sealed class WindowKeyTests() : GameHost(patched: true)
 {
     readonly List<string> m_heard = [];
@@ -45,7 +45,7 @@ public sealed class WindowKeyTests() : GameHost(patched: true)
     [Fact]
     public void TabLeadsFromTheNameToThePasswordAndBack()
     {
-        // Not opened as a window, because then it would look for a realm.
+        // The template is loaded directly: opened by the UIManager, the login window would search for a server.
         Node window = RuntimeObjectManager.Instance!.Instantiate<Node>(UIManager.Instance!.GetPath(eUI_TYPE.Login)!, usePatch: true)!;
         window.SetParent(UIManager.Instance.UIRepository2D.Node, keepWorld: false);
         LoginUI login = window.Get<LoginUI>()!;
@@ -60,14 +60,14 @@ public sealed class WindowKeyTests() : GameHost(patched: true)
         Assert.Equal(("ana", "secret"), (login.m_InputID.Value, login.m_InputPassword.Value));
         Press("LeftShift", "Tab");
         Step();
-        // What stands in a field is replaced by what is typed after a Tab.
+        // Tab selects the text of the field, so typing replaces it.
         Type("anna");
         Press("Enter");
         Step();
         Assert.Equal(["anna secret"], m_heard);
     }
 
-    /// <summary>Whoever types the word and then thinks better of it keeps the character.</summary>
+    /// <summary>A player who types the confirmation word and then clicks "Cancel" keeps the character.</summary>
     [Fact]
     public void OnlyEnterOrTheButtonAnswersAQuestionForAWord()
     {

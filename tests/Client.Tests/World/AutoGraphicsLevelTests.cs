@@ -3,7 +3,7 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>The level of pictures follows the machine, whose speed is the tests' own.</summary>
+/// <summary>The automatic choice of the graphics level, tested with simulated frame times.</summary>
 public class AutoGraphicsLevelTests : PlayerHost
 {
     const int MINUTE = 60, HOUR = 60 * MINUTE, BEST = 4;
@@ -15,7 +15,7 @@ public class AutoGraphicsLevelTests : PlayerHost
 
     static int Level => GraphicsQualityOption.LevelOf(GraphicsQualityOption.Instance.Option) - 1;
 
-    /// <summary>A virus scanner, or a friend's second game.</summary>
+    /// <summary>After a while of slow frames, as while a virus scanner runs, the graphics level rises again to its old value.</summary>
     [Theory]
     [InlineData(30, BEST - 1)]
     [InlineData(10 * MINUTE, 0)]
@@ -31,7 +31,7 @@ public class AutoGraphicsLevelTests : PlayerHost
         Assert.Equal(BEST, Level);
     }
 
-    /// <summary>It soon has what it can draw, seldom tries more, and begins with it the next time.</summary>
+    /// <summary>On a slow machine the level soon falls to what the machine can draw, rarely rises above it again, and is kept for the next start.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
@@ -47,7 +47,7 @@ public class AutoGraphicsLevelTests : PlayerHost
         Assert.Equal(able, Level);
     }
 
-    /// <summary>Where some frames are slow at every level it has no room at any, and still begins with the one on which it stays.</summary>
+    /// <summary>If some frames are slow at every level, the level never rises again, and the next start begins with the level of the last session.</summary>
     [Theory]
     [InlineData(0, 10)]
     [InlineData(2, 3)]
@@ -58,7 +58,7 @@ public class AutoGraphicsLevelTests : PlayerHost
         Assert.Equal(able, Level);
     }
 
-    /// <summary>The town is too much for it, the field isn't; and every other second is slow.</summary>
+    /// <summary>Slow and fast times take turns, as between a town and a field. The graphics level must not change each time.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(3 * MINUTE)]
@@ -69,7 +69,7 @@ public class AutoGraphicsLevelTests : PlayerHost
         Assert.InRange(m_changes, 0, 8);
     }
 
-    /// <summary>Where nothing of the world is drawn every machine has room.</summary>
+    /// <summary>While the camera is off, as in full-screen menus, fast frames must not raise the level, since no world is drawn.</summary>
     [Fact]
     public void AMenuTellsNothingOfTheMachine()
     {
@@ -95,7 +95,7 @@ public class AutoGraphicsLevelTests : PlayerHost
         Assert.Equal(2, Level);
     }
 
-    /// <summary>The program starts, and the player enters the world.</summary>
+    /// <summary>Starts the client anew and enters the world.</summary>
     void Start()
     {
         m_keeper?.Destroy(now: true);

@@ -4,7 +4,7 @@ using static Ardo.World.WorldPropObject.WorldPropState;
 
 namespace Ardo.World;
 
-/// <summary>Rocks near the player's character that are merged, fade, and are let go.</summary>
+/// <summary>Rocks near the player's character, whose meshes are merged, fade out and are released.</summary>
 public sealed class BatchingTests : PlayerHost
 {
     readonly Material m_stone = new("prop") { Name = "stone" };

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.World;
 
-/// <summary>The camera behind the player's character, who looks along z.</summary>
+/// <summary>The camera behind the player's character, which looks along the z axis.</summary>
 public class CameraTests : PlayerHost
 {
     static float Yaw => Eye.Node.Angles.Y;
@@ -29,7 +29,7 @@ public class CameraTests : PlayerHost
     [InlineData(144)]
     public void TurnsAlikeAtEveryFrameRate(int rate)
     {
-        // Runs to the right for a second, then the player turns the view, then swings it back.
+        // The character runs to the right for a second. Then the player turns the camera and flicks it back.
         Pc.LookAt(Vector3.UnitX, atOnce: true);
         Pc.p_UnitAgent.MoveAlong(Vector3.UnitX, 5);
         Frames(rate, 1);
@@ -70,7 +70,7 @@ public class CameraTests : PlayerHost
         Wall(new(0, 2, -3.5f), new(20, 4, 1));
         Pass(0.5f);
         Assert.Equal(-3, EyePlace.Z, 0.1);
-        // A near wall at the side, while the view stands beside the shoulder.
+        // A wall beside the character, while the camera looks over its shoulder.
         Wall(new(1, 2, 0), new(1, 4, 20));
         Eye.CurFollowTargetCam!.SetRight(2);
         Pass(1);
@@ -80,7 +80,7 @@ public class CameraTests : PlayerHost
     [Fact]
     public void NeitherAPostNorTheCharacterIsSeenFromWithin()
     {
-        // Thin enough to stand between the rays, right where the picture begins.
+        // A post so thin that it fits between the collision rays, at the camera's near plane.
         Vector3 lens = EyePlace + Eye.Node.Forward * Eye.MainCamera!.Near;
         Wall(lens, new(0.1f, 4, 0.3f));
         Pass(0.5f);
@@ -96,7 +96,7 @@ public class CameraTests : PlayerHost
         static bool SeesCharacter() => (Eye.MainCamera!.Mask & Layers.Mask("player")) != 0;
     }
 
-    /// <summary>Where there is room nowhere, the view stands in the wall: that is cut away, but nobody's hair.</summary>
+    /// <summary>In a corner the camera has no room and stands inside the wall. The near plane then cuts away the wall, but not the character's head.</summary>
     [Fact]
     public void WhoHasHisBackToACornerStaysWhole()
     {
@@ -108,7 +108,9 @@ public class CameraTests : PlayerHost
         Assert.InRange(Eye.MainCamera!.Near, 1, head - 0.5f);
     }
 
-    /// <summary>Elsewhere the view looks down on whoever has his back to a wall. In the Round he would lose his foe for it.</summary>
+    /// <summary>
+    /// Before a wall the camera usually rises and looks down on the character. In the colosseum it stays low, or the player would lose sight of the opponent.
+    /// </summary>
     [Theory]
     [InlineData(AreaType_e.Field, -1, -0.7)]
     [InlineData(AreaType_e.Colosseum, -0.6, 0.2)]
@@ -123,7 +125,6 @@ public class CameraTests : PlayerHost
     [Fact]
     public void ComesNearerBeforeAWallCoversTheView()
     {
-        // The character runs past the corner of a house.
         Wall(new(2.6f, 2, -3), new(4, 4, 1));
         Pc.LookAt(Vector3.UnitX, atOnce: true);
         Pc.p_UnitAgent.MoveAlong(Vector3.UnitX, 5);
@@ -153,7 +154,7 @@ public class CameraTests : PlayerHost
     [Fact]
     public void ZoomIsRememberedForZonesOfTheSameKind()
     {
-        Eye.UpdateZoom(-1); // 6 of a span of 9
+        Eye.UpdateZoom(-1); // zooms to 6, in a range of 9
         World.SetZoneMetaData(TOWN);
         Spawn();
         Assert.Equal(8, Eye.FollowCameraBackDistance(), 0.001);
@@ -188,7 +189,7 @@ public class CameraTests : PlayerHost
     {
         Vector3 last = EyePlace;
         Eye.Receive_Guide(new() { Camera_mode = 1 });
-        Eye.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView); // too early
+        Eye.SetCameraMode(E_CAMERA_MODE.FollowTargetBackView); // ignored, since the guide's camera change still runs
         for (int i = 0; i < 44; i++)
         {
             Step();
@@ -216,7 +217,7 @@ public class CameraTests : PlayerHost
             last = Eye.CamObj.LocalRotation;
             Step(1 / 30f);
         }
-        Assert.Equal((8, true), (kicks, last.IsIdentity)); // seven kicks and the rest
+        Assert.Equal((8, true), (kicks, last.IsIdentity)); // seven shakes, then the rest position
 
         Eye.AttackZoom(0.1f, 0.2f, -10, 0.1f, attachBoneCamera: true);
         Pass(0.15f);
@@ -265,7 +266,7 @@ public class CameraTests : PlayerHost
         Assert.Equal("back", calls[^1]);
         Assert.Equal((Vector3.Zero, false), (Eye.CamObj!.LocalPosition, Eye.IsNpcTalkState));
 
-        // Between the faces of the story's window somebody stands whole, and in the middle.
+        // In a dialogue with an open window the camera shows the whole NPC in the middle of the screen.
         Pc.p_Transform.Position = default;
         Step();
         Eye.BeginNpcTalk(npc, null, null, bCameraMove: true, bHideUI: false);
@@ -275,7 +276,7 @@ public class CameraTests : PlayerHost
         Eye.EndNpcTalk();
         Pass(1.1f);
 
-        // The place is taken: another one; all of them: none.
+        // If a wall stands at the camera's position the camera takes another one. If all positions are blocked it doesn't move.
         Wall(first, Vector3.One);
         Eye.BeginNpcTalk(npc, null, null, bCameraMove: true, bHideUI: true);
         Pass(1.1f);

@@ -5,13 +5,13 @@ using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.World;
 
-/// <summary>Three strips of land side by side: a plain day, a golden evening that one enters on foot, and a third look.</summary>
+/// <summary>Three strips of land side by side with different environment settings: day, evening (only without a vehicle) and a third one.</summary>
 public sealed class EnvironmentTests : PlayerHost
 {
     const int RAIN = 2;
     const float DAY = 0, EVENING = 100, BEYOND = 200;
 
-    /// <summary>Seconds of a change of 2 at the manager's speed.</summary>
+    /// <summary>Seconds that a value takes to change by 2 at the manager's speed.</summary>
     const float CHANGE = 2.5f;
 
     readonly EnvironmentManager m_environment;
@@ -29,7 +29,7 @@ public sealed class EnvironmentTests : PlayerHost
         evening.SetColorizeTint(new(1, 0, 0, 1));
         evening.SetSkyBoxName("bundle/map/strips/golden");
         EnvironmentInfo day = Look(fogFar: 100);
-        day.SetBloomIntensity(9); // counts for nothing while its bloom is off
+        day.SetBloomIntensity(9); // has no effect, since bloom isn't enabled here
         MapEnvironmentInfo areas = new();
         areas.SetSkyboxRotation(30);
         areas.AddData(new());

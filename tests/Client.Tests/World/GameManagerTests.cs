@@ -54,17 +54,17 @@ public class GameManagerTests : GameHost
             if (window.Live() is not null) last = window.m_lbLoadingPercent!.Text;
             return GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
         }, live: true);
-        // The ground of the zone may add the rest.
+        // The rest of the progress may come from loading the ground.
         Assert.InRange(int.Parse(last.TrimEnd('%')), 66, 100);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Loading));
         Until(() => m_Server.Requests.Count > 20, live: true);
         Assert.Equal([Id_e.cq_zone_character_info, Id_e.cq_zone_loading_complete],
             m_Server.Requests.Take(2).Select(request => (Id_e)request.p_PacketID));
-        // Each feature asks for its own.
+        // Each feature requests its own data.
         Until(() => Array.TrueForAll([Id_e.cq_platform_info, Id_e.cq_dungeon_select_info, Id_e.cq_making_list, Id_e.cq_mail_list], Asked), live: true);
     }
 
-    /// <summary>The dark lair has the window of towns and fields, but a row of its own.</summary>
+    /// <summary>The dark lair uses the loading window of towns and fields, but has its own row in the loading table.</summary>
     [Fact]
     public void TheWayIntoTheDarkLairSaysSo()
     {
@@ -78,7 +78,9 @@ public class GameManagerTests : GameHost
         Assert.Equal(LocalizeText.Translation(PLACE), UIManager.Instance!.Get<LoadingUI>(eUI_TYPE.Loading)!.m_lbTitle!.Text);
     }
 
-    /// <summary>The server goes on with the cool-downs of whoever only visits the lobby, and ends those of whoever travels.</summary>
+    /// <summary>
+    /// On the server cool-downs go on while the player visits the lobby, and end when the player changes the zone. The client's have to do the same.
+    /// </summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(PROLOGUE, false)]
@@ -94,7 +96,7 @@ public class GameManagerTests : GameHost
         Assert.Equal(waits, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, 1) > 0);
     }
 
-    /// <summary>A broken connection stops the load, which must not speak over the next one.</summary>
+    /// <summary>A lost connection stops the loading. A stopped loading must not send messages into the next one.</summary>
     [Fact]
     public void AStoppedLoadSaysNoMore()
     {
@@ -108,7 +110,9 @@ public class GameManagerTests : GameHost
         Assert.False(Asked(Id_e.cq_zone_loading_complete));
     }
 
-    /// <summary>On the way the server refuses draughts, and the next one would have to wait.</summary>
+    /// <summary>
+    /// The server refuses potions while the zone loads, and the cool-down would then delay the next one. So automatic potions wait for the end of the loading.
+    /// </summary>
     [Fact]
     public void WhoeverComesHurtDrinksAfterTheLoad()
     {
@@ -149,7 +153,7 @@ public class GameManagerTests : GameHost
         Assert.True(loading is { bShowPlayer: false, IsShowPlayer: true });
         Assert.Equal((true, false), (window.m_objLoadingModel!.Active, window.m_objLoadingImage!.Active));
         Assert.Same(window.m_transModel, loading.m_player!.Parent!.Parent);
-        // Half of the screen's height is 1; the window still grows.
+        // In world units half of the screen's height is 1. The tolerance allows for the window's opening animation.
         Assert.Equal(-0.5f, loading.m_player.Position.Y - window.m_transModel!.Position.Y, 0.03f);
         Arrive();
         Assert.False(loading.IsShowPlayer);

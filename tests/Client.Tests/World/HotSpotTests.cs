@@ -5,7 +5,7 @@ using hotspot_meta;
 
 namespace Ardo.World;
 
-/// <summary>What is shown of a stay in a warm place is what the server reckons.</summary>
+/// <summary>The time that the client shows for a stay at a hot spot or in a spa equals the server's.</summary>
 public class HotSpotTests : PlayerHost
 {
     const int SPRING = 1, POOL = 5, SALT = 9;
@@ -22,7 +22,7 @@ public class HotSpotTests : PlayerHost
         FakeServerMessages.Take(new sn_enter_spa { Trigger_meta_id = POOL, Buff_meta_id = SALT, Enter_time = since });
         foreach (TimeStepInfo? stay in new[] { spot.GetHotSpotTimeStepInfo(), spot.GetBathSpaTimeStepInfo() })
             Assert.Equal((1, 1, 0.5f), (stay!.Step, stay.Told, stay.Value));
-        // The next pool is another bath.
+        // When the player enters another pool, a new stay begins.
         FakeServerMessages.Take(new sn_spa_update { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Spa_duration = 600_000 });
         FakeServerMessages.Take(new sn_enter_spa { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Enter_time = TimeManager.ServerTicks });
         Assert.Equal(0, spot.GetBathSpaTimeStepInfo()!.Step);

@@ -5,7 +5,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>What keys, mouse and fingers do to the character and the view. Before the character stand a boar and, behind it, a wolf.</summary>
+/// <summary>Keyboard, mouse and touch input for character and camera. A boar stands before the character, and a wolf behind the boar.</summary>
 public class InputTests : PlayerHost
 {
     const int BOAR = 200, WOLF = 201, FOLK = 202;
@@ -86,10 +86,10 @@ public class InputTests : PlayerHost
         Assert.Same(m_wolf, Target);
         Tap(On(m_boar, 0.5f));
         Assert.Same(m_boar, Target);
-        // Down on one, up on another: neither.
+        // Pressed on the wolf, but released elsewhere: this isn't a click, so the target stays.
         Drag(On(m_wolf, 0.9f), s_Sky);
         Assert.Same(m_boar, Target);
-        // A house hides it.
+        // A unit behind a wall can't be clicked.
         Wall(new(0, 2, 4.5f), new(8, 4, 0.2f));
         Tap(On(m_wolf, 0.9f));
         Assert.Same(m_boar, Target);
@@ -147,7 +147,7 @@ public class InputTests : PlayerHost
         Devices.Key("D", down: false);
         Hold("A");
         Assert.Same(m_boar, Target);
-        // Another one is better now.
+        // The wolf is nearer now, so it becomes the target.
         m_wolf.p_Transform.Position = Pc.p_Transform.Position - Vector3.UnitX;
         Hold("A");
         Assert.Same(m_wolf, Target);
@@ -172,7 +172,7 @@ public class InputTests : PlayerHost
         Pass(0.3f);
         Assert.Equal((false, false), (Eye.IsZoneLockOnState, Eye.IsUnitLockOnState));
 
-        // A great foe has the camera by itself, up to its distance.
+        // The camera locks on to a boss by itself, within 20 m.
         m_boar.p_UnitData.UnitMetaData.UseTargetCamera = true;
         m_boar.p_Transform.Position = new(20, 0, 0);
         Pass(0.3f);
@@ -214,7 +214,7 @@ public class InputTests : PlayerHost
         Assert.True(Pc.p_UnitAgent.p_IsMove);
     }
 
-    /// <summary>Whoever leans on a key before a race doesn't run into "Go".</summary>
+    /// <summary>A movement key that is pressed during a countdown takes effect when the countdown ends.</summary>
     [Fact]
     public void KeysWaitForTheEndOfACountdown()
     {
@@ -236,12 +236,14 @@ public class InputTests : PlayerHost
         Step();
         Tap(On(folk, 0.5f));
         Assert.True(AutoPlayManager.Instance.IsApproach);
-        // The player's own step ends it.
+        // Moving by hand ends the automatic walk to the NPC.
         Hold("W");
         Assert.False(AutoPlayManager.Instance.IsAuto);
     }
 
-    /// <summary>In a crowd somebody else stands nearer to the eye, a little beside the pointer.</summary>
+    /// <summary>
+    /// If units overlap on the screen the click selects the one under the pointer, not one that is nearer to the camera but beside the pointer.
+    /// </summary>
     [Fact]
     public void AClickIsForWhoeverLiesUnderThePointer()
     {
@@ -250,14 +252,14 @@ public class InputTests : PlayerHost
         m_boar.p_Transform.Position = (meant.p_Transform.Position - (way * 2)) + (aside * 0.6f);
         Step();
         Assert.Equal([meant, m_boar], UnderPointer());
-        // On the body of the one in front it is for him.
+        // Where the boar covers the NPC, the click selects the boar.
         m_boar.p_Transform.Position = meant.p_Transform.Position - (way * 2);
         Assert.Equal([m_boar, meant], UnderPointer());
 
         IEnumerable<UnitController> UnderPointer() => InputManager.UnitsAt(On(meant, 0.5f)).Where(unit => unit != Pc);
     }
 
-    /// <summary>The crowd of a great one doesn't take the view off him.</summary>
+    /// <summary>While the player attacks a boss's helpers the camera stays locked on to the boss.</summary>
     [Fact]
     public void TheViewStaysOnAGreatFoeWhileThePlayerStrikesOthers()
     {
@@ -272,7 +274,7 @@ public class InputTests : PlayerHost
         Assert.Same(m_boar.Node, Eye.CurFollowTargetCam.LockOnTarget);
     }
 
-    /// <summary>To the side, and back from him.</summary>
+    /// <summary>The character runs past a boss and away from it. The boss has to stay in the middle half of the screen.</summary>
     [Theory]
     [InlineData(90)]
     [InlineData(155)]
@@ -304,7 +306,7 @@ public class InputTests : PlayerHost
         Assert.True(Input.IsOverUI(place));
         Tap(place);
         Assert.True(AutoPlayManager.Instance.IsApproach);
-        // A drag leads the character itself.
+        // A drag moves the character by hand.
         Drag(place, place + new Vector2(60, 0));
         Assert.False(AutoPlayManager.Instance.IsApproach);
     }
@@ -364,7 +366,7 @@ public class InputTests : PlayerHost
         Assert.Equal((true, 40), (Eye.MainCamera.Enabled, Clock.FrameRate));
     }
 
-    /// <summary>A point of the screen at this height of a unit.</summary>
+    /// <summary>The screen position of a point on the unit, `height` metres above the ground.</summary>
     static Vector2 On(UnitController unit, float height)
     {
         Vector3 point = Eye.MainCamera!.ToScreen(unit.p_Transform.Position + Vector3.UnitY * height);

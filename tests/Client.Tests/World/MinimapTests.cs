@@ -12,7 +12,7 @@ using static Ardo.World.InGameInfoMinimapUnit;
 
 namespace Ardo.World;
 
-/// <summary>The small map of a field on which a metre is one unit wide.</summary>
+/// <summary>The minimap of a field, on which one metre is one unit wide.</summary>
 public class MinimapTests : PlayerHost
 {
     const int FLAG = 1, FISH = 2;
@@ -112,7 +112,7 @@ public class MinimapTests : PlayerHost
         }
     }
 
-    /// <summary>The lamp is often too far away to be known as a unit, and its mark is whole at the edge of the map.</summary>
+    /// <summary>The territory's lamp is often too far away for the client to know its unit, so its position comes from the spawner table.</summary>
     [Fact]
     public void TheLampOfABeaconIsMarkedWhileItStands()
     {

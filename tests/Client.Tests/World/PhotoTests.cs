@@ -65,7 +65,7 @@ public class PhotoTests : PlayerHost
     [Fact]
     public void WhoWasHiddenForThePictureIsSeenAfterwards()
     {
-        // Names are out of the picture from the start.
+        // The photo mode hides names from the start.
         int before = Eye.MainCamera!.Mask;
         Click("others", "names");
         Assert.NotEqual(before, Eye.MainCamera.Mask);

@@ -6,12 +6,12 @@ using zone_meta;
 
 namespace Ardo.World;
 
-/// <summary>The player's character on open ground, before the camera, without a server.</summary>
+/// <summary>Base of tests that need the player's character in a zone, with a camera, but without a server.</summary>
 public abstract class PlayerHost : GameHost
 {
     protected const int FIELD = 20, TOWN = 10, WARRIOR = 100, OWN_ID = 7;
 
-    /// <summary>Fights what is wild.</summary>
+    /// <summary>Bits of the unit types that the player's character can attack.</summary>
     const long HUNTER = 1L << (int)UnitType_e.Monster | 1L << (int)UnitType_e.Boss;
 
     protected PlayerHost()
@@ -46,7 +46,7 @@ public abstract class PlayerHost : GameHost
 
     protected static Vector3 EyePlace => Eye.CamObj!.Position;
 
-    /// <summary>Lets the player's character appear once more, as in another zone.</summary>
+    /// <summary>Spawns the player's character again, as after a change of zone.</summary>
     protected void Spawn()
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(new Dictionary<SyncVar, int>
@@ -57,7 +57,7 @@ public abstract class PlayerHost : GameHost
         Step();
     }
 
-    /// <summary>Lets somebody else come.</summary>
+    /// <summary>Spawns another unit.</summary>
     protected UnitController Come(int id, int kind, float x = 0, float z = 4, params (SyncVar Variable, int Value)[] more) =>
         Come(id, kind, new Vector3(x, 0, z), more);
 
@@ -77,7 +77,7 @@ public abstract class PlayerHost : GameHost
         return Units.GetUnit(id)!;
     }
 
-    /// <summary>A wall that hides the view.</summary>
+    /// <summary>Adds a wall that blocks the camera.</summary>
     protected static void Wall(Vector3 center, Vector3 size)
     {
         Node wall = new("wall") { Layer = Layers.Index("Background_ViewBlock_Passless"), Position = center };

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>A thing of the world with a part for each of its states.</summary>
+/// <summary>A prop that shows a different part for each of its states.</summary>
 public class PropSwitchTests : TestHost
 {
     readonly Node m_thing = new("thing");

@@ -11,10 +11,10 @@ public class RootMotionTests
     [Theory]
     [InlineData("dodge", 0.5f, 1.5f, 0.5f, -1.5f)]
     [InlineData("dodge", 1, 0.5f, 0, 0.5f)]
-    [InlineData("dodge", 1, 2, 1, -2)] // up to its end
-    [InlineData("dodge", 1.5f, 9, 0.5f, -1)] // and never back from there
+    [InlineData("dodge", 1, 2, 1, -2)] // stops at the end of the clip
+    [InlineData("dodge", 1.5f, 9, 0.5f, -1)] // must not move back after the end
     [InlineData("dodge", 5, 9, 0, 0)]
-    [InlineData("step", 0, 1.9f, 0, -1)] // without a last sample
+    [InlineData("step", 0, 1.9f, 0, -1)] // this clip has no sample at its end
     [InlineData("idle", 0, 1, 0, 0)]
     public void ClipsCarryTheirUnitOverTheGround(string clip, float from, float to, float x, float z)
     {

@@ -10,12 +10,12 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo.World;
 
-/// <summary>A realm with a town and a field, both on one square of ground, whose tables the game knows too.</summary>
+/// <summary>A local server with a town and a field on the same square of ground. The client uses the same tables.</summary>
 sealed class SmallWorld : IDisposable
 {
     public const int TOWN = 10, FIELD = 20, TO_FIELD = 1, TO_TOWN = 2, FOLK = 200, MONSTER = 300, WARRIOR = 1, BLOW = 900;
 
-    /// <summary>Half the side of the ground.</summary>
+    /// <summary>Half the side length of the ground in metres.</summary>
     public const int EDGE = 40;
 
     readonly string m_folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
@@ -26,7 +26,7 @@ sealed class SmallWorld : IDisposable
         Record[] rows = Rows();
         GameData data = new GameData().With(rows);
         MetaTable.Instance.With(rows);
-        // Off the game's thread, whose turns the realm must not wait for.
+        // The server's tasks must not run on the client's thread, or the server would stop whenever the test doesn't step the client.
         SynchronizationContext? game = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(null);
         Realm = LocalRealm.Start(new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = data, Clock = Clock });
@@ -55,7 +55,7 @@ sealed class SmallWorld : IDisposable
         },
         new unit_data { Meta_id = FOLK, UnitType = UnitType_e.Npc, Height = 1.6 },
         new unit_data { Meta_id = MONSTER, UnitType = UnitType_e.Monster, Abilitygroup_meta_id = 2, Height = 1 },
-        // The realm's time runs on while a busy machine is slow to carry the player's blows: monsters must not win meanwhile.
+        // Monsters do little damage: on a busy machine the server's clock runs on while the player's attacks come late, and the player must not lose.
         new abilitygroup_meta.abilitygroup_data { Meta_id = 1, Maxhp = 800, Attackpower = 300 },
         new abilitygroup_meta.abilitygroup_data { Meta_id = 2, Maxhp = 800, Attackpower = 1 },
         new skill_meta.skill_data { Meta_id = BLOW, SkillType = skill_meta.SkillType_e.Normal },
@@ -79,7 +79,7 @@ sealed class SmallWorld : IDisposable
 
     static warppoint_meta.warppoint_data Warp(int id, int zone) => new() { Meta_id = id, Zone_meta_id = zone, Position = new() { X = 3, Z = 3 } };
 
-    /// <summary>Puts files into a bundle, where a patch would have put them.</summary>
+    /// <summary>Writes the files into a bundle in the patch folder and registers the bundle.</summary>
     public static void Pack(string bundle, params (string Name, byte[] File)[] files)
     {
         using (ZipArchive archive = ZipFile.Open(BuildUtil.LOCAL_PATH + bundle, ZipArchiveMode.Create))
@@ -91,7 +91,7 @@ sealed class SmallWorld : IDisposable
         ABFactoryLoadManager.AddBundleNames([bundle]);
     }
 
-    /// <summary>A walkable surface: three numbers a point, three points a triangle.</summary>
+    /// <summary>Returns the file of a walkable surface with three coordinates per point and three point indices per triangle.</summary>
     public static byte[] Surface(float[] points, int[] triangles)
     {
         using MemoryStream file = new();

@@ -2,7 +2,7 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>A meadow's music all around, the ruins' music in a box within it, and a brook.</summary>
+/// <summary>Background music of a meadow, other music in a box within it, and the sound of a brook.</summary>
 public class SoundZoneTests : PlayerHost
 {
     readonly EnvironmentSoundManager m_zone = new Node("zone").Add<EnvironmentSoundManager>();

@@ -3,7 +3,7 @@ using Ardo.Assets;
 
 namespace Ardo.World;
 
-/// <summary>The map of the small world's field: two pieces of ground with a missing one between them, some trees, and dusk in the east.</summary>
+/// <summary>The map of the test server's field: two pieces of ground with a gap between them, some trees, and evening light in the east.</summary>
 static class TestFieldMap
 {
     public const string NAME = "heath";

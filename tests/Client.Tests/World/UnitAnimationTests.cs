@@ -58,7 +58,7 @@ public class UnitAnimationTests : UnitLookHost
     {
         UnitAnimation animation = m_unit.p_UnitAnimation;
         animation.Play(ROUND, bLoop: true, 0);
-        // Its blows are not what this is about.
+        // Without its timeline events the clip deals no damage, which this test doesn't need.
         m_unit.p_UnitParts!.Node.Get<Combat.TimelineEvent>()!.Release();
         for (int i = 0; i < 10; i++) Step(0.23f);
         Step(0);

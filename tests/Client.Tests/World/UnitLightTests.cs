@@ -3,7 +3,9 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>A bright area in the west and a dim one from x = 20 on, which rain darkens; the ground lies in shade west of x = 0.</summary>
+/// <summary>
+/// The light on units. The west of the zone is bright, east of x = 20 it is dimmer, and more so in rain. The light map is dark west of x = 0.
+/// </summary>
 public class UnitLightTests : UnitLookHost
 {
     const int RAIN = 5;
@@ -24,7 +26,7 @@ public class UnitLightTests : UnitLookHost
                 """));
         Node zone = new("zone");
         zone.Add<MapAttributeHandler>().Initialize();
-        TakeErrors(); // it has no ways, no actions and no sky
+        TakeErrors(); // the test zone has no waypoints, actions or sky, which is reported
     }
 
     [Fact]
@@ -93,7 +95,7 @@ public class UnitLightTests : UnitLookHost
         LightmapColorBlander.Instance.setLightMapInfo();
     }
 
-    /// <summary>Nothing is drawn here, and only who is seen looks at the ground.</summary>
+    /// <summary>Units read the light map only while a camera sees them. The tests draw no frames, so this marks the renderers as seen.</summary>
     void Watch(UnitController unit, Renderer? other = null)
     {
         for (int frame = 0; frame < 20; frame++)
@@ -104,7 +106,7 @@ public class UnitLightTests : UnitLookHost
         }
     }
 
-    /// <summary>Something that goes along with a unit and has the unit's look.</summary>
+    /// <summary>Makes an object that is attached to the unit and takes over its light.</summary>
     static MeshRenderer Saddle(UnitController owner)
     {
         Node node = new("saddle") { Position = owner.Node.Position };

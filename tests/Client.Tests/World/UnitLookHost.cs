@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Units with small models of their own, and the effects and pictures that their looks ask for.</summary>
+/// <summary>Base of tests about the look of units. Provides small models, effects and textures, so that the real ones needn't be built.</summary>
 public abstract class UnitLookHost : PlayerHost
 {
     protected const int BEAST = 300, FOLK = 301, KNIGHT = 302;
@@ -48,7 +48,7 @@ public abstract class UnitLookHost : PlayerHost
 
     protected static (string, byte[]) Text(string name, string text) => (name, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>In place of the game's own bundle.</summary>
+    /// <summary>Writes a test bundle in place of the real one.</summary>
     protected static void Pack(string bundle, params (string, byte[])[] files)
     {
         File.Delete(BuildUtil.LOCAL_PATH + bundle);
@@ -57,7 +57,7 @@ public abstract class UnitLookHost : PlayerHost
 
     protected static T Seen<T>(UnitController unit, string property) => unit.p_UnitRender.p_Renderers[0].SharedMaterial.Get<T>(property);
 
-    /// <summary>What the units that come after this can do.</summary>
+    /// <summary>Loads these actions for all units that are created afterwards.</summary>
     protected static void Teach(params action_data[] actions)
     {
         foreach (action_data action in actions) action.Action_group = "test";
@@ -67,7 +67,7 @@ public abstract class UnitLookHost : PlayerHost
         MetaTable.Instance.LoadZoneActionMeta(new() { m_listActionMetaFile = ["acts/test@action"] });
     }
 
-    /// <summary>A unit with its model, which has a clip "once" and a clip "round" of a second each.</summary>
+    /// <summary>Spawns a unit with its model, which has the clips "once" and "round", each a second long.</summary>
     protected UnitController Come(int kind, float x = 0)
     {
         UnitController unit = Come(++m_nLastId, kind, x, z: 3);
@@ -83,7 +83,7 @@ public abstract class UnitLookHost : PlayerHost
         Meta_id = id, UnitType = type, Look = $"test/{model}_ingame", Height = 1, Action_group_name = "test", RootmotionName = "test",
     };
 
-    /// <summary>As a zone's loading does; the models get the material of all characters.</summary>
+    /// <summary>Fills the object pools as the loading of a zone does. The models get the shader of characters.</summary>
     void StartPools()
     {
         foreach (string key in (string[])["beast_ingame", "sword", "wings"])
@@ -91,7 +91,7 @@ public abstract class UnitLookHost : PlayerHost
             Node model = RuntimeObjectManager.Instance!.Load<Node>("bundle/test/" + key)!;
             foreach (Renderer renderer in model.GetAll<Renderer>(below: true, inactive: true)) renderer.SharedMaterial = new("character") { Name = key };
         }
-        // The player's own figure is none of these.
+        // The player's character has a model of its own, which these tests don't need.
         UnitModelLoader.Instance.deleteUnit_Ingame(Pc);
         Units.StartRoutine(RuntimeObjectManager.Instance!.coLoadObjectPool(0));
         Pass(1);

@@ -84,7 +84,7 @@ public class UnitLookTests : UnitLookHost
         Assert.Equal((3, "r_weapon"), (Sparks(), parts.GetPartsTransform(EquipType_e.Weapon)!.Parent!.Name));
         Assert.Equal([false, false], unit.p_UnitRender.p_Renderers.Select(renderer => renderer.CastsShadow));
 
-        parts.SetParts(null, "bundle/test/sword", EquipType_e.Weapon, JobType_e.Archer); // this body has no left hand
+        parts.SetParts(null, "bundle/test/sword", EquipType_e.Weapon, JobType_e.Archer); // this model has no bone for the left hand
         Assert.Equal((2, false, 1), (Sparks(), parts.IsAttachedPart(EquipType_e.Weapon), unit.p_UnitRender.p_Renderers.Count));
     }
 

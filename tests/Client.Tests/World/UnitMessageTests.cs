@@ -15,7 +15,7 @@ using eSTATE = Ardo.World.UnitState.eSTATE;
 
 namespace Ardo.World;
 
-/// <summary>What the server's messages make of a warrior with two weapons, and of what stands around him.</summary>
+/// <summary>How server messages change the player's character, a warrior with two weapons, and the units around it.</summary>
 public class UnitMessageTests : PlayerHost
 {
     const int HERB = 201, GUIDE = 202, BEAR = 203, PLOT = 204, SWORD = 301, AXE = 302, BAIT = 303, CHAIR = 304, WATER = 205;
@@ -286,7 +286,7 @@ public class UnitMessageTests : PlayerHost
         Step();
     }
 
-    /// <summary>Two steps before the player.</summary>
+    /// <summary>Spawns a unit two metres in front of the player's character.</summary>
     UnitController Come(int kind, int with = 0)
     {
         (byte[] mask, byte[] values) = Variables(NEAR, kind);

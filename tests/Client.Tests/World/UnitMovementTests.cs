@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Steps, in quick frames and in slow ones.</summary>
+/// <summary>Movement must not depend on the frame rate.</summary>
 public class UnitMovementTests : PlayerHost
 {
     [Theory]
@@ -27,7 +27,7 @@ public class UnitMovementTests : PlayerHost
         (Pc.p_Transform.Position, Pc.p_UnitData.p_MoveSpeed) = (Vector3.Zero, 10);
         Assert.True(Pc.p_UnitAgent.MoveTo(new(9, 0, 9), 10));
         for (int i = 0; i < 1.5 * rate; i++) Step(1f / rate);
-        // Sixteen metres and a little, of which he has run fifteen.
+        // The way is a little more than 16 m long, and in 1.5 s at 10 m/s the character has covered 15 m.
         Assert.Equal(1.12, Vector3.Distance(Pc.p_Transform.Position, new(9, 0, 9)), 0.1);
     }
 }

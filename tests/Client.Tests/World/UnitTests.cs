@@ -8,7 +8,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>A few units on open ground, without models: the player's character, a small and a large monster.</summary>
+/// <summary>A few units without models on open ground: the player's character, a small and a large monster.</summary>
 public class UnitTests : GameHost
 {
     const int OWN = 1, SMALL = 2, LARGE = 3, ROCK = 4, GIANT = 5, FOLK = 77, WARD = 7;
@@ -107,7 +107,7 @@ public class UnitTests : GameHost
         Assert.Equal((102, 103, 104), (book.GetActiveSkill(0, 1)!.Meta_id, book.GetSpecialSkill()!.Meta_id, book.GetExtraSkill(SkillType_e.Dodge)!.Meta_id));
         Assert.Null(book.GetActiveSkill(0, 0));
 
-        // Laid where another one lies, a skill changes places with it.
+        // A skill that is put into an occupied slot swaps slots with the skill there.
         book.UpdateSkillInfo(new() { Skill_equip_slot_info_1 = new() { Skill_meta_id = 105, Skill_slot = 1 } });
         Assert.Equal((105, 102), (book.GetActiveSkill(0, 0)!.Meta_id, book.GetActiveSkill(0, 1)!.Meta_id));
         book.UpdateSkillInfo(new() { Skill_equip_slot_info_1 = new() { Skill_meta_id = 102, Skill_slot = 1 } });
@@ -171,7 +171,7 @@ public class UnitTests : GameHost
         Assert.Equal(1.3f, Vector3.Distance(free, foot), 3);
         Assert.Equal(free, m_units.CheckObstacleCollider(Pc, free + new Vector3(1e-4f, 0, 0), out met) - new Vector3(1e-4f, 0, 0));
         Assert.False(met);
-        // A blow drives nobody through it, and doesn't go on for ever.
+        // A push ends at the rock instead of moving the character through it.
         Pc.p_Transform.Position = foot + new Vector3(2, 0, 0);
         Pc.p_UnitAgent.Push(foot - new Vector3(2, 0, 0), 8);
         Pass(1);

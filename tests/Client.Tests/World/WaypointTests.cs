@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Ways over a long strip of ground, with an island beside it that nobody reaches.</summary>
+/// <summary>Routes along a long strip of ground, beside which lies an unreachable island.</summary>
 public class WaypointTests : GameHost
 {
     public WaypointTests()

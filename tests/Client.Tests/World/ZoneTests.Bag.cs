@@ -11,7 +11,7 @@ using Item = Ardo.Data.Item;
 
 namespace Ardo.World;
 
-// The bag, as a player uses it.
+// Tests of the inventory window.
 public sealed partial class ZoneTests
 {
     const int CAP = 501, HELMET = 502, HERB = 503;
@@ -70,7 +70,7 @@ public sealed partial class ZoneTests
         Assert.False(detail.m_view.m_page.m_second!.isEnabled);
         ItemDetail.Close();
 
-        // Whoever closes what he sells several with chooses things again.
+        // Escape first ends the selection of several items for sale, and leaves the window open.
         string several = bag.m_lbMulti.Text;
         Tap(bag.m_lbMulti.Node.GetAbove<Button>()!);
         Assert.NotEqual(several, bag.m_lbMulti.Text);
@@ -92,7 +92,7 @@ public sealed partial class ZoneTests
         Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == gold + 10);
         Meet(() => InventoryManager.GetInventoryItemCount(HERB) == 7);
 
-        // What is gone is shown no longer.
+        // Once an item is sold, its details close.
         Assert.NotEqual(0, bag.m_page.Id);
         ItemDetail.Show(bag.m_page.Id);
         Step();

@@ -19,7 +19,7 @@ using skill_meta;
 
 namespace Ardo.World;
 
-/// <summary>The game in the zones of its own realm.</summary>
+/// <summary>Plays the client against a local server: zones, movement, combat, mail and channels.</summary>
 public sealed partial class ZoneTests : GameHost, IDisposable
 {
     readonly SmallWorld m_World;
@@ -81,14 +81,14 @@ public sealed partial class ZoneTests : GameHost, IDisposable
             Ardo.Realm.World.Avatar own = game.PlayerOf(game.Accounts.FindCharacter("Rowan")!)!.Avatar!;
             Ardo.Realm.World.HitResolver.Damage(own.Zone, own, own, 1_000_000);
         });
-        // A hand that comes at once isn't pushed away by what everybody is asked.
+        // The general revival window opens a few seconds after death. It must not replace another player's offer that has come before.
         Meet(() => Pc.p_UnitState.IsDead());
         MessageSender.Instance.GameShowRevival(isOtherPcRevival: true, Sees("Linnea")!.p_UnitData.InstantID);
         Pass(3);
         Assert.False(Question()!.m_objMine.Active);
         Question()!.m_btnResurrection.Clicked.Invoke();
         Assert.Null(Question());
-        // He reads first that the hand is gone.
+        // The message that the helper has gone comes first, and the general revival window only after it.
         Meet(() => UIManager.Instance!.IsOpenUI(eUI_TYPE.MsgBox));
         Pass(5);
         Assert.Null(Question());
@@ -158,7 +158,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         ChannelItemInfo[] rows = [.. window.m_ChannelList.Rows.Cast<ChannelItemInfo>()];
         Assert.Equal([true, false], rows.Select(row => row.m_SelectImage.Active));
         GameManager before = GameManager.Instance!;
-        Tap(rows[0].Node.Get<Button>()!); // is there already
+        Tap(rows[0].Node.Get<Button>()!); // the current channel: nothing happens
         Tap(rows[1].Node.Get<Button>()!);
         Meet(() => World.ZoneChannelID == 2);
         Until(() => GameManager.Instance is { } now && now != before, atMost: 600);
@@ -199,7 +199,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
     [Fact]
     public void KeysLeadTheCharacterAtOnceAndAlongWhatStopsIt()
     {
-        // The realm's clock stands meanwhile: it would call the character back as too fast.
+        // The server's clock doesn't run during this test, so the server would send the character back for moving too fast.
         Network.Disconnect(needReConnect: false);
         Assert.Equal(new Vector3(1, 0, 2), Pc.p_Transform.Position);
         Devices.Key("W", down: true);
@@ -248,7 +248,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Assert.Equal(UnitState.eSTATE.HitUpPush, monster.p_UnitState.CurrentState);
         Meet(() => monster.p_UnitData.Health < monster.p_UnitData.MaxHealth);
         Meet(() => Pc.p_UnitData.Health < Pc.p_UnitData.MaxHealth);
-        for (int i = 0; i < 8; i++) Strike(blow, near); // more than the weakest blows need
+        for (int i = 0; i < 8; i++) Strike(blow, near); // more hits than a monster needs to die from the weakest ones
         Meet(() => monster.p_UnitState.IsDead());
         Assert.Equal(0, monster.p_UnitData.Health);
         Meet(() => !UnitManager.Instance!.Units.Contains(monster));
@@ -275,7 +275,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Pass(3);
         Assert.Null(Tree(TestFieldMap.FAR));
 
-        // The piece behind the missing one keeps its own objects.
+        // The second piece of ground, behind the gap, has its own objects.
         Assert.Equal((2, false), (MapHandler.Instance.ChunkCount, MapHandler.Instance.IsActiveChunk(1)));
         Network.Disconnect(needReConnect: false);
         Pc.p_Transform.Position = new(390, 0, 0);
@@ -299,7 +299,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Pass(2);
         Assert.Equal(WorldPropObject.WorldPropState.Idle, tree.m_currentState);
 
-        // Without the option it doesn't stay so.
+        // If the option is switched off, a tree that is transparent already becomes opaque again.
         CameraHandler.Instance.MainCamera.Node.Position = new(16, 1, 0);
         Until(() => tree.m_currentState == WorldPropObject.WorldPropState.ProcessTransparent);
         GraphicsQualityOption.Instance.ChangeOption(GraphicsQualityOption.SET_FAR);
@@ -313,7 +313,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         GoToField();
         Pass(0.1f);
         Assert.Equal((100, 0), (Lighting.FogEnd, Lighting.Lamps));
-        // A little beyond the border the old area still holds.
+        // The old area's light stays until the character is a few metres beyond the border.
         Pc.p_Transform.Position = new(24, 0, 0);
         Pass(1);
         Assert.Equal(100, Lighting.FogEnd);
@@ -353,7 +353,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
 
     ((int, int, int) Living, int Handlers, long Memory) Measure()
     {
-        // Until the last fades, models and notices have come to rest.
+        // Waits until the last effects, models and notices have ended.
         Pass(30);
         return (CountLiving(), MessageManager.Instance!.HandlerCount, GC.GetTotalMemory(forceFullCollection: true));
     }
@@ -370,7 +370,7 @@ public sealed partial class ZoneTests : GameHost, IDisposable
         Pc.p_UnitCollider.OnNormalHit(blow, 0);
     }
 
-    /// <summary>Takes somebody else into the town.</summary>
+    /// <summary>Logs another player in and enters the town.</summary>
     TestClient Visit(string user, string name)
     {
         TestClient client = new(m_World.Realm);
@@ -398,26 +398,29 @@ public sealed partial class ZoneTests : GameHost, IDisposable
     void Arrive() =>
         Until(() => Rests(UnitManager.Instance?.PC is null) && GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOAD_COMPLETE }, atMost: 600);
 
-    /// <summary>The game's time runs faster than the real one; while the realm's word is awaited, its sockets get theirs.</summary>
+    /// <summary>
+    /// The client's clock runs faster than the real one here. While the test waits for the server, each step sleeps for a moment, so that its packets can
+    /// arrive.
+    /// </summary>
     static bool Rests(bool waits)
     {
         if (waits) Thread.Sleep(1);
         return true;
     }
 
-    /// <summary>Lets the realm see the character go, or it would call it back.</summary>
+    /// <summary>Lets the server's clock run with the client's. Otherwise the server would send the character back for moving too fast.</summary>
     void Walk(float seconds)
     {
         const float STEP = 0.05f;
         for (float passed = 0; passed < seconds; passed += STEP)
         {
             Pass(STEP);
-            Thread.Sleep(2); // for the way to the realm
+            Thread.Sleep(2); // time for the packets to the server
             m_World.Clock.Pass(STEP);
         }
     }
 
-    /// <summary>Waits while time passes for the realm too, a step at each look.</summary>
+    /// <summary>Waits for the condition, while the server's clock runs on, too.</summary>
     void Meet(Func<bool> condition) => Until(
         () =>
         {

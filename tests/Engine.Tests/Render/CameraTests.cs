@@ -20,8 +20,8 @@ public class CameraTests : TestHost
 
         var seen = m_camera.ToScreen(point);
 
-        Assert.InRange(seen.X, 641, 1279); // right of the middle
-        Assert.InRange(seen.Y, 361, 719); // above it
+        Assert.InRange(seen.X, 641, 1279); // right of the screen's middle
+        Assert.InRange(seen.Y, 361, 719); // above the middle
         Assert.Equal(12, seen.Z, .001f);
         Assert.True(Vector3.Distance(point, m_camera.ToWorld(seen)) < .01f);
         var ray = m_camera.RayAt(new(seen.X, seen.Y));
@@ -45,11 +45,11 @@ public class CameraTests : TestHost
 
     [Theory]
     [InlineData("Default", 0, 0, 10, true)]
-    [InlineData("Default", 0, 0, -10, false)] // behind
-    [InlineData("Default", 60, 0, 10, false)] // beside
-    [InlineData("Monster", 0, 0, 10, false)] // a layer it leaves out
+    [InlineData("Default", 0, 0, -10, false)] // behind the camera
+    [InlineData("Default", 60, 0, 10, false)] // outside the field of view
+    [InlineData("Monster", 0, 0, 10, false)] // a layer that the camera doesn't draw
     [InlineData("NPC", 0, 0, 25, true)]
-    [InlineData("NPC", 0, 0, 35, false)] // farther than its layer is seen
+    [InlineData("NPC", 0, 0, 35, false)] // farther away than the layer's maximum distance
     public void ItSeesWhatIsInView(string layer, float x, float y, float z, bool seen)
     {
         m_camera.Mask = ~Layers.Mask("Monster");
@@ -110,7 +110,8 @@ public class CameraTests : TestHost
             return view.Items[0].Mesh!.Name;
         }
 
-        Assert.Equal(["middle", "house"], [With(1, 20), With(.3f, 20)]); // while it is still covered
+        // in the first frames a view changes its level of detail at once, since the loading screen still covers it
+        Assert.Equal(["middle", "house"], [With(1, 20), With(.3f, 20)]);
         Assert.Equal("house", With(.3f, 20, frames: 40));
         Assert.Equal("house", With(1, 20, frames: 40));
         Assert.Equal("middle", With(1, 23));
@@ -134,7 +135,7 @@ public class CameraTests : TestHost
         Assert.All(shown.Values, parts => Assert.Single(parts));
         Assert.Equal(["a", "b", "c", "d", "hero"], shown.Where(body => body.Value[0] == "near").Select(body => body.Key).Order());
 
-        // head and shoes are not equally far from the camera
+        // The distances of head and shoes differ, but both must get the same level of detail.
         static Node Person(string name, float distance)
         {
             Node body = new(name) { Position = new(0, 0, distance) }, bone = new("bone", body);

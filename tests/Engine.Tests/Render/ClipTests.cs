@@ -52,7 +52,7 @@ public class ClipTests : TestHost
     {
         m_player["wave"]!.Speed = 0;
         m_player.Play("wave");
-        m_player["wave"]!.Time = .8f; // the arm stands at 8
+        m_player["wave"]!.Time = .8f; // the arm is at x = 8
         m_player.CrossFade("kick", .4f);
         Pass(.2f);
         Assert.Equal(4, m_arm.LocalPosition.X, .5f);

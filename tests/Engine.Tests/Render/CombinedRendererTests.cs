@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Ardo.Engine.Tests;
 
-/// <summary>Two trees with three versions each, far ahead of the camera.</summary>
+/// <summary>Two trees with three levels of detail each, far in front of the camera, merged into one mesh.</summary>
 public sealed class CombinedRendererTests : TestHost
 {
     readonly Camera m_camera = new Node("camera").Add<Camera>();

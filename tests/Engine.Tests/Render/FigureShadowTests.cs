@@ -5,7 +5,9 @@ namespace Ardo.Engine.Tests;
 
 public sealed class FigureShadowTests : TestHost
 {
-    /// <summary>Two daggers are the same mesh twice.</summary>
+    /// <summary>
+    /// Characters with the same outfit share one shadow mesh, whatever the order of its parts. An outfit can contain a mesh twice, as with two daggers.
+    /// </summary>
     [Fact]
     public void EveryOutfitHasOneShapeForAllWhoWearIt()
     {

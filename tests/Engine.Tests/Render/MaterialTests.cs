@@ -16,7 +16,7 @@ public class MaterialTests : TestHost
         material.Shader = "us/cha_mobile_diff_custom_vertexlit";
 
         Assert.Equal(new Vector4(.1f, .2f, .3f, .4f), material.Get<Vector4>("_AmbientAndLightMapShadow"));
-        Assert.Equal(1, material.Get<float>("_Alpha")); // the shader's own first value
+        Assert.Equal(1, material.Get<float>("_Alpha")); // the new shader's default
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Ardo.Engine.Tests;
 
-/// <summary>What really comes out on the screen.</summary>
+/// <summary>Draws frames with the graphics card and checks their pixels.</summary>
 [Trait("Category", "Drawn")]
 public sealed class RenderOutputTests : TestHost, IDisposable
 {
@@ -72,13 +72,13 @@ public sealed class RenderOutputTests : TestHost, IDisposable
         Assert.Equal("red green green red", Seen());
     }
 
-    /// <summary>Not even where large pictures have half their size.</summary>
+    /// <summary>A texture whose pixels were decoded ahead on another thread isn't decoded again, even if textures are reduced to half their size.</summary>
     [Fact]
     public void APictureThatWasReadAheadIsntReadAgain()
     {
         PictureQuality.HalfPictures = true;
         Texture sky = Texture.Decode("sky", new Texture(512, 6 * 512).ToPng())!;
-        _ = sky.Pixels; // as another thread does it
+        _ = sky.Pixels; // as the loading thread does
         var graphics = new Graphics(fine: false);
         Assert.Equal(graphics.Id(sky), graphics.Id(sky));
     }
@@ -87,7 +87,7 @@ public sealed class RenderOutputTests : TestHost, IDisposable
     public void XRunsToTheRightAndOnlyFrontsAreSeen()
     {
         Stand(2, [0, 1, 2], 0xFF0000);
-        Stand(-2, [0, 2, 1], 0x00FF00); // turned away
+        Stand(-2, [0, 2, 1], 0x00FF00); // faces away from the camera, so it isn't drawn
         var picture = m_window.Picture(.02);
         Assert.Equal("red blue", Colors(picture, (32, 5), (-32, 5)));
     }
@@ -138,7 +138,7 @@ public sealed class RenderOutputTests : TestHost, IDisposable
         Lighting.SunDirection = -Vector3.UnitZ;
     }
 
-    /// <summary>The strongest colours at places from the middle, y upwards.</summary>
+    /// <summary>Returns the strongest colour channel at each place, given in pixels from the middle with y upwards.</summary>
     static string Colors(Texture picture, params (int X, int Y)[] places) =>
         string.Join(' ', places.Select(p =>
         {

@@ -114,7 +114,7 @@ public sealed class TemplateTests : TestHost
         Assert.Equal(71001, page.m_BtnStart.Node.GetBelow<GameText>()!.TextId);
         Assert.False(page.m_BtnDeleteCancel.Active);
 
-        // A slot is copied with its handlers; each copy hears its own button.
+        // Copies of a slot get its handlers, and each copy's button calls the copy's handler.
         LobbyUI_SelectSlot copy = page.m_slotSample.Copy(page.m_Grid.Node);
         copy.m_btnSelect.Clicked.Invoke();
         Assert.Equal((1, 0), (copy.Clicks, page.m_slotSample.Clicks));
@@ -174,7 +174,7 @@ public sealed class TemplateTests : TestHost
     public void Every_mistake_is_told_with_its_line()
     {
         Assert.Equal(
-            ["3: \"sprit\" means nothing here"],
+            ["3: \"sprit\" isn't understood here: settings are written as name=value"],
             Problems(": PatchMsgBoxUI\n\nbox sprit 10x10"));
         Assert.Equal(
             ["2: no component above has a field m_lbTitel", "3: there is no style @tite", "4: a sprite has no setting colour", "5: Color can't be \"green\""],
@@ -183,7 +183,10 @@ public sealed class TemplateTests : TestHost
             ["2: OnHidden of LobbyUI is not marked [Bound]", "3: no component above has a method OnNone", "4: there is no object nobody near c"],
             Problems(": LobbyUI\na button 10x10 click=OnHidden\nb button 10x10 click=OnNone\nc widget 10x10 left=&nobody"));
         Assert.Equal(
-            ["3: a quote or bracket stays open", "1: there is no component class NoSuchUI", "2: there is no template nowhere", "4: \"left,top+x\" is no place"],
+            [
+                "3: a quote or bracket stays open", "1: there is no component class NoSuchUI", "2: there is no template nowhere",
+                "4: \"left,top+x\" is no position such as 10,-5 or left+8,top-8",
+            ],
             Problems(": NoSuchUI\nx < nowhere\ny \"abc\nz left,top+x"));
         Assert.Equal(["1: loop includes itself"], Problems("x < loop"));
         Assert.Equal(["3: m_lbTitle is filled a second time"], Problems(": PatchMsgBoxUI\nm_lbTitle label 10x10\nm_lbTitle label 10x10"));

@@ -1,6 +1,6 @@
 namespace Ardo.Engine.Tests.Templates;
 
-// Windows as the game has them, cut down to what their templates fill.
+// Reduced versions of the client's windows, with the fields that the test templates fill.
 [Needs(typeof(Panel))]
 public abstract class Window : Component
 {

@@ -46,7 +46,9 @@ public sealed class InputFieldTests : TestHost
         Assert.Empty(m_log);
     }
 
-    /// <summary>On a French keyboard A lies where others have Q, and what one writes there tells so.</summary>
+    /// <summary>
+    /// Shortcuts go by the letter printed on the key, which the engine learns from typed letters: a French keyboard has A where others have Q.
+    /// </summary>
     [Fact]
     public void CommandsGoByTheLetterThatIsPrintedOnTheKey()
     {
@@ -62,7 +64,7 @@ public sealed class InputFieldTests : TestHost
         Assert.Equal("B", m_field.Value);
         Devices.Writes("Q", "q");
         Assert.Equal("W", Input.CapOf("W"));
-        // A system that knows the keyboard says it before anybody writes, unless its letters are no hint.
+        // If the operating system reports the layout, it is known before the first letter is typed. An empty report is ignored.
         Devices.Prints(key => key == 'Y' ? "Z" : key == 'Z' ? "Y" : key.ToString());
         Assert.Equal("Z", Input.CapOf("Y"));
         Devices.Prints(_ => "");
@@ -87,7 +89,7 @@ public sealed class InputFieldTests : TestHost
         Press("Enter");
         Assert.Equal(["left Isabe", "submitted Isabe", "left Isabe"], m_log);
 
-        // On a slow machine the last letters and Enter come in one frame.
+        // At a low frame rate the last letters and Enter can arrive in the same frame.
         m_field.Value = "Isa";
         m_log.Clear();
         Tap(m_field);
@@ -95,7 +97,7 @@ public sealed class InputFieldTests : TestHost
         Press("Enter");
         Assert.Equal(["changed Isabe", "submitted Isabe", "left Isabe"], m_log);
 
-        // Whoever has given up doesn't submit it in the same frame, either.
+        // If Escape and Enter arrive in the same frame, Escape wins and nothing is submitted.
         m_log.Clear();
         Tap(m_field);
         Devices.Key("Escape", down: true);

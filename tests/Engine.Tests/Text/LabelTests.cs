@@ -89,8 +89,8 @@ public sealed class LabelTests : TestHost
         int finished = 0;
         writer.Finished.Add(() => finished++);
         Pass(0.35f);
-        Assert.Equal(4, label.ShownLetters); // the first one at once
-        Assert.InRange(label.Presence!(3), 0.1f, 0.9f); // it comes softly
+        Assert.Equal(4, label.ShownLetters); // the first letter shows at once
+        Assert.InRange(label.Presence!(3), 0.1f, 0.9f); // the newest letter is still fading in
         Assert.Equal(1, label.Presence(0));
         Pass(0.5f);
         Assert.Equal((1, false), (finished, writer.Running));

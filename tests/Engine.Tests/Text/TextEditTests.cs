@@ -17,7 +17,7 @@ public sealed class TextEditTests
         Assert.Equal("한글a", With("한글abc", 3).Text);
         Assert.Equal("น้ำ", With("น้ำใส", 1).Text);
         TextEdit parts = With("\u1112\u1161", 1);
-        parts.Insert("\u11AB"); // joins the syllable before it
+        parts.Insert("\u11AB"); // joins the syllable before it, so the length limit still holds
         Assert.Equal("\u1112\u1161\u11AB", parts.Text);
         parts.Insert("x");
         Assert.Equal("\u1112\u1161\u11AB", parts.Text);

@@ -57,7 +57,7 @@ public sealed class TextLayoutTests : IDisposable
     }
 
     [Theory]
-    [InlineData("\u1112\u1161\u11AB", "한")] // Hangul typed as parts
+    [InlineData("\u1112\u1161\u11AB", "한")] // a Hangul syllable typed in its parts
     [InlineData("Vie\u0302\u0323t", "Việt")]
     public void Typed_parts_come_out_composed(string parts, string whole)
     {
@@ -79,8 +79,8 @@ public sealed class TextLayoutTests : IDisposable
 
     [Theory]
     [InlineData("😀")]
-    [InlineData("❤️")] // with a sign that asks for a picture
-    [InlineData("1️⃣")] // a key round a plain digit
+    [InlineData("❤️")] // with a variation selector for the emoji style
+    [InlineData("1️⃣")] // a digit with a combining key cap
     [InlineData("👍🏽")]
     [InlineData("👨‍👩‍👧")]
     public void A_picture_among_letters_is_one_glyph_in_every_face(string picture)

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Ardo.Engine.Tests.Ui;
 
-/// <summary>What is drawn after what, in how many batches, and what an unchanged frame leaves alone.</summary>
+/// <summary>The order in which widgets are drawn, the number of batches, and that an unchanged frame rebuilds nothing.</summary>
 public sealed class DrawingOrderTests : TestHost
 {
     readonly List<UiBatch> m_batches = [];

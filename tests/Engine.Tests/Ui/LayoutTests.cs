@@ -3,7 +3,6 @@ using Xunit;
 
 namespace Ardo.Engine.Tests.Ui;
 
-/// <summary>Anchors, pivots, grids and tables.</summary>
 public sealed class LayoutTests : TestHost
 {
     readonly Widget m_box;
@@ -34,7 +33,7 @@ public sealed class LayoutTests : TestHost
         Assert.Equal(280, fill.Width);
         Step();
         Assert.Equal(136, corner.Node.LocalPosition.X);
-        corner.Node.LocalPosition += Vector3.UnitX; // as a tween would, which no anchor may undo
+        corner.Node.LocalPosition += Vector3.UnitX; // moved as by a tween, which the anchor must not undo
         m_box.Node.LocalPosition = default;
         Step();
         Assert.Equal(137, corner.Node.LocalPosition.X);

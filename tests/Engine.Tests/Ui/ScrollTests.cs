@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Ardo.Engine.Tests.Ui;
 
-/// <summary>A list of ten rows of 50 in a region of 200: dragged, thrown, turned by the wheel, sprung back.</summary>
+/// <summary>A list of ten rows, 50 units high each, in a view that is 200 units high: dragging, flicking, the mouse wheel and the spring at the ends.</summary>
 public sealed class ScrollTests : TestHost
 {
     readonly ScrollView m_list;
@@ -44,7 +44,7 @@ public sealed class ScrollTests : TestHost
     {
         Devices.Mouse(Place(m_rows[2]), pressed: true);
         Step();
-        Devices.Mouse(Place(m_rows[2]) + new Vector2(7, 10), pressed: true); // where the drag begins
+        Devices.Mouse(Place(m_rows[2]) + new Vector2(7, 10), pressed: true); // far enough to count as a drag
         Step();
         Devices.Mouse(Place(m_rows[2]) + new Vector2(7, 90), pressed: true);
         Step();
@@ -203,7 +203,7 @@ public sealed class ScrollTests : TestHost
         }
         Step();
         Assert.Empty(shown);
-        Drag(m_list.panel, new(-60, 0), frames: 20); // slowly, then held still
+        Drag(m_list.panel, new(-60, 0), frames: 20); // dragged slowly and held still before the release, so the list isn't flicked
         Pass(2);
         Assert.Equal(4, shown[0]);
         Assert.Equal(0, m_list.Node.LocalPosition.X % 50, 0.1f);

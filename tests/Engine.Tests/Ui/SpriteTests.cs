@@ -4,14 +4,14 @@ using Xunit;
 
 namespace Ardo.Engine.Tests.Ui;
 
-/// <summary>Which part of the atlas lands where, in canvas units and pixels.</summary>
+/// <summary>Which part of the atlas a sprite draws where, in canvas units and pixels.</summary>
 public sealed class SpriteTests : TestHost
 {
     readonly Sprite m_sprite;
 
     public SpriteTests()
     {
-        // 100 × 100 pixels, two a unit. "frame": 20 × 10 units with an overhang of 2; corners 5 wide and 2.5 high.
+        // An atlas of 100 × 100 pixels with two pixels per unit. "frame" is 20 × 10 units large, with an overhang of 2 and corners of 5 × 2.5 units.
         App.System<Atlases>().Add(new("test", """
             pixels 2
             frame 10 20 48 28 10 10 5 5 4
@@ -23,7 +23,7 @@ public sealed class SpriteTests : TestHost
     }
 
     [Theory]
-    // Corners keep their size, the middle stretches, and the overhang lies outside.
+    // Corners keep their size, the middle is stretched, and the overhang lies outside the widget.
     [InlineData("frame", SpriteType.Sliced, Flip.Nothing, 9, "-22..-15 10..24 | -15..15 24..44 | 15..22 44..58")]
     [InlineData("frame", SpriteType.Sliced, Flip.Horizontally, 9, "15..22 24..10 | -15..15 44..24 | -22..-15 58..44")]
     [InlineData("frame", SpriteType.Simple, Flip.Nothing, 1, "-24..24 10..58")]
@@ -63,7 +63,7 @@ public sealed class SpriteTests : TestHost
         Assert.Equal(-10, Filled().Places.Max(p => p.X));
         m_sprite.FillInvert = true;
         Assert.Equal((10f, 20f), (Filled().Places.Min(p => p.X), Filled().Places.Max(p => p.X)));
-        (m_sprite.FillDirection, m_sprite.FillInvert) = (FillDirection.Circle, false); // clockwise from the top: the upper right quarter
+        (m_sprite.FillDirection, m_sprite.FillInvert) = (FillDirection.Circle, false); // clockwise from the top: a quarter fills the upper right
         Assert.All(Filled().Places, p => Assert.True(p.X > -0.01f && p.Y > -0.01f));
         m_sprite.FillAmount = 0;
         Assert.Empty(Filled().Places);

@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Ardo.Engine.Tests.Ui;
 
-/// <summary>Who hears of a touch, in which order, and who must not.</summary>
+/// <summary>Which widgets receive a touch, in which order, and which must not receive one.</summary>
 public sealed class TouchTests : TestHost
 {
     static readonly List<string> s_heard = [];
@@ -45,13 +45,14 @@ public sealed class TouchTests : TestHost
         Tap(window);
         Tap(below);
         Expect("window down", "window up", "window click");
-        // Elsewhere a press means what lies there, and so it does here as soon as one has seen it.
+        // A click at another position reaches the widget below at once. At the old position clicks are ignored until the player has had time to see that
+        // widget.
         Tap(Place(below) + new Vector2(40, 0));
         Expect("below down", "below up", "below click");
         Read();
         Tap(below);
         Expect("below down", "below up", "below click");
-        // One strikes a button as fast as one likes, until it has been away or asks something else.
+        // A button takes clicks in quick succession, unless it was hidden in between or its window shows another question.
         (Action Change, int Heard)[] cases =
         [
             (() => { }, 4), (() => UiCamera.Renew(m_window), 0),
@@ -106,7 +107,9 @@ public sealed class TouchTests : TestHost
         Expect("button down", "button up", "button click");
     }
 
-    /// <summary>A skill that is ready again, or the step that takes the place of another, is struck at once; not through a window just closed.</summary>
+    /// <summary>
+    /// A steady button, such as a skill slot, takes a click as soon as it appears, but not the second click on a window that has just closed.
+    /// </summary>
     [Fact]
     public void SteadyButtonsTakeTapsAtOnce()
     {
@@ -129,7 +132,7 @@ public sealed class TouchTests : TestHost
         window.Active = false;
         Tap(skill);
         Expect("window down", "window up", "window click");
-        // Whoever goes on striking means to play.
+        // The second click was still aimed at the window and was ignored. The third one is meant for the skill.
         Tap(skill);
         Expect("skill down", "skill up", "skill click");
     }
@@ -197,7 +200,7 @@ public sealed class TouchTests : TestHost
         Dragged dragged = Touchable<Dragged>("drag");
         Drag(dragged, new(40, 0), frames: 2);
         Expect("drag down", "drag by 20", "drag by 20", "drag up");
-        Drag(dragged, new(3, 0), frames: 1); // a shaky finger
+        Drag(dragged, new(3, 0), frames: 1); // too short to count as a drag
         Expect("drag down", "drag up", "drag click");
         dragged.Active = false;
         Ear ear = Touchable("ear");
@@ -291,7 +294,7 @@ public sealed class TouchTests : TestHost
         Assert.True(button.isEnabled);
         Tap(button);
         Expect("clicked");
-        // Whoever only switches it needs to know nothing of reasons.
+        // Code that only sets `isEnabled` needn't know about reasons: the old reason is dropped.
         button.DisabledReason = "It is night.";
         button.isEnabled = true;
         Tap(button);
@@ -359,7 +362,7 @@ public sealed class TouchTests : TestHost
         Assert.Equal(1, slider.Value);
     }
 
-    /// <summary>Until the player has seen what has come since his last click.</summary>
+    /// <summary>Waits until a widget that has appeared since the last click accepts clicks.</summary>
     void Read() => Pass(0.6f);
 
     static void Expect(params string[] wanted)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The rain cellar from the top of its stair, with the one who waits below.</summary>
+/// <summary>The dungeon "abyss" from the top of its stairs, with its boss below.</summary>
 public sealed class Abyss() : CellarScene("abyss")
 {
     protected override void People(Node world)

@@ -3,7 +3,7 @@ using Ardo.Combat;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The Plumber's glass is full: all but the high place in the middle will be under water.</summary>
+/// <summary>The boss of the "abyss" prepares the attack that floods the ground; only the raised middle stays safe.</summary>
 public sealed class AbyssFloor() : CellarScene("abyss")
 {
     protected override void People(Node world)

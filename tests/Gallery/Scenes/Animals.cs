@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Who lives in the places without belonging to anybody: in one row, and the goose in all her moods before them.</summary>
+/// <summary>All animals that aren't monsters in one row, and before them the goose in each of its animations.</summary>
 public sealed class Animals : FigureScene
 {
     protected override void Fill(Node world)

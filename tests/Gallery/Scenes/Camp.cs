@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The camp at evening, where one's characters wait.</summary>
+/// <summary>The lobby, where the player chooses a character.</summary>
 public sealed class Camp : WorldScene
 {
     protected override void Fill(Node world)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The overdue book: what it does at rest and on its way, and its blows.</summary>
+/// <summary>The monster "overdue_book": idle, walking, dying and in its attacks.</summary>
 public sealed class CellarBook : FoeSheet
 {
     protected override (string Name, float Scale, float X, float Y, float Step, (string Clip, float Seconds)[] Moments)[] Rows =>

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Nights in jars.</summary>
+/// <summary>The dungeon "darknest".</summary>
 public sealed class CellarDark() : CellarScene("darknest")
 {
     protected override void People(Node world)

@@ -2,12 +2,12 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The stage on which up to four see what they have done, here with the rain cellar behind it.</summary>
+/// <summary>The stage that shows up to four players after a finished dungeon, here in the "abyss".</summary>
 public sealed class CellarDone() : CellarScene("abyss")
 {
     const float Turn = 162;
 
-    // as the builder's stage has its places
+    // The same places as on the stage that the content builder makes.
     static readonly Vector3[] Places = [new(-.75f, .44f, .25f), new(.75f, .44f, .25f), new(-2.15f, .44f, -.2f), new(2.15f, .44f, -.2f)];
 
     protected override void People(Node world)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The paper dragon is at home.</summary>
+/// <summary>The dungeon "wyrmhold" with its boss, the paper dragon.</summary>
 public sealed class CellarDragon() : CellarScene("wyrmhold")
 {
     protected override void People(Node world)

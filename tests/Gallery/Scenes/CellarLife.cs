@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The great foes of the cellars at rest, walking, noticing somebody, hit, falling and lying.</summary>
+/// <summary>The dungeon bosses idle, walking, noticing a player, hit and dying.</summary>
 public sealed class CellarLife : FoeSheet
 {
     static readonly (string Clip, float Seconds)[] s_moments =

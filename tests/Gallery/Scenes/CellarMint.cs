@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The mint, and what nobody came to fetch.</summary>
+/// <summary>The dungeon "mint".</summary>
 public sealed class CellarMint() : CellarScene("mint")
 {
     protected override void People(Node world)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The moths' nursery, where one walks on tiptoe.</summary>
+/// <summary>The dungeon "nest" with its boss.</summary>
 public sealed class CellarNest() : CellarScene("nest")
 {
     protected override void People(Node world)

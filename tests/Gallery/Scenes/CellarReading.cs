@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The reading room after closing time.</summary>
+/// <summary>The dungeon "reading_room".</summary>
 public sealed class CellarReading() : CellarScene("reading_room")
 {
     protected override void People(Node world)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A cellar with its light, seen from where players stand.</summary>
+/// <summary>A dungeon in its own light, seen from where players stand.</summary>
 public abstract class CellarScene(string place) : FoeScene
 {
     public override float Seconds => 1;
@@ -15,7 +15,7 @@ public abstract class CellarScene(string place) : FoeScene
 
     protected abstract void People(Node world);
 
-    /// <summary>Everything in a round room is found by its angle from ahead and its way from the middle.</summary>
+    /// <summary>Returns a position in a round room: the angle from straight ahead, the distance from the middle and the height.</summary>
     protected static Vector3 Round(float degrees, float radius, float height) =>
         new(MathF.Sin(float.DegreesToRadians(degrees)) * radius, height, MathF.Cos(float.DegreesToRadians(degrees)) * radius);
 }

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>One floor of the watch stair inside a cold beacon.</summary>
+/// <summary>One floor of the dark lair.</summary>
 public sealed class CellarWatch() : CellarScene("dark_lair")
 {
     protected override void People(Node world)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The classes in motion, man and woman in turn.</summary>
+/// <summary>Each class in several animations, alternating male and female characters.</summary>
 public sealed class ClassClips : ClipSheet
 {
     protected override int Rows => Jobs.Length;

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The five classes in their first clothes: the men with their first weapons, the women with their second.</summary>
+/// <summary>The five classes in their starting armour: men with the first weapon, women with the second.</summary>
 public sealed class Classes : FigureScene
 {
     protected override void Fill(Node world)

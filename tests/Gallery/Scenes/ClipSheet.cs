@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A row for each figure, in which it stands, walks, runs, winds up, strikes, is hit, falls and lies.</summary>
+/// <summary>One row for each unit, with its poses from idle to dead.</summary>
 public abstract class ClipSheet : FigureScene
 {
     protected virtual (string Clip, float Part)[] Moments =>

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The pets on the town's square, round somebody whom they know.</summary>
+/// <summary>The pets on the town square around a character.</summary>
 public sealed class Companions : FigureScene
 {
     protected override void Fill(Node world)

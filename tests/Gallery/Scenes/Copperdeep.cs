@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The street of workshops at noon, as one comes down it.</summary>
+/// <summary>The main street of the zone "copperdeep" at noon, from its upper end.</summary>
 public class Copperdeep : FigureScene
 {
     public override float Seconds => 5;
@@ -22,7 +22,7 @@ public class Copperdeep : FigureScene
         Unit("monster/raider/raider_ingame", world, On(-2.4f, -14), 310, "idle01");
     }
 
-    /// <summary>A place on the ground.</summary>
+    /// <summary>Returns the point of the ground at this position, or height 0 where there is no ground.</summary>
     protected static Vector3 On(float x, float z) =>
         Physics.Cast(new(new(x + .013f, 9, z + .017f), -Vector3.UnitY), 20, Layers.Mask("Background_Terrain"), out Hit hit) ? hit.Point : new(x, 0, z);
 }

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The warm water beside a kiln, with somebody in it.</summary>
+/// <summary>The hot spring of "copperdeep", with a character in the water.</summary>
 public sealed class CopperdeepBath : Copperdeep
 {
     protected override void Fill(Node world)

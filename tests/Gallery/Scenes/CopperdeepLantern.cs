@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The unfinished lantern from below.</summary>
+/// <summary>The large lantern of "copperdeep" from below.</summary>
 public sealed class CopperdeepLantern : Copperdeep
 {
     protected override void Fill(Node world)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The same street at night.</summary>
+/// <summary>The main street of "copperdeep" at night.</summary>
 public sealed class CopperdeepNight : Copperdeep
 {
     protected override void Fill(Node world)

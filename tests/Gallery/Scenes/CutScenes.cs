@@ -3,10 +3,10 @@ using Ardo.World;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A cut-scene as it looks at one of its moments: "Scene_NAME_SECONDS".</summary>
+/// <summary>One frame of a cut-scene. The scene's name is "Scene_NAME_SECONDS".</summary>
 public sealed class CutScenes(string scene, float moment) : Scene
 {
-    /// <summary>In the middle of each shot.</summary>
+    /// <summary>Seconds in the middle of each camera shot, for each cut-scene.</summary>
     static readonly Dictionary<string, float[]> s_Shots = new()
     {
         ["eleven"] = [2.5f, 8, 14, 16, 18, 20, 23, 28, 30.4f, 35],
@@ -19,7 +19,7 @@ public sealed class CutScenes(string scene, float moment) : Scene
 
     public override string Name => $"Scene_{scene}_{moment:00.0}";
 
-    /// <summary>Long enough for everybody to be where the film has him then.</summary>
+    /// <summary>Long enough for all characters to reach their positions in the frame.</summary>
     public override float Seconds => MathF.Min(moment, 8);
 
     public override void Build(Node ui)

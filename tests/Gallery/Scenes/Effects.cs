@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The particle effects of the world, each round somebody who stands still.</summary>
+/// <summary>The particle effects of the world, each around a character that stands still.</summary>
 public sealed class Effects : WorldScene
 {
     static readonly string[] s_effects =
@@ -28,7 +28,7 @@ public sealed class Effects : WorldScene
             effect.Position = place;
             m_shown.Add(effect);
         }
-        // short ones begin again, so that there is always something to see
+        // Starts effects again when they have ended, so that all of them are visible.
         m_shown[0].Add<Repeat>().Effects = m_shown;
     }
 

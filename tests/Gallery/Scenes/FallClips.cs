@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>How the classes fall, lie, get up and are revived.</summary>
+/// <summary>Each class knocked down, getting up, dead and being revived.</summary>
 public sealed class FallClips : ClipSheet
 {
     protected override (string Clip, float Part)[] Moments =>

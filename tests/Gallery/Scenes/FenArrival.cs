@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>By day one arrives over the plank walk.</summary>
+/// <summary>The entrance of the zone "fen" by day.</summary>
 public sealed class FenArrival() : PlaceScene("fen", "fen_day")
 {
     protected override void People(Node world)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>In the evening the sun goes down behind the drowned beacon.</summary>
+/// <summary>The zone "fen" at sunset.</summary>
 public sealed class FenDusk() : PlaceScene("fen", "fen_dusk")
 {
     protected override void People(Node world)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The first row, which applauds whoever comes over the walk.</summary>
+/// <summary>The frogs beside the entrance of the zone "fen", which applaud players.</summary>
 public sealed class FenFrogs() : PlaceScene("fen", "fen_day")
 {
     public override float Seconds => 1.125f;

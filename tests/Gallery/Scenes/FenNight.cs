@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>At night there are more lights than anybody lit.</summary>
+/// <summary>The zone "fen" at night.</summary>
 public sealed class FenNight() : PlaceScene("fen", "fen_night")
 {
     protected override void People(Node world)

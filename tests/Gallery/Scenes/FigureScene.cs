@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>People side by side, dressed as the game dresses them, each at a moment of a clip.</summary>
+/// <summary>Base of scenes with characters, which wear the same models as in the game and are posed at a moment of an animation.</summary>
 public abstract class FigureScene : WorldScene
 {
     protected static readonly JobType_e[] Jobs =

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A line is out behind the smokehouse.</summary>
+/// <summary>A character fishes in the zone "fen".</summary>
 public sealed class FishingFen() : PlaceScene("fen", "fen_day")
 {
     protected override void People(Node world)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>By the pool below the Great Lantern, while the fish rise.</summary>
+/// <summary>A character fishes in "copperdeep" at the moment of a bite.</summary>
 public sealed class FishingQuarry() : PlaceScene("copperdeep", "noon")
 {
     public override float Seconds => 1.3f;

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>In the river below the bridge of the town.</summary>
+/// <summary>A character fishes in the river of the town "lanternhill".</summary>
 public sealed class FishingTown() : PlaceScene("lanternhill", "day")
 {
     protected override void People(Node world)

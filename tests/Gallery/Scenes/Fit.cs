@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Clothes on everybody who can wear them: for each piece the five classes, men and women, from the front and as they run away.</summary>
+/// <summary>Armour that all classes can wear. For each piece it shows men and women of the five classes, from the front and running away.</summary>
 public abstract class Fit(string slot, params int[] numbers) : FigureScene
 {
     const float Wide = 1.5f, High = 2.15f;

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Every blow of the new foes: the sign that announces it, held long enough to be read, then the blow.</summary>
+/// <summary>Each attack of several monsters in two poses: the warning and the hit.</summary>
 public sealed class FoeAttacks : FoeSheet
 {
     protected override (string Name, float Scale, float X, float Y, float Step, (string Clip, float Seconds)[] Moments)[] Rows =>

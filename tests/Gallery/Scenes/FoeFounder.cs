@@ -3,10 +3,10 @@ using Ardo.Combat;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>His belly is white: all but the place beside the water burns.</summary>
+/// <summary>The boss "founder" before his strongest attack, which hits everything except the area beside the water barrel.</summary>
 public sealed class FoeFounder : FoeScene
 {
-    // towards the old columns
+    // degrees; turns the scene towards the old columns
     const float Turn = 133;
 
     protected override void Fill(Node world)

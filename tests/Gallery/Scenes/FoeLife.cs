@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The new foes rest, walk, notice somebody, are hit and fall.</summary>
+/// <summary>Several monsters idle, walking, noticing a player, hit and dying.</summary>
 public sealed class FoeLife : FoeSheet
 {
     static readonly (string, float)[] s_moments =

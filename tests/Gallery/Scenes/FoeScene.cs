@@ -3,12 +3,12 @@ using Ardo.Combat;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A great foe in the moment before its strongest blow, with those who had better move.</summary>
+/// <summary>A boss in the moment before its strongest attack, with players who move out of the way.</summary>
 public abstract class FoeScene : FigureScene
 {
     public override float Seconds => 2;
 
-    /// <summary>Late light: the sky is painted for that hour, lanterns and embers do the rest.</summary>
+    /// <summary>Sets the light of an evening. `painted` names the sky's texture.</summary>
     protected static void Evening(Vector3 sun, Vector3 sky, Vector3 ground, Vector3 fog, float fogEnd, string painted)
     {
         Material behind = new("sky");
@@ -36,7 +36,7 @@ public abstract class FoeScene : FigureScene
         particles.Restart();
     }
 
-    /// <summary>Where the blow will land.</summary>
+    /// <summary>Marks the area that the attack will hit, as in the game.</summary>
     protected static void Warn(Node world, Mesh shape, Vector3 place, float yaw = 0)
     {
         Node guide = new("guide", world) { Position = place, LocalAngles = new(0, yaw, 0) };

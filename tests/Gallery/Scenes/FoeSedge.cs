@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Mother Sedge breathes all in.</summary>
+/// <summary>The boss "mother_sedge" pulls the players towards her.</summary>
 public sealed class FoeSedge : FoeScene
 {
     protected override void Fill(Node world)

@@ -1,9 +1,11 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Rows of poses on a plain ground; names stand in the template of the same name.</summary>
+/// <summary>Rows of poses on a plain background. The labels come from the template that is named like the class.</summary>
 public abstract class FoeSheet : Scene
 {
-    /// <summary>A foe, its size here, where its row begins, the steps between its poses, and the moments that they show.</summary>
+    /// <summary>
+    /// For each row: the monster, its scale, the position of the first pose, the distance between poses, and the clips with the seconds that are shown.
+    /// </summary>
     protected abstract (string Name, float Scale, float X, float Y, float Step, (string Clip, float Seconds)[] Moments)[] Rows { get; }
 
     public sealed override void Build(Node ui)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The foes of the fen and of Copperdeep in a row, with somebody for size.</summary>
+/// <summary>The monsters of the zones "fen" and "copperdeep" in a row, with a character to compare their sizes.</summary>
 public sealed class Foes : FigureScene
 {
     protected override void Fill(Node world)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>People who wade through the meadow's river.</summary>
+/// <summary>Units that wade through the river of the first field.</summary>
 public sealed class Ford : FigureScene
 {
     protected override void Fill(Node world)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The beds with what grows in them, in its three ages, and before them what the fen and Copperdeep have to pick.</summary>
+/// <summary>Farm beds with all crops in their growth steps, and in front of them the plants and ores that can be gathered.</summary>
 public sealed class Gardens : WorldScene
 {
     static readonly string[] s_crops = ["lantern_bean", "whistle_pea", "ember_pumpkin", "moon_cabbage", "blue_barley", "sneeze_pepper",
@@ -10,7 +10,7 @@ public sealed class Gardens : WorldScene
     {
         Place("character_select", world);
         Look(world, new(0, 4.1f, -6.2f), new(0, .2f, .1f), 50);
-        // All of them ripe, and before them one from its first day on.
+        // All crops in the last growth step, and in front of them one crop in each of its steps.
         for (int i = 0; i < s_crops.Length; i++) Bed(world, s_crops[i], 3, new((i % 4 - 1.5f) * 2.5f, 0, (i / 4 * 2) + .8f));
         for (int age = 1; age <= 3; age++) Bed(world, s_crops[2], age, new((age - 2) * 2.5f, 0, -1.2f));
         string[] wild = ["paper_reed", "glowberry", "copper_ore", "blue_salt"];

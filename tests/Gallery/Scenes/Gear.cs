@@ -2,10 +2,10 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>People in what the classes wear beyond their first clothes, and in what fits every class.</summary>
+/// <summary>Base of scenes with characters in later armour: that of their own class, and that for all classes.</summary>
 public abstract class Gear : FigureScene
 {
-    /// <summary>A class in the gear of a band, whose parts share one number, with its first or its second weapon.</summary>
+    /// <summary>Creates a character in the armour set of this number, with the first or second weapon of its class.</summary>
     public static Node Dressed(JobType_e job, bool female, int number, Node world, Vector3 place, float yaw, bool second = false)
     {
         string name = job.ToString().ToLowerInvariant();
@@ -15,7 +15,7 @@ public abstract class Gear : FigureScene
         return body;
     }
 
-    /// <summary>Somebody in clothes that fit every class.</summary>
+    /// <summary>Creates a character in armour that all classes can wear.</summary>
     public static Node Plain(bool female, int armour, int helmet, int shoes, Node world, Vector3 place, float yaw) =>
         Parts("archer", "common", female, armour, helmet, shoes, world, place, yaw);
 
@@ -28,7 +28,7 @@ public abstract class Gear : FigureScene
         return body;
     }
 
-    /// <summary>Each class twice: in front as one meets it, behind as one follows it.</summary>
+    /// <summary>Shows each class in one armour set twice: in front from the front, behind from the back.</summary>
     protected static void Band(int number, Node world)
     {
         Place("lanternhill", world);

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Gear and costumes while running, striking and sitting.</summary>
+/// <summary>Armour and costumes in several animations, which show whether they cut into the body.</summary>
 public sealed class GearClips : ClipSheet
 {
     protected override (string Clip, float Part)[] Moments =>

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The gear of levels 21 to 30.</summary>
+/// <summary>The armour sets for levels 21 to 30.</summary>
 public sealed class GearCopperdeep : Gear
 {
     protected override void Fill(Node world) => Band(6, world);

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The four whole costumes: baker at four, lamplighter, heron dancer and ferry captain.</summary>
+/// <summary>The four full-body costumes.</summary>
 public sealed class GearCostumes : Gear
 {
     static readonly (string Clip, float Time)[] s_moments = [("talk", .6f), ("gesture_wave", 1), ("gesture_cheer", .7f), ("talk", 1.5f)];

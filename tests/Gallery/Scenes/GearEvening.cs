@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Both bands by the fire, with their second weapons: what glows does so now.</summary>
+/// <summary>The armour sets for levels 11 to 30 with the second weapons, in the evening, so that glowing parts can be checked.</summary>
 public sealed class GearEvening : Gear
 {
     protected override void Fill(Node world)

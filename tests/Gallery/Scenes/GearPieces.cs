@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The twelve single pieces: four hats, four coats, two pairs of shoes, two pairs of wings.</summary>
+/// <summary>The twelve costume pieces that are sold one by one: four hats, four coats, two pairs of shoes, two pairs of wings.</summary>
 public sealed class GearPieces : Gear
 {
     protected override void Fill(Node world)

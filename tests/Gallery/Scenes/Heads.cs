@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>What the creation page offers on heads: a row for each class, four of a man's, then four of a woman's.</summary>
+/// <summary>The heads to choose from when a character is created: one row for each class, four male heads, then four female ones.</summary>
 public sealed class Heads : FigureScene
 {
     const int Choices = 4;

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>What people hold, wear on their backs and sit on; before them what they use, whole and used.</summary>
+/// <summary>Tools, wings and chairs on characters, and in front of them objects of the world before and after use.</summary>
 public sealed class Implements : FigureScene
 {
     protected override void Fill(Node world)

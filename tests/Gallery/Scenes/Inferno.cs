@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The row of kilns, as one comes in.</summary>
+/// <summary>The dungeon "inferno" from its entrance, with its boss.</summary>
 public sealed class Inferno() : CellarScene("inferno")
 {
     public override float Seconds => 3;
@@ -16,7 +16,7 @@ public sealed class Inferno() : CellarScene("inferno")
         Look(world, new(1.6f, 2.5f, -37.6f), new(-.9f, 4.0f, -10), 62);
     }
 
-    /// <summary>What rises over a street of fires.</summary>
+    /// <summary>Adds the sparks that rise over the fires.</summary>
     internal static void Sparks(Node world, Vector3 at) =>
         Particles(world, at, default,
             "rate 40\nloop\nlife 2 4\nspeed .4 1.2\nspread 30\nfrom 8\nsize .09 > .03\ncolor FFE9B000 > FFC860 > FF702000\nshape spark");

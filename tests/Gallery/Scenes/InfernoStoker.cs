@@ -3,7 +3,7 @@ using Ardo.Combat;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The Stoker takes a deep breath.</summary>
+/// <summary>The boss of the "inferno" before his strongest attack.</summary>
 public sealed class InfernoStoker() : CellarScene("inferno")
 {
     protected override void People(Node world)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Thai, Vietnamese and Korean in a window that scrolls, writes and moves.</summary>
+/// <summary>Thai, Vietnamese and Korean texts in a list, an input field and animated labels.</summary>
 [Needs(typeof(Panel))]
 public sealed class Languages : Component
 {
@@ -38,7 +38,6 @@ public sealed class Languages : Component
         m_talk.Node.Get<Typewriter>()!.Restart();
     }
 
-    /// <summary>The scene of this window.</summary>
     public sealed class View : Scene
     {
         public override string Name => nameof(Languages);

@@ -1,7 +1,7 @@
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The game's own lists, filled.</summary>
+/// <summary>The client's list, tab and drop-down widgets with sample data.</summary>
 [Needs(typeof(Panel))]
 public sealed class Lists : Component
 {
@@ -26,7 +26,6 @@ public sealed class Lists : Component
         m_drop.m_btnOpen.OnClick();
     }
 
-    /// <summary>The scene of this window.</summary>
     public sealed class View : Scene
     {
         public override string Name => nameof(Lists);

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A row of the long list.</summary>
+/// <summary>A row of the list with 10,000 entries.</summary>
 public sealed class ListsRow : UIReuseScrollViewCell
 {
     public Label m_name = null!, m_about = null!;

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The meadow below the town, along its trail.</summary>
+/// <summary>The first field with two of its monsters.</summary>
 public sealed class Meadow : WorldScene
 {
     public override float Seconds => 6;

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A character of the world in a window.</summary>
+/// <summary>A character's model that is drawn inside a window.</summary>
 public sealed class ModelWindow : Scene
 {
     public override void Build(Node ui)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A row for each mount: it rests, walks, runs, and does what it does when it has stood for a while.</summary>
+/// <summary>One row for each vehicle with its rider: idle, walking, running, and the animation that it plays after standing for a while.</summary>
 public sealed class MountClips : FigureScene
 {
     static readonly (string Name, string Kind, JobType_e Job, (string Clip, float Seconds)[] Moments)[] s_mounts =

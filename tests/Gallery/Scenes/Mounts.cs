@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Four who ride out of the town's gate on what they have.</summary>
+/// <summary>Four characters who ride out of the town's gate.</summary>
 public sealed class Mounts : FigureScene
 {
     protected override void Fill(Node world)

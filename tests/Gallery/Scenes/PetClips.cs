@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A row for each pet: it rests, walks, runs, shows its two gestures, plays and sleeps.</summary>
+/// <summary>One row for each pet: idle, walking, running, two gestures, playing and sleeping.</summary>
 public sealed class PetClips : FigureScene
 {
     static readonly (string Name, float Size, (string Clip, float Seconds)[] Moments)[] s_pets =

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A place at one of its hours, from where players stand.</summary>
+/// <summary>A zone at one time of day, seen from where players stand.</summary>
 public abstract class PlaceScene(string place, string hour) : FigureScene
 {
     public override float Seconds => 3;
@@ -16,7 +16,7 @@ public abstract class PlaceScene(string place, string hour) : FigureScene
 
     protected abstract void People(Node world);
 
-    /// <summary>The light that the place has in a weather of its own text.</summary>
+    /// <summary>Applies the zone's environment settings for this time of day.</summary>
     void Shine(Camera camera)
     {
         MapEnvironmentInfo map = MapJson.Read<MapEnvironmentInfo>(Engine.Assets.Load<DataAsset>($"bundle/map/{place}/environment")!.Text)!;

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Four of eight on the quay, a moment after the third lantern went out.</summary>
+/// <summary>Four riders just after the start of the racing game.</summary>
 public sealed class RaceStart() : PlaceScene("race", "day")
 {
     protected override void People(Node world)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Every class on every mount; the bench takes two.</summary>
+/// <summary>Every class on every vehicle. One of the vehicles carries two characters.</summary>
 public sealed class Riders : FigureScene
 {
     static readonly string[] s_mounts = ["retired_tusker", "stilt_heron", "bench_tortoise"];

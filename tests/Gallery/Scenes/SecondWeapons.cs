@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Each class strikes with its second weapon; behind them the same ones draw it.</summary>
+/// <summary>Each class attacking with its second weapon, and behind it the same class drawing the weapon.</summary>
 public sealed class SecondWeapons : FigureScene
 {
     static readonly (string Clip, float Time)[] s_blows =

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>How the classes spin, leap, run and slip through their foes.</summary>
+/// <summary>Skill animations of each class.</summary>
 public sealed class SkillClips : ClipSheet
 {
     protected override (string Clip, float Part)[] Moments =>

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>What is seen of the skills of the first weapons, a row for each class.</summary>
+/// <summary>The effects of the skills for the first weapons, one row for each class.</summary>
 public class SkillLooks : WorldScene
 {
     const int COLUMNS = 7;

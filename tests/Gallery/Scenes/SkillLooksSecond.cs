@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The same of the second weapons.</summary>
+/// <summary>The effects of the skills for the second weapons.</summary>
 public sealed class SkillLooksSecond : SkillLooks
 {
     protected override string[] Names =>

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>A duel by lamplight, from where one comes in.</summary>
+/// <summary>A duel in the colosseum at night.</summary>
 public sealed class TheRound() : PlaceScene("round", "night")
 {
     protected override void People(Node world)

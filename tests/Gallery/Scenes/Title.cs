@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The place behind the title, as a scene of the game.</summary>
+/// <summary>The scene behind the title screen.</summary>
 public sealed class Title : WorldScene
 {
     protected override void Fill(Node world) => Place("title", world);

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The town with those who live there, from its gate.</summary>
+/// <summary>The town with its NPCs, seen from the gate.</summary>
 public sealed class Town : WorldScene
 {
     static readonly string[] s_people = ["mira", "toben", "ansel", "wenna", "orrin", "lisbet", "davo", "sanna", "hale", "ilse", "perrin", "old_wyn"];

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The warm water beyond the bridge, with two people in it.</summary>
+/// <summary>The hot spring of the town, with two characters in the water.</summary>
 public sealed class TownBath() : PlaceScene("lanternhill", "day")
 {
     protected override void People(Node world)

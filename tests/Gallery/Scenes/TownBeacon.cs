@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The last beacon on the hill behind the upper houses, from which every lamp of the town was lit.</summary>
+/// <summary>The beacon on the hill behind the town at night.</summary>
 public sealed class TownBeacon() : PlaceScene("lanternhill", "night")
 {
     protected override void People(Node world)

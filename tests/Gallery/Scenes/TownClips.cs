@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The twelve of the town in motion.</summary>
+/// <summary>The twelve NPCs of the town in several animations.</summary>
 public sealed class TownClips : ClipSheet
 {
     static readonly string[] s_folk = ["mira", "toben", "ansel", "wenna", "orrin", "lisbet", "davo", "sanna", "hale", "ilse", "perrin", "old_wyn"];

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The beds by the town's south wall, as one comes down from the square.</summary>
+/// <summary>The farm beds in the town.</summary>
 public sealed class TownGardens : WorldScene
 {
     protected override void Fill(Node world)

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>What people, beasts and things look like from near to far, each version beside the one before.</summary>
+/// <summary>Units and objects in all their levels of detail, side by side.</summary>
 public sealed class Versions : FigureScene
 {
     const int MOST = 4;

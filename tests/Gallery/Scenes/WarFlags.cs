@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Two flags that somebody holds in the war for the islets, and the light in which they stand.</summary>
+/// <summary>Two flags of the guild war's map, captured by the blue and the red team.</summary>
 public sealed class WarFlags() : PlaceScene("war_islets", "fen_dusk")
 {
     protected override void People(Node world)

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The war for the islets as the red side sees it when it begins.</summary>
+/// <summary>The guild war's map as the red team sees it at the start.</summary>
 public sealed class WarIslets() : PlaceScene("war_islets", "fen_dusk")
 {
     protected override void People(Node world)

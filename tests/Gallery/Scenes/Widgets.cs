@@ -1,15 +1,15 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>All widgets of the interface in all their states.</summary>
+/// <summary>All widgets of the user interface in all their states.</summary>
 public sealed class Widgets : Scene
 {
-    /// <summary>The caret shows for the first half second.</summary>
+    /// <summary>The caret of an input field is visible for the first half second.</summary>
     public override float Seconds => 0.3f;
 
     public override void Build(Node ui)
     {
         Node all = Read(nameof(Widgets), ui);
-        // States that only a player's hand brings about.
+        // Sets the states that otherwise only mouse or keyboard cause.
         foreach (Control control in all.GetAll<Control>(below: true))
         {
             if (control.Node.Name.StartsWith("hover")) control.OnHover(true);

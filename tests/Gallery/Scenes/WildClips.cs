@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The wild things in motion.</summary>
+/// <summary>The monsters of the first field in several animations.</summary>
 public class WildClips : ClipSheet
 {
     static readonly string[] s_units = ["mossling", "boar", "stalker", "raider", "keeper"];

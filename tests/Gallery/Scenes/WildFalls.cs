@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The wild things are struck down, lie, get up and reel.</summary>
+/// <summary>The monsters of the first field knocked down, getting up, stunned and dead.</summary>
 public sealed class WildFalls : WildClips
 {
     protected override (string Clip, float Part)[] Moments =>

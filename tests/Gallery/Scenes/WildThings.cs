@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>Everything that bites, and particles of all shapes over it.</summary>
+/// <summary>Monsters, with particle effects of every shape above them.</summary>
 public sealed class WildThings : WorldScene
 {
     static readonly string[] s_effects =

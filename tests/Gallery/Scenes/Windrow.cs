@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Gallery.Scenes;
 
-/// <summary>The beacon in the colour of those who hold it, from the camp of those who would like to.</summary>
+/// <summary>The territory "windrow", with its beacon in the colour of the guild that owns it.</summary>
 public sealed class Windrow() : PlaceScene("windrow", "sunset")
 {
     protected override void People(Node world)

@@ -2,7 +2,7 @@ using Ardo.Items;
 
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>What a player chooses from, and texts that count.</summary>
+/// <summary>Drop-down lists, check boxes, a number field, and labels with numbers.</summary>
 [Needs(typeof(Panel))]
 public sealed class Choices : Component
 {

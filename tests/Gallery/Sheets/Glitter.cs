@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>What is drawn in windows without being a plain widget.</summary>
+/// <summary>Things drawn in windows that aren't plain widgets: particles, batched sprites, text effects and mirrored models.</summary>
 [Needs(typeof(Panel))]
 public sealed class Glitter : Component
 {

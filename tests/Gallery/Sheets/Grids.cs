@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>The other shapes of recycling lists, two of them scrolled a little.</summary>
+/// <summary>Lists that reuse their rows, in other layouts; two of them are scrolled a little.</summary>
 [Needs(typeof(Panel))]
 public sealed class Grids : Component
 {

@@ -3,7 +3,7 @@ using Ardo.Items;
 
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>A cell with an item slot; its count tells its place.</summary>
+/// <summary>A cell with an item slot, whose count shows the cell's index.</summary>
 public sealed class GridsCell : UIReuseScrollViewCell
 {
     static readonly int[] s_things = [SampleGame.Potion, SampleGame.Tonic, 30000032, 30000033, 30000034];

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>A line of the list that knows its page.</summary>
+/// <summary>A row that shows its index.</summary>
 public sealed class GridsLine : UIScrollItem
 {
     public Label m_name = null!;

@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>What moves by itself.</summary>
+/// <summary>Tweens, easing curves and other animated widgets.</summary>
 [Needs(typeof(Panel))]
 public sealed class Motions : Component
 {

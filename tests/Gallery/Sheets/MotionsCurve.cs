@@ -1,6 +1,6 @@
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>A dot that runs along its curve, and leaves a trace.</summary>
+/// <summary>A dot that moves along an easing curve and leaves a trace.</summary>
 public sealed class MotionsCurve : Component
 {
     const int Steps = 24;

@@ -7,7 +7,7 @@ using static Ardo.Items.RewardItem;
 
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>Every kind of reward and price.</summary>
+/// <summary>Every type of reward and price.</summary>
 [Needs(typeof(Panel))]
 public sealed class Rewards : Component
 {

@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>Items and what they do for their owner.</summary>
+/// <summary>Items with their stats.</summary>
 [Needs(typeof(Panel))]
 public sealed class Values : Component
 {

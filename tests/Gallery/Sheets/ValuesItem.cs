@@ -5,14 +5,14 @@ using item_meta;
 
 namespace Ardo.Gallery.Sheets;
 
-/// <summary>One item with its values.</summary>
+/// <summary>One item with its stats.</summary>
 public sealed class ValuesItem : Component
 {
     public RewardItem m_icon = null!;
     public Label m_name = null!, m_about = null!;
     public ItemStatList m_stats = null!;
 
-    /// <param name="worn">What the item worn now has of a value; none compares nothing.</param>
+    /// <param name="worn">Returns the worn item's value of a stat; null if there is nothing to compare with.</param>
     public void Show(int id, string about, Func<StatType_e, int, int?> worn)
     {
         item_data item = MetaTable.Instance.Get<item_data>(id)!;

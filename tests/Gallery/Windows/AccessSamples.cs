@@ -9,7 +9,7 @@ using store_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>Presents for those who come back, tab by tab.</summary>
+/// <summary>The window with attendance rewards, tab by tab.</summary>
 static class AccessSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
@@ -50,7 +50,7 @@ static class AccessSamples
         }),
     ];
 
-    /// <summary>An event's page in the middle of its time, for a character that has both come back and leapt ahead.</summary>
+    /// <summary>Opens an event's page in the middle of its period. The character counts as returning or as boosted, as the event needs.</summary>
     static void Show(UIManager ui, eventType_e type, DateTime? day = null)
     {
         Data.Account account = DataManager.Instance.Access<Data.Account>();
@@ -89,7 +89,7 @@ static class AccessSamples
         ui.Get<AccessRewardUI>(eUI_TYPE.AccessReward)!.m_tabGroup.ForceCheck((int)tab);
     }
 
-    /// <summary>Half an hour of more is left in the meadow.</summary>
+    /// <summary>Sets up bonus times in several zones and a dungeon. The first one has half an hour left.</summary>
     static void Heat(DateTime? day = null)
     {
         TimeManager.Instance.Initialize();

@@ -8,7 +8,7 @@ using money_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The auction house with its pages and boxes.</summary>
+/// <summary>The auction house with its pages and message boxes.</summary>
 static class AuctionSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Gallery;
 
-/// <summary>What the player sees while the character plays by itself, and after.</summary>
+/// <summary>The windows of auto-play: the sleep mode, its result and the button.</summary>
 static class AutoSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

@@ -8,7 +8,7 @@ using item_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The bag and what opens from it.</summary>
+/// <summary>The inventory and the windows that open from it.</summary>
 static class BagSamples
 {
     static long s_sword, s_herb;
@@ -125,7 +125,7 @@ static class BagSamples
             .Select(worn => new Equip_Item_Info2 { Index = worn.Key, Item_meta_id = ItemManager.GetItemMeta(worn.Value)?.Meta_id ?? 0 }),
     ];
 
-    /// <summary>A little of all that the player's class can wear, some of it worn.</summary>
+    /// <summary>Fills the inventory with four items of each equipment type that the player's class can wear, and equips one of each.</summary>
     static void Fill()
     {
         Item items = DataManager.Instance.Access<Item>();

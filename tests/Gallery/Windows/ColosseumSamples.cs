@@ -12,7 +12,7 @@ using zone_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The Round: its gate, who fights whom, boards and results.</summary>
+/// <summary>The windows of the colosseum and of the PK zones.</summary>
 static class ColosseumSamples
 {
     static readonly string[] s_names = ["Oona", "Isa", "Hazel", "Bram", "Clover", "Bodkin", "Rowan", "Pasco"];
@@ -56,7 +56,7 @@ static class ColosseumSamples
         ("InGameInfo.CollarsSoon", (ui, _) => Hunt(ui, isOpen: null)),
     ];
 
-    /// <summary>Collars go up in two places, in this one in a while, soon or now.</summary>
+    /// <summary>Sets up the schedule of the PK zones. The current zone is open (true), opens in three minutes (null) or in 40 minutes (false).</summary>
     static void Hunt(UIManager ui, bool? isOpen)
     {
         DataManager.Instance.Access<ServerTime>().p_ServerTime = Clock.UtcNow.Ticks;

@@ -11,7 +11,7 @@ using static Ardo.Costumes.CostumeUI;
 
 namespace Ardo.Gallery;
 
-/// <summary>The wardrobe in its states.</summary>
+/// <summary>The costume window in its states.</summary>
 static class CostumeSamples
 {
     const int TEAPOT = 22000101, NIGHTCAP = 22000102, COAT = 22000201, SHAWL = 22000204, BOOTS = 22000301, WINGS = 22000501, MOONS = 22000502, CHAIR = 22000601,
@@ -118,7 +118,7 @@ static class CostumeSamples
         return window;
     }
 
-    /// <summary>One thing of "Last ferry", as whoever lacks it sees it.</summary>
+    /// <summary>Opens the details of one piece in a costume collection, as seen by a player who doesn't own it.</summary>
     static void Look(UIManager ui, int place)
     {
         CostumeUI_Collect page = Show(ui, ePHASE.Collect).m_collect;
@@ -157,7 +157,7 @@ static class CostumeSamples
             });
     }
 
-    /// <summary>Chooses a piece of the closet, under its part.</summary>
+    /// <summary>Selects a costume in the closet, on the page of its body part.</summary>
     static void Press(CostumeUI window, int costume, int part)
     {
         CostumeUI_ItemList list = window.m_closet.m_itemList;

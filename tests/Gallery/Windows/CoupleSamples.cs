@@ -7,7 +7,7 @@ using character_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>What two friends ask each other.</summary>
+/// <summary>The windows of a proposal between two friends.</summary>
 static class CoupleSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The dance and the cakes: their boards, and what is told at the end.</summary>
+/// <summary>The boards and results of the dance game and the delivery game.</summary>
 static class DanceSamples
 {
     const int DANCE = 802, CAKES = 804;
@@ -48,7 +48,7 @@ static class DanceSamples
         then(MessageSender.Instance);
     });
 
-    /// <summary>Shows something while eight people play a game; they are the units 1 to 8.</summary>
+    /// <summary>Shows something while eight players take part in a mini-game, as the units 1 to 8.</summary>
     public static void Play(Node scene, int game, Action show)
     {
         UnitManager units = scene.Add<UnitManager>();

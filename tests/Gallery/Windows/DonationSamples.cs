@@ -5,7 +5,7 @@ using rank_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>Lamp oil for the others, and the season at a glance.</summary>
+/// <summary>The donation window, and the overview of the season's rankings.</summary>
 static class DonationSamples
 {
     const int OWN = 5;

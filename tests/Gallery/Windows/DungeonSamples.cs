@@ -10,7 +10,7 @@ using minigame_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>Dungeons: the way in, what lies over them, and how they end.</summary>
+/// <summary>The dungeon windows: the selection, the display during a run, and the results.</summary>
 static class DungeonSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
@@ -153,7 +153,7 @@ static class DungeonSamples
     static void End(UIManager ui, int dungeon, bool isSuccess)
     {
         Enter(dungeon);
-        DataManager.Instance.Access<Dungeon>().DungeonStepMeta = null; // nobody to thank here
+        DataManager.Instance.Access<Dungeon>().DungeonStepMeta = null; // hides the page on which players vote for each other
         ui.Open<DungeonResultUI, DungeonResultUI.Param>(eUI_TYPE.DungeonResult, new(isSuccess, 401_000, null, null, isSuccess ? Done() : null, null));
     }
 

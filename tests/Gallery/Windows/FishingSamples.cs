@@ -7,7 +7,7 @@ using ardo_define;
 
 namespace Ardo.Gallery;
 
-/// <summary>What the player has at hand by the water.</summary>
+/// <summary>The fishing panel with bait and hook.</summary>
 static class FishingSamples
 {
     const int Dumpling = 30000501, Worm = 30000500, Hook = 30000505;

@@ -14,7 +14,7 @@ using zone_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>Friends, what is said to them, and what others ask.</summary>
+/// <summary>The windows of friends, private messages and invitations.</summary>
 static class FriendSamples
 {
     static readonly (string Name, int Level, int Minutes)[] s_people =

@@ -12,7 +12,7 @@ using item_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>Growing up: titles, the character's own window, guides.</summary>
+/// <summary>The windows of titles, the character's stats and growth guides.</summary>
 static class GrowthSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
@@ -86,7 +86,7 @@ static class GrowthSamples
         window.m_MyInfoLayer.m_playerView.Show(view => view.Set(Somebody()));
     }
 
-    /// <summary>Somebody of level 24 with a little of everything.</summary>
+    /// <summary>Opens a page about a character of level 24: the player's own one if `mine` is set, otherwise another player's.</summary>
     static void ShowPage(UIManager ui, eUI_TYPE page, bool mine)
     {
         View(mine);
@@ -127,7 +127,7 @@ static class GrowthSamples
         ContentsOpenManager.Instance.OnAllContentsOpen();
     }
 
-    /// <summary>Somebody for the stages of windows.</summary>
+    /// <summary>Returns the look of a default character for the model views of windows.</summary>
     internal static PlayerView.Param Somebody()
     {
         character_data row = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player!.UnitMetaData.Unit_ex_meta_id)!;

@@ -5,7 +5,7 @@ using guide_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>What is taught: controls on the screen, and new windows.</summary>
+/// <summary>Tutorials: the ones for controls on the screen, and those for new windows.</summary>
 static class GuideSamples
 {
     static readonly string[] s_controls = ["tutorial01", "tutorial03", "tutorial04", "tutorial09", "tutorial07", "map", "bag", "skills", "potion", "ride"];

@@ -11,7 +11,7 @@ using GuildMemberInfo = ardo_define_guild.GuildMemberInfo;
 
 namespace Ardo.Gallery;
 
-/// <summary>The house of a guild, for its master, for others and for somebody without one.</summary>
+/// <summary>The guild window, for the guild's master, for other members and for a player without a guild.</summary>
 static class GuildSamples
 {
     const long HOUSE = 71, OTHER = 72, ALLIANCE = 81;
@@ -442,7 +442,7 @@ static class GuildSamples
             new() { Items = [.. things.Select((id, i) => new ItemInfo { Item_db_id = 1 + i, Item_meta_id = id, Item_count = 3 + (i * 4) })], Max_size = 36 });
     }
 
-    /// <summary>The first step is open, the others wait.</summary>
+    /// <summary>Opens the page of the guild raids with the first raid running, and selects the given one.</summary>
     static void Cellar(UIManager ui, int step)
     {
         Page(ui, GuildUI.ePAGE.RaidMain);
@@ -528,8 +528,7 @@ static class GuildSamples
         new() { Guild_db_id = HOUSE, Guild_name = "Late Lamps", Alliance_name = "Earlyrisers", Alliance_db_id = ALLIANCE, Ranking = 2, Bid_money = 9_000 },
     ], 21_000);
 
-    /// <summary>On the ground of a war.</summary>
-    /// <summary>Both sides hold two, and draw the fourth one over.</summary>
+    /// <summary>Returns the flags of a guild war: each team holds two, and the teams fight for the fourth one.</summary>
     static List<guildwar_flag_info> Flags()
     {
         long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];

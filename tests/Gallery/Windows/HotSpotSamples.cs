@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Gallery;
 
-/// <summary>A warm bath: the way to the next step of its blessing, and what each of them gives.</summary>
+/// <summary>The display of a stay at a hot spot, and the buffs of its steps.</summary>
 static class HotSpotSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

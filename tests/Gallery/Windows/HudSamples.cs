@@ -3,7 +3,7 @@ using Ardo.Combat;
 
 namespace Ardo.Gallery;
 
-/// <summary>What unfolds on the screen of the game.</summary>
+/// <summary>Parts of the game's main screen that open or appear only at times.</summary>
 static class HudSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
@@ -41,7 +41,7 @@ static class HudSamples
         SkillSamples.Learn();
         ui.Open(eUI_TYPE.InGameInfo);
         LogicManager.ShowCombatUi(746, 748);
-        ((UIBase2D)ui.GetUI(eUI_TYPE.CombatPowerPopUp)!).Node.Active = true; // or the box would wait until other windows are closed
+        ((UIBase2D)ui.GetUI(eUI_TYPE.CombatPowerPopUp)!).Node.Active = true; // otherwise the popup would wait until other windows are closed
     }
 
     static void Count(UIManager ui, Action begin)

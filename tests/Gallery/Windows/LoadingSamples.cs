@@ -5,7 +5,7 @@ using loading_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>What one sees before the game begins, and on the way between two places.</summary>
+/// <summary>The patch window, and the loading screen between two zones.</summary>
 static class LoadingSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
@@ -23,7 +23,7 @@ static class LoadingSamples
         ("Loading.Running", (ui, _) => Run(ui)),
     ];
 
-    /// <summary>As it stands before the servers answer; here they never will.</summary>
+    /// <summary>Opens the patch window in the state before the server answers, which never happens here.</summary>
     static PatchDownloadUI Patch(UIManager ui)
     {
         Task<bool> found = LaunchSettings.Found;
@@ -35,7 +35,7 @@ static class LoadingSamples
         return window;
     }
 
-    /// <summary>Somebody runs where the game puts the player's own figure.</summary>
+    /// <summary>Shows the loading screen with a running character in the place of the player's.</summary>
     static void Run(UIManager ui)
     {
         foreach (string bundle in Directory.EnumerateFiles(Path.Combine(App.ContentFolder, "patch"), "*.ardo", SearchOption.AllDirectories))

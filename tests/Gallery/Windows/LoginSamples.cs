@@ -6,7 +6,7 @@ using ardo_msg_lobby;
 
 namespace Ardo.Gallery;
 
-/// <summary>All characters of an account on the title, and the cards of the tale with which they begin.</summary>
+/// <summary>The characters of an account on the title screen, and the pictures of the opening story.</summary>
 static class LoginSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

@@ -10,7 +10,7 @@ using recipe_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The workshop in its states.</summary>
+/// <summary>The crafting windows in their states.</summary>
 static class MakingSamples
 {
     const int Sword = 11101, Draught = 40001, Necklace = 20202;
@@ -108,7 +108,7 @@ static class MakingSamples
     static void ShowBook(UIManager ui, bookcategory_e category, bool sets = false, int thing = 0)
     {
         Fill();
-        // It knows where things grow.
+        // The collection book lists the places where things grow, so it needs the zone tables.
         DataManager.Instance.Access<Data.World>().InitLoadTable();
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         if (book.GetItemDataByType(bookcategory_e.Farm, 0) is null) book.Initialize();
@@ -125,7 +125,7 @@ static class MakingSamples
         ui.Node.GetAll<MakingInTheMakeItem>(below: true)[0].Node.GetAll<Button>(below: true).First(button => button.Node.Name == "detail").Clicked.Invoke();
     }
 
-    // Tabs begin with the frame after the window.
+    // The window's tabs are ready one frame after the window.
     static IEnumerator Later(UIManager ui, CollectionBookUI window, bool sets, int thing)
     {
         yield return null;

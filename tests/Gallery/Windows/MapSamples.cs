@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Gallery;
 
-/// <summary>The maps of areas.</summary>
+/// <summary>The maps of zones.</summary>
 static class MapSamples
 {
     const int MEADOW = 21102001, TOWN = 21401001;

@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>People who are looked for.</summary>
+/// <summary>The matchmaking window while it searches for players.</summary>
 static class MatchingSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

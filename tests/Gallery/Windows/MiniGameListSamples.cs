@@ -6,7 +6,7 @@ using minigame_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The small games: their list.</summary>
+/// <summary>The list of mini-games, and the board of the race.</summary>
 static class MiniGameListSamples
 {
     const int RACE = 801;

@@ -6,7 +6,7 @@ using Ardo.Quests;
 
 namespace Ardo.Gallery;
 
-/// <summary>Missions, and what the towns think of the player.</summary>
+/// <summary>Missions, and the player's reputation in the towns.</summary>
 static class MissionSamples
 {
     const int DAILY_GROUP = 11, WEEKLY_GROUP = 12, LANTERNHILL = 1;

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>All that may hang over a player, one more thing for each of a row of them.</summary>
+/// <summary>Name tags above players. Each player in the row has one element more than the one before: guild, title and so on.</summary>
 sealed class NameTags : Scene
 {
     const int Title = 1, Wanted = 4, Love = 4;
@@ -25,7 +25,7 @@ sealed class NameTags : Scene
         UnitStatusUI tags = (UnitStatusUI)windows.Open(eUI_TYPE.UnitStatus)!;
         Node eye = CameraHandler.Instance!.MainCamera!.Node;
         (eye.Position, eye.Rotation) = (new(0, 1.8f, -7), Quaternion.Identity);
-        // The stage would wipe the world away, which draws first.
+        // The world is drawn first, and this camera must not clear its picture.
         ui.GetBelow<Camera>()!.Clear = ClearMode.Depth;
         for (int i = 0; i < s_names.Length; i++) Dress(Come(units, i), i, tags);
         tags.SetUpdateStatus(2, 60, 0.6f, bDead: false, 0, 0, bRevival: false);

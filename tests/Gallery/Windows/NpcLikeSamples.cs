@@ -5,12 +5,12 @@ using Ardo.Social;
 
 namespace Ardo.Gallery;
 
-/// <summary>Friends among the people of the town: their cards, their gifts and somebody's page.</summary>
+/// <summary>The window of friendship with NPCs: their cards, gifts and pages.</summary>
 static class NpcLikeSamples
 {
     const int MIRA = 1, HALE = 7, SANNA = 6;
 
-    /// <summary>Card and favour; who is missing hasn't been met.</summary>
+    /// <summary>Card id and friendship points of each NPC that the player has met.</summary>
     static readonly (int Card, int Value)[] s_friends = [(MIRA, 252), (2, 600), (3, 190), (4, 390), (5, 45), (HALE, 5), (SANNA, 600)];
 
     static Favorability Model => DataManager.Instance.Access<Favorability>();
@@ -36,7 +36,7 @@ static class NpcLikeSamples
 
     static NPCInfoUI Meet(UIManager ui, int card)
     {
-        // In the game the place where one stands has brought it.
+        // The model stands on this prop, which a zone has loaded already in the game.
         RuntimeObjectManager.Instance?.Load<Node>("bundle/map/prop/podium");
         Item items = DataManager.Instance.Access<Item>();
         for (int gift = 30000861; gift <= 30000870; gift++)

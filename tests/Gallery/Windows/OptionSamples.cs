@@ -3,7 +3,7 @@ using static Ardo.Options.SystemOptionUI;
 
 namespace Ardo.Gallery;
 
-/// <summary>The pages of the options.</summary>
+/// <summary>The pages of the options window.</summary>
 static class OptionSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

@@ -6,7 +6,7 @@ using character_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The people beside whom one fights, and how they are found.</summary>
+/// <summary>The party's display, and the windows for finding members.</summary>
 static class PartySamples
 {
     static readonly string[] s_names = ["Isa", "Oona", "Bram", "Hazel", "Jorun", "Saffron", "Wilmot", "Juno", "Tamsin"];
@@ -62,7 +62,7 @@ static class PartySamples
         MessageSender.Instance.PartyGameBoardCount();
     }
 
-    /// <summary>The player leads; one is on another channel, one is weak, and one is only asked.</summary>
+    /// <summary>Sets up a party led by the player: one member is on another channel, one has little health, and one is only invited.</summary>
     static void Tell(int people)
     {
         Party party = DataManager.Instance.Access<Party>();

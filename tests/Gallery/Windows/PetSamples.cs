@@ -10,7 +10,7 @@ using Ardo.World;
 
 namespace Ardo.Gallery;
 
-/// <summary>The windows of pets in their states.</summary>
+/// <summary>The pet windows in their states.</summary>
 static class PetSamples
 {
     const int FIRST = 9500, FOX = 30000102, CAT = 30000110, PUPPY = 30000111, FROG = 30000112, JACKDAW = 30000113, YOUNG = 30000114,
@@ -70,7 +70,7 @@ static class PetSamples
 
     static void Choose(PetUI window, int kind) => window.m_pPetPage.m_petReuseItem.Choose(pet => pet.ItemElement.MetaId == kind);
 
-    // The page listens from its first frame on.
+    // The page doesn't receive messages before its first frame.
     static void Sell(PetUI window) => window.After(0.1f, () =>
     {
         StoreManager.Instance.SetProductList([.. Enumerable.Range(62201, 4).Select(id => new ardo_msg_area.storeproduct_instance
@@ -101,12 +101,12 @@ static class PetSamples
     static void Press(Node window, string button) =>
         window.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == button).Clicked.Invoke();
 
-    /// <summary>Six pets, two of them out, some food and toys.</summary>
+    /// <summary>Gives the player six pets, two of them summoned, and some food and toys.</summary>
     static void Fill()
     {
         if (ItemManager.GetElement(FIRST, out _)) return;
         TimeManager.Instance.Initialize();
-        // In the game the place where one stands has brought it.
+        // The model stands on this prop, which a zone has loaded already in the game.
         RuntimeObjectManager.Instance?.Load<Node>("bundle/map/prop/podium");
         ItemManager.Instance.Insert(
         [

@@ -9,7 +9,7 @@ using plateslotoption_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The window of plates in its states.</summary>
+/// <summary>The skill plate window in its states.</summary>
 static class PlateSamples
 {
     const int FIRST = 9200, KEYS = 9300, CUTLER = 30001001, MISSPELT = 30001103, SHOP_KEY = 30000706;
@@ -74,7 +74,7 @@ static class PlateSamples
     static void Skip(UIManager ui, eUI_TYPE type) =>
         ((UIBase2D)ui.GetOpenWindow(type)!).Node.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == "dim").Clicked.Invoke();
 
-    /// <summary>Presses the first button of this name on a page of the window.</summary>
+    /// <summary>Clicks the first button of this name on a page of the window.</summary>
     static void Press<T>(PlateUI window, string button)
         where T : Component
     {
@@ -82,7 +82,7 @@ static class PlateSamples
         page.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == button).Clicked.Invoke();
     }
 
-    /// <summary>Plates of all kinds, four of them worn, two places carved.</summary>
+    /// <summary>Gives the player plates of all types, four of them equipped, and opens two slots.</summary>
     static void Fill()
     {
         Equip worn = DataManager.Instance.Access<Equip>();

@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Gallery;
 
-/// <summary>Windows about other players and about what the player receives.</summary>
+/// <summary>The menus about other players, and the windows that show received rewards.</summary>
 static class PlayerSamples
 {
     const int BRAZIER = 3;

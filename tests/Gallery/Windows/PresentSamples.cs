@@ -4,7 +4,7 @@ using npcgift_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>What friends in the world give.</summary>
+/// <summary>The window that shows a gift from an NPC.</summary>
 static class PresentSamples
 {
     const int GIFT = 1, A_NAME = 20176;

@@ -14,7 +14,7 @@ using rewardstep_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The windows of quests in their states.</summary>
+/// <summary>The quest windows in their states.</summary>
 static class QuestSamples
 {
     const int STORY = 1007, ERRAND = 1101, LATER = 1107, DAILY = 1201, EVENING = 1301, OUTBREAK = 1401, END = 1099, PLACE = 9001, ASKER = 20116,
@@ -43,7 +43,7 @@ static class QuestSamples
         ("QuestJournal.End", (ui, _) => Journal(ui, END, END)),
         ("QuestJournal.Nothing", (ui, _) =>
         {
-            // No evening has come.
+            // Removes the quests of the other samples, so that the page is empty.
             QuestManager.Instance.Destroy();
             ui.Open(eUI_TYPE.QuestJournal, new QuestJournalParam(0, QuestType_e.Maribel));
         }),
@@ -99,7 +99,7 @@ static class QuestSamples
         }),
         ("GameBoard.Waiting", (ui, _) =>
         {
-            // The story goes on at a level that the player doesn't have.
+            // The next main quest needs a higher level than the player has.
             Play();
             QuestManager.Instance.GetQuestHandler.SetNew(new() { QuestId = 1018, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: true);
             ui.Open(eUI_TYPE.GameBoard);
@@ -188,10 +188,10 @@ static class QuestSamples
 
     static RewardGroup Earned() => new() { Exp = 890, Gold = 125, Items = [new() { Item_meta_id = SampleGame.Potion, Item_count = 5 }] };
 
-    /// <summary>Hundreds of quests of a place, which say as much as there is room for, and more.</summary>
+    /// <summary>Adds hundreds of local quests, some with texts that are too long for their labels, and returns the first one's id.</summary>
     static int Places()
     {
-        // The journal reads its groups once.
+        // The journal reads the quest groups only once, so a new manager is needed.
         QuestManager.Instance.Destroy();
         const int SHORT = 77009, LONG = 52555, LONGEST = 84743;
         int[] ids = [.. Enumerable.Range(PLACE, 400)];
@@ -212,7 +212,9 @@ static class QuestSamples
         return PLACE + 3;
     }
 
-    /// <summary>The third evening: the first is done and the second goes on. With greater rewards both are done, and theirs wait.</summary>
+    /// <summary>
+    /// Opens the Maribel event on its third day, with the first quest done and the second running. With premium rewards both are done, and their rewards wait.
+    /// </summary>
     static void Evenings(UIManager ui, bool premium)
     {
         int done = premium ? 2 : 1;
@@ -234,7 +236,7 @@ static class QuestSamples
         MessageSender.Instance.QuestReceiveResetCount([new() { Refresh_count = 1 }]);
     }
 
-    /// <summary>The story has come as far as the first of these; the others go on beside it.</summary>
+    /// <summary>Sets up the running quests. All main quests before the first of these count as completed.</summary>
     static void Play(params int[] quests)
     {
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(TOWN);

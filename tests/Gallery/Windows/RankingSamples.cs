@@ -7,7 +7,7 @@ using rank_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The boards of the realm and of its seasons.</summary>
+/// <summary>The rankings of the server and of its seasons.</summary>
 static class RankingSamples
 {
     const int OWN = 4;
@@ -49,7 +49,7 @@ static class RankingSamples
 
     static long Own => DataManager.Instance.Access<Data.Account>().CharacterDbID;
 
-    /// <summary>A season that runs, and the player's place among those who have made the most.</summary>
+    /// <summary>Sets up a running season and the player's rank in it.</summary>
     public static void Rank()
     {
         long now = Clock.UtcNow.Ticks;
@@ -98,7 +98,7 @@ static class RankingSamples
         Rank();
         ui.Open<SeasonRankingPopup, SeasonRankingPopup.SeasonRankingParam>(eUI_TYPE.RankingSeasonPopup, new(rank_type_e.making, rank_second_type_e.RANK_POINT));
         List<ardo_msg_rank.rank_info> people = People(levels: false, 0);
-        // Guilds stand there as their masters, by their own names.
+        // In the ranking of guilds an entry has the guild's name instead of a player's.
         foreach ((int i, ardo_msg_rank.rank_info place) in guilds ? people.Index() : [])
             (place.Name, place.Guild_name, place.Guild_db_id, place.Guild_emblem) = ($"{place.Name}’s people", $"{place.Name}’s people", i + 1, i);
         long points = people[OWN - 1].Rank_point_64;

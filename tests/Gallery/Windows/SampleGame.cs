@@ -9,10 +9,10 @@ using SystemLanguage = Ardo.Core.SystemLanguage;
 
 namespace Ardo.Gallery;
 
-/// <summary>The game as it stands after the patch, with a player who has a little of everything.</summary>
+/// <summary>Starts the client in the state after patching and login, with a few items in the player's inventory.</summary>
 static class SampleGame
 {
-    /// <summary>Things that the sample windows show.</summary>
+    /// <summary>Item ids that the samples use.</summary>
     public const int Potion = 30000001, Tonic = 30000003, Parcel = 30000040;
 
     public static void Start()
@@ -39,7 +39,7 @@ static class SampleGame
         DataManager.Instance.Access<Data.World>().SetZoneMetaData(town);
     }
 
-    /// <summary>Does something while the player lies in a dungeon with so many revivals left.</summary>
+    /// <summary>Runs the action while the player is in a dungeon, dead, with this number of revivals left.</summary>
     public static void InDungeon(int revivals, Action action)
     {
         const int Cave = -1;

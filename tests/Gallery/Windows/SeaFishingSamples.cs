@@ -4,7 +4,7 @@ using Ardo.Data;
 
 namespace Ardo.Gallery;
 
-/// <summary>The map of the sea, with the boat in the harbour and out.</summary>
+/// <summary>The map of the sea fishing, with the boat in the harbour and at sea.</summary>
 static class SeaFishingSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

@@ -7,7 +7,7 @@ using storeproduct_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The shops, and what is bought in them.</summary>
+/// <summary>The shops and the windows for buying.</summary>
 static class ShopSamples
 {
     const int Draught = 5321103, Scroll = 5321301, Draw = 5321501, Tonic = 5321107, Diamonds = 5321711;
@@ -84,7 +84,7 @@ static class ShopSamples
         MessageSender.Instance.StoreUpdateBanner(pages);
     }
 
-    /// <summary>Bought, with two levels taken.</summary>
+    /// <summary>Opens the page of the growth fund, which the player has bought, with two rewards taken.</summary>
     static void Fund(UIManager ui)
     {
         Store store = DataManager.Instance.Access<Store>();
@@ -94,7 +94,7 @@ static class ShopSamples
         store.SetCompleteGrowthfund(new() { Complete_reward_growthfund_infos = [1, 2] });
     }
 
-    /// <summary>Answers as the realm does, with one product sold out.</summary>
+    /// <summary>Shows the products of a category as if the server had sent them. One product is sold out.</summary>
     public static void Sell(store_category_e category, Func<int, bool>? shows = null)
     {
         IEnumerable<storeproduct_data> goods = MetaTable.Instance.All<storeproduct_data>()

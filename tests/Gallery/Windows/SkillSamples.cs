@@ -6,12 +6,12 @@ using skill_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The skill window's four sides, and what opens from it.</summary>
+/// <summary>The pages of the skill window, and the windows that open from it.</summary>
 static class SkillSamples
 {
     const int CAPTAIN = 1, CALLED = 300111, CALLING = 301111, FIRST_BLOW = 110111, HERON = 40290, SOUL = 300901, SKILLS_OPEN = 1003;
 
-    /// <summary>So that the picture shows who has come.</summary>
+    /// <summary>Seconds until a skill starts to play, so that the unit which it summons is visible in the picture.</summary>
     const float PLAYS_AT = 0.2f;
 
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =
@@ -92,7 +92,7 @@ static class SkillSamples
         }
     }
 
-    /// <summary>A character of the middle levels, who has raised what he likes.</summary>
+    /// <summary>Gives the player some skills at levels 1 to 5, most of them in skill slots.</summary>
     public static void Learn()
     {
         ContentsOpenManager.Instance.OpenContentsFromQuest(SKILLS_OPEN);

@@ -8,7 +8,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Gallery;
 
-/// <summary>The smith's workbench: each way to make gear better, and how it may end.</summary>
+/// <summary>The smelting window: each way to improve equipment, and its results.</summary>
 static class SmeltingSamples
 {
     const int SWORD = 9001, HELMET = 9002, ARMOUR = 9003, SHOES = 9004, RING = 9005, OLD_SWORD = 9006, FINE_SWORD = 9007;

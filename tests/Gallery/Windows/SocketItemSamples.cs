@@ -6,7 +6,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Gallery;
 
-/// <summary>The workbench for jewels in its states.</summary>
+/// <summary>The window for socket items in its states.</summary>
 static class SocketItemSamples
 {
     const int SWORD = 9401, HELMET = 9402, RING = 9403, EMBER = 9410, RIVER = 9411, MOON = 9412, LOOSE = 9420, FULL = 9430, EYE = 9431,
@@ -45,7 +45,9 @@ static class SocketItemSamples
     static void Click(SocketUI window, string button) =>
         window.Node.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == button).Clicked.Invoke();
 
-    /// <summary>Three pieces are worn, each with a jewel; others lie in the bag, some of them ready for more.</summary>
+    /// <summary>
+    /// Gives the player three equipped items with a socket item each, and more socket items in the inventory, some of them ready for the next step.
+    /// </summary>
     static void Own()
     {
         if (ItemManager.GetElement(SWORD, out _)) return;

@@ -8,7 +8,7 @@ using ardo_msg_social;
 
 namespace Ardo.Gallery;
 
-/// <summary>The light, the paths and the helpers, at their beginning and on their way.</summary>
+/// <summary>The specialization window: its level, the points for stats, and the deployed characters.</summary>
 static class SpecializationSamples
 {
     public static IReadOnlyList<(string Name, Action<UIManager, Node> Open)> All { get; } =

@@ -8,7 +8,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The garden of rooms, from its doors to the room in which people wait.</summary>
+/// <summary>The windows of the time-space garden: the choice of a dungeon, the list of rooms, and a room in which players wait.</summary>
 static class TimeSpaceGardenSamples
 {
     static readonly string[] s_names = ["Isa", "Oona", "Hazel", "Bram", "Jorun", "Saffron"];

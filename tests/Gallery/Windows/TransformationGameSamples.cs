@@ -5,7 +5,7 @@ using minigame_meta;
 
 namespace Ardo.Gallery;
 
-/// <summary>The games in which one is something else: the pond, and hide-and-seek.</summary>
+/// <summary>The boards of the mini-games in which players are transformed: the duck game and hide-and-seek.</summary>
 static class TransformationGameSamples
 {
     const int GOOSE = 30925;

@@ -11,7 +11,7 @@ using ardo_msg_area;
 
 namespace Ardo.Gallery;
 
-/// <summary>The windows of mounts in their states.</summary>
+/// <summary>The vehicle windows in their states.</summary>
 static class VehicleSamples
 {
     const int FIRST = 9700, STAG = 30000101, TUSKER = 30000115, HERON = 30000116, TORTOISE = 30000117, OFFERS = 62301;
@@ -30,7 +30,7 @@ static class VehicleSamples
         ("Mounts.Food", (ui, _) => Show(ui).m_tabGroup.ForceCheck(1)),
         ("Mounts.Offers", (ui, _) =>
         {
-            // The window asks once more when its tabs begin.
+            // The window requests the products again when its tabs open, so they are set after that.
             VehicleUI window = Show(ui, VehicleUI.eMENU.Shop);
             window.After(0.1f, () => Sell(window));
         }),
@@ -88,12 +88,12 @@ static class VehicleSamples
         window.Refresh();
     }
 
-    /// <summary>Two mounts, enough pieces of a third, a few of the last, and food.</summary>
+    /// <summary>Gives the player two vehicles, enough pieces for a third, a few pieces of the last one, and food.</summary>
     static void Fill()
     {
         if (ItemManager.GetElement(FIRST, out _)) return;
         TimeManager.Instance.Initialize();
-        // In the game the place where one stands has brought it.
+        // The model stands on this prop, which a zone has loaded already in the game.
         RuntimeObjectManager.Instance?.Load<Node>("bundle/map/prop/podium");
         ItemManager.Instance.Insert(
         [

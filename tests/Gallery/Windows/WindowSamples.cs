@@ -12,7 +12,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Gallery;
 
-/// <summary>What the windows that ask or tell something are opened with, each state once.</summary>
+/// <summary>All samples of windows that need a parameter, one for each of their states.</summary>
 static class WindowSamples
 {
     const string Question = "Leave the dungeon?", Words = "What you have found stays yours. The way back in opens again tomorrow.";
@@ -83,7 +83,7 @@ static class WindowSamples
 
     static string[] Sheets => ["Rewards", "ItemSlots", "Choices", "Values", "Grids", "Motions", "Glitter"];
 
-    /// <summary>Each feature has a class beside this one that is called like it, with a list like the one above.</summary>
+    /// <summary>Collects the samples of the other classes in this project whose names end in "Samples".</summary>
     static IEnumerable<(string Name, Action<UIManager, Node> Open)> OfFeatures() => typeof(WindowSamples).Assembly.GetTypes()
         .Where(type => type != typeof(WindowSamples) && type.Name.EndsWith("Samples", StringComparison.Ordinal))
         .OrderBy(type => type.Name, StringComparer.Ordinal)
@@ -96,7 +96,7 @@ static class WindowSamples
     {
         MsgBoxUI? box = MsgBoxUI.Open(info);
         if (info.ePopUpType != ePOPUP_TYPE.Dismantal) return;
-        // Its first text is an amount, so the buttons get their words afterwards.
+        // In this type of message box the first text is an amount, so the buttons get their texts afterwards.
         box?.SetOneButtonName("Good");
         box?.SetTwoButtonName("Take apart", "Keep it");
     }
@@ -173,7 +173,7 @@ static class WindowSamples
 
     static Texture Picture(int item) => ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(item))!;
 
-    // The sample tables sell no currencies, so these rows name a shop themselves.
+    // The sample tables link no currency to a shop, so these rows do.
     static gamegoods_data Goods(money_type_e type) => new()
     {
         Type = type,

@@ -2,19 +2,19 @@ using Ardo.Net;
 
 namespace Ardo.Gallery;
 
-/// <summary>A window of the game, opened by the game's own managers with the data of a small account.</summary>
+/// <summary>One of the client's windows, opened by the client's own managers with sample data.</summary>
 sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
 {
-    /// <summary>The windows that need a parameter, in all their states.</summary>
+    /// <summary>All prepared samples.</summary>
     public static IReadOnlyList<WindowScene> Samples { get; } = [.. WindowSamples.All.Select(sample => new WindowScene(sample.Name, sample.Open))];
 
     public override string Name => name;
 
-    /// <summary>What opens in front of the player's eyes takes its time.</summary>
+    /// <summary>Some windows open with a long animation, which has to end before the picture is taken.</summary>
     public override float Seconds =>
         name.EndsWith(".Open", StringComparison.Ordinal) || name.StartsWith("DungeonResult", StringComparison.Ordinal) ? 6 : base.Seconds;
 
-    /// <summary>A sample, else any window by its type.</summary>
+    /// <summary>Finds a sample by its name, or any window by its type; null if there is none.</summary>
     public static new Scene? Find(string name)
     {
         if (Samples.FirstOrDefault(scene => scene.Name.Equals(name, StringComparison.OrdinalIgnoreCase)) is { } sample) return sample;
@@ -25,13 +25,13 @@ sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
     {
         if (UIManager.Instance == null) SampleGame.Start();
         UIManager manager = UIManager.Instance!;
-        // Two cameras would draw everything twice.
+        // The gallery's own camera is switched off, or everything would be drawn twice.
         foreach (UiCamera camera in ui.Root.GetAll<UiCamera>(below: true)) camera.Node.Active = false;
         manager.SetActiveCamera(true);
         Node backdrop = Read("Backdrop", manager.Node);
         backdrop.Name = "backdrop";
         open(manager, backdrop);
-        // Nobody answers here.
+        // There is no server, so the client must not wait for answers.
         NetworkManager.Instance?.Receiver?.Waits.Clear();
     }
 

@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Kerbs round a basin in the floor, one for each of its radii; with a sign in the middle that says where to stand, or where not to.</summary>
+/// <summary>
+/// A round basin in a dungeon floor with a kerb for each of its radii, and optionally a star in the middle that marks a position in a boss fight.
+/// </summary>
 public static class Basin
 {
     public static void Build(MeshBuilder mesh, ContentLine line)
@@ -30,7 +32,7 @@ public static class Basin
         mesh.Smooth(0, 24);
         if (!line.Has("star"))
             return;
-        // the makers' diamond, inlaid in metal
+        // The star is a diamond-shaped inlay of metal.
         int star = mesh.VertexCount;
         float reach = line.Number("star");
         for (int i = 0; i < 8; i++)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The bucket in the eye of the rain cellar, as large as a house. It has been nearly full for a hundred years.</summary>
+/// <summary>A bucket as large as a house, which hangs on a chain in the opening of a dungeon's ceiling.</summary>
 public static class Bucket
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

@@ -1,8 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// The colours in which one kit of walls, pipes and lamps is dressed for each cellar: stone from low to high, its metal, and what the makers painted.
-/// </summary>
+/// <summary>The colours of a dungeon. All dungeons share the same models of walls, pipes and lamps, and differ in stone, metal and accent colour.</summary>
 public sealed record CellarColors(Vector3 Low, Vector3 Middle, Vector3 High, Vector3 Metal, Vector3 MetalDark, Vector3 MetalLight, Vector3 Accent)
 {
     static readonly Dictionary<string, CellarColors> All = new()
@@ -20,7 +18,7 @@ public sealed record CellarColors(Vector3 Low, Vector3 Middle, Vector3 High, Vec
     public static CellarColors Read(ContentLine line) =>
         All.GetValueOrDefault(line.Setting("dress", "rain")) ?? throw line.Error($"unknown dress {line.Setting("dress")}: use {string.Join(", ", All.Keys)}");
 
-    /// <summary>Stone by its height in the wall, 0 to 1.</summary>
+    /// <summary>Returns the colour of the stone at a relative height of the wall, from 0 to 1.</summary>
     public Vector3 Stone(float height) => Mix(Mix(Low, Middle, SmoothStep(0, .5f, height)), High, SmoothStep(.5f, 1.1f, height));
 
     static CellarColors Of(uint low, uint middle, uint high, uint metal, uint dark, uint light, uint accent) =>

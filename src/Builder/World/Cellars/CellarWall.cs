@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A piece of a cellar's wall, its front towards +z, with a buttress at its left end. "bend" closes such pieces to a round room, and
-/// "roof" carries the wall on into its dome; over an opening only its buttress "stands" lower than its
-/// "foot". What hangs on it: door, shelves, pipes, spout, lamps, slits.
+/// A wall segment of a dungeon, whose front faces +z, with a buttress at its left end. Its settings: "bend" curves the segments so that they form a round room,
+/// and "roof" continues the wall as a dome. Above an opening, "foot" is where the wall begins and "stands" where its buttress begins. A wall can also have a
+/// door, shelves, pipes, a spout, lamps and slits.
 /// </summary>
 public sealed class CellarWall
 {
@@ -44,7 +44,7 @@ public sealed class CellarWall
     void Stones()
     {
         Masonry.Courses(mesh, seededRandom, dress, -half, half, foot, _ => high, 0, line.Has("thin") ? Masonry.Thin : 1.5f, 2.1f, 3.1f, Tone);
-        // nothing shines through the joints
+        // A dark surface behind the stones, so that no light shows through the joints.
         int part = mesh.VertexCount;
         const int Steps = 4;
         for (int i = 0; i < Steps; i++)
@@ -55,7 +55,7 @@ public sealed class CellarWall
         mesh.FaceTowards(part, Vector3.UnitZ);
     }
 
-    /// <summary>It swells at its foot and wears a collar at each belt.</summary>
+    /// <summary>Adds the buttress, which is wider at its foot and at each belt of the wall.</summary>
     void Buttress()
     {
         float x = -half;
@@ -108,7 +108,7 @@ public sealed class CellarWall
         }
     }
 
-    /// <summary>Two pipes run along; one of them has to go elsewhere.</summary>
+    /// <summary>Adds two pipes along the wall, and one with a valve that leads into the wall.</summary>
     void Pipes(float y)
     {
         float x = half * .4f, z = 1.05f;
@@ -118,11 +118,11 @@ public sealed class CellarWall
         Plumbing.Valve(mesh, new(x, y - 1.7f, z + .62f), Vector3.UnitZ, .66f, Coral, dress.MetalLight);
     }
 
-    /// <summary>Out of the wall, along it, and in again.</summary>
+    /// <summary>Returns the path of a pipe that comes out of the wall, runs along it and goes back in.</summary>
     static Vector3[] Bow(float end, float y, float z) =>
         [new(-end, y, -.4f), .. Enumerable.Range(0, 4).Select(i => new Vector3(Lerp(-end, end, i / 3f), y, z)), new(end, y, -.4f)];
 
-    /// <summary>A mouth as wide as a cart, with a lip, and what comes out of it.</summary>
+    /// <summary>Adds a large water spout, and the stream that falls from it to the height "lands".</summary>
     void Spout(float y, float lands)
     {
         const float Radius = .95f;
@@ -156,7 +156,6 @@ public sealed class CellarWall
         Trim.Lantern(mesh, new(0, floor + 4.55f, .55f), 1.5f);
     }
 
-    /// <summary>A bracket that holds a lantern.</summary>
     void Lamp(float x, float y)
     {
         int part = mesh.VertexCount;
@@ -166,7 +165,7 @@ public sealed class CellarWall
         Trim.Lantern(mesh, new(x, y, 1.0f), 1.7f);
     }
 
-    /// <summary>A narrow window to the night.</summary>
+    /// <summary>Adds a narrow, lit window.</summary>
     void Slit(float y)
     {
         int part = mesh.VertexCount;
@@ -180,7 +179,7 @@ public sealed class CellarWall
         mesh.Smooth(part, 20);
     }
 
-    /// <summary>The wall leans in and closes, but for an eye in its middle; ribs go on from the buttresses.</summary>
+    /// <summary>Adds a segment of the dome with a round opening ("eye") in its middle. Its rib continues the buttress.</summary>
     void Dome(float eye, float top)
     {
         const int Rows = 7, Columns = 3;
@@ -216,7 +215,7 @@ public sealed class CellarWall
                 mesh.Quad(P(side, t0, 0), P(side, t0, .75f), P(side, t1, .7f), P(side, t1, 0), color * .8f);
         }
         mesh.FaceTowards(rib, p => axis - p + (p - At(-half, .5f)) * 2);
-        // the rim of the eye, with what grows there
+        // The rim of the opening, with plants if the setting "green" is there.
         int rim = mesh.VertexCount;
         for (int i = 0; i < 3; i++)
         {

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A wheel on a chain, with lanterns round it; somebody winds it down in spring and up again in autumn.</summary>
+/// <summary>A wheel-shaped chandelier on a chain, with lanterns around its rim.</summary>
 public static class Chandelier
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A young lamp moth in its cocoon, on a thread: wound in silk, lit from inside, and fast asleep.</summary>
+/// <summary>A glowing cocoon that hangs on a thread, with the sleeping face of a moth.</summary>
 public static class Cocoon
 {
     public static void Build(MeshBuilder mesh, ContentLine line)
@@ -8,7 +8,6 @@ public static class Cocoon
         float hang = line.Number("hang", 8);
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
         (float Y, float R)[] rows = [(0, .06f), (.22f, .44f), (.62f, .72f), (1.1f, .80f), (1.55f, .70f), (1.95f, .44f), (2.25f, .18f), (2.45f, .07f)];
-        // windings by turns: those that let the light through, and those that hold it
         float At(float y)
         {
             int i = Math.Clamp(Array.FindIndex(rows, r => r.Y >= y), 1, rows.Length - 1);
@@ -30,7 +29,7 @@ public static class Cocoon
                 false, Vector3.UnitY);
             mesh.Smooth(band, 60);
         }
-        // closed eyes, and a smile about something
+        // The face: closed eyes and a smile.
         int face = mesh.VertexCount;
         Vector3 On(float x, float y) => new(x, y, MathF.Sqrt(MathF.Max(0, At(y) * At(y) - x * x)) + .035f);
         foreach (int side in MeshBuilder.Signs)

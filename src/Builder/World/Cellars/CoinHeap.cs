@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Coins that were struck for lanterns' slots, and that nobody came to fetch.</summary>
+/// <summary>A heap of copper coins.</summary>
 public static class CoinHeap
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A reader's desk: a lamp with a green hat, a book left open, sheets that slide, and a chair pushed back in a hurry.</summary>
+/// <summary>A reading desk with a lamp, an open book, loose sheets, and a chair that was pushed back.</summary>
 public static class Desk
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

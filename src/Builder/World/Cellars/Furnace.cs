@@ -1,8 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A kiln as large as a house, built against a wall with its front towards +z: black copper in bands, a mouth of white fire behind
-/// teeth, brows that frown with the heat, and a chimney that goes up into the vault.
+/// A furnace as large as a house with a face, built against a wall with its front towards +z: a burning mouth with teeth, eyebrows, and a chimney.
 /// </summary>
 public sealed class Furnace
 {
@@ -34,7 +33,7 @@ public sealed class Furnace
 
     float Sill => high * .13f;
 
-    /// <summary>Half width and depth by height: a pear that leans back to its wall.</summary>
+    /// <summary>Returns half the width and the depth at a relative height. The furnace is pear-shaped and leans towards the wall.</summary>
     (float X, float Z) Size(float t) => (wide * (1.04f + .10f * MathF.Sin(t * 2.6f) - .52f * t * t * t), wide * (.72f - .30f * t * t));
 
     Vector3 Skin(float a, float t, float lift = 0)
@@ -53,13 +52,13 @@ public sealed class Furnace
             for (int i = 0; i < Around; i++)
             {
                 var (a, b) = (i * MathF.PI / Around, (i + 1) * MathF.PI / Around);
-                // the mouth is left open
+                // Leaves the opening of the mouth free.
                 var middle = (Skin(a, t0) + Skin(b, t1)) / 2;
                 if (MathF.Abs(middle.X) < mouth * .98f && middle.Y > Sill && middle.Y < Sill + mouth * 1.75f && middle.Z > 0 && i is > 2 and < 9)
                     continue;
                 bool sheet = row % 3 == 2;
                 var color = (sheet ? dress.Metal * 1.1f : dress.Stone(.22f + .4f * t0 + seededRandom.Range(-.06f, .08f))) * seededRandom.Range(.93f, 1.08f);
-                // what is near the mouth has never been cold
+                // Metal near the mouth glows red.
                 float near = Vector3.Distance(middle, new(0, Sill + mouth * .7f, middle.Z)) / mouth;
                 color = Mix(color, Hex(0xD8583A), SmoothStep(2.6f, 1.1f, near) * .62f);
                 float lift = sheet ? .07f : seededRandom.Range(-.02f, .04f);
@@ -93,7 +92,7 @@ public sealed class Furnace
             .Select(a => new Vector3(MathF.Cos(a) * half, Sill + mouth * .62f + MathF.Sin(a) * half * 1.04f, z)), new(-half, Sill + low, z),
     ];
 
-    /// <summary>White in the middle and orange at its edge, behind a frame of wedge stones.</summary>
+    /// <summary>Adds the fire, white in the middle and orange at its edge, in a frame of wedge-shaped stones.</summary>
     void Mouth()
     {
         int part = mesh.VertexCount;
@@ -152,7 +151,6 @@ public sealed class Furnace
         mesh.Each(part, (ref Vertex v) => v.Sway = Clamp01((v.Position.Y - Sill - .1f) * .07f));
     }
 
-    /// <summary>A grate that has been bitten into shape.</summary>
     void Teeth()
     {
         int part = mesh.VertexCount;
@@ -166,7 +164,7 @@ public sealed class Furnace
         mesh.Smooth(part, 40);
     }
 
-    /// <summary>Two air holes under lids that hang low inside: it doesn't like to be kept waiting.</summary>
+    /// <summary>Adds the eyes: two air holes under lids that are lower on the inner side, which makes the furnace look angry.</summary>
     void Brows()
     {
         foreach (int side in MeshBuilder.Signs)
@@ -203,7 +201,7 @@ public sealed class Furnace
         mesh.Smooth(part, 35);
     }
 
-    /// <summary>Its iron door stands open, with a towel on the handle.</summary>
+    /// <summary>Adds the open iron door with a towel on its handle.</summary>
     void Door()
     {
         int part = mesh.VertexCount;

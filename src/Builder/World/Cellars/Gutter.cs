@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A channel in the floor along z, in which slag runs away under bars.</summary>
+/// <summary>A channel of glowing slag in the floor, along the z axis and covered with bars.</summary>
 public static class Gutter
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What all pieces of a cellar are laid with: courses of stone, and the bend that closes straight pieces into a round.</summary>
+/// <summary>Builds the stonework that all dungeon models share, and bends straight segments so that they form a round room.</summary>
 public static class Masonry
 {
-    /// <summary>Bends what was built along x round a middle that lies at z = radius, towards which its front looks.</summary>
+    /// <summary>Bends the vertices from index "part" on around a centre at z = radius, which the front of the wall faces.</summary>
     public static void Bend(MeshBuilder mesh, int part, float radius)
     {
         if (radius <= 0)
@@ -19,10 +19,12 @@ public static class Masonry
         return new((radius - p.Z) * MathF.Sin(a), p.Y, radius - (radius - p.Z) * MathF.Cos(a));
     }
 
-    /// <summary>As thick as a block's bevel: who stands behind such a wall sees nothing of it.</summary>
+    /// <summary>Thickness of a wall that the camera can look through from behind: only the bevels of its stones, no back.</summary>
     public const float Thin = .12f;
 
-    /// <summary>Courses of blocks from x0 to x1, as high as "top" says at each place; tones run from "tone0" to "tone1" with the height.</summary>
+    /// <summary>
+    /// Adds rows of stone blocks from x0 to x1. "top" returns the height of the wall at a position, "tone" the brightness of the stone at a height.
+    /// </summary>
     public static void Courses(
         MeshBuilder mesh, SeededRandom seededRandom, CellarColors dress, float x0, float x1, float foot, Func<float, float> top, float front, float thick,
         float course = 2, float length = 3, Func<float, float>? tone = null)
@@ -63,7 +65,7 @@ public static class Masonry
         for (int i = 0; i < 4; i++)
         {
             int k = (i + 1) % 4;
-            // the upper edge catches the light, the lower one the damp
+            // Upper edges are lighter and lower edges darker.
             float light = i == 1 ? 1.22f : i == 3 ? .72f : .92f;
             mesh.Quad(face[i], face[k], edge[k], edge[i], color * light);
             if (i != 3)
@@ -73,7 +75,7 @@ public static class Masonry
         mesh.FaceTowards(part, p => p - middle);
     }
 
-    /// <summary>A belt of metal with the makers' diamonds.</summary>
+    /// <summary>Adds a horizontal metal belt with a pattern of diamonds.</summary>
     public static void Belt(MeshBuilder mesh, CellarColors dress, float x0, float x1, float y, float front, float half = .46f, int steps = 8)
     {
         for (int i = 0; i < steps; i++)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A night in a jar as tall as a door, with the moon as it stood that evening, and its label.</summary>
+/// <summary>A jar as tall as a door that contains a night sky with stars and a moon.</summary>
 public static class NightJar
 {
     public static void Build(MeshBuilder mesh, ContentLine line)
@@ -14,7 +14,7 @@ public static class NightJar
             float r = Lerp(rows[i - 1].R, rows[i].R, (y - rows[i - 1].Y) / (rows[i].Y - rows[i - 1].Y)) + lift;
             return new(MathF.Sin(a) * r, y, MathF.Cos(a) * r);
         }
-        // colours of things that shine are bluer than they look
+        // Glowing surfaces appear warmer in the game, so their colours are bluer here.
         mesh.Glow = 1;
         mesh.Loft([.. rows.Select(r => Ring(new(0, r.Y, 0), r.R, r.R, 16))],
             [.. rows.Select(r => Mix(Hex(0x2A50B0), Hex(0x0C1450), SmoothStep(.1f, 2.6f, r.Y)))]);
@@ -26,7 +26,7 @@ public static class NightJar
             mesh.Gem(On(seededRandom.Range(0, MathF.Tau), seededRandom.Range(.35f, 2.6f)), new(size, size * 1.3f, size), Hex(0x90D8FF), Hex(0xA8F4FF),
                 Hex(0xFFF4B0));
         }
-        // a moon, lying on its back
+        // The moon, a crescent whose width is given by its phase.
         float phase = line.Number("moon", .5f);
         for (int i = 0; i < 10; i++)
         {

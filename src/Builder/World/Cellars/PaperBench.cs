@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Where the dragon was glued: a bench with paint pots and rolls, and a spare head that didn't look frightening enough.</summary>
+/// <summary>A workbench with paint pots, rolls of paper, and the spare head of a paper dragon.</summary>
 public static class PaperBench
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Pipes as the makers laid them: fat, with flanges, and always a valve where nobody expects one.</summary>
+/// <summary>Builds pipes, valves and falling water.</summary>
 public static class Plumbing
 {
-    /// <summary>A pipe through some points, round at its corners, with a flange at both ends and at each corner.</summary>
+    /// <summary>Adds a pipe through the given points, with rounded corners and a flange at each corner and end.</summary>
     public static void Pipe(MeshBuilder mesh, CellarColors dress, IReadOnlyList<Vector3> points, float radius, int sides = 8, bool ends = true,
         Vector3? color = null)
     {
@@ -52,7 +52,7 @@ public static class Plumbing
         mesh.Smooth(part, 35);
     }
 
-    /// <summary>A wheel with four spokes, painted so that one finds it.</summary>
+    /// <summary>Adds a valve: a coloured wheel with four spokes.</summary>
     public static void Valve(MeshBuilder mesh, Vector3 at, Vector3 outwards, float radius, Vector3 color, Vector3 hub)
     {
         var side = Unit(Vector3.Cross(MathF.Abs(outwards.Y) > .9f ? Vector3.UnitX : Vector3.UnitY, outwards));
@@ -67,12 +67,12 @@ public static class Plumbing
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>Water that falls in ropes which hang together, from a lip to where it lands; it never holds still.</summary>
+    /// <summary>Adds falling water made of several strands, from a spout to the point where it lands.</summary>
     public static void Fall(MeshBuilder mesh, Vector3 from, Vector3 to, Vector3 throwing, float wide, int ropes, int seed)
     {
         var seededRandom = new SeededRandom(seed);
         var side = Unit(Vector3.Cross(Vector3.UnitY, throwing));
-        // as lanterns do, it shines by itself, or it would be grey in the shade; so these are bluer than they look
+        // The water glows, because it would look grey in the shade. Glowing surfaces appear warmer in the game, so these colours are bluer.
         Vector3[] tints = [Hex(0x3E9CB4), Hex(0x62D0DC), Hex(0x4CB4C6), Hex(0x80F0F4)];
         int part = mesh.VertexCount;
         mesh.Glow = 1;
@@ -82,7 +82,7 @@ public static class Plumbing
             float early = seededRandom.Range(-.10f, .10f), bulge = seededRandom.Range(0, 6);
             Vector3 At(float t)
             {
-                // it leaves level, and only then remembers where it wanted to go
+                // The water first flows horizontally, then bends down towards its end.
                 var p = Vector3.Lerp(from, to, MathF.Min(1, t * 1.5f - t * t * .5f));
                 return p with { Y = Lerp(from.Y, to.Y, t * t * .72f + t * .28f) } + side * (x * wide * Lerp(.86f, 1.06f, t))
                     + throwing * (early * t * (1 - t) * 3 + .1f * (1 - x * x) * wide);
@@ -114,7 +114,7 @@ public static class Plumbing
         mesh.Each(foam, (ref Vertex v) => v.Sway = .05f);
     }
 
-    /// <summary>A thin fall doesn't hold together to its end.</summary>
+    /// <summary>Adds drops at the lower end, where a thin stream breaks up.</summary>
     static void Drops(MeshBuilder mesh, Func<float, Vector3> at, float thick, Vector3 tint, SeededRandom seededRandom)
     {
         for (int i = 0; i < 6; i++)

@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Where up to four stand when a cellar is done, before a camera that looks at them along -z: a low stage with a place for each, under
-/// an arch of pipe with a lamp for each.
+/// The stage on which up to four players stand when a dungeon is completed, facing a camera that looks along -z. Each player has a place on the stage, and a
+/// lamp above it in an arch of pipe.
 /// </summary>
 public static class ResultStage
 {
@@ -26,7 +26,7 @@ public static class ResultStage
             mesh.Smooth(part, 30);
         }
         Arch(mesh, dress);
-        // they have earned to be seen
+        // Lamps in front of the stage that light the players.
         foreach (int side in MeshBuilder.Signs)
         {
             int post = mesh.VertexCount;
@@ -54,7 +54,7 @@ public static class ResultStage
             mesh.Smooth(cord, 50);
             Trim.Lantern(mesh, hook - new Vector3(0, .72f, 0), 1.25f);
         }
-        // a crown of metal where others hang a coat of arms
+        // An ornament of metal at the top of the arch.
         int crown = mesh.VertexCount;
         Trim.Slab(mesh, [new(-.62f, 4.7f, -1.3f), new(0, 3.95f, -1.3f), new(.62f, 4.7f, -1.3f), new(0, 5.45f, -1.3f)], Vector3.UnitZ, .12f,
             dress.MetalLight, dress.Metal);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The way from one room of a cellar into the next: an arch in a wall as wide as the room, its front towards -z.</summary>
+/// <summary>The passage between two rooms of a dungeon: an arch in a wall as wide as the room, with its front towards -z.</summary>
 public static class RoomArch
 {
     public static void Build(MeshBuilder mesh, ContentLine line)
@@ -15,7 +15,7 @@ public static class RoomArch
             Masonry.Courses(mesh, seededRandom, dress, a, b, -1, _ => top, 0, 1.6f, 2, 2.6f, Tone);
         }
         Masonry.Courses(mesh, seededRandom, dress, -half - .5f, half + .5f, high + .4f, _ => top, 0, 1.6f, 2, 2.6f, Tone);
-        // built towards +z, and turned to the room that one comes from
+        // The arch is built towards +z first and turned around at the end.
         float spring = high - half;
         const int Stones = 15;
         for (int i = 0; i < Stones; i++)

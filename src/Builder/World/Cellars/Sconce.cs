@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A lamp on a wall, bent out of a pipe that was left over; its back is at z = 0.</summary>
+/// <summary>A wall lamp made of bent pipe. Its back is at z = 0.</summary>
 public static class Sconce
 {
     public static void Build(MeshBuilder mesh, ContentLine line)
@@ -16,7 +16,7 @@ public static class Sconce
         Trim.Lantern(mesh, new(0, .40f, 1.42f), 1.9f);
     }
 
-    /// <summary>The one that a keeper took round. It is still warm.</summary>
+    /// <summary>Adds a hand lantern.</summary>
     public static void Hand(MeshBuilder mesh)
     {
         QuarryColors.Handle(mesh, new(-.2f, .58f, 0), new(.2f, .58f, 0), new(0, .34f, 0), .025f, Gold);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Boards on which the makers kept what a cellar is for: jars, books, coins, lamps, wood for the fires.</summary>
+/// <summary>A shelf filled with jars, books, coins, lamps or firewood, depending on the setting "keeps".</summary>
 public static class Shelf
 {
     public static void Build(MeshBuilder mesh, ContentLine line) =>
@@ -26,7 +26,7 @@ public static class Shelf
         }
     }
 
-    /// <summary>Puts one thing up and says how wide it is.</summary>
+    /// <summary>Adds one object to the shelf and returns its width.</summary>
     static float Keep(MeshBuilder mesh, CellarColors dress, SeededRandom seededRandom, Vector3 at, string keeps, int board)
     {
         if (seededRandom.Next() < .14f)
@@ -61,7 +61,7 @@ public static class Shelf
         }
     }
 
-    /// <summary>A jar with a cork. What is in it shines, or is night with three stars.</summary>
+    /// <summary>Adds a jar with a cork. Its content glows or shows a night sky, depending on what the shelf keeps.</summary>
     static float Jar(MeshBuilder mesh, CellarColors dress, SeededRandom seededRandom, Vector3 at, string keeps, int board)
     {
         float r = seededRandom.Range(.17f, .25f), h = seededRandom.Range(.42f, .66f);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A piece of a long cellar's roof: a round vault along z between two walls, on a rib at its near end.</summary>
+/// <summary>A segment of the ceiling of a long dungeon room: a barrel vault along the z axis between two walls, with a rib at its near end.</summary>
 public static class VaultedCeiling
 {
     public static void Build(MeshBuilder mesh, ContentLine line)
@@ -47,7 +47,7 @@ public static class VaultedCeiling
                 mesh.FaceTowards(cheek, new Vector3(0, 0, side));
             }
         }
-        // only the undersides are left to turn
+        // Turns the triangles that face outwards, because the vault is only seen from below.
         for (int i = part; i < mesh.VertexCount; i += 18)
         {
             var p = (mesh.Vertices[i].Position + mesh.Vertices[i + 1].Position + mesh.Vertices[i + 2].Position) / 3;

@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A twelfth of the stair that goes down round a well: the wall that holds it, a pipe as its rail, a lamp, and the edges of its steps.
-/// It looks to the middle of the well; "down" counts the twelfths from the top.
+/// One of the twelve segments of a stair that spirals down inside a well: its wall, steps, a pipe as the railing, and a lamp. It faces the middle of the well.
+/// The setting "down" is the index of the segment from the top.
 /// </summary>
 public static class WellStair
 {
@@ -50,7 +50,7 @@ public static class WellStair
         mesh.Smooth(part, 24);
     }
 
-    /// <summary>Small mouths in the wall, some of which still drip.</summary>
+    /// <summary>Adds small drain pipes in the wall, some of them dripping.</summary>
     static void Drains(MeshBuilder mesh, CellarColors dress, SeededRandom seededRandom, float half, float foot, Func<float, float> top)
     {
         for (int i = 0; i < 2; i++)
@@ -73,7 +73,7 @@ public static class WellStair
         }
     }
 
-    /// <summary>Worn edges: it was made for people with barrows.</summary>
+    /// <summary>Adds the edges of the steps.</summary>
     static void Steps(MeshBuilder mesh, CellarColors dress, float half, float wide, Func<float, float> top, int down)
     {
         if (down == 0)
@@ -97,9 +97,7 @@ public static class WellStair
         mesh.Smooth(part, 24);
     }
 
-    /// <summary>
-    /// One long pipe goes down with you, no higher than a hand: one looks over it from the well. Each twelfth has a lamp on it, bent like a tap.
-    /// </summary>
+    /// <summary>Adds the railing: a pipe that follows the stair, low enough for the view from the well, with a lamp on each segment.</summary>
     static void Rail(MeshBuilder mesh, CellarColors dress, float half, Func<float, float> top, int down, bool cold)
     {
         const float Radius = .36f, Z = .5f;

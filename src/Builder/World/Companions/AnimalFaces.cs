@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Faces and small things of friendly animals. Whoever sleeps has no eyes, only the lids that lie under them.</summary>
+/// <summary>Adds faces and small parts to the models of friendly animals.</summary>
 public static class AnimalFaces
 {
     static readonly Vector3 Pupil = Hex(0x2A1E28);
 
-    /// <summary>Two eyes on the bone "eyes", flat ones as people have; lids stay on the head.</summary>
+    /// <summary>Adds two flat eyes to the bone "eyes". The eyelids belong to the head, and are all that is seen of closed eyes.</summary>
     public static void Eyes(MeshBuilder mesh, CreatureRig creature, Vector3 right, Vector3 outwards, float wide, float high, Vector3 iris, Vector3 lid)
     {
         int eyes = creature.Bone("eyes");
@@ -31,7 +31,7 @@ public static class AnimalFaces
         }
     }
 
-    /// <summary>Where a line through a point meets what is built so far, seen from outside.</summary>
+    /// <summary>Returns the point where a line through "at" along "outwards" leaves the mesh built so far.</summary>
     static Vector3 Skin(MeshBuilder mesh, Vector3 at, Vector3 outwards)
     {
         float highest = float.MinValue;
@@ -52,7 +52,7 @@ public static class AnimalFaces
         return highest > float.MinValue ? at + outwards * highest : at;
     }
 
-    /// <summary>A shallow disc: eyes, holes in buttons.</summary>
+    /// <summary>Adds a shallow disc, used for eyes and for the holes of buttons.</summary>
     public static void Oval(MeshBuilder mesh, Vector3 at, Vector3 normal, float wide, float high, Vector3 color, int points = 8)
     {
         var (across, up) = Frame(normal);
@@ -64,7 +64,7 @@ public static class AnimalFaces
         mesh.Smooth(part, 60);
     }
 
-    /// <summary>A coat button with four holes and a rim.</summary>
+    /// <summary>Adds a coat button with a rim and four holes.</summary>
     public static void Button(MeshBuilder mesh, Vector3 at, Vector3 normal, float radius, Vector3 color)
     {
         int part = mesh.VertexCount;
@@ -84,7 +84,7 @@ public static class AnimalFaces
         }
     }
 
-    /// <summary>A flat, blunt thing that hangs: a dog's ear.</summary>
+    /// <summary>Adds a flat, hanging shape with a blunt end, such as a dog's ear.</summary>
     public static void Flap(MeshBuilder mesh, Vector3[] path, float[] wide, float thick, Vector3 outwards, Vector3 root, Vector3 tip)
     {
         int part = mesh.VertexCount;
@@ -108,14 +108,14 @@ public static class AnimalFaces
         mesh.Smooth(part, 180);
     }
 
-    /// <summary>Gives every face one colour by its middle, so that markings have an edge.</summary>
+    /// <summary>Colours each triangle or quad uniformly by its centre, so that markings have sharp edges.</summary>
     public static void Mark(MeshBuilder mesh, int part, Func<Vector3, Vector3, Vector3> color)
     {
         Vector3 At(int i) => mesh.Vertices[i].Position;
         int next;
         for (int i = part; i < mesh.Vertices.Count; i = next)
         {
-            // Both halves of a quad go together.
+            // Two triangles that form a quad get the same colour.
             next = i + 5 < mesh.Vertices.Count && At(i) == At(i + 3) && At(i + 2) == At(i + 4) ? i + 6 : i + 3;
             var middle = next == i + 6 ? (At(i) + At(i + 1) + At(i + 2) + At(i + 5)) / 4 : (At(i) + At(i + 1) + At(i + 2)) / 3;
             for (int k = i; k < next; k++)

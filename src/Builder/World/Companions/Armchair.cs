@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A wing chair with a rest for the feet, to be strapped on. Its cushion lies .17 above its place.</summary>
+/// <summary>A wing chair with a footrest that is strapped to a vehicle. Its cushion is 0.17 m above the given position.</summary>
 public static class Armchair
 {
     static readonly Vector3 Cloth = Hex(0x7C4A80), Seat = Hex(0xA06AA0);
@@ -23,12 +23,12 @@ public static class Armchair
         }
         for (int i = -1; i <= 1; i++)
             mesh.Gem(new(i * .12f, .58f - MathF.Abs(i) * .08f, -.195f), new(.022f, .022f, .014f), Gold, Gold * 1.1f, Gold);
-        // The camera sees its back.
+        // The player's camera sees the back of the chair, so that is where the ornament is.
         Trim.Diamonds(mesh, new(-.22f, .30f, -.462f), new(.22f, .30f, -.462f), -Vector3.UnitZ, .16f, Gold, Ivory, 4);
         mesh.Pop();
     }
 
-    /// <summary>A round-topped board whose sides come forward as wings.</summary>
+    /// <summary>Adds the backrest, with a round top and sides that come forward.</summary>
     static void Back(MeshBuilder mesh)
     {
         (float X, float Top, float Front, float Rear)[] columns =

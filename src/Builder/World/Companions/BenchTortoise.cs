@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A tortoise under a shingled roof, with a park bench for two and a lamp on top.</summary>
+/// <summary>A tortoise with a shingled roof as its shell, which carries a park bench for two and a lamp.</summary>
 public static class BenchTortoise
 {
     static readonly Vector3 Dark = Hex(0xA0703E), Light = Hex(0xE9C27C), Iron = Hex(0x34507E);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A jackdaw with a coat button in its beak; its young one is a ball of down under a thimble.</summary>
+/// <summary>A jackdaw with a coat button in its beak. Its young form is a downy chick with a thimble as a hat.</summary>
 public static class ButtonJackdaw
 {
     static readonly Vector3 Dark = Hex(0x2B3052), Light = Hex(0x55639C), Hood = Hex(0xB9B2CF), Horn = Hex(0x4A4458), Pale = Hex(0xBFE4EE);
@@ -110,7 +110,7 @@ public static class ButtonJackdaw
         mesh.Pop();
     }
 
-    /// <summary>Folded along the body; turned outwards and flat it flies.</summary>
+    /// <summary>Adds a folded wing. The flight clips turn it outwards.</summary>
     static void Wing(MeshBuilder mesh, CreatureRig creature, int side)
     {
         mesh.Bind = BoneWeights.To(creature.Bone(side > 0 ? "r_wing" : "l_wing"));

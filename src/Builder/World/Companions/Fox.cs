@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A small fox that follows its friend, its tail tipped like a candle.</summary>
+/// <summary>A small fox with a bright tip on its tail.</summary>
 public static class Fox
 {
-    /// <param name="young">Kits are born grey and brown, with a short tail.</param>
+    /// <param name="young">Whether to build the pet's young form, which is grey-brown and has a short tail.</param>
     public static MeshBuilder Build(CreatureRig creature, bool young)
     {
         Vector3 dark = young ? Hex(0x5A4640) : Hex(0xB4512E), light = young ? Hex(0x9A7C68) : Hex(0xF0904A);

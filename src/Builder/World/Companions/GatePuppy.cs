@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A puppy that guards the gate: a watchman's helmet too large for it, and a toll bar for a tail.</summary>
+/// <summary>A puppy with a watchman's helmet that is too large for it, and a toll bar as its tail.</summary>
 public static class GatePuppy
 {
     static readonly Vector3 Dark = Hex(0xC08A52), Light = Hex(0xF6D196), Patch = Hex(0x8A5638), Steel = Hex(0xA9B8CC);

@@ -1,8 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// The town's goose: all breast and opinion, with a bell on a ribbon, so that one hears her coming and can tidy up. When she seeks she has a lantern there.
-/// </summary>
+/// <summary>The town's goose, with a bell on a ribbon around its neck. The variant for hide and seek wears a lantern instead.</summary>
 public static class Goose
 {
     static readonly Vector3 Down = Hex(0xF6EFE0), Shade = Hex(0xB9B2CF), Quill = Hex(0x77709E), Horn = Hex(0xE58A4A), Sky = Hex(0x7FA0CC);
@@ -95,7 +93,7 @@ public static class Goose
         mesh.Ball(new(0, .566f, .480f), new(.018f), 0, WoodDark);
     }
 
-    /// <summary>Folded along the body; its tips cross above the tail.</summary>
+    /// <summary>Adds a folded wing, whose tip crosses the other one above the tail.</summary>
     static void Wing(MeshBuilder mesh, CreatureRig creature, int side)
     {
         mesh.Bind = BoneWeights.To(creature.Bone(side > 0 ? "r_wing" : "l_wing"));

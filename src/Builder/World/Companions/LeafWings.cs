@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Wings of leaves: three rows on each side, the upper ones shorter, hang from an arc that rises from the shoulder.</summary>
+/// <summary>Wings made of leaves: on each side, three rows hang from an arc that rises from the shoulder. The upper rows are shorter.</summary>
 public static class LeafWings
 {
     public static MeshBuilder Build(CreatureRig creature, ContentLine line, Palette palette)

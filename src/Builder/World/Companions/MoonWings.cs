@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Wings of the moon: a great crescent on each side, and from it hang the days of its month.</summary>
+/// <summary>Wings in the shape of a crescent moon on each side, with small moons in different phases hanging from them.</summary>
 public static class MoonWings
 {
     const int Steps = 14;
@@ -17,7 +17,7 @@ public static class MoonWings
             Vector3 At(Vector2 p, float z) => shoulder + new Vector3(side * (.43f + p.X), .13f + p.Y, -.06f - z - (.43f + p.X) * .22f);
             Crescent(mesh, At, 1, light, glow);
             Crescent(mesh, (p, z) => At(p * .56f + new Vector2(.165f, .075f), z), .8f, night, light);
-            // from new to full, each on its thread
+            // Small moons from new to full, each on a thread.
             for (int i = 0; i < 5; i++)
             {
                 var top = Turn(Rim(-18 - 21 * i, Outer, 0));
@@ -32,12 +32,12 @@ public static class MoonWings
         return mesh;
     }
 
-    // A crescent is what one ring leaves of another; its horns point outwards and a little up.
+    // A crescent is the difference of two circles with these radii, whose centres are "Apart" from each other.
     const float Outer = .40f;
     const float Inner = .335f;
     const float Apart = .165f;
 
-    /// <summary>A place on a ring; 0 degrees is the side of the wearer.</summary>
+    /// <summary>Returns a point on a circle. 0 degrees points towards the character.</summary>
     static Vector2 Rim(float degrees, float radius, float middle) =>
         new(middle - MathF.Cos(degrees * Degree) * radius, MathF.Sin(degrees * Degree) * radius);
 
@@ -76,7 +76,7 @@ public static class MoonWings
         mesh.Smooth(part, 30);
     }
 
-    /// <summary>A small moon of which a share is lit.</summary>
+    /// <summary>Adds a small moon. "lit" is the share that is lit, from 0 to 1.</summary>
     static void Phase(MeshBuilder mesh, Func<float, float, float, Vector3> at, float radius, float lit, Vector3 night, Vector3 glow)
     {
         int part = mesh.VertexCount;

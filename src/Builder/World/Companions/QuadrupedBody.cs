@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What four-legged friends have in common.</summary>
+/// <summary>Body parts that the models of four-legged animals share.</summary>
 public static class QuadrupedBody
 {
-    /// <summary>A round body along a line: places, and half widths and half heights there.</summary>
+    /// <summary>Adds a round body along a line of points, each with half the body's width and height there.</summary>
     public static void Trunk(MeshBuilder mesh, (Vector3 At, float Wide, float High)[] slices, Vector3 dark, Vector3 light)
     {
         int part = mesh.VertexCount;
@@ -25,7 +25,7 @@ public static class QuadrupedBody
         })];
     }
 
-    /// <summary>A leg from hip to hoof, bent where its second bone rests.</summary>
+    /// <summary>Adds a leg from hip to hoof, with its knee at the second bone.</summary>
     public static void Leg(MeshBuilder mesh, CreatureRig creature, string name, float thick, Vector3 color, Vector3 hoof)
     {
         var (thigh, calf) = (creature.Bone(name + "_thigh"), creature.Bone(name + "_calf"));

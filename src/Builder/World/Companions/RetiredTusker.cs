@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A tusker that has stopped: corks on its tusks, slippers, an armchair on its back, and a pale place where the mask sat.</summary>
+/// <summary>A tusker as a tame vehicle: it has corks on its tusks, slippers, an armchair on its back, and a pale patch where wild ones wear a mask.</summary>
 public static class RetiredTusker
 {
     static readonly Vector3 Dark = Hex(0x7A5660), Light = Hex(0xB98F80), Beard = Hex(0xF3E6D2), Cork = Hex(0xDDB07A);
@@ -15,7 +15,7 @@ public static class RetiredTusker
     {
         var mesh = new MeshBuilder { Bind = BoneWeights.To(creature.Bone("body")) };
         QuadrupedBody.Trunk(mesh, [.. Body.Select(s => (new Vector3(0, s.Y, s.Z), s.X, s.Half))], Dark, Light);
-        // Before the blanket and behind it.
+        // Leave out the part that the blanket covers.
         Shingles(mesh, .66f, .30f, Hex(0xA58C94), Hex(0xC4AEA8));
         Shingles(mesh, -.44f, -.78f, Hex(0xC4AEA8), Hex(0xDCC9B8));
         Blanket(mesh);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A cat of soot with a chimney brush for a tail, ember in its ears, and the book that it sits on.</summary>
+/// <summary>A soot-black cat with a chimney brush as its tail and glowing ears, sitting on a book.</summary>
 public static class SootCat
 {
     static readonly Vector3 Dark = Hex(0x2E2946), Light = Hex(0x5E5686), Hood = Hex(0xCFC6DC), Ember = Hex(0xFFB24A);
@@ -68,7 +68,7 @@ public static class SootCat
         }
     }
 
-    /// <summary>A wire that ends in a ball of bristles.</summary>
+    /// <summary>Adds the tail: a wire that ends in a ball of bristles.</summary>
     static void Tail(MeshBuilder mesh, CreatureRig creature)
     {
         int part = mesh.VertexCount, low = creature.Bone("tail"), high = creature.Bone("brush");

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A stag to ride, with a saddle of felt and lanterns in its antlers.</summary>
+/// <summary>A stag as a vehicle, with a felt saddle and lanterns in its antlers.</summary>
 public static class Stag
 {
     static readonly Vector3 Dark = Hex(0x7A4A3A);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A heron that finds its own legs too short: it walks on stilts, and wears a nightcap for when it stops.</summary>
+/// <summary>A heron as a vehicle. It walks on stilts and wears a nightcap.</summary>
 public static class StiltHeron
 {
     static readonly Vector3 Dark = Hex(0x3E5684), Blue = Hex(0x7FA0CC), Pale = Hex(0xF4F0E4), Shin = Hex(0xE58A4A);
@@ -33,7 +33,7 @@ public static class StiltHeron
         Ladder(mesh, creature);
         int neck = mesh.VertexCount;
         Neck(mesh, creature);
-        // Away from the rider's face.
+        // Moves the neck forward, away from the rider's face.
         mesh.Each(neck, (ref Vertex v) => v.Position.Z += .15f * SmoothStep(1.70f, 2.0f, v.Position.Y));
         foreach (int side in MeshBuilder.Signs)
             Leg(mesh, creature, side);

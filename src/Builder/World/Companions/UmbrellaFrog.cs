@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A frog that walks upright in boots, and keeps dry under a paper umbrella.</summary>
+/// <summary>A frog that walks upright in boots and carries a paper umbrella.</summary>
 public static class UmbrellaFrog
 {
     const int Panels = 10;
@@ -65,7 +65,7 @@ public static class UmbrellaFrog
     {
         int part = mesh.VertexCount;
         mesh.Bind = BoneWeights.To(creature.Bone(side > 0 ? "r_arm" : "l_arm"));
-        // The right one holds the umbrella, the left one hangs.
+        // The right arm holds the umbrella, the left one hangs down.
         Vector3 shoulder = new(side * .125f, .245f, .01f);
         var (elbow, hand) = side > 0 ? (new Vector3(.215f, .175f, .03f), new Vector3(.27f, .235f, .06f))
             : (new Vector3(-.19f, .185f, .02f), new Vector3(-.205f, .12f, .06f));

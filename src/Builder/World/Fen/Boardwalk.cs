@@ -1,8 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// Boards on posts above the water: a walk along a line, or a round deck. No two boards are alike, and lanterns lean over the way.
-/// </summary>
+/// <summary>A wooden walkway on posts above the water, either along a line or as a round deck, with lanterns beside it.</summary>
 public sealed class Boardwalk
 {
     const float Board = .44f;
@@ -16,7 +14,7 @@ public sealed class Boardwalk
     readonly float half; // half the width, or the radius
     readonly int seed;
 
-    /// <summary>The height of the boards.</summary>
+    /// <summary>Height of the boards.</summary>
     public float Top { get; }
 
     Boardwalk(Curve? line, Vector2 middle, float half, float top)
@@ -35,7 +33,7 @@ public sealed class Boardwalk
         return distance < half ? Top + .02f : null;
     }
 
-    /// <summary>Meshes in three versions, each for a few metres of the way.</summary>
+    /// <summary>Builds the meshes, each in three levels of detail. A long walkway is split into pieces of a few metres.</summary>
     public List<MeshBuilder[]> Build(Terrain terrain, Func<Vector2, bool> free) => line == null ? [Versions(mesh => Round(mesh, terrain, free))]
         : Way(terrain, free);
 
@@ -77,7 +75,7 @@ public sealed class Boardwalk
         return pieces;
     }
 
-    /// <summary>Points along a line, evenly spaced.</summary>
+    /// <summary>Returns evenly spaced points along a line.</summary>
     static List<Vector2> Steps(IReadOnlyList<Vector2> points, float apart)
     {
         var steps = new List<Vector2> { points[0] };
@@ -96,7 +94,7 @@ public sealed class Boardwalk
         return steps;
     }
 
-    /// <summary>A board across the way: dry and pale on top, dark towards the water.</summary>
+    /// <summary>Adds a board across the walkway, light on top and dark at its ends.</summary>
     void Lay(MeshBuilder mesh, Vector2 at, Vector2 along, float reach, float wide, int number)
     {
         float Chance(int salt) => Noise.Cell(number, seed, salt);
@@ -127,7 +125,7 @@ public sealed class Boardwalk
         }
     }
 
-    /// <summary>Two crooked posts, one perhaps with a lantern, and a beam between them.</summary>
+    /// <summary>Adds two posts with a beam between them. Some posts carry a lantern.</summary>
     void Posts(MeshBuilder mesh, Terrain terrain, Func<Vector2, bool> free, Vector2 at, Vector2 along, int number)
     {
         var across = new Vector2(-along.Y, along.X);
@@ -178,7 +176,7 @@ public sealed class Boardwalk
         mesh.Smooth(cap, 40);
     }
 
-    /// <summary>Rows of boards, cut to a circle that is not quite round.</summary>
+    /// <summary>Adds the boards of a round deck, cut to a slightly uneven circle.</summary>
     void Round(MeshBuilder mesh, Terrain terrain, Func<Vector2, bool> free)
     {
         int part = mesh.VertexCount;
@@ -196,7 +194,7 @@ public sealed class Boardwalk
             }
         }
         mesh.Smooth(part, 20);
-        // what one sees between the boards
+        // A dark surface below the boards, which is visible through the gaps.
         int dark = mesh.VertexCount;
         var rim = Ring(new(middle.X, Top - .12f, middle.Y), half * .98f, half * .98f, 20);
         for (int i = 0; i < rim.Length; i++)

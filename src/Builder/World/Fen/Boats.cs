@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What swims on the fen; the water is at 0.</summary>
+/// <summary>The boats of the fen zone. The water surface is at y = 0.</summary>
 public static class Boats
 {
-    /// <summary>A small boat with two benches, and oars that somebody left in it.</summary>
+    /// <summary>Builds a small rowing boat with two benches and oars.</summary>
     public static void Rowing(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         mesh.Push(Matrix4x4.CreateTranslation(0, .34f, 0));
@@ -30,7 +30,7 @@ public static class Boats
         mesh.Pop();
     }
 
-    /// <summary>The ferry: broad and flat, with a prow that curls round its lantern, a bench for passengers, and a bell that is rung on time.</summary>
+    /// <summary>Builds the ferry: a broad, flat boat with a lantern on its curled prow, a bench for passengers, and a bell.</summary>
     public static void Ferry(MeshBuilder mesh)
     {
         mesh.Push(Matrix4x4.CreateTranslation(0, .46f, 0));
@@ -45,7 +45,7 @@ public static class Boats
             float half = 1.16f * MathF.Pow(1 - MathF.Pow(MathF.Abs(z) / 3.9f, 2.3f), .72f);
             mesh.Beam(new(-half, -.12f, z), new(half, -.12f, z), .19f, .03f, Vector3.UnitY, Mix(Wood, WoodLight, Noise.Cell(i, 3)));
         }
-        // the prow
+        // the prow and the stern post
         mesh.Tube(
             [new(0, .5f, 3.7f), new(0, 1.15f, 4.15f), new(0, 2.0f, 4.2f), new(0, 2.65f, 3.85f), new(0, 2.82f, 3.35f), new(0, 2.62f, 3.02f)],
             [.12f, .11f, .09f, .075f, .055f, .03f], 7, [Hex(0x35606E), Hex(0x35606E), Hex(0x4B8088), Hex(0x4B8088), Gold, Gold]);

@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// The beacon of the fen: sunk to its middle and leaning, dark, with a heron's nest where the fire was. Its roof lies in the water
-/// beside it. The water is at 0.
+/// The beacon tower of the fen zone, which leans and has half sunk. Its fire is out, a heron nests in its top, and its roof lies in the water beside it. The
+/// water surface is at y = 0.
 /// </summary>
 public static class DrownedBeacon
 {
@@ -21,7 +21,7 @@ public static class DrownedBeacon
         Nest(mesh, new(0, Gallery + 2.1f, 0));
         mesh.Pop();
         FallenRoof(mesh);
-        // what was swallowed still shines a little, from below
+        // A faint light in the water beside the tower.
         mesh.Lamps.Add((new(1.2f, .1f, -5.6f), 6));
     }
 
@@ -35,7 +35,7 @@ public static class DrownedBeacon
         return Profile[^1].Radius;
     }
 
-    /// <summary>Green and dark where the water was, pale where the sun is.</summary>
+    /// <summary>Returns the colour of the stone by height: dark and mossy near the water, lighter above.</summary>
     static Vector3 Tone(float y)
     {
         var wet = Hex(0x3E5650);
@@ -63,7 +63,7 @@ public static class DrownedBeacon
         mesh.Smooth(stones, 25);
         for (int i = 0; i < 12; i++)
         {
-            // some of the painted band has come off
+            // Gaps where the painted band has come off.
             if (i is 4 or 5 or 9)
                 continue;
             var (a, b) = (Direction(i * 30, 0) * 3, Direction(i * 30 + 30, 0) * 3);
@@ -74,7 +74,7 @@ public static class DrownedBeacon
         {
             for (int i = 0; i < 14; i++)
             {
-                // a ring that was painted for ships, and has weathered
+                // A weathered ring of paint.
                 var (a, b) = (Direction(i * 360 / 14f, 0), Direction((i + 1) * 360 / 14f, 0));
                 int ring = mesh.VertexCount;
                 Vector3 At(Vector3 d, float up) => d * (Radius(y + up) * 1.012f + .03f) + new Vector3(0, y + up, 0);
@@ -99,7 +99,7 @@ public static class DrownedBeacon
         mesh.Smooth(battlements, 30);
     }
 
-    /// <summary>A door half under water, and windows up the stairs.</summary>
+    /// <summary>Adds the door, half under water, and the windows of the staircase.</summary>
     static void Openings(MeshBuilder mesh)
     {
         int part = mesh.VertexCount;
@@ -129,7 +129,7 @@ public static class DrownedBeacon
         mesh.Smooth(part, 25);
     }
 
-    /// <summary>What is left of the lantern room: posts of different lengths under the nest.</summary>
+    /// <summary>Adds the remains of the lantern room: broken posts that carry the nest.</summary>
     static void Lantern(MeshBuilder mesh)
     {
         int part = mesh.VertexCount;
@@ -145,7 +145,7 @@ public static class DrownedBeacon
         mesh.Smooth(part, 30);
     }
 
-    /// <summary>A wreath of branches that sticks out on all sides.</summary>
+    /// <summary>Adds the heron's nest, with twigs that stick out on all sides.</summary>
     static void Nest(MeshBuilder mesh, Vector3 at)
     {
         int part = mesh.VertexCount;
@@ -168,7 +168,7 @@ public static class DrownedBeacon
         mesh.Smooth(twigs, 60);
     }
 
-    /// <summary>The teal hat of the tower; moss sits on it, and now and then a frog.</summary>
+    /// <summary>Adds the fallen, moss-covered roof.</summary>
     static void FallenRoof(MeshBuilder mesh)
     {
         int part = mesh.VertexCount;

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A fish from a line of text: its length, how high and wide it is, the colours of back, belly and fins; "stripes" or "spots" as many as
-/// it has, "bends" for who can't lie straight, "wings" for how much longer the fins at its breast are, "beard", "blind",
-/// "glow", and a "notch" in its fin. "bare" has neither fins nor a face: a worm.
+/// Builds a fish from the settings of a line of text: length, height and width, and the colours of back, belly and fins. "stripes" and "spots" are their
+/// number, "bends" is how much the body curves, and "wings" scales the pectoral fins. "beard", "blind", "glow" and "notch" (a gap in the dorsal fin) turn
+/// features on; "bare" leaves out fins and face, for worms.
 /// </summary>
 public sealed class FishBody(ContentLine text)
 {
@@ -13,7 +13,7 @@ public sealed class FishBody(ContentLine text)
     readonly Vector3 back = new Palette().Color(text, "back"), belly = new Palette().Color(text, "belly", "F2EEDC"),
         fin = new Palette().Color(text, "fin");
 
-    /// <summary>Adds it with its nose towards +z.</summary>
+    /// <summary>Adds the fish with its nose towards +z.</summary>
     public void Add(MeshBuilder mesh, Vector3 middle)
     {
         int part = mesh.VertexCount;
@@ -32,7 +32,7 @@ public sealed class FishBody(ContentLine text)
             mesh.Each(part, (ref Vertex v) => v.Glow = .25f);
     }
 
-    /// <summary>From the nose, 0, to the root of the tail, 1.</summary>
+    /// <summary>Returns a point on the centre line, from the nose (0) to the root of the tail (1).</summary>
     Vector3 Spine(float t) => new(MathF.Sin(t * MathF.PI * 2.2f) * bends * length, 0, (.5f - t) * length * .82f);
 
     static float Round(float t) => MathF.Max(.03f, MathF.Pow(MathF.Sin(MathF.Pow(t * .93f + .03f, .72f) * MathF.PI), .8f)) * .5f;
@@ -63,7 +63,7 @@ public sealed class FishBody(ContentLine text)
             HairLock.Add(mesh, [tail + new Vector3(0, 0, length * .06f), tail + new Vector3(0, side * high * .45f, -length * .10f),
                 tail + new Vector3(0, side * high * 1.05f, -length * .22f)],
                 length * .075f, .012f, back, fin, Vector3.UnitX);
-            // at its breast
+            // the pectoral fin
             var breast = Spine(.34f) + new Vector3(side * wide * .85f, -high * .45f, 0);
             HairLock.Add(mesh, [breast, breast + (new Vector3(side * wide * .5f, -high * .35f, -length * .09f) * wings),
                 breast + (new Vector3(side * wide * .8f, -high * .45f, -length * .17f) * wings)],

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Where fish are: rings on the water, a post that carries a wooden fish, and a real one below.</summary>
+/// <summary>Marks a place where players can fish: rings on the water, a post with a carved fish, and a real fish below the surface.</summary>
 public static class FishingSpot
 {
     static readonly Vector3 Foam = Hex(0xD8F2F4);

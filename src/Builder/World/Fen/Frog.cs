@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A frog that sits upright like somebody in the first row, its hands ready.</summary>
+/// <summary>A frog that sits upright with raised hands, as if about to clap.</summary>
 public static class Frog
 {
     static readonly Vector3 Back = Hex(0x4E9A58);
@@ -20,7 +20,7 @@ public static class Frog
             [Back * .7f, Back * .85f, Back, Back * 1.1f, Bright]);
         mesh.Smooth(part, 70);
         mesh.Each(part, (ref Vertex v) => v.Color = v.Normal.Z > .55f && v.Position.Y > .05f ? Belly : v.Color);
-        // thighs that are folded at the sides, and long feet
+        // folded thighs at the sides, and long feet
         foreach (int side in MeshBuilder.Signs)
         {
             int leg = mesh.VertexCount;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A heron with nothing to hide: slate coat, ivory neck, a dark plume that lags behind.</summary>
+/// <summary>A grey heron with a light neck and a dark plume that moves on a bone of its own.</summary>
 public static class Heron
 {
     static readonly Vector3 Coat = Hex(0x5C7C96);
@@ -18,7 +18,7 @@ public static class Heron
             Ivory * .92f, Coat);
         HairLock.Add(mesh, [new(0, 1.17f, .26f), new(0, 1.245f, .10f), new(0, 1.16f, -.2f), new(0, .98f, -.62f)], .15f, .03f, Coat * 1.06f,
             Mix(Coat, Shadow, .5f), Vector3.UnitY);
-        // folded wings: rows of long feathers that meet over the tail
+        // Folded wings: rows of long feathers that meet above the tail.
         foreach (int side in MeshBuilder.Signs)
         {
             for (int i = 0; i < 5; i++)

@@ -1,22 +1,25 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A boat of overlapping boards, pointed at both ends. It swims, or lies keel up on a house as its roof.</summary>
+/// <summary>The hull of a boat made of overlapping boards, pointed at both ends. Turned upside down it is also the roof of a house.</summary>
 public sealed class Hull
 {
-    const int Sides = 5; // boards from gunwale to keel
-    const float Overlap = .05f; // how far a roof's boards stand out over the next ones
+    const int Sides = 5; // number of boards from the gunwale to the keel
+    const float Overlap = .05f; // how far the boards of a roof stand out over the ones below
 
     public required float HalfLength { get; init; }
     public required float HalfWidth { get; init; }
     public required float Deep { get; init; }
-    public float Sheer { get; init; } = .5f; // how far the ends rise
+    public float Sheer { get; init; } = .5f; // how much higher the ends are than the middle
     public required Vector3 Color { get; init; }
-    public float Lifted { get; init; } = .42f; // how much less deep they are
+    public float Lifted { get; init; } = .42f; // share of the depth that the ends lack
     public Vector3 Stripe { get; init; } = Ivory;
 
     float Width(float u) => HalfWidth * MathF.Pow(MathF.Max(0, 1 - MathF.Pow(MathF.Abs(u), 2.3f)), .72f);
 
-    /// <summary>A point of the skin: u from stern to bow, v from the gunwale, -1, over the keel to 1. The gunwale's middle is at 0.</summary>
+    /// <summary>
+    /// Returns a point on the surface. u runs from the stern (-1) to the bow (1), v from one gunwale (-1) over the keel (0) to the other (1). The middle of the
+    /// gunwale is at y = 0.
+    /// </summary>
     Vector3 At(float u, float v, float outwards = 0)
     {
         outwards *= MathF.Min(1, Width(u) / HalfWidth * 1.6f);
@@ -26,7 +29,7 @@ public sealed class Hull
         return new(x, Sheer * MathF.Pow(MathF.Abs(u), 2.4f) - (deep + outwards) * MathF.Pow(MathF.Max(0, MathF.Sin(a)), .9f), u * HalfLength);
     }
 
-    /// <summary>How high an upturned hull is over a point below it.</summary>
+    /// <summary>Returns the height of an upturned hull above a point.</summary>
     public float Over(float x, float z)
     {
         float u = z / HalfLength;
@@ -49,7 +52,7 @@ public sealed class Hull
                     var (u0, u1) = (i * 2f / steps - 1, (i + 1) * 2f / steps - 1);
                     float light = .88f + .2f * Noise.Cell(board * 2 + side, i / 3, seed);
                     var color = (board == 0 ? Stripe : Color) * light;
-                    // each board lies over the one below it, as seen from the ground
+                    // Each board overlaps the next lower one.
                     var (low, high) = upturned ? (Overlap, 0f) : (.012f, 0f);
                     mesh.Quad(
                         At(u0, side * v0, low), At(u1, side * v0, low), At(u1, side * v1, high), At(u0, side * v1, high),
@@ -76,7 +79,7 @@ public sealed class Hull
         mesh.Smooth(inside, 40);
         int rims = mesh.VertexCount;
         bool before = mesh.CastsNoShade;
-        mesh.CastsNoShade = true; // the boards' ends lie within the stems
+        mesh.CastsNoShade = true; // the ends of the boards lie within these posts and would darken them
         foreach (int side in MeshBuilder.Signs)
         {
             Vector3[] rim = [.. Enumerable.Range(0, steps + 1).Select(i => At(i * 2f / steps - 1, side * .999f, .01f))];
@@ -93,7 +96,7 @@ public sealed class Hull
         mesh.CastsNoShade = before;
     }
 
-    /// <summary>What one sees of a roof's boards from below, where they stand out: without it the sky shines through.</summary>
+    /// <summary>Adds the undersides of a roof's overlapping boards. Without them the sky would be visible through the gaps.</summary>
     void Undersides(MeshBuilder mesh, int steps)
     {
         int part = mesh.VertexCount;

@@ -1,15 +1,15 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Still water with an uneven shore; or a round basin, dry in its middle as far as "Hole" says.</summary>
+/// <summary>A lake with an uneven shore. If "Hole" is set, the lake is a circular basin with dry land in its middle up to that radius.</summary>
 public sealed record Lake(float X, float Z, float Radius, float Deep, float? Hole = null)
 {
-    /// <summary>Metres of shore between dry land and the full depth.</summary>
+    /// <summary>Distance in metres over which a natural shore falls to the full depth.</summary>
     public const float Shelf = 6.5f;
 
-    /// <summary>Metres in which this one reaches its full depth.</summary>
+    /// <summary>Distance in metres over which this lake reaches its full depth.</summary>
     public float Slope => Hole == null ? Shelf : .6f;
 
-    /// <summary>Metres from the shore, above 0 in the lake.</summary>
+    /// <summary>Returns the distance from the shore in metres: positive in the lake, negative on land.</summary>
     public float Inside(float x, float z)
     {
         if (Hole is { } hole && Vector2.Distance(new(x, z), new(X, Z)) is var far)

@@ -1,8 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A house on crooked posts in the water, whose surface is at 0: walls of boards, a porch towards +z, and for a roof shingles or a
-/// boat that came to rest there, keel up.
+/// A wooden house on crooked posts in the water, with a porch towards +z. Its roof is either shingled or an upturned boat. The water surface is at y = 0.
 /// </summary>
 public sealed class StiltHouse
 {
@@ -52,7 +51,7 @@ public sealed class StiltHouse
             house.PorchLantern();
     }
 
-    /// <summary>They bend as they grew, and the corner ones go on up to the eaves.</summary>
+    /// <summary>Adds the crooked posts. Those at the corners reach up to the eaves.</summary>
     void Posts()
     {
         int part = mesh.VertexCount;
@@ -92,7 +91,7 @@ public sealed class StiltHouse
             mesh.Beam(new(x, Floor - .02f, halfZ - .1f), new(x, Floor - .02f, halfZ + Porch + more), wide / 2 - .02f, .04f, Vector3.UnitY,
                 color, color * 1.05f, .1f);
         }
-        // a rail on one side, so that somebody can lean on it
+        // A railing on one side of the porch.
         float rail = halfZ + Porch - .15f;
         if (mesh.Detail < 2)
             mesh.Beam(new(-halfX + .03f, Floor + .86f, rail), new(-halfX * .1f, Floor + .80f, rail), .045f, .04f, Vector3.UnitY, WoodLight);
@@ -105,7 +104,7 @@ public sealed class StiltHouse
 
     float Out(float y) => Belly * Clamp01((y - Floor) / WallHeight);
 
-    /// <summary>Upright boards, each with its own tone; the wall leans out towards the eaves.</summary>
+    /// <summary>Adds walls of upright boards in varying tones. The walls lean outwards towards the eaves.</summary>
     void Walls()
     {
         int part = mesh.VertexCount;
@@ -124,7 +123,7 @@ public sealed class StiltHouse
                 }
                 var (t0, t1) = (i / (float)boards, (i + 1f) / boards);
                 var color = wall * seededRandom.Range(.9f, 1.08f);
-                // rows between, because foot and top lie in the shade
+                // Additional rows of vertices, because the wall is darker at its foot and top.
                 float[] rows = mesh.Detail == 2 ? [Floor, Top] : [Floor, Floor + .5f, Floor + 1.5f, Top];
                 for (int row = 0; row + 1 < rows.Length; row++)
                 {
@@ -147,7 +146,7 @@ public sealed class StiltHouse
         mesh.CastsNoShade = false;
     }
 
-    /// <summary>Boards under the roof, up to where it covers them.</summary>
+    /// <summary>Adds the boards of the gables. "under" returns the height of the roof's underside, at which the boards end.</summary>
     void Gables(Func<float, float> under)
     {
         int steps = mesh.ByDetail(10, 6, 6);
@@ -204,7 +203,7 @@ public sealed class StiltHouse
         DoorsAndWindows.Window(mesh, new(0, Floor + .95f, -Wall(halfZ, Floor + 1.4f)), -Vector3.UnitZ, .9f, .95f, accent, seededRandom, false);
     }
 
-    /// <summary>A stove pipe with a bend and a hat.</summary>
+    /// <summary>Adds a bent stove pipe with a cover.</summary>
     void Chimney()
     {
         int part = mesh.VertexCount;

@@ -1,12 +1,12 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Trees with their feet in the water: willows that let their hair down to it, and alders in threes.</summary>
+/// <summary>The trees that grow in the water of the fen zone: willows with hanging branches, and alders with several trunks.</summary>
 public static class SwampTrees
 {
     static readonly LeafColors Silver = new(Hex(0x2A5F5C), Hex(0x6F9F5C), Hex(0xD3DC86));
     static readonly LeafColors Dark = new(Hex(0x1B4A55), Hex(0x2F7558), Hex(0x8DB660));
 
-    /// <summary>How wide an alder's crown is from its foot to its tip, against its height.</summary>
+    /// <summary>Radius of an alder's crown at its lower end, middle and tip, relative to the tree's height.</summary>
     static readonly float[] Profile = [.098f, .122f, .082f];
 
     public static void Willow(MeshBuilder mesh, ContentLine line)
@@ -43,7 +43,7 @@ public static class SwampTrees
         for (int i = 0; i < strands; i++)
         {
             var (center, radius) = balls[1 + i % 5];
-            // round the outside of each ball only
+            // Branches hang only on the outer side of each ball of leaves.
             var away = Unit((center - Up(.62f, .6f)) with { Y = 0 });
             float yaw = MathF.Atan2(away.X, away.Z) / Degree + Lerp(-82, 82, (i / 5 + .5f) / (strands / 5f)) + seededRandom.Range(-7, 7);
             var d = Direction(yaw, 0);
@@ -54,7 +54,7 @@ public static class SwampTrees
         mesh.Sway = 0;
     }
 
-    /// <summary>A hanging chain of narrow leaves; it swings more the lower it gets.</summary>
+    /// <summary>Adds a hanging branch with narrow leaves. It sways more towards its end.</summary>
     static void Strand(MeshBuilder mesh, SeededRandom seededRandom, Vector3 from, Vector3 outwards, float length, float wide, bool hasBack)
     {
         int parts = mesh.ByDetail(4, 3, 2);
@@ -87,7 +87,7 @@ public static class SwampTrees
         }
     }
 
-    /// <summary>Three or four slim trunks from one foot on raised roots, each with its own narrow crown.</summary>
+    /// <summary>Builds an alder: slim trunks that rise from one foot of raised roots, each with a narrow crown of its own.</summary>
     public static void Alder(MeshBuilder mesh, ContentLine line)
     {
         int seed = (int)line.Number("seed", 1);

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What grows out of the water; its surface is at 0.</summary>
+/// <summary>Plants that grow in water. The water surface is at y = 0.</summary>
 public static class WaterPlants
 {
-    /// <summary>Reeds with brown clubs, higher than a head.</summary>
+    /// <summary>Builds a clump of tall reeds with brown cattails.</summary>
     public static void Reeds(MeshBuilder mesh, ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
@@ -43,7 +43,7 @@ public static class WaterPlants
         }
     }
 
-    /// <summary>Round leaves with a notch, and a few flowers that are shut at night in the tale, but not here.</summary>
+    /// <summary>Builds water lilies: round, notched leaves and a few flowers.</summary>
     public static void Lilies(MeshBuilder mesh, ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
@@ -65,7 +65,7 @@ public static class WaterPlants
             int part = mesh.VertexCount;
             var middle = at + new Vector3(0, .035f, 0);
             Vector3 Rim(int i) => at + Direction(turn + 16 + i * 328f / points, 0) * radius + new Vector3(0, .05f + .03f * Noise.Cell(i, number), 0);
-            // Every other corner lies on a vein, and the rim is a little red.
+            // The colour alternates between the corners to suggest veins, and the rim is reddish.
             Vector3 Vein(int i) => color * (mesh.Detail > 0 ? 1.1f : i % 2 == 0 ? 1.3f : .92f);
             Vector3 Inner(int i) => Vector3.Lerp(middle, Rim(i), .9f) - new Vector3(0, .012f, 0);
             Vector3 edge = Mix(color, Hex(0x8E5048), .4f);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A watchman bowed like a street lamp; where the lamp would be hangs his bell, and his mask is the clapper.</summary>
+/// <summary>A watchman who is bent like a street lamp. A bell hangs from his neck, with his mask as its clapper.</summary>
 public sealed class Bellman
 {
     static readonly Vector3 Coat = Hex(0x3C4470);
@@ -30,7 +30,7 @@ public sealed class Bellman
 
     BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
-    /// <summary>A long coat that becomes a long back that becomes a long neck.</summary>
+    /// <summary>Adds the coat, the back and the neck, which form one long curve.</summary>
     void Back()
     {
         (Vector3 At, float R, Vector3 Color, string Bone)[] rows =

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A barrel of pleats with a frog at the top, feet at the bottom and a mask on its belly.</summary>
+/// <summary>A frog whose body is a pleated bellows, with a mask on its belly.</summary>
 public static class BellowsFrog
 {
     static readonly Vector3 Skin = Hex(0x4F9A5C);

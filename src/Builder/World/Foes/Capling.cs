@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Knee-high, under a red cap with a kettle's whistle at its tip; it holds on to its stone.</summary>
+/// <summary>A knee-high creature under a red cap that ends in a kettle's whistle. It holds a stone.</summary>
 public static class Capling
 {
     static readonly Vector3 Red = Hex(0xC93A34);

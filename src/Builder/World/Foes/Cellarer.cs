@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The Cellarer keeps the dark in jars: thin, taller than his shelves, with a jar for a belly, a cork for a hat and too many keys.</summary>
+/// <summary>The boss "Cellarer", a tall, thin collector of darkness: his belly is a jar, his hat a cork, and he carries a large ring of keys.</summary>
 public sealed class Cellarer
 {
     static readonly Vector3 Cloth = Hex(0x34386E);
@@ -29,7 +29,7 @@ public sealed class Cellarer
 
     BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
-    /// <summary>A coat to the floor, whose hem is torn into night.</summary>
+    /// <summary>Adds the coat, which reaches to the floor and has a torn hem.</summary>
     void Coat()
     {
         (float Y, float X, float Z, Vector3 Color)[] rows =
@@ -53,7 +53,7 @@ public sealed class Cellarer
                 Light * 1.2f, new(0, 0, 3));
     }
 
-    /// <summary>What he keeps he keeps on him. When it is open, one sees nothing.</summary>
+    /// <summary>Adds the glowing jar of stars that is his belly.</summary>
     void Jar()
     {
         mesh.Bind = To("jar");
@@ -121,7 +121,7 @@ public sealed class Cellarer
                 P(1.62f + i * .08f - .12f, .92f, .62f + i * .04f)], .09f, .08f, Mask.Pale * .8f, Mask.Pale, new(side, 0, 1));
     }
 
-    /// <summary>A ring as large as a wheel; one of them fits.</summary>
+    /// <summary>Adds a ring of keys as large as a wheel.</summary>
     void Keys()
     {
         mesh.Bind = To("keys");
@@ -146,7 +146,7 @@ public sealed class Cellarer
         }
     }
 
-    /// <summary>It gives darkness: round it one sees less.</summary>
+    /// <summary>Adds the lamp that he carries, which spreads darkness.</summary>
     void Lamp()
     {
         mesh.Bind = To("lamp");
@@ -163,7 +163,7 @@ public sealed class Cellarer
         mesh.Smooth(part, 35);
     }
 
-    /// <summary>On his back, what he is just taking somewhere else.</summary>
+    /// <summary>Adds the rack of jars on his back.</summary>
     void Rack()
     {
         mesh.Bind = To("chest");

@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Makes the foes of the fen, of Copperdeep and of the cellars from world/foes.txt: bones and clips from their text, bodies from code.</summary>
+/// <summary>Makes the monster models from world/foes.txt. The text defines bones and clips; the meshes are built by code.</summary>
 public sealed class FoesStep : BuildStep
 {
     public override string Name => "foes";
 
-    /// <summary>What somebody with clothes on is made from, besides his own lines.</summary>
+    /// <summary>Further sources of the monsters that wear clothes like player characters.</summary>
     static readonly string[] dressing = ["world/foe_clips.txt", .. AppearanceRecipes.Sources];
 
     public override IReadOnlyList<string> Sources => ["world/foes.txt", .. dressing];
@@ -45,7 +45,7 @@ public sealed class FoesStep : BuildStep
         mesh.Lamps.Clear();
         float top = mesh.Vertices.Max(v => v.Position.Y);
         AmbientOcclusion.Bake(mesh, .25f * MathF.Max(1, top / 2.5f), 1, true, 32, .005f);
-        // they rear up and fall over: what lies on the ground now is seen in the light later
+        // Monsters rear up and fall over, so surfaces that lie on the ground at rest are later seen in full light. Limits how dark their baked shade may be.
         mesh.Each(0, (ref Vertex v) => v.Shade = MathF.Max(v.Shade, .5f));
         var model = new Model($"{name}_ingame") { TurnedRound = true, Scale = text.Number("scale", 1) };
         model.Nodes.AddRange(creature.Bones);
@@ -55,13 +55,13 @@ public sealed class FoesStep : BuildStep
         })
             model.Nodes.Add(new(dummy, -1, new(0, height, 0)));
         model.Clips.AddRange(creature.Clips());
-        // what waits inside a body until a clip brings it out is seen by nobody at rest, and stays all the same
+        // Parts inside the body that a clip brings out. They are invisible in the rest pose, and have to be kept when hidden triangles are removed.
         int[] inner = [.. text.Setting("inner", "").Split(',', StringSplitOptions.RemoveEmptyEntries).Select(creature.Bone)];
         AddMesh(model, name, mesh, inner, text.Has("great") ? (2200, 1100, 400) : (800, 380, 180), 3200);
         return model;
     }
 
-    /// <summary>A ball of few triangles with its pole in front; its directions are mapped to any places and colours.</summary>
+    /// <summary>Adds a sphere of few triangles with its pole towards +z. "place" and "color" map each direction to a position and a colour.</summary>
     public static void Round(MeshBuilder mesh, int around, int rows, Func<Vector3, Vector3> place, Func<Vector3, Vector3> color)
     {
         Vector3 Point(int row, int i)
@@ -86,10 +86,12 @@ public sealed class FoesStep : BuildStep
         mesh.FaceTowards(part, p => p - middle);
     }
 
-    /// <summary>A mask's eyes are all that one sees of it from afar.</summary>
+    /// <summary>
+    /// Returns how important a vertex is when the mesh is simplified. The eyes of a mask come first, since they are all that is visible of it from afar.
+    /// </summary>
     static float Importance(Vertex v) => v.Color == Hex(0x2A1A26) ? 60 : v.Glow > .5f ? 12 : 1;
 
-    /// <summary>Paints whole triangles, so that no colour runs into the next.</summary>
+    /// <summary>Colours whole triangles by their centres, so that colours don't blend into each other.</summary>
     public static void PaintFaces(MeshBuilder mesh, int part, Func<Vector3, Vector3, Vector3> paint)
     {
         for (int i = part; i < mesh.Vertices.Count; i += 3)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The copper foreman: a kiln for a belly, a stovepipe for a hat, a ladle, a hammer and no time for his own mask.</summary>
+/// <summary>The boss "Founder", a foreman of copper: his belly is a kiln, his hat a stovepipe, and he carries a ladle and a hammer.</summary>
 public sealed class Founder
 {
     static readonly Vector3 Copper = Hex(0xC8703E);
@@ -34,7 +34,7 @@ public sealed class Founder
 
     BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
-    /// <summary>Plates in rows, rubbed bright at the belly and green where rain comes to them.</summary>
+    /// <summary>Adds the body of copper plates, polished at the belly and green with verdigris above.</summary>
     void Body()
     {
         (float Y, float X, float Z, float At, Vector3 Color)[] rows =
@@ -54,7 +54,7 @@ public sealed class Founder
             middle.X) / MathF.Tau + 2) * 14 + .5f) % 2 == 0 ? .95f : 1.04f));
         mesh.Smooth(part, 24);
         mesh.Bind = To("chest");
-        // green has run down the seams
+        // streaks of verdigris below the seams
         var (high, low) = (Ring(new(0, 2.85f, 0), 1.275f, 1.015f, 28, 2.3f), Ring(new(0, 2.38f, .05f), 1.395f, 1.195f, 28, 2.3f));
         for (int i = 0; i < 28; i += 2)
         {
@@ -68,7 +68,7 @@ public sealed class Founder
         Line();
     }
 
-    /// <summary>What he carved today hangs across his back to dry.</summary>
+    /// <summary>Adds a rope across his back, on which unfinished masks hang.</summary>
     void Line()
     {
         Vector3 At(float t) => new(t * 1.26f, 3.02f - .20f * (1 - t * t), -1.06f + .42f * t * t);
@@ -89,7 +89,7 @@ public sealed class Founder
         }
     }
 
-    /// <summary>An arched mouth with a grate, embers behind it, and the white heat that comes forward.</summary>
+    /// <summary>Adds the kiln: an arched mouth with a grate, and glowing embers behind it.</summary>
     void Kiln()
     {
         mesh.Bind = To("chest");
@@ -144,7 +144,7 @@ public sealed class Founder
         mesh.Smooth(bars, 40);
     }
 
-    /// <summary>A leather apron with the makers' diamonds.</summary>
+    /// <summary>Adds a leather apron with a pattern of diamonds.</summary>
     void Apron()
     {
         mesh.Bind = To("apron");
@@ -166,7 +166,7 @@ public sealed class Founder
         mesh.Each(mesh.VertexCount - 36, (ref Vertex v) => v.Position.Z += .09f - .24f * v.Position.X * v.Position.X);
     }
 
-    /// <summary>A mask without eyes.</summary>
+    /// <summary>Adds an unfinished mask without eyes.</summary>
     void Blank(Vector3 at, Vector3 size)
     {
         int part = mesh.VertexCount;
@@ -187,7 +187,7 @@ public sealed class Founder
             Center = new(0, 3.74f, .56f), Size = new(.56f, .66f, .34f), Marks = Teal, Fire = Hex(0xFFB23A), Chin = .62f, Brow = 1.02f, EyeHeight = .10f,
             EyeSize = 1.05f, Tilt = 6, Angry = false,
         }.Carve(mesh);
-        // half of it is painted; then the bell rang
+        // Only one half of the mask is painted.
         mesh.Each(face, (ref Vertex v) =>
         {
             if (v.Color == Teal && v.Position.X < 0)
@@ -209,7 +209,7 @@ public sealed class Founder
         mesh.Glow = 1;
         mesh.Gem(new(0, 5.08f, .05f), new(.33f, .05f, .33f), Hex(0xFF8A3A), Hex(0xFFC86A), Hex(0xFF8A3A));
         mesh.Glow = 0;
-        // a pencil behind the ear, as foremen have
+        // a pencil behind his ear
         int pencil = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Tube([new(.60f, 3.92f, -.52f), new(.63f, 3.99f, -.30f), new(.64f, 4.02f, -.22f), new(.72f, 4.16f, .92f),
@@ -266,7 +266,6 @@ public sealed class Founder
             [Copper, Copper * 1.06f, Bright, Bright], true, true);
         mesh.Crisp = false;
         mesh.Smooth(part, 35);
-        // a mitten and its thumb
         part = mesh.VertexCount;
         mesh.Blob(1, d => P(1.74f, .96f, .20f) + d * new Vector3(.27f, .29f, .31f), d => Plum * (1 + .16f * d.Y));
         mesh.Tube([P(1.60f, 1.04f, .34f), P(1.56f, .94f, .54f), P(1.64f, .86f, .62f)], [.11f, .11f, .07f], 6,
@@ -274,7 +273,7 @@ public sealed class Founder
         mesh.Smooth(part, 60);
     }
 
-    /// <summary>Longer than a boat's oar, and never empty.</summary>
+    /// <summary>Adds the ladle with its glowing content.</summary>
     void Ladle()
     {
         mesh.Bind = To("ladle");

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A copper kettle on six legs; its mask is the lid.</summary>
+/// <summary>A crab whose body is a copper kettle, with a mask as its lid.</summary>
 public static class KettleCrab
 {
     static readonly Vector3 Copper = Hex(0xCB7442);

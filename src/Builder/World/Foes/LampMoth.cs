@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A moth with a lantern for a tail and its mask on the back, so that it looks at you when it bows.</summary>
+/// <summary>A moth with a lantern as its tail. Its mask is on its back, so that it faces the player when the moth bows.</summary>
 public static class LampMoth
 {
     static readonly Vector3 Fur = Hex(0xE9DCC0);
@@ -21,7 +21,6 @@ public static class LampMoth
         mesh.Smooth(0, 60);
         for (int i = 0; i < 9; i++)
         {
-            // a collar of fur
             var d = new Vector3(MathF.Cos(i * MathF.Tau / 9), MathF.Sin(i * MathF.Tau / 9), 0);
             HairLock.Add(mesh, [new Vector3(0, 1.20f, .18f) + d * .09f, new Vector3(0, 1.20f, .27f) + d * .15f,
                 new Vector3(0, 1.19f, .29f) + d * .21f],
@@ -56,7 +55,7 @@ public static class LampMoth
         return mesh;
     }
 
-    /// <summary>The lights that it keeps.</summary>
+    /// <summary>Adds the tail, a glowing lantern.</summary>
     static void Tail(MeshBuilder mesh, CreatureRig creature)
     {
         mesh.Bind = BoneWeights.To(creature.Bone("tail"));
@@ -83,7 +82,7 @@ public static class LampMoth
         mesh.Smooth(ribs, 40);
     }
 
-    /// <summary>A light field inside a dark hem, with a lit window in it; both sides are painted.</summary>
+    /// <summary>Adds a wing with a light area inside a dark edge, and a glowing spot in it. Both sides are coloured.</summary>
     static void Wing(MeshBuilder mesh, BoneWeights bone, int side, Vector2[] outline, Vector3 root, float lift, Vector2 window, float size)
     {
         mesh.Bind = bone;

@@ -1,8 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// The Mother of lamps keeps the children quiet: a moth in a shawl of wings, with a lantern for a belly and a rattle that nobody wants to hear.
-/// </summary>
+/// <summary>The boss "Mother of lamps", a large moth whose wings hang around her like a shawl. Her belly is a lantern, and she carries a rattle.</summary>
 public sealed class LampMother
 {
     static readonly Vector3 Plum = Hex(0x6E4472);
@@ -37,7 +35,7 @@ public sealed class LampMother
 
     BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
-    /// <summary>A paper lantern in seven rings, which hangs and never touches the ground.</summary>
+    /// <summary>Adds the belly, a floating paper lantern.</summary>
     void Belly()
     {
         mesh.Bind = To("belly");
@@ -60,7 +58,7 @@ public sealed class LampMother
         mesh.Smooth(tassel, 40);
     }
 
-    /// <summary>Fur in three collars.</summary>
+    /// <summary>Adds the chest with three collars of fur.</summary>
     void Chest()
     {
         mesh.Bind = To("chest");
@@ -92,7 +90,7 @@ public sealed class LampMother
             Center = new(0, 4.18f, .46f), Size = new(.56f, .64f, .34f), Marks = Plum, Fire = Hex(0xFFE08A), Chin = .5f, Brow = 1.02f, EyeHeight = .05f,
             EyeSize = 1.25f, Tilt = 6, Angry = false,
         }.Carve(mesh);
-        // a nightcap, in case
+        // a nightcap
         int cap = mesh.VertexCount;
         mesh.Crisp = true;
         mesh.Tube([new(0, 4.60f, .14f), new(0, 4.72f, .13f), new(0, 4.74f, .12f), new(.05f, 5.05f, .02f), new(.32f, 5.34f, -.14f), new(.72f, 5.26f, -.2f),
@@ -117,7 +115,7 @@ public sealed class LampMother
         }
     }
 
-    /// <summary>Worn like a shawl; each has an eye in it that doesn't sleep either.</summary>
+    /// <summary>Adds a wing with an eye-shaped marking.</summary>
     void Wing(int side, bool upper)
     {
         mesh.Bind = To($"{(side > 0 ? "r" : "l")}_{(upper ? "wing" : "hind")}");
@@ -178,7 +176,7 @@ public sealed class LampMother
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>A stick with a bell on it, as large as a door knocker.</summary>
+    /// <summary>Adds the rattle: a stick with a bell at its end.</summary>
     void Rattle()
     {
         mesh.Bind = To("rattle");
@@ -193,7 +191,7 @@ public sealed class LampMother
         mesh.Smooth(part, 40);
     }
 
-    /// <summary>They hang on to her and wave.</summary>
+    /// <summary>Adds one of the two small moths that hang on to her.</summary>
     void Child(int side)
     {
         mesh.Bind = To(side > 0 ? "r_child" : "l_child");

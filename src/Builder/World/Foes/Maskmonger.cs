@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A raider who trades in faces: the calm one in front, the cross one and the one in tears above it, blanks on top.</summary>
+/// <summary>A raider who sells masks. He wears a tower of them: a calm, an angry and a crying one, with unpainted masks on top.</summary>
 public static class Maskmonger
 {
     static readonly Vector3 Straw = Hex(0xC9A45C);
 
-    /// <summary>What the tower adds to the people's bones; each part turns later than the one below it.</summary>
+    /// <summary>Bones of the tower, in addition to those of a human. Each one follows the one below it with a delay.</summary>
     static readonly Bone[] Tower =
     [
         new("mask_calm", Skeleton.Head, new(0, 1.30f, .05f)), new("mask_cross", Skeleton.Bones.Length, new(0, 1.72f, .02f)),
@@ -39,7 +39,7 @@ public static class Maskmonger
         return model;
     }
 
-    /// <summary>The tower keeps standing the way that the head looked a moment ago.</summary>
+    /// <summary>Returns tracks that turn the tower's bones to where the head pointed a moment earlier.</summary>
     static IEnumerable<Track> Sway(BakedClip clip)
     {
         int steps = clip.Samples - 1;
@@ -87,7 +87,7 @@ public static class Maskmonger
         Layer(mesh, first, 1.45f, .07f, .215f, .25f, Teal, Hex(0x8FE8D0), false, 0);
         Layer(mesh, first + 1, 1.92f, .05f, .285f, .275f, Coral, Hex(0xFF6A3A), true, 1);
         Layer(mesh, first + 2, 2.37f, .03f, .245f, .25f, Hex(0x4B7AB8), Hex(0x9FD0FF), false, 2);
-        // blanks for later, and a weathered hat to keep them dry
+        // the unpainted masks, under a straw hat
         mesh.Bind = BoneWeights.To(first + 3);
         int blank = mesh.VertexCount;
         mesh.Blob(1, d => new Vector3(.02f, 2.74f, .04f) + new Vector3(d.X, d.Y, MathF.Max(d.Z, -.3f)) * new Vector3(.19f, .19f, .13f),
@@ -102,7 +102,7 @@ public static class Maskmonger
         int mood)
     {
         mesh.Bind = BoneWeights.To(bone);
-        // nobody stacks straight on a working day
+        // The angry and the crying mask are stacked a little askew.
         var (lean, shift) = mood == 1 ? (7, .035f) : mood == 2 ? (-8, -.03f) : (0, 0f);
         mesh.Push(
             Matrix4x4.CreateTranslation(0, -y, 0) * Matrix4x4.CreateRotationZ(lean * Degree) * Matrix4x4.CreateTranslation(shift, y, 0));
@@ -116,7 +116,7 @@ public static class Maskmonger
         }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
-            if (mood == 1) // horns and a scowl
+            if (mood == 1) // angry: horns and frowning brows
             {
                 HairLock.Add(mesh, [new(side * .21f, y + .13f, z), new(side * .38f, y + .20f, z - .02f), new(side * .45f, y + .38f, z - .01f)],
                     .05f,
@@ -124,7 +124,7 @@ public static class Maskmonger
                 HairLock.Add(mesh, [new(side * .05f, y + .055f, z + .150f), new(side * .13f, y + .115f, z + .140f),
                     new(side * .23f, y + .17f, z + .09f)], .022f, .02f, Coral * .8f, Coral, new(0, 0, 9));
             }
-            else if (mood == 2) // tears as long as they are wide
+            else if (mood == 2) // crying: tears
                 mesh.Gem(new(side * .115f, y - .11f, z + .125f), new(.036f, .085f, .022f), Hex(0x6FB4F0), Hex(0xCDE8FF), Hex(0x8FC8FA));
             else
                 HairLock.Add(mesh, [new(side * .19f, y + .16f, z - .02f), new(side * .30f, y + .15f, z - .04f),
@@ -134,7 +134,7 @@ public static class Maskmonger
         mesh.Pop();
     }
 
-    /// <summary>Two more at the back, for customers who come from there.</summary>
+    /// <summary>Adds two more masks on his back.</summary>
     static void Pack(MeshBuilder mesh)
     {
         mesh.Bind = BoneWeights.To(Skeleton.Chest);

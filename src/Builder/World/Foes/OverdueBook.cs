@@ -1,8 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// A book as tall as a door, on the feet of whoever borrowed it. It opens like a mouth, with a face in its fold and a red ribbon for a tongue.
-/// </summary>
+/// <summary>A walking book as tall as a door. It opens like a mouth, with a face in its fold and a red ribbon as its tongue.</summary>
 public static class OverdueBook
 {
     const float Bottom = .42f, Top = 2.75f, Wide = 1.7f, Fold = -.5f, Open = 38;
@@ -33,7 +31,7 @@ public static class OverdueBook
         return mesh;
     }
 
-    /// <summary>A cover with its corners, the pages that lie in it, and a foot.</summary>
+    /// <summary>Adds one half of the book: the cover with metal corners, the pages, and a foot.</summary>
     static void Half(MeshBuilder mesh, CreatureRig creature, int side)
     {
         mesh.Bind = BoneWeights.To(creature.Bone(side > 0 ? "r_cover" : "l_cover"));
@@ -44,7 +42,7 @@ public static class OverdueBook
         Vector3[] Board(float far, float low, float high, float lift) => [At(0, low, lift), At(far, low, lift), At(far, high, lift), At(0, high, lift)];
         int part = mesh.VertexCount;
         Trim.Slab(mesh, Board(Wide - .12f, Bottom + .1f, Top - .1f, -.22f), outwards, .22f, Paper, Paper * .82f);
-        // seen from the fold, the pages have a front too
+        // The side of the pages that is visible when the book is open.
         Trim.Slab(mesh, Board(Wide - .12f, Bottom + .1f, Top - .1f, -.2f), -outwards, .05f, Paper, Paper * .82f);
         for (int line = 0; line < 7; line++)
             Trim.Slab(mesh, [At(.5f, Top - .5f - line * .25f, -.255f), At(1.35f - line % 3 * .18f, Top - .5f - line * .25f, -.255f),

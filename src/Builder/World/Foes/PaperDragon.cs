@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The paper dragon was to keep apprentices out. Three of them are inside, and somebody holds the strings.</summary>
+/// <summary>
+/// The boss "Paper dragon": a parade dragon made of paper and hoops, carried by three apprentices whose feet show below it, and moved by strings.
+/// </summary>
 public sealed class PaperDragon
 {
     static readonly Vector3 Paper = Hex(0xFFF0D2);
@@ -11,7 +13,7 @@ public sealed class PaperDragon
 
     static readonly string[] Back = ["neck", "front", "middle", "rear", "tail"];
 
-    /// <summary>Hoops from the neck to the tail: place along, height, radius.</summary>
+    /// <summary>Hoops of the body from neck to tail: position along z, height, and radius.</summary>
     static readonly (float Z, float Y, float R)[] Hoops =
     [
         (2.55f, 3.42f, .52f), (2.05f, 3.22f, .66f), (1.55f, 2.92f, .80f), (1.0f, 2.62f, .94f), (.4f, 2.44f, 1.02f), (-.2f, 2.36f, 1.04f),
@@ -45,7 +47,7 @@ public sealed class PaperDragon
 
     BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
-    /// <summary>Between two parts of the back a hoop follows both.</summary>
+    /// <summary>Returns the bone weights of a hoop at z. A hoop between two bones of the back follows both.</summary>
     BoneWeights At(float z)
     {
         float[] middles = [2.4f, 1.1f, -.5f, -2.1f, -3.9f];
@@ -57,7 +59,7 @@ public sealed class PaperDragon
         return To(z > 0 ? "neck" : "tail");
     }
 
-    /// <summary>A lantern's skin in pleats, painted with scales; there is a light inside.</summary>
+    /// <summary>Adds the body, a pleated paper tube with painted scales and a light inside.</summary>
     void Body()
     {
         const int Around = 12;
@@ -79,7 +81,7 @@ public sealed class PaperDragon
             {
                 int l = (k + 1) % Around;
                 float up = MathF.Sin((k + .5f) * MathF.Tau / Around);
-                // scales by turns on the back, plain paper on the belly
+                // Painted scales on the back, plain paper on the belly.
                 var color = up < -.35f ? Paper : (i / 2 + k) % 2 == 0 ? Red : up > .8f ? Gold : Mix(Red, CoralLight, .55f);
                 float fold = rings[i].Hoop ? 1.05f : .86f;
                 int quad = mesh.VertexCount;
@@ -112,7 +114,7 @@ public sealed class PaperDragon
         return new(0, Lerp(Hoops[i].Y, Hoops[i - 1].Y, t), z);
     }
 
-    /// <summary>Folded triangles along the back.</summary>
+    /// <summary>Adds folded triangles along the back.</summary>
     void Combs()
     {
         for (int i = 0; i < Hoops.Length - 2; i++)
@@ -133,7 +135,7 @@ public sealed class PaperDragon
         }
     }
 
-    /// <summary>A tassel, and a mistake in the counting of its ribbons.</summary>
+    /// <summary>Adds a tassel of ribbons at the tail.</summary>
     void Tail()
     {
         mesh.Bind = To("tail");
@@ -145,7 +147,7 @@ public sealed class PaperDragon
         }
     }
 
-    /// <summary>A paper strip that both sides can be seen of.</summary>
+    /// <summary>Adds a paper ribbon that is visible from both sides.</summary>
     void Ribbon(Vector3 foot, Vector3 reach, float wide, Vector3 color)
     {
         const int Steps = 4;
@@ -162,7 +164,7 @@ public sealed class PaperDragon
         mesh.Smooth(part, 10);
     }
 
-    /// <summary>A crate for a skull, a mask for a face, and horns that were posters.</summary>
+    /// <summary>Adds the head: a box with a mask as its face, and horns of rolled paper.</summary>
     void Head()
     {
         mesh.Bind = To("head");
@@ -238,7 +240,7 @@ public sealed class PaperDragon
             Ribbon(new(i * .22f, 2.94f, 4.5f), new(i * .1f, -.75f + .15f * MathF.Abs(i), .12f), .2f, i == 0 ? Gold : Ivory);
     }
 
-    /// <summary>His fire: paper, rolled up until he blows.</summary>
+    /// <summary>Adds his fire: paper streamers, which are hidden in the mouth until he attacks.</summary>
     void Streamers()
     {
         mesh.Bind = To("fire");
@@ -252,7 +254,7 @@ public sealed class PaperDragon
         mesh.Glow = 0;
     }
 
-    /// <summary>A fan for a wing, from a shop for fans.</summary>
+    /// <summary>Adds a wing, which is a folded paper fan.</summary>
     void Fan(int side)
     {
         const int Folds = 9;
@@ -282,7 +284,7 @@ public sealed class PaperDragon
         mesh.Smooth(sticks, 60);
     }
 
-    /// <summary>Striped stockings and clogs; one pair walks against the others.</summary>
+    /// <summary>Adds the legs of an apprentice, with striped stockings and clogs.</summary>
     void Apprentice(int side, int i)
     {
         mesh.Bind = To($"{(side > 0 ? "r" : "l")}_foot{i + 1}");
@@ -299,7 +301,7 @@ public sealed class PaperDragon
         mesh.Smooth(part, 40);
     }
 
-    /// <summary>They go up to a cross of wood, and on from there to nobody.</summary>
+    /// <summary>Adds the strings, which lead to a wooden cross above the dragon.</summary>
     void Strings()
     {
         mesh.Bind = To("cross");

@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The Plumber keeps the water in: a long crab of pipes with a wrench for a claw, taps for eyes, and a glass that shows how full he is.</summary>
+/// <summary>
+/// The boss "Plumber": a long crab made of pipes, with a wrench as one claw, taps as eyes, and a glass of water whose level shows when he floods the room.
+/// </summary>
 public sealed class Plumber
 {
     static readonly Vector3 Copper = Hex(0xC8764A);
@@ -38,13 +40,13 @@ public sealed class Plumber
 
     BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
-    /// <summary>A pipe through points, with a collar where it bends.</summary>
+    /// <summary>Adds a pipe through the given points, with a collar at each of them.</summary>
     void Pipe(float radius, Vector3 color, Vector3 collar, params Vector3[] points)
     {
         int part = mesh.VertexCount;
         mesh.Tube(points, [.. points.Select(_ => radius)], 6, [.. points.Select(_ => color)], false, false);
         mesh.Smooth(part, 62);
-        // the first one hides in what the pipe comes out of
+        // The first collar would lie inside the part that the pipe comes out of.
         for (int i = 1; i < points.Length; i++)
         {
             var along = Unit(points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)]);
@@ -76,7 +78,7 @@ public sealed class Plumber
         mesh.Crisp = false;
         mesh.FaceTowards(part, p => (p - new Vector3(Math.Clamp(p.X, -1.9f, 1.9f), 1.75f, 0)) + new Vector3(MathF.Abs(p.X) > 2.1f ? p.X : 0, 0, 0));
         mesh.Smooth(part, 26);
-        // bolts all round both collars
+        // bolts around both collars
         foreach (float x in new[] { -1.19f, 1.19f })
         {
             for (int i = 0; i < 6; i++)
@@ -85,7 +87,7 @@ public sealed class Plumber
                 mesh.Gem(new(x, 1.75f + MathF.Sin(a) * 1.07f, MathF.Cos(a) * 1.16f), new(.07f, .09f, .09f), Deep, Bright, Deep);
             }
         }
-        // chimneys of three lengths on his back; one has a cork in it
+        // Three chimneys of different lengths on his back, one of them corked.
         for (int i = 0; i < 3; i++)
         {
             float x = -.95f + i * .95f, high = 3.35f + (i == 1 ? .75f : i * .2f);
@@ -98,7 +100,7 @@ public sealed class Plumber
         }
     }
 
-    /// <summary>Hangs below his chin. The fuller it is, the sooner one should stand somewhere high.</summary>
+    /// <summary>Adds the water glass below his chin. A high level warns players to stand on higher ground.</summary>
     void Glass()
     {
         mesh.Bind = To("glass");
@@ -122,7 +124,7 @@ public sealed class Plumber
         mesh.Smooth(part, 40);
     }
 
-    /// <summary>From "quite all right" to coral.</summary>
+    /// <summary>Adds the pressure gauge.</summary>
     void Dial()
     {
         mesh.Bind = To("body");
@@ -158,7 +160,7 @@ public sealed class Plumber
             Center = new(0, 1.98f, .98f), Size = new(.80f, .92f, .46f), Wood = Hex(0xF4DAA8), Marks = Hex(0x1C5A66), Fire = Hex(0x3CD6DC), Chin = .56f,
             Brow = 1.02f, EyeHeight = .06f, EyeSize = 1.5f, Tilt = 3, Angry = false,
         }.Carve(mesh);
-        // a beard of small pipes, from one of which it drips
+        // a beard of small pipes
         for (int i = -2; i <= 2; i++)
         {
             float low = 1.02f + .13f * MathF.Abs(i);
@@ -169,7 +171,7 @@ public sealed class Plumber
         }
     }
 
-    /// <summary>Taps that look round. When he is cross, they are turned on.</summary>
+    /// <summary>Adds an eye: a tap on a stalk, from which water runs when he is angry.</summary>
     void Eye(int side)
     {
         mesh.Bind = To(side > 0 ? "r_eye" : "l_eye");
@@ -188,7 +190,7 @@ public sealed class Plumber
         mesh.Smooth(grip, 50);
     }
 
-    /// <summary>Elbows that stand higher than his back, and plungers to stand on.</summary>
+    /// <summary>Adds a leg, with a knee above his back and a plunger as its foot.</summary>
     void Leg(int side, int i)
     {
         mesh.Bind = To($"{(side > 0 ? "r" : "l")}_leg{i + 1}");
@@ -204,7 +206,7 @@ public sealed class Plumber
         mesh.Smooth(foot, 40);
     }
 
-    /// <summary>His right claw: larger than he needs, as with all plumbers.</summary>
+    /// <summary>Adds his right claw, a large wrench.</summary>
     void Wrench()
     {
         mesh.Bind = To("r_arm");
@@ -216,7 +218,7 @@ public sealed class Plumber
         mesh.Beam(P(.02f, 1.42f), P(.04f, 1.78f), .23f, .40f, Vector3.UnitY, Steel, Steel, .3f);
         mesh.Smooth(part, 30);
         Trim.Diamonds(mesh, P(0, .05f) + new Vector3(.175f, 0, 0), P(.04f, 1.4f) + new Vector3(.175f, 0, 0), Vector3.UnitX, .24f, Ivory, Gold, 5);
-        // the lower jaw belongs to the grip
+        // The lower jaw is fixed to the handle, only the upper one moves.
         Jaw([(-.40f, 1.6f), (-.62f, 1.9f), (-.62f, 2.9f), (-.42f, 3.08f), (-.22f, 2.9f), (-.26f, 2.1f), (-.1f, 1.78f)], SteelDark * 1.25f, P);
         Teeth(P, -.24f, .13f);
         mesh.Bind = To("jaw");

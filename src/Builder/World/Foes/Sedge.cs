@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Mother Sedge: a toad like a barn, thatched, with somebody's boat on her back and the fen's light in her throat.</summary>
+/// <summary>The boss "Mother Sedge": a toad as large as a barn, with a thatched back, a boat on it, and a glowing throat.</summary>
 public sealed class Sedge
 {
     static readonly Vector3 Dark = Hex(0x2A5560);
@@ -39,7 +39,7 @@ public sealed class Sedge
 
     BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
-    /// <summary>Like a gable: straight flanks up to a ridge.</summary>
+    /// <summary>Returns a point of the body's cross-section, which has the shape of a gable: straight sides that meet in a ridge.</summary>
     static Vector3 Around(float angle, float x, float y, float half, float z)
     {
         float c = MathF.Cos(angle), s = MathF.Sin(angle);
@@ -56,7 +56,7 @@ public sealed class Sedge
         mesh.FaceTowards(part, p => p - new Vector3(0, 1.3f, Math.Clamp(p.Z, -1.9f, 1.1f)));
         mesh.Smooth(part, 40);
         mesh.Each(part, (ref Vertex v) => v.Color = Mix(Dark, Skin, SmoothStep(.5f, 1.9f, v.Position.Y)));
-        // a pale belly, in whole stripes from end to end
+        // a light belly, coloured in whole rows of quads
         for (int i = part; i < part + (Trunk.Length - 1) * 84; i++)
         {
             if ((i - part) / 6 % 14 is > 8 and < 12)
@@ -73,7 +73,7 @@ public sealed class Sedge
         return Around((90 - u) * Degree, Lerp(a.X, b.X, t) * 1.03f, Lerp(a.Y, b.Y, t), Lerp(a.Half, b.Half, t) * 1.04f, z);
     }
 
-    /// <summary>Rows of sedge like a roof's, with a ridge of reeds that nods.</summary>
+    /// <summary>Adds the thatch on her back, and a ridge of reeds that moves with a bone of its own.</summary>
     void Thatch()
     {
         mesh.Bind = To("body");
@@ -97,7 +97,6 @@ public sealed class Sedge
         }
         for (int i = 0; i < 4; i++)
         {
-            // bulrushes
             var root = Back(i % 2 == 0 ? 12 : -14, .12f + i * .17f);
             var top = root + new Vector3((i % 2 * 2 - 1) * -.16f, 1.25f - .12f * i, -.25f);
             int part = mesh.VertexCount;
@@ -109,7 +108,7 @@ public sealed class Sedge
         }
     }
 
-    /// <summary>Brindle has asked about it, politely.</summary>
+    /// <summary>Adds the boat that is stuck on her back.</summary>
     void Boat()
     {
         mesh.Bind = To("body");
@@ -145,7 +144,6 @@ public sealed class Sedge
             .80f,
             .98f), d => d.Y < -.40f ? Hex(0x8E4458) : Mix(Dark, Light, SmoothStep(-.4f, .8f, d.Y)));
         mesh.Smooth(part, 32);
-        // the upper lip
         part = mesh.VertexCount;
         mesh.Tube([.. Lip(1.62f, 1.02f)], [.03f, .07f, .08f, .08f, .08f, .08f, .08f, .07f, .03f], 4,
             [.. Enumerable.Repeat(Light * .92f, 9)]);
@@ -157,7 +155,7 @@ public sealed class Sedge
         }.Carve(mesh);
         foreach (int side in MeshBuilder.Signs)
         {
-            // her own eyes sleep: the mask keeps watch
+            // Her own eyes are closed; the mask has open ones.
             part = mesh.VertexCount;
             Vector3 eye = new(side * .98f, 2.54f, 1.50f);
             mesh.Blob(1, d => eye + d * new Vector3(.36f, .36f, .36f), d => d.Y > .05f ? Light : Skin);
@@ -170,7 +168,7 @@ public sealed class Sedge
         Lily(new(.52f, 2.84f, 1.66f), Unit(new(.30f, 1, .45f)));
     }
 
-    /// <summary>Nine points round the mouth, from corner to corner.</summary>
+    /// <summary>Returns nine points along the mouth, from corner to corner.</summary>
     static IEnumerable<Vector3> Lip(float y, float wide) => Enumerable.Range(0, 9).Select(i =>
     {
         float a = (i / 8f * 180) * Degree;
@@ -197,7 +195,7 @@ public sealed class Sedge
         mesh.Gem(at + up * .18f, new(.09f, .12f, .09f), Gold, Gold * 1.1f, Gold);
     }
 
-    /// <summary>The lower lip, and below it the pouch with the fen's light.</summary>
+    /// <summary>Adds the lower lip, and below it the glowing throat.</summary>
     void Jaw()
     {
         mesh.Bind = To("jaw");
@@ -209,7 +207,7 @@ public sealed class Sedge
         mesh.Tube([.. Lip(1.47f, 1.01f)], [.03f, .07f, .085f, .085f, .085f, .085f, .085f, .07f, .03f], 4,
             [.. Enumerable.Repeat(Belly, 9)]);
         mesh.Smooth(part, 60);
-        // the back of the mouth hangs between both
+        // The back of the mouth stretches between the head and the jaw.
         part = mesh.VertexCount;
         Vector3 Inside(int i, float y) => new(1.32f * (i / 3f - 1), y, 1.44f + .10f * MathF.Abs(i / 3f - 1));
         for (int i = 0; i < 6; i++)
@@ -253,7 +251,7 @@ public sealed class Sedge
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>Flat, and widest at its end.</summary>
+    /// <summary>Adds a flat toe that is widest at its end.</summary>
     void Toe(Vector3 root, Vector3 reach)
     {
         var side = Unit(new(reach.Z, 0, -reach.X));

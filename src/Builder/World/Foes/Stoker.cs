@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The Stoker keeps it hot: arms to the ground, a bellows on his back, an oven glove for the left hand and his hair on fire.</summary>
+/// <summary>The boss "Stoker": long arms, a bellows on his back, an oven glove on the left hand, a shovel in the right one, and burning hair.</summary>
 public sealed class Stoker
 {
     static readonly Vector3 Soot = Hex(0x3A3046);
@@ -36,7 +36,7 @@ public sealed class Stoker
 
     BoneWeights To(string bone) => BoneWeights.To(creature.Bone(bone));
 
-    /// <summary>Narrow at the belt and as wide as a door above, of boiler plates; between them it glows.</summary>
+    /// <summary>Adds the body of boiler plates, narrow at the belt and wide above, with glowing gaps.</summary>
     void Body()
     {
         (float Y, float X, float Z, float At, Vector3 Color)[] rows =
@@ -55,7 +55,7 @@ public sealed class Stoker
             (middle, color) => color * ((int)MathF.Floor((MathF.Atan2(middle.Z, middle.X) / MathF.Tau + 2) * 14 + .5f) % 2 == 0 ? .94f : 1.05f));
         mesh.Smooth(part, 24);
         mesh.Bind = To("chest");
-        // a grate of five bars' width, as stoves have; he is never seen with it shut
+        // The grate in his belly, with five glowing slots.
         Vector3 P(float x, float y, float lift) => new(x, y, Lerp(.88f, 1.30f, (y - 1.5f) / 1.4f) + lift - .26f * x * x);
         for (int i = -2; i <= 2; i++)
         {
@@ -84,7 +84,7 @@ public sealed class Stoker
         Towel();
     }
 
-    /// <summary>A scarf with a knot: he catches cold easily.</summary>
+    /// <summary>Adds a knotted towel as a scarf.</summary>
     void Towel()
     {
         int part = mesh.VertexCount;
@@ -103,7 +103,7 @@ public sealed class Stoker
         }
     }
 
-    /// <summary>Pleats of leather between two boards. When it stands high, he has taken a deep breath.</summary>
+    /// <summary>Adds the bellows on his back. The bellows rise before he attacks.</summary>
     void Bellows()
     {
         mesh.Bind = To("bellows");
@@ -140,7 +140,7 @@ public sealed class Stoker
         }
     }
 
-    /// <summary>A pot with a mask for its door.</summary>
+    /// <summary>Adds the head: a pot with a mask in front.</summary>
     void Head()
     {
         mesh.Bind = To("head");
@@ -200,7 +200,7 @@ public sealed class Stoker
         mesh.Smooth(part, 35);
     }
 
-    /// <summary>Shoulders like kettles, and forearms that get wider downwards.</summary>
+    /// <summary>Adds an arm with a round shoulder and a forearm that widens towards the hand.</summary>
     void Arm(int side)
     {
         string name = side > 0 ? "r_" : "l_";
@@ -227,7 +227,7 @@ public sealed class Stoker
         mesh.Smooth(part, 60);
     }
 
-    /// <summary>As large as a door, with what he is about to serve on it.</summary>
+    /// <summary>Adds the shovel with glowing coals on its blade.</summary>
     void Shovel()
     {
         mesh.Bind = To("shovel");
@@ -249,7 +249,7 @@ public sealed class Stoker
             mesh.Quad(low[a], low[b], high[b], high[a], Steel * 1.25f);
         }
         mesh.FaceTowards(blade, p => new Vector3(0, p.Y > P(0, -.205f, 0).Y ? 1 : -1, 0) + (p - P(0, -.2f, 2.2f)) * .2f);
-        // its sides are turned up
+        // the raised sides of the blade
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Quad(P(side * .74f, -.06f, 1.62f), P(side * .78f, -.04f, 2.9f), P(side * .9f, .24f, 2.8f), P(side * .86f, .22f, 1.7f), Steel * 1.1f);
@@ -268,7 +268,7 @@ public sealed class Stoker
         mesh.Glow = 0;
     }
 
-    /// <summary>With a loop to hang it up by.</summary>
+    /// <summary>Adds the oven glove.</summary>
     void Glove()
     {
         mesh.Bind = To("l_fore");

@@ -1,6 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A gate through which one side comes in, in its colour; above it sit those who hold with it. 30 degrees of the ring.</summary>
+/// <summary>
+/// The gate through which one of the teams enters the colosseum, in the team's colour, with a balcony for its supporters above. It covers 30 degrees of the
+/// ring.
+/// </summary>
 public sealed class ColosseumGate
 {
     const float Half = 15;
@@ -26,7 +29,7 @@ public sealed class ColosseumGate
 
     Vector3 Pale() => Mix(Stone, Plaster, seededRandom.Range(.3f, .75f)) * seededRandom.Range(.92f, 1.03f);
 
-    /// <summary>Rows of stones, bent like the basin, with room for an arch.</summary>
+    /// <summary>Adds rows of curved stones, with a gap for the arch.</summary>
     void Walls()
     {
         const int Rows = 6;
@@ -53,7 +56,7 @@ public sealed class ColosseumGate
         return new(MathF.Cos(a) * radius, 2.05f + MathF.Sin(a) * radius, z);
     }
 
-    /// <summary>Two leaves below wedge stones; they are shut while it lasts.</summary>
+    /// <summary>Adds the two leaves of the gate below an arch of wedge stones.</summary>
     void Door()
     {
         const int Stones = 9;
@@ -85,7 +88,7 @@ public sealed class ColosseumGate
         mesh.Gem(new(0, 1.45f, Z + .14f), new(.55f, .72f, .14f), Gold, Gold * 1.15f, Gold * 1.05f);
     }
 
-    /// <summary>A balustrade with cloth over it, and chairs behind.</summary>
+    /// <summary>Adds the balcony's balustrade with cloth over it, and chairs behind.</summary>
     void Balcony()
     {
         int part = mesh.VertexCount;
@@ -119,7 +122,7 @@ public sealed class ColosseumGate
         mesh.Smooth(cloth, 40);
     }
 
-    /// <summary>A steep little roof on four posts: the colour that one sees from everywhere.</summary>
+    /// <summary>Adds a steep roof on four posts in the team's colour.</summary>
     void Roof()
     {
         int part = mesh.VertexCount;
@@ -142,7 +145,7 @@ public sealed class ColosseumGate
         mesh.Smooth(cord, 50);
     }
 
-    /// <summary>Beside the door a post with a bowl of fire, and a long banner.</summary>
+    /// <summary>Adds a pillar beside the gate, with a bowl of fire and a long banner.</summary>
     void Pier(int side)
     {
         float x = side * 3.05f;

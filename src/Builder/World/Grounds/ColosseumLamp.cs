@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A post on the basin's rim that holds its lantern over the floor.</summary>
+/// <summary>A lamp post on the rim of the colosseum, which holds a lantern over the arena.</summary>
 public static class ColosseumLamp
 {
     public static void Build(MeshBuilder mesh)

@@ -1,21 +1,21 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// The measures of the Round: a dry basin with steps to sit on round it. What stands there has its front on the basin's wall and
-/// looks (+z) to the middle.
+/// The dimensions of the colosseum, a sunken round arena with tiers of seats around it, and helpers to build its parts. Each part has its front on the arena's
+/// wall and faces the centre (+z).
 /// </summary>
 public static class ColosseumLayout
 {
     public const float Radius = 14;
 
-    /// <summary>How high the basin's wall is, and from where on people sit.</summary>
+    /// <summary>Height of the arena's wall, on which the seats begin.</summary>
     public const float Rim = 1.42f;
 
-    /// <summary>A point by its distance from the basin's middle, its angle to the thing's own middle, and its height.</summary>
+    /// <summary>Returns a point by its distance from the arena's centre, its angle from the middle of the part, and its height.</summary>
     public static Vector3 At(float radius, float degrees, float y) =>
         new(MathF.Sin(degrees * Degree) * radius, y, Radius - MathF.Cos(degrees * Degree) * radius);
 
-    /// <summary>A surface of four points that looks to one side.</summary>
+    /// <summary>Adds a quad that faces the direction "outwards".</summary>
     public static void Sheet(MeshBuilder mesh, Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outwards, Vector3 low, Vector3? high = null)
     {
         int part = mesh.VertexCount;
@@ -23,7 +23,7 @@ public static class ColosseumLayout
         mesh.FaceTowards(part, Vector3.TransformNormal(outwards, mesh.Transform));
     }
 
-    /// <summary>A bent stone: its front, its top and, where it ends, its sides.</summary>
+    /// <summary>Adds a curved stone block with front and top, and its two ends if "ends" is true.</summary>
     public static void Block(MeshBuilder mesh, float from, float to, float left, float right, float foot, float top, Vector3 color, bool ends = false)
     {
         var inwards = Unit(-At(Radius, (left + right) / 2, 0) + new Vector3(0, 0, Radius));
@@ -36,7 +36,7 @@ public static class ColosseumLayout
                 color * .7f, color * .85f);
     }
 
-    /// <summary>The basin's wall: glazed as high as the water stood, with a band of diamonds, and a rim of pale stone.</summary>
+    /// <summary>Adds a piece of the arena's wall: glazed tiles below, a band of diamonds, and a rim of light stone.</summary>
     public static void Wall(MeshBuilder mesh, SeededRandom seededRandom, float left, float right)
     {
         int count = Math.Max(1, (int)MathF.Round((right - left) / 3));

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A piece of the steps round the basin, 15 degrees wide; "awning" gives the upper ones shade.</summary>
+/// <summary>A section of the seats around the colosseum, 15 degrees wide. The setting "awning" adds a sunshade over the upper tiers.</summary>
 public static class ColosseumSeats
 {
     const float Half = 7.5f;
@@ -35,7 +35,7 @@ public static class ColosseumSeats
             Awning(mesh, palette.Color(line, "awning"));
     }
 
-    /// <summary>A low wall behind the last step, over which those look who only came by.</summary>
+    /// <summary>Adds a low wall behind the last tier.</summary>
     static void Parapet(MeshBuilder mesh, SeededRandom seededRandom)
     {
         for (int i = 0; i < 3; i++)
@@ -50,7 +50,7 @@ public static class ColosseumSeats
         }
     }
 
-    /// <summary>Somebody brought them, and somebody takes them home.</summary>
+    /// <summary>Adds a few cushions on the seats.</summary>
     static void Cushions(MeshBuilder mesh, SeededRandom seededRandom)
     {
         Vector3[] colors = [Coral, Teal, Gold, Plum, CoralLight, Navy];
@@ -73,7 +73,7 @@ public static class ColosseumSeats
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>Striped cloth on four poles, its hem towards the fight.</summary>
+    /// <summary>Adds a striped sunshade on four poles.</summary>
     static void Awning(MeshBuilder mesh, Vector3 color)
     {
         const int Stripes = 8, Rows = 4;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A duck as round as a bun, which somebody may be for five minutes.</summary>
+/// <summary>A round duck, into which characters can be transformed for a while.</summary>
 public static class Duck
 {
     public static MeshBuilder Build(CreatureRig creature, ContentLine line)

@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A road of boards in the air, over water or between roofs: kerbs in two colours along its edges, rails, lanterns, and trestles
-/// down to whatever is below. A "bare" one has neither kerbs nor rails, for those in a hurry.
+/// A raised wooden road over water or between roofs, with two-coloured kerbs, rails, lanterns and posts down to the ground. With the setting "bare" it has
+/// neither kerbs nor rails.
 /// </summary>
 public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
 {
@@ -14,7 +14,10 @@ public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
 
     public float? Floor(float x, float z) => roadPath.Nearest(x, z, half + 1) is var (distance, height) && distance < half ? height + .02f : null;
 
-    /// <summary>Meshes in three versions, each for a few metres of the way. Where a house stands below, the boards lie on its roof.</summary>
+    /// <summary>
+    /// Builds the meshes, each in three levels of detail, for pieces of a few metres. Where a house is below, no posts are added, since the road lies on the
+    /// roof.
+    /// </summary>
     public List<MeshBuilder[]> Build(Terrain terrain, Func<Vector3, bool> free)
     {
         Vector3[] steps = Steps(Board);
@@ -28,7 +31,7 @@ public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
                 Boards(mesh, steps, first, last);
                 if (!bare)
                     Kerbs(mesh, steps, first, last);
-                // there are so many posts that none of them gets a bevel
+                // The many posts are built without bevels to save triangles.
                 var posts = new MeshBuilder(Math.Max(1, mesh.Detail));
                 for (int i = first; i < last; i++)
                 {
@@ -42,7 +45,7 @@ public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
         return pieces;
     }
 
-    /// <summary>Points along the way, evenly spaced.</summary>
+    /// <summary>Returns evenly spaced points along the road.</summary>
     Vector3[] Steps(float apart)
     {
         Vector3 Point(int i) => new(roadPath.Points[i].X, roadPath.HeightAt(i), roadPath.Points[i].Y);
@@ -81,14 +84,14 @@ public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
             var gap = mesh.Detail == 0 ? (steps[next] - steps[i]) * .04f : default;
             var (p, q) = (steps[i] + gap, steps[next] - gap);
             mesh.Quad(p - a, q - b, q + b, p + a, color, color * 1.05f, color * 1.05f, color);
-            // its underside, seen from below
+            // the underside, which is visible from below
             var down = new Vector3(0, -.16f, 0);
             mesh.Quad(steps[i] + a + down, steps[next] + b + down, steps[next] - b + down, steps[i] - a + down, WoodDark * .8f);
         }
         mesh.Smooth(part, 20);
     }
 
-    /// <summary>Coral and ivory in turn, so that one sees how a bend goes on.</summary>
+    /// <summary>Adds kerbs in alternating colours, which make bends easier to see.</summary>
     void Kerbs(MeshBuilder mesh, Vector3[] steps, int first, int last)
     {
         int part = mesh.VertexCount;
@@ -134,7 +137,7 @@ public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
                 mesh.Beam(at with { Y = steps[i].Y - 2.4f }, steps[i] + across * side * (half * .3f) - new Vector3(0, .35f, 0), .08f, .08f, along, Wood * .8f);
             int next = Math.Min(i + 6, steps.Length - 1);
             var to = steps[next] + (Directions(steps, next).Across * side * (half + .26f));
-            // open where another one begins
+            // No railing where another road joins.
             bool Meets(Vector3 p) => terrain.Runways.Exists(other => other != this && other.Floor(p.X, p.Z) != null);
             if (bare || Meets(at))
                 continue;
@@ -158,7 +161,7 @@ public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
         mesh.Smooth(part, 30);
     }
 
-    /// <summary>The same kerbs on the ground, where the road bends.</summary>
+    /// <summary>Adds the same kerbs to a road on the ground, but only along its bends.</summary>
     public static void KerbBends(MeshBuilder mesh, RoadPath roadPath, float half, Func<float, float, float> ground)
     {
         int part = mesh.VertexCount;

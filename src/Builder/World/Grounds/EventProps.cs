@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What games and wars put on the ground: their clips let it come, wait and go.</summary>
+/// <summary>Objects of races and guild wars. Their clips make them appear, idle and disappear.</summary>
 public static class EventProps
 {
     static readonly Vector3 Ember = Hex(0xFF9A3C), Flame = Hex(0xFFD070);
 
-    /// <summary>A plate let into the road, with three arrows that light up one after another towards +z.</summary>
+    /// <summary>Builds a speed boost: a plate in the road with three arrows that light up one after another towards +z.</summary>
     public static void Boost(MeshBuilder mesh, CreatureRig bones)
     {
         mesh.Loft(
@@ -31,7 +31,7 @@ public static class EventProps
         }
     }
 
-    /// <summary>A paper lantern tied up as a parcel. Nobody knows what is in it, least of all who packed it.</summary>
+    /// <summary>Builds a box with a random race item: a paper lantern tied up like a parcel.</summary>
     public static void Parcel(MeshBuilder mesh, CreatureRig bones)
     {
         const float Half = .46f;
@@ -58,7 +58,6 @@ public static class EventProps
                 mesh.Beam(middle + new Vector3(-Half, y * Half, x * Half), middle + new Vector3(Half, y * Half, x * Half), .05f, .05f, Vector3.UnitY, Teal);
             }
         }
-        // the ribbon, and its bow
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Box(middle + new Vector3(side * (Half + .02f), 0, 0), new(.02f, Half, .085f), 1, 1, Coral);
@@ -81,7 +80,7 @@ public static class EventProps
         mesh.Smooth(bow, 60);
     }
 
-    /// <summary>A flag on a mast that one hoists: whose colour it shows, his is the place.</summary>
+    /// <summary>Builds a flag on a mast, in the colour of the team that has captured the place.</summary>
     public static void WarFlag(MeshBuilder mesh, CreatureRig bones, Vector3 color)
     {
         var seededRandom = new SeededRandom(4);

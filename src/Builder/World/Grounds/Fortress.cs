@@ -1,16 +1,16 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What a beacon became that is worth fighting for: the tower, walls with a walk on them, round towers at their corners.</summary>
+/// <summary>The fortress of a territory, for which guilds fight: a beacon tower, walls with battlements, and round corner towers.</summary>
 public static class Fortress
 {
-    /// <summary>Where the fire burns, and from where the holder's cloth hangs.</summary>
+    /// <summary>Heights of the fire bowl, and of the gallery from which the owner's banners hang.</summary>
     public const float Bowl = 24.3f, Gallery = 12.2f;
 
     static Vector3[] Round(float x, float z, float y, float radius, int points = 16, float turn = 0) => Ring(new(x, y, z), radius, radius, points, 2, turn);
 
     static Vector3 Pale(SeededRandom seededRandom) => Mix(Stone, Plaster, seededRandom.Range(.2f, .7f)) * seededRandom.Range(.9f, 1.05f);
 
-    /// <summary>Stones set into a round wall that tapers from one radius to another.</summary>
+    /// <summary>Adds single stones to a round wall whose radius narrows from "wide" to "narrow".</summary>
     static void Stones(MeshBuilder mesh, SeededRandom seededRandom, Vector3 middle, float foot, float top, float wide, float narrow, int count, float size = 1)
     {
         int part = mesh.VertexCount;
@@ -50,7 +50,7 @@ public static class Fortress
         }
     }
 
-    /// <summary>A pointed roof of shingles on a round tower.</summary>
+    /// <summary>Adds a pointed, shingled roof to a round tower.</summary>
     public static void Spire(MeshBuilder mesh, SeededRandom seededRandom, Vector3 foot, float radius, float high, Vector3 color)
     {
         int rows = Math.Max(4, (int)(high / .75f)), columns = Math.Max(8, (int)(radius * 8));
@@ -100,7 +100,9 @@ public static class Fortress
         mesh.Glow = 0;
     }
 
-    /// <summary>The beacon: eight-sided foot, a gallery with four turrets, and high above it the bowl. It is cold; whoever holds it brings the fire.</summary>
+    /// <summary>
+    /// Builds the tower: an octagonal base, a gallery with four turrets, and a fire bowl at the top. The fire belongs to the model of the owner (see Holder).
+    /// </summary>
     public static void Keep(MeshBuilder mesh)
     {
         var seededRandom = new SeededRandom(21);
@@ -159,7 +161,7 @@ public static class Fortress
         mesh.Smooth(window, 25);
     }
 
-    /// <summary>Up to the door, which looks ahead (+z).</summary>
+    /// <summary>Adds the stairs to the door, which faces +z.</summary>
     static void Stairs(MeshBuilder mesh, SeededRandom seededRandom)
     {
         int part = mesh.VertexCount;
@@ -180,7 +182,7 @@ public static class Fortress
             Trim.Lantern(mesh, new(side * 2.05f, 1.78f, 8.3f), 1.9f);
     }
 
-    /// <summary>The bowl, held by a crown of copper leaves, open to the sky.</summary>
+    /// <summary>Adds the open fire bowl, held by copper leaves.</summary>
     static void Crown(MeshBuilder mesh)
     {
         int part = mesh.VertexCount;
@@ -202,7 +204,7 @@ public static class Fortress
         }
     }
 
-    /// <summary>Eight metres of wall along x, its outside towards +z: a walk behind battlements, wood above stone.</summary>
+    /// <summary>Builds eight metres of wall along the x axis with its outside towards +z: a walkway behind battlements.</summary>
     public static void Rampart(MeshBuilder mesh, ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
@@ -217,7 +219,7 @@ public static class Fortress
                     wide = Half - x;
                 float deep = Lerp(1.15f, .95f, row / 5f);
                 deep += seededRandom.Range(-.03f, .03f);
-                // nobody sees its underside
+                // The underside is never visible, so it is left out.
                 var (left, right) = (x + .015f, x + wide - .015f);
                 Vector3[] Outline(float y) => [new(right, y, deep), new(left, y, deep), new(left, y, -deep), new(right, y, -deep)];
                 mesh.Loft([Outline(rows[row]), Outline(rows[row + 1] - .012f)], [Pale(seededRandom) * (row == 0 ? .75f : .92f), Pale(seededRandom)], false);
@@ -232,7 +234,7 @@ public static class Fortress
         Trim.Diamonds(mesh, new(Half, 3.98f, -1.04f), new(-Half, 3.98f, -1.04f), -Vector3.UnitZ, .46f, Teal, Ivory, 12);
     }
 
-    /// <summary>A round tower where two walls meet.</summary>
+    /// <summary>Builds a round tower that joins two walls.</summary>
     public static void Bastion(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
@@ -258,7 +260,7 @@ public static class Fortress
         Trim.Lantern(mesh, new(0, 7.9f, 0), 2);
     }
 
-    /// <summary>A long banner on a pole, as tall as a house: one sees it over the heads of those who carry the next.</summary>
+    /// <summary>Builds a banner on a pole, as tall as a house.</summary>
     public static void Standard(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var color = palette.Color(line, "color");
@@ -269,7 +271,7 @@ public static class Fortress
         Cloth(mesh, new(0, 6.4f, .1f), Vector3.UnitZ, .82f, 4.2f, color);
     }
 
-    /// <summary>Where one side comes back to: a tent, and the standard beside it.</summary>
+    /// <summary>Builds the camp at which a team respawns: a tent with a banner beside it.</summary>
     public static void Camp(MeshBuilder mesh, ContentLine line)
     {
         var palette = new Palette();
@@ -279,7 +281,7 @@ public static class Fortress
         mesh.Pop();
     }
 
-    /// <summary>Light round the fire, in its colour.</summary>
+    /// <summary>Builds the glow around the fire, as quads that the shader turns to the camera.</summary>
     public static MeshBuilder Halo(Vector3 color)
     {
         var mesh = new MeshBuilder();
@@ -291,14 +293,14 @@ public static class Fortress
             mesh.Quad(at, at, at, at, color);
             mesh.Each(part, (ref Vertex v) => (v.Normal, (v.Glow, v.Sway), v.Shade) = (new(radius, 0, 0), corners[i++], strength));
         }
-        // nothing to see, but it tells how far the light reaches
+        // An invisible triangle that extends the bounding box, so that the glow isn't culled at the edge of the screen.
         int reach = mesh.VertexCount;
         mesh.Triangle(new(-9), new(9), new(9, -9, 9), Vector3.Zero);
         mesh.Each(reach, (ref Vertex v) => (v.Normal, v.Shade) = (default, 0));
         return mesh;
     }
 
-    /// <summary>Cloth that hangs, two-tailed, with a golden diamond; it is seen from both sides.</summary>
+    /// <summary>Adds a hanging banner with two tails and a golden diamond, visible from both sides.</summary>
     public static void Cloth(MeshBuilder mesh, Vector3 top, Vector3 outwards, float half, float high, Vector3 color)
     {
         const int Rows = 7;
@@ -327,15 +329,15 @@ public static class Fortress
     }
 
     /// <summary>
-    /// What the holder brings to the beacon: fire in his colour, and cloth round the tower. It is a thing of its own, so that it can come
-    /// and go; it stands where the tower stands.
+    /// Builds what the guild that owns a territory adds to the tower: fire and banners in its colour. It is a model of its own at the same position, because it
+    /// appears and disappears when the owner changes.
     /// </summary>
     public static void Holder(MeshBuilder mesh, CreatureRig bones, Vector3 color)
     {
         mesh.Bind = BoneWeights.To(bones.Bone("fire"));
         int fire = mesh.VertexCount;
         World.Camp.Flames(mesh, new(0, Bowl - .1f, 0), 8, 2.3f);
-        // the tongues keep their shades, from the heart to the tip, in another hue
+        // Changes the hue of the flames and keeps their brightness from the core to the tips.
         mesh.Each(fire, (ref Vertex v) =>
         {
             float heart = SmoothStep(.45f, 1, v.Color.Y);

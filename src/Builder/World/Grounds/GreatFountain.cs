@@ -1,8 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// The great fountain: a shell carved like a wave that breaks, and in it the mask that keeps the water. Before its dry bowl are three
-/// steps for the first three.
+/// The large fountain of the colosseum: a shell in the shape of a breaking wave, with a mask in it. In front of its dry bowls are three steps for the winners.
 /// </summary>
 public sealed class GreatFountain
 {
@@ -36,7 +35,7 @@ public sealed class GreatFountain
 
     Vector3 Pale(float from = .3f, float to = .75f) => Mix(Stone, Plaster, seededRandom.Range(from, to)) * seededRandom.Range(.92f, 1.03f);
 
-    /// <summary>On both sides the basin's wall goes on below beds that climb to the shell.</summary>
+    /// <summary>Adds terraces with flower beds on both sides, which rise from the arena's wall to the shell.</summary>
     void Terraces()
     {
         foreach (int side in MeshBuilder.Signs)
@@ -62,7 +61,7 @@ public sealed class GreatFountain
         }
     }
 
-    /// <summary>The wall that carries the shell, with scrolls at its ends.</summary>
+    /// <summary>Adds the wall that carries the shell, with spirals at its ends.</summary>
     void Foot()
     {
         int part = mesh.VertexCount;
@@ -82,7 +81,7 @@ public sealed class GreatFountain
         mesh.Box(new(0, 4.6f, Back - .2f), new(3.3f, 1.1f, .7f), .94f, 1, Plaster * .88f, Plaster);
         mesh.Smooth(part, 20);
         Trim.Diamonds(mesh, new(-4, 2.98f, -3.7f), new(4, 2.98f, -3.7f), Vector3.UnitZ, .62f, Teal, Gold, 13);
-        // scrolls, on which the shell lies
+        // spirals on which the shell rests
         foreach (int side in MeshBuilder.Signs)
         {
             int scroll = mesh.VertexCount;
@@ -99,7 +98,9 @@ public sealed class GreatFountain
         }
     }
 
-    /// <summary>A point of the shell: its angle in ribs from the middle, and how far out, 0 to 1.</summary>
+    /// <summary>
+    /// Returns a point on the shell. "rib" is the angle as a number of ribs from the middle, "t" the relative distance from the centre, 0 to 1.
+    /// </summary>
     static Vector3 OnShell(float rib, float t, float behind = 0)
     {
         float a = rib * RibAngle * Degree;
@@ -159,12 +160,12 @@ public sealed class GreatFountain
         }
     }
 
-    /// <summary>It keeps the water: its cheeks are full of it, its lips are shut, and it has closed its eyes to be sure.</summary>
+    /// <summary>Adds the mask, with cheeks full of water, and closed lips and eyes.</summary>
     void Face()
     {
         mesh.Push(Matrix4x4.CreateRotationX(8 * Degree) * Matrix4x4.CreateTranslation(0, 5.95f, Back + 1.45f));
         var half = new Vector3(2.05f, 2.5f, 1.25f);
-        // a point of the face: x and y as shares of its half width and height
+        // Returns a point on the face by its relative position, −1 to 1 for x and y.
         Vector3 On(float x, float y, float lift = 0)
         {
             float deep = MathF.Sqrt(MathF.Max(.02f, 1 - (x * x) - (y * y)));
@@ -186,7 +187,7 @@ public sealed class GreatFountain
         mesh.Tube(mouth, [.. mouth.Select(_ => .135f)], 7, [.. mouth.Select(_ => Coral)], false, false, Vector3.UnitZ);
         mesh.Ball(On(0, -.47f, .26f), new(.16f, .13f, .1f), 1, Coral * .7f);
         mesh.Smooth(lips, 70);
-        // one drop got through
+        // a drop of water below the lips
         mesh.Gem(On(0, -.47f, .40f) - new Vector3(0, .42f, 0), new(.10f, .20f, .10f), Hex(0x8FE4EC), Ivory, Hex(0x4FB8CC));
         int painted = mesh.VertexCount;
         foreach (int side in MeshBuilder.Signs)
@@ -214,7 +215,6 @@ public sealed class GreatFountain
             mesh.FaceTowards(sign, Vector3.TransformNormal(Vector3.UnitZ, mesh.Transform));
             mesh.Smooth(sign, 20);
         }
-        // the frame that holds it in the shell
         int frame = mesh.VertexCount;
         Vector3[] rim = [.. Enumerable.Range(0, 33)
             .Select(i => new Vector3(MathF.Sin(i * MathF.Tau / 32) * (half.X + .12f), MathF.Cos(i * MathF.Tau / 32) * (half.Y + .12f), -.1f))];
@@ -223,7 +223,7 @@ public sealed class GreatFountain
         mesh.Pop();
     }
 
-    /// <summary>Two bowls for water that doesn't come; a bucket stands ready.</summary>
+    /// <summary>Adds two dry bowls with a bucket.</summary>
     void Bowls()
     {
         Vector3[] Round(float y, float radius, int points = 20) => Ring(new(0, y, -3.2f), radius, radius * .92f, points);
@@ -248,7 +248,7 @@ public sealed class GreatFountain
         mesh.Smooth(bucket, 40);
     }
 
-    /// <summary>The first stands in the middle and highest; the steps count themselves in diamonds.</summary>
+    /// <summary>Adds the steps for the winners. Diamonds on each step show its rank.</summary>
     void Steps()
     {
         (float X, float Top, int Count)[] steps = [(0, .92f, 1), (1.75f, .62f, 2), (-1.75f, .42f, 3)];
@@ -275,7 +275,7 @@ public sealed class GreatFountain
         }
     }
 
-    /// <summary>Where water was to stand, things grow.</summary>
+    /// <summary>Adds flowers in the dry bowl.</summary>
     void Flowers()
     {
         var balls = new List<(Vector3, float)>();
@@ -304,7 +304,7 @@ public sealed class GreatFountain
         }
     }
 
-    /// <summary>A stone post with a large lantern, from which a smaller one hangs to each side.</summary>
+    /// <summary>Adds a stone post with one large and two small lanterns.</summary>
     void Candelabra(int side)
     {
         var foot = ColosseumLayout.At(15.5f, side * 16.5f, 1.2f);

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What a harbour needs, and what a race through it does.</summary>
+/// <summary>Objects of the harbour, and of the race that runs through it.</summary>
 public static class Harbour
 {
-    /// <summary>A quay of large stones, its front (+z) in the water and its top at 0, with bollards and a ladder.</summary>
+    /// <summary>Builds a quay of large stones with bollards and a ladder. Its top is at y = 0, its front faces the water (+z).</summary>
     public static void Quay(MeshBuilder mesh, ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
@@ -42,7 +42,7 @@ public static class Harbour
         mesh.Smooth(0, 25);
     }
 
-    /// <summary>A small ship with a mast, its striped sail set or furled; the water is at 0.</summary>
+    /// <summary>Builds a small sailing ship with a striped sail. The water surface is at y = 0.</summary>
     public static void Cutter(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var (color, sail) = (palette.Color(line, "color", "teal"), palette.Color(line, "sail", "coral"));
@@ -88,7 +88,7 @@ public static class Harbour
         mesh.Pop();
     }
 
-    /// <summary>A three-cornered sail in broad stripes, full of wind.</summary>
+    /// <summary>Adds a triangular sail in broad stripes, bulging in the wind.</summary>
     static void Sail(MeshBuilder mesh, Vector3 head, Vector3 tack, Vector3 clew, float belly, Vector3 color)
     {
         const int Rows = 7;
@@ -112,7 +112,9 @@ public static class Harbour
         }
     }
 
-    /// <summary>Two masts with a cloth of diamonds between them, and three lanterns that go out one by one before the start.</summary>
+    /// <summary>
+    /// Builds the start and finish of the race: two masts with a banner between them, and three lanterns that go out one by one before the start.
+    /// </summary>
     public static void GoalArch(MeshBuilder mesh, ContentLine line)
     {
         float half = line.Number("wide", 9) / 2;
@@ -133,7 +135,6 @@ public static class Harbour
         mesh.Smooth(part, 45);
         foreach (int side in MeshBuilder.Signs)
             mesh.Gem(new(side * half * .95f, 8.75f, 0), new(.2f, .42f, .2f), Gold, Gold * 1.15f, Gold);
-        // the cloth, checked with diamonds
         const int Columns = 14, Rows = 4;
         float wide = half - .35f;
         Vector3 Cloth(float u, float v) => new(Lerp(-wide, wide, u),
@@ -171,7 +172,7 @@ public static class Harbour
         mesh.Smooth(cords, 30);
     }
 
-    /// <summary>Boards at the outer edge of a bend, whose points show where it goes (+x, or -x with "left").</summary>
+    /// <summary>Builds a sign at the outer edge of a bend, whose arrows point along the road: towards +x, or towards -x with the setting "left".</summary>
     public static void BendSign(MeshBuilder mesh, ContentLine line)
     {
         int way = line.Has("left") ? -1 : 1;

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Things of the small games: where one dances, and what one hides as.</summary>
+/// <summary>Objects of the mini-games: the dance floor, and the disguises for hide and seek.</summary>
 public static class MiniGameProps
 {
-    /// <summary>A round plate with a star for two feet, and behind it a lantern on a spring that counts along.</summary>
+    /// <summary>Builds a dance floor for one player: a round plate with a star, and a lantern on a spring that moves with the beat.</summary>
     public static void DanceSpot(MeshBuilder mesh, CreatureRig bones, Vector3 color)
     {
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 24);
@@ -44,7 +44,7 @@ public static class MiniGameProps
         Trim.Lantern(mesh, new(0, 1.98f, -.75f), 1.25f);
     }
 
-    /// <summary>Something that nobody looks at twice, with two feet under it.</summary>
+    /// <summary>Builds a disguise: an everyday object with two feet under it.</summary>
     public static void Hider(MeshBuilder mesh, CreatureRig bones, ContentLine line)
     {
         mesh.Bind = BoneWeights.To(bones.Bone("body"));
@@ -68,7 +68,7 @@ public static class MiniGameProps
         }
     }
 
-    /// <summary>Torn off a loaf: soft inside, with a bit of crust.</summary>
+    /// <summary>Builds a piece of bread.</summary>
     public static void Crumb(MeshBuilder mesh, CreatureRig bones, ContentLine line)
     {
         var (color, size) = (new Palette().Color(line, "color"), line.Number("size", 1));

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A round floor of large flags, with a wind rose in its middle and a ring round it. It belongs to the ground, so light and shadows lie
-/// on it as they do there. It has two surfaces, with colours of their own: "path" is the flags, "meadow" both halves of the rose; and
-/// "inlay", whose "meadow" is what is laid into them.
+/// A round floor of stone slabs with a compass rose in its middle. It is part of the ground's mesh, so that it is lit and shaded like the ground. It has two
+/// surfaces with colours of their own: in "mosaic" the colour "path" is for the slabs and "meadow" for the rose; in "inlay" the colour "meadow" is for the
+/// inlaid pattern.
 /// </summary>
 public static class Mosaic
 {
@@ -51,7 +51,7 @@ public static class Mosaic
         Ring(inlay, radius - 1.06f, radius - .91f, 1, _ => Bright);
         for (int i = 0; i < 8; i++)
         {
-            // where eight begin, each as far from the next
+            // Diamonds that mark the start positions of eight players, at equal distances.
             Diamond(inlay, (i * 45) + 22.5f, radius - .55f, .66f, 2, Dark);
             Diamond(inlay, (i * 45) + 22.5f, radius - .55f, .34f, 3, Bright);
         }
@@ -68,7 +68,7 @@ public static class Mosaic
         return [stones, inlay];
     }
 
-    /// <summary>Rings of flags with dark joints; each has its own tone.</summary>
+    /// <summary>Adds rings of stone slabs with dark joints. Each slab has a tone of its own.</summary>
     static void Flags(MeshBuilder mesh, float radius, Func<float, float, int, Vector3> at)
     {
         const float Joint = .03f;

@@ -1,19 +1,22 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A road whose heights are given: "x,y,z" for each of its points. It lies level across, and the land comes up to it or down.</summary>
+/// <summary>The path of a road with given heights: "x,y,z" for each point. The road is level across, and the terrain is adjusted to its height.</summary>
 public sealed class RoadPath(float[] numbers)
 {
     readonly Curve line = new([.. numbers.Chunk(3).SelectMany(p => new[] { p[0], p[2] })]);
 
-    /// <summary>The same curve once more, over how far one has got and how high one is then.</summary>
+    /// <summary>The heights as a second curve, smoothed in the same way as the path. Its x coordinate only counts the points.</summary>
     readonly Curve heights = new([.. numbers.Chunk(3).SelectMany((p, i) => new[] { i * 10f, p[1] })]);
 
     public IReadOnlyList<Vector2> Points => line.Points;
 
-    /// <summary>The height at each of the line's points.</summary>
+    /// <summary>Returns the height at a point of the path.</summary>
     public float HeightAt(int point) => heights.Points[point].Y;
 
-    /// <summary>How far a place lies from the line, and the height of the line there.</summary>
+    /// <summary>
+    /// Returns the distance of a position from the path, and the height of the nearest point of the path. If the distance is "most" or more, the result is
+    /// ("most", 0).
+    /// </summary>
     public (float Distance, float Height) Nearest(float x, float z, float most)
     {
         if (line.Distance(x, z, most) >= most)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Arched windows and doors on a wall that looks "outwards".</summary>
+/// <summary>Adds arched windows and doors to a wall that faces the direction "outwards".</summary>
 public sealed class DoorsAndWindows
 {
     readonly MeshBuilder mesh;
@@ -20,7 +20,7 @@ public sealed class DoorsAndWindows
         along = Unit(Vector3.Cross(Vector3.UnitY, outwards));
     }
 
-    /// <summary>Painted shutters, a box of flowers, and a glow at night.</summary>
+    /// <summary>Adds a window that glows at night, with painted shutters and a flower box.</summary>
     public static void Window(
         MeshBuilder mesh, Vector3 foot, Vector3 outwards, float width, float height, Vector3 shutters, SeededRandom seededRandom, bool flowers = true,
         bool shuttered = true)
@@ -39,13 +39,13 @@ public sealed class DoorsAndWindows
             work.FlowerBox(seededRandom);
     }
 
-    /// <summary>Only the flowers below a window.</summary>
+    /// <summary>Adds only the flower box of a window.</summary>
     public static void FlowerBox(MeshBuilder mesh, Vector3 foot, Vector3 outwards, float width, SeededRandom seededRandom) =>
         new DoorsAndWindows(mesh, foot, outwards, width, 1).FlowerBox(seededRandom);
 
     Vector3 At(float x, float y, float lift = 0) => foot + along * x + Vector3.UnitY * y + outwards * lift;
 
-    /// <summary>What lies flat on the wall. From afar only its front is left, and closer to the wall.</summary>
+    /// <summary>Adds a flat board on the wall. Lower levels of detail only have its front, at half the thickness.</summary>
     void Board(Vector3[] corners, float thickness, Vector3 color)
     {
         if (mesh.Detail == 0)
@@ -69,7 +69,7 @@ public sealed class DoorsAndWindows
         return [.. points];
     }
 
-    /// <summary>Teal by day, lit at night; far away only the glass is left.</summary>
+    /// <summary>Adds the pane, which glows at night. The lowest level of detail has only this pane, without a frame.</summary>
     void Glass()
     {
         if (mesh.Detail == 2)
@@ -136,7 +136,7 @@ public sealed class DoorsAndWindows
         mesh.Each(petals, (ref Vertex v) => v.Normal = Unit(outwards + Vector3.UnitY * .8f));
     }
 
-    /// <summary>An arched door in a stone frame, with a band of diamonds and a step.</summary>
+    /// <summary>Adds an arched door in a stone frame, with a band of diamonds and a step.</summary>
     public static void Door(MeshBuilder mesh, Vector3 foot, Vector3 outwards, float width, float height, Vector3 color)
     {
         int part = mesh.VertexCount;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A house of one or two floors, its front towards +z; shops have a wide window.</summary>
+/// <summary>A house with one or two floors and its front towards +z. Shops have a wide window.</summary>
 public sealed class House
 {
     const float FirstFloor = 2.75f;
@@ -16,7 +16,7 @@ public sealed class House
     readonly Vector3 roof;
     readonly Vector3 accent;
 
-    // the upper floor, or the only one
+    // Dimensions of the upper floor, or of the only one.
     readonly float upperX;
     readonly float upperZ;
     readonly float top;
@@ -63,7 +63,7 @@ public sealed class House
     Vector3[] Outline(float y, float x, float z, float round, int sidePoints) =>
         RoundedRect(new(0, y, 0), x, z, round, mesh.Detail > 0 ? 1 : 2, sidePoints);
 
-    /// <summary>Stone, flaring, with set stones anywhere round it.</summary>
+    /// <summary>Adds the stone base, which widens towards the ground.</summary>
     void Foot()
     {
         int points = mesh.Detail > 0 ? 0 : 3;
@@ -99,7 +99,7 @@ public sealed class House
         return (new(other * halfX, 0, way % (halfZ * 2) - halfZ), new(other, 0, 0));
     }
 
-    /// <summary>Plaster with a slight belly; the upper floor stands further out.</summary>
+    /// <summary>Adds the plastered walls. They bulge slightly, and the upper floor is wider than the lower one.</summary>
     void Walls()
     {
         int points = mesh.ByDetail(4, 2, 0);
@@ -123,7 +123,7 @@ public sealed class House
         mesh.Smooth(part, 40);
     }
 
-    /// <summary>Posts that lean with the wall, belts, beam ends and curved braces.</summary>
+    /// <summary>Adds the timber frame: posts that lean with the wall, horizontal beams, and curved braces.</summary>
     void Timber()
     {
         int part = mesh.VertexCount;
@@ -184,7 +184,7 @@ public sealed class House
         }
     }
 
-    /// <summary>Gables follow the curve of the roof.</summary>
+    /// <summary>Adds the gables, whose edges follow the curve of the roof.</summary>
     void Gables()
     {
         int part = mesh.VertexCount;

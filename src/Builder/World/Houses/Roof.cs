@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Rows of pointed shingles; the ridge sags and runs beyond the gables at the top, like a prow.</summary>
+/// <summary>A roof with rows of pointed shingles. Its ridge sags in the middle and extends beyond the gables.</summary>
 public sealed class Roof
 {
-    /// <summary>The roof falls as (1 - s) to this power.</summary>
+    /// <summary>Exponent of the roof's curve: the height above the eaves is proportional to (1 - s) to this power, with s = 0 at the ridge.</summary>
     public const float Curve = 1.28f;
 
     readonly List<(Vector3 Left, Vector3 Tip, Vector3 Right)> eaves = [];
@@ -22,7 +22,9 @@ public sealed class Roof
 
     float Length => HalfLength + Overhang * .75f;
 
-    /// <summary>A point of the roof: s from ridge to eaves, u along the ridge, lifted off the slope.</summary>
+    /// <summary>
+    /// Returns a point of the roof: "s" runs from the ridge (0) to the eaves (1), "u" along the ridge (-1 to 1). "lift" is the distance above the surface.
+    /// </summary>
     Vector3 At(int side, float s, float u, float lift = 0)
     {
         float left = MathF.Max(0, 1 - s);
@@ -70,7 +72,7 @@ public sealed class Roof
         mesh.Smooth(part, 12);
     }
 
-    /// <summary>Dark under the next row, bright at the tip, each with its own tint.</summary>
+    /// <summary>Adds a shingle, dark where the next row covers it and light at its tip. Each one has a tint of its own.</summary>
     void Shingle(MeshBuilder mesh, SeededRandom seededRandom, int side, int row, int rows, float from, float to)
     {
         float top = row == 0 ? 0 : (row - mesh.ByDetail(.25f, .25f, 0)) / rows;
@@ -79,7 +81,7 @@ public sealed class Roof
         var color = Mix(Color, Color * new Vector3(1.18f, 1.02f, .82f), seededRandom.Next() * .55f) * light;
         float lift = .055f + (mesh.Detail > 0 ? 0 : seededRandom.Range(0, .03f));
         var (a, b) = (At(side, top, from, .01f), At(side, top, to, .01f));
-        // without tips they are longer, or the sky would show between two rows
+        // Lower levels of detail have no tips, so their shingles are longer. Otherwise the sky would show between two rows.
         float end = bottom + mesh.ByDetail(-.03f, .25f / rows, .05f / rows);
         var (c, d) = (At(side, end, to, lift), At(side, end, from, lift));
         var bright = color * 1.14f;
@@ -114,7 +116,7 @@ public sealed class Roof
                 mesh.Quad(At(side, s0, u0, -.05f), At(side, s0, u1, -.05f), At(side, s1, u1, -.05f), At(side, s1, u0, -.05f), WoodDark);
             }
         }
-        // the lowest shingles reach farther, and are seen from below
+        // The undersides of the lowest shingles, which extend beyond the wall.
         foreach (var (a, tip, b) in eaves)
             mesh.Triangle(a, tip, b, Color * .4f);
         eaves.Clear();
@@ -122,7 +124,7 @@ public sealed class Roof
         mesh.Smooth(part, 60);
     }
 
-    /// <summary>Boards with diamonds along the gable, and a golden finial.</summary>
+    /// <summary>Adds boards with diamonds along the edge of the gable, and a golden finial.</summary>
     void GableBoards(MeshBuilder mesh, int end)
     {
         int part = mesh.VertexCount;

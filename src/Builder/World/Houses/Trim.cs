@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What made things carry everywhere: bands of diamonds, set stones and boards, lanterns.</summary>
+/// <summary>Ornaments and small parts that many models share: bands of diamonds, stones, boards and lanterns.</summary>
 public static class Trim
 {
-    /// <summary>A painted band of diamonds in two colours.</summary>
+    /// <summary>Adds a painted band of diamonds in two colours.</summary>
     public static void Diamonds(MeshBuilder mesh, Vector3 from, Vector3 to, Vector3 outwards, float height, Vector3 first, Vector3 second, int count = 0)
     {
         bool before = mesh.CastsNoShade;
@@ -26,7 +26,7 @@ public static class Trim
         mesh.CastsNoShade = before;
     }
 
-    /// <summary>A flat plate with sides: a set stone, a shutter, a board.</summary>
+    /// <summary>Adds a flat plate with front and sides, such as a stone in a wall, a shutter or a board.</summary>
     public static void Slab(MeshBuilder mesh, Vector3[] corners, Vector3 outwards, float thickness, Vector3 color, Vector3? side = null)
     {
         corners = Front(mesh, corners, outwards, thickness, color);
@@ -38,7 +38,7 @@ public static class Trim
         }
     }
 
-    /// <summary>Only its side that one sees; returns the corners in the order in which they run round it.</summary>
+    /// <summary>Adds only the front of a plate. Returns its corners in the winding order in which the front is visible.</summary>
     public static Vector3[] Front(MeshBuilder mesh, Vector3[] corners, Vector3 outwards, float thickness, Vector3 color)
     {
         if (Vector3.Dot(Vector3.Cross(corners[1] - corners[0], corners[2] - corners[0]), outwards) < 0)
@@ -49,7 +49,7 @@ public static class Trim
         return corners;
     }
 
-    /// <summary>A six-cornered stone set into a wall.</summary>
+    /// <summary>Adds a hexagonal stone to a wall.</summary>
     public static void SetStone(MeshBuilder mesh, Vector3 center, Vector3 outwards, float halfWidth, float halfHeight, float thickness, Vector3 color)
     {
         var side = Unit(Vector3.Cross(Vector3.UnitY, outwards)) * halfWidth;
@@ -63,7 +63,7 @@ public static class Trim
             outwards, thickness, color);
     }
 
-    /// <summary>A lantern with a teal hat; it is also listed as a lamp of the mesh.</summary>
+    /// <summary>Adds a lantern, and registers its position as a light of the mesh.</summary>
     public static void Lantern(MeshBuilder mesh, Vector3 place, float size = 1)
     {
         Vector3[] Round(float y, float radius) => Pane(mesh, place, size, y, radius);
@@ -77,7 +77,7 @@ public static class Trim
         mesh.Lamps.Add((Vector3.Transform(place, mesh.Transform), size));
     }
 
-    /// <summary>The part of a lantern that shines.</summary>
+    /// <summary>Adds the glowing part of a lantern.</summary>
     public static void Glass(MeshBuilder mesh, Vector3 place, float size) =>
         mesh.Loft([Pane(mesh, place, size, -.15f, .09f), Pane(mesh, place, size, .02f, .145f), Pane(mesh, place, size, .13f, .10f)],
             [Hex(0xFFA94A), Hex(0xFFD27A), Hex(0xFFB85A)]);

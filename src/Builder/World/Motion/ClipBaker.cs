@@ -1,17 +1,17 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Plays a movement on the people's skeleton and records every bone, hair and cloth included.</summary>
+/// <summary>Samples an animation of the human skeleton, including the movement of hair and cloth.</summary>
 public static class ClipBaker
 {
     const float SettleSeconds = 3;
 
-    /// <param name="held">What stays above the ground; null while the hands hold nothing.</param>
+    /// <param name="held">The weapons that must not sink into the ground; null for empty hands.</param>
     public static BakedClip Bake(ClipLibrary book, PersonAnimation personAnimation, string who, HeldOutline? held = null)
     {
         int steps = (int)MathF.Ceiling(personAnimation.Length * 30 - .01f);
         float step = personAnimation.Length / steps;
         var rig = new PersonRig { Wind = personAnimation.Wind, Held = personAnimation.Unarmed ? null : held };
-        // Springs must hang as they would: a loop has run before, anything else begins at rest.
+        // Runs the springs of hair and cloth until they have settled. For this, a loop is played several times, and any other animation holds its first pose.
         int before = (int)(SettleSeconds / step) / steps * steps + steps;
         for (int i = -before; i < 0; i++)
             rig.Pose(book.PoseAt(personAnimation, personAnimation.Loop ? (i + before) * step : 0, who), step);
@@ -40,7 +40,7 @@ public static class ClipBaker
             (Skeleton.SkirtFront, personAnimation.Cloth.X), (Skeleton.SkirtBack, personAnimation.Cloth.Y), (Skeleton.Cape2, personAnimation.Cloth.Z),
         })
         {
-            // The front of a skirt lies flat on the legs.
+            // The front of the skirt lies flat on the legs.
             var size = new Vector3(1, left, bone == Skeleton.SkirtFront && left < 1 ? .25f : 1);
             bool lies = bone != Skeleton.Cape2 && skirts.Any(skirt => skirt.X + skirt.Z < 1.9f);
             tracks[bone] = tracks[bone] with { Scales = lies ? [.. skirts.Select(skirt => skirt * size)] : [size, size] };
@@ -51,7 +51,7 @@ public static class ClipBaker
 
     static T[][] NewTracks<T>(int bones, int samples) => [.. Enumerable.Range(0, bones).Select(_ => new T[samples])];
 
-    /// <summary>Only hips and the string of a bow change their place; all others only turn.</summary>
+    /// <summary>Makes the track of a bone. Only the hips and the bowstring have positions, all other bones only rotate.</summary>
     static Track Track(int bone, Vector3[] places, Quaternion[] turns, bool loop)
     {
         if (loop)
@@ -69,7 +69,10 @@ public static class ClipBaker
         };
     }
 
-    /// <summary>A turn and its negative are the same; neighbours must not jump between them. Loops end exactly as they began.</summary>
+    /// <summary>
+    /// Makes neighbouring quaternions have the same sign, since interpolating between q and -q would turn the bone once around. The last sample of a loop
+    /// becomes equal to the first.
+    /// </summary>
     static Quaternion[] Continuous(Quaternion[] turns, bool loop)
     {
         if (loop)
@@ -82,7 +85,7 @@ public static class ClipBaker
         return turns;
     }
 
-    /// <summary>Eyes close for .13 s in every quiet loop, and stay closed in whoever lies dead.</summary>
+    /// <summary>Returns the scale of the eyes. They close for 0.13 s in each idle loop, and stay closed in the death clip.</summary>
     static Vector3[] Blinks(PersonAnimation personAnimation, int steps)
     {
         static Vector3 Open(bool open) => new(1, open ? 1 : .08f, 1);

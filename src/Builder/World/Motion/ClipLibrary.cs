@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>All movements of people, and how each class carries its weapon, from the text of clips.</summary>
+/// <summary>Reads the animations of humans, and the poses in which each class carries its weapon.</summary>
 public sealed class ClipLibrary
 {
     const string Quiet = "standing_idle01";
@@ -23,7 +23,7 @@ public sealed class ClipLibrary
         }
     }
 
-    /// <summary>Everything that somebody of a class can do; "townsman" and the like have no weapon and no pose of their own.</summary>
+    /// <summary>Returns all animations of a class. NPC types such as "townsman" have no weapon and no carrying pose.</summary>
     public IReadOnlyList<PersonAnimation> AnimationsOf(string who)
     {
         var quiet = Keyed(clips.Single(l => l.Word(1) == Quiet && !l.Has("for")), who, null);
@@ -93,7 +93,9 @@ public sealed class ClipLibrary
         Width = line.Number("width", 0),
     };
 
-    /// <summary>The movement's pose; outside a fight the weapon arm keeps its carrying pose and a fifth of the swing.</summary>
+    /// <summary>
+    /// Returns the pose at a time. Outside of combat animations, the arms with the weapon keep the carrying pose and swing with only a fifth of the movement.
+    /// </summary>
     public Vector3[] PoseAt(PersonAnimation personAnimation, float time, string who)
     {
         var pose = personAnimation.PoseAt(time);

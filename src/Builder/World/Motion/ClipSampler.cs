@@ -1,12 +1,12 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Moments of clips: how they move what hangs on a skeleton's bones.</summary>
+/// <summary>Calculates how clips deform the meshes on a skeleton.</summary>
 public static class ClipSampler
 {
-    /// <summary>One of each of a model's clips.</summary>
+    /// <summary>Returns the bone matrices at a third of each of the model's clips.</summary>
     public static IEnumerable<Matrix4x4[]> Of(Model model) => model.Clips.Select(clip => At(model.Nodes, clip, clip.Samples / 3));
 
-    /// <summary>For each bone what takes a corner from its resting place to where it is then.</summary>
+    /// <summary>Returns for each bone the matrix that moves a vertex from the rest pose to the pose of the sample.</summary>
     public static Matrix4x4[] At(IReadOnlyList<Bone> bones, BakedClip clip, int sample)
     {
         var places = new Matrix4x4[bones.Count];
@@ -31,7 +31,7 @@ public static class ClipSampler
         T Value<T>(T[]? values, T otherwise) => values == null ? otherwise : values[Math.Min(sample, values.Length - 1)];
     }
 
-    /// <summary>A corner's place then; two bones may carry it.</summary>
+    /// <summary>Returns the position of a vertex in a pose. Up to two bones influence it.</summary>
     public static Vector3 Moved(Vertex v, Matrix4x4[] places) =>
         Vector3.Lerp(Vector3.Transform(v.Position, places[v.Bind.Second]), Vector3.Transform(v.Position, places[v.Bind.First]), v.Bind.Weight);
 }

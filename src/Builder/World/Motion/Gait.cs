@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Walking and running as a rule. A foot carries for part of the period: straight back over the ground, heel first,
-/// toe last; then it swings forward in an arc. So nothing slides.
+/// Calculates walking and running animations. During one part of the cycle a foot is on the ground and moves back at exactly the walking speed, so that it
+/// doesn't slide. In the rest of the cycle it swings forward in an arc.
 /// </summary>
 public sealed class Gait : PersonAnimation
 {
@@ -10,7 +10,7 @@ public sealed class Gait : PersonAnimation
 
     public required float Speed { get; init; }
 
-    /// <summary>The part of the period for which a foot carries.</summary>
+    /// <summary>Share of the cycle during which a foot is on the ground.</summary>
     public required float Carry { get; init; }
 
     public required float Lift { get; init; }
@@ -23,7 +23,7 @@ public sealed class Gait : PersonAnimation
     public required float Elbows { get; init; }
     public required float Lower { get; init; }
 
-    /// <summary>How far the feet are set beside their rest.</summary>
+    /// <summary>Distance by which each foot is set further outwards than in the rest pose.</summary>
     public float Width { get; init; }
 
     bool Runs => Elbows > 50;
@@ -43,7 +43,7 @@ public sealed class Gait : PersonAnimation
         return pose;
     }
 
-    /// <summary>Pelvis turns with the forward leg, chest against it.</summary>
+    /// <summary>Sets hips, spine and chest. The hips turn with the leg that is in front, and the chest turns the other way.</summary>
     void Body(Vector3[] pose, float phase)
     {
         float middle = Carry / 2;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Lifts whoever would sink into the ground while a clip plays.</summary>
+/// <summary>Raises creatures in those samples of a clip in which a part of them would sink into the ground.</summary>
 public static class GroundClamp
 {
     public static BakedClip Lift(BakedClip clip, CreatureRig creature, MeshBuilder mesh)
@@ -14,7 +14,7 @@ public static class GroundClamp
             foreach (var v in mesh.Vertices)
             {
                 if (places[v.Bind.First].GetDeterminant() < 1e-4f)
-                    continue; // it isn't there
+                    continue; // scaled to zero, so the part is hidden
                 ref float most = ref lift[roots[v.Bind.First], sample];
                 most = MathF.Max(most, -Vector3.Transform(v.Position, places[v.Bind.First]).Y);
             }

@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A person's movement from keys; parts lag behind the hips.</summary>
+/// <summary>An animation of a human that is defined by keyframes. The other body parts follow the hips with a short delay.</summary>
 public sealed class KeyframeAnimation : PersonAnimation
 {
     public required Keyframes Keys { get; init; }
 
-    /// <summary>Small movements that are added to the pose, with the pose round which they go.</summary>
+    /// <summary>A small idle movement that is added to the pose, and the pose at its start, which is subtracted from it.</summary>
     public (PersonAnimation Movement, Vector3[] Start)? Breath { get; init; }
 
     public override Vector3[] PoseAt(float time)

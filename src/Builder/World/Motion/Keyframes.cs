@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Keys for some channels, from rows "time ease channel x y z; …" where missing numbers are 0.</summary>
+/// <summary>Keyframes of several channels. Each row is "time ease channel x y z; …", where missing numbers are 0.</summary>
 public sealed class Keyframes(string[] channels, float length, bool loop)
 {
     readonly record struct Key(float Time, Vector3 Value, char Ease);
@@ -8,8 +8,8 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
     readonly List<Key>[] keys = [.. channels.Select(_ => new List<Key>())];
 
     /// <summary>
-    /// All begins in a stance. A loop ends as it began; a last row without channels returns to the stance, and "to NAME" goes
-    /// to another one.
+    /// Reads the keyframes. All channels begin in the given stance. A loop ends as it begins; a last row without channels returns to the stance, and "to NAME"
+    /// changes to another stance.
     /// </summary>
     public void Read(Dictionary<int, Vector3> start, IEnumerable<ContentLine> rows, Func<string, Dictionary<int, Vector3>> stance)
     {
@@ -37,7 +37,7 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
             Complete(keys[channel], start.TryGetValue(channel, out var rest), rest, returns);
     }
 
-    /// <summary>What moved before and has no place in the next stance goes back to nothing.</summary>
+    /// <summary>Adds the channels that the stance lacks with the value 0, so that they return to their rest position.</summary>
     Dictionary<int, Vector3> Whole(Dictionary<int, Vector3> stance)
     {
         for (int channel = 0; channel < keys.Length; channel++)
@@ -71,7 +71,9 @@ public sealed class Keyframes(string[] channels, float length, bool loop)
         return from.Value + (to.Value - from.Value) * Eased(to.Ease, (time - from.Time) / MathF.Max(1e-5f, to.Time - from.Time));
     }
 
-    /// <summary>How a key is reached: smooth, in (speeding up), out (slowing down), or b, a little beyond and back.</summary>
+    /// <summary>
+    /// Returns the eased progress from the previous key: "s" eases in and out, "i" speeds up, "o" slows down, and "b" overshoots and comes back.
+    /// </summary>
     static float Eased(char ease, float u) =>
         ease switch
         {

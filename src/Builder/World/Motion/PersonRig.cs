@@ -1,24 +1,24 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Turns a pose into bones: legs reach for their feet, skirts follow the legs, hair and capes are springs.</summary>
+/// <summary>Applies a pose to the human skeleton. Legs follow the positions of the feet, skirts follow the legs, and hair and capes swing on springs.</summary>
 public sealed class PersonRig
 {
     readonly Quaternion[] turns = new Quaternion[Skeleton.Bones.Length];
     readonly Vector3[] places = new Vector3[Skeleton.Bones.Length];
     readonly SpringBone[] springBones = SpringBone.OfPeople();
 
-    /// <summary>For each hand the turn that keeps its weapon above the ground.</summary>
+    /// <summary>For each hand the rotation that keeps its weapon above the ground.</summary>
     readonly Dictionary<int, Quaternion> bends = [];
 
     public Vector3 Wind { get; set; }
 
-    /// <summary>The weapons that stay above the ground; null for none.</summary>
+    /// <summary>The weapons to keep above the ground; null if the hands are empty.</summary>
     public HeldOutline? Held { get; init; }
 
-    /// <summary>Scale of both skirt bones: 1, and less along the direction in which the cloth sinks while its wearer lies.</summary>
+    /// <summary>Scale of both skirt bones. It is 1, or less in the direction in which the cloth sinks when the character lies.</summary>
     public Vector3 SkirtSize { get; private set; }
 
-    /// <summary>How each bone is turned against its parent, and where it stands there.</summary>
+    /// <summary>Returns a bone's position and rotation relative to its parent.</summary>
     public (Vector3 Place, Quaternion Turn) Local(int bone)
     {
         int parent = Skeleton.Bones[bone].Parent;
@@ -28,7 +28,7 @@ public sealed class PersonRig
         return (Vector3.Transform(places[bone] - places[parent], back), Quaternion.Normalize(back * turns[bone]));
     }
 
-    /// <summary>Takes on a pose; the springs move on by the seconds.</summary>
+    /// <summary>Applies a pose and advances the springs by the given time.</summary>
     public void Pose(Vector3[] pose, float seconds = 1 / 30f)
     {
         turns[Skeleton.Hips] = Turned(pose[PoseChannel.HipsTurn]);
@@ -62,7 +62,7 @@ public sealed class PersonRig
         }
     }
 
-    /// <summary>The turn that points a bone down along a direction, with its front towards another.</summary>
+    /// <summary>Returns the rotation that points a bone along "down", with its front towards "forward".</summary>
     public static Quaternion Frame(Vector3 down, Vector3 forward)
     {
         var y = -down;
@@ -84,13 +84,13 @@ public sealed class PersonRig
     }
 
     /// <summary>
-    /// Places a weapon. If it would go into the ground, the hand turns until the weapon lies on the ground. That turn is smoothed over a few frames,
-    /// or the weapon would jump.
+    /// Places a weapon. If it would sink into the ground, the hand turns until the weapon lies on the ground. This rotation is smoothed over a few frames, so
+    /// that the weapon doesn't jump.
     /// </summary>
     void Weapon(int hand, int weapon)
     {
-        const int Tries = 8; // another point may be the lowest then
-        const float Share = .75f; // of the way to the new bend in each frame
+        const int Tries = 8; // after each correction another point may be the lowest
+        const float Share = .75f; // share of the new rotation that is applied in each frame
         Turn(weapon, default);
         var (free, bend) = (turns[hand], Quaternion.Identity);
         for (int i = 0; i < Tries && Held?.Lowest(weapon, places[weapon], turns[weapon]) is { Y: < 0 } lowest; i++)
@@ -104,7 +104,7 @@ public sealed class PersonRig
         Turn(weapon, default);
     }
 
-    /// <summary>The turn that lifts a point of a weapon to the ground's level. A weapon that points straight down turns away from the body.</summary>
+    /// <summary>Returns the rotation that raises a point of a weapon to ground level. A weapon that points straight down turns away from the body.</summary>
     Quaternion Raise(Vector3 reach, Vector3 hand, float depth)
     {
         float length = reach.Length();
@@ -113,11 +113,11 @@ public sealed class PersonRig
         return Between(reach / length, level * MathF.Sqrt(1 - height * height) + Vector3.UnitY * height);
     }
 
-    /// <summary>The shortest turn from one direction to another.</summary>
+    /// <summary>Returns the shortest rotation from one direction to another.</summary>
     static Quaternion Between(Vector3 from, Vector3 to) =>
         Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + Vector3.Dot(from, to) + 1e-6f));
 
-    /// <summary>A leg of two bones reaches for its foot, knee forward.</summary>
+    /// <summary>Bends a leg so that its foot reaches the given position, with the knee forward.</summary>
     void Leg(int thigh, Vector3 footPlace, Vector3 footTurn)
     {
         int calf = thigh + 1;
@@ -142,7 +142,7 @@ public sealed class PersonRig
         places[foot] = end;
     }
 
-    /// <summary>The knee points where foot and hips person, and a little outwards.</summary>
+    /// <summary>Returns the direction of the knee: between those of the foot and the hips, and slightly outwards.</summary>
     Vector3 KneeDirection(float footYaw, float outwards, Vector3 reach)
     {
         var forward = Unit(
@@ -152,17 +152,17 @@ public sealed class PersonRig
     }
 
     /// <summary>
-    /// The front of a skirt follows the foremost thigh, its back the hindmost. A long one hangs from the knee again, makes room
-    /// for the calves, and lies on the ground when its wearer sits there. When the wearer lies, the skirt sinks onto the legs.
+    /// Rotates the skirt. Its front follows the thigh that is further forward, its back the other one. The lower part of a long skirt hangs from the knee,
+    /// leaves room for the calves, and lies on the ground when the character sits there. When the character lies, the skirt sinks onto the legs.
     /// </summary>
     void Skirt()
     {
         const float Upper = .36f;
         const float Lower = .39f;
-        const float Sunk = 7; // degrees by which the cloth sinks onto the legs of a wearer who lies flat
+        const float Sunk = 7; // degrees by which the cloth sinks onto the legs of a character who lies flat
         var up = Vector3.Transform(Vector3.UnitY, Quaternion.Inverse(turns[Skeleton.Hips]));
         float upright = SmoothStep(.6f, .9f, up.Y);
-        float flat = SmoothStep(.8f, 1, MathF.Abs(up.Z)); // 1 for a wearer on the back or on the face
+        float flat = SmoothStep(.8f, 1, MathF.Abs(up.Z)); // 1 if the character lies on the back or on the face
         SkirtSize = Vector3.One - new Vector3(.55f * up.X * up.X, 0, .8f * flat);
         float Lying(int bone, float length) => upright * MathF.Acos(Clamp01(PlaceOf(bone).Y / length)) / Degree;
         var (right, left) = (Pitch(Skeleton.RightThigh), Pitch(Skeleton.LeftThigh));
@@ -179,7 +179,7 @@ public sealed class PersonRig
         Turn(Skeleton.SkirtBackLow, new(MathF.Max(backLow, Lying(Skeleton.SkirtBackLow, Lower)) - back, 0, 0));
     }
 
-    /// <summary>How far a thigh or calf is swung, in degrees; forward is negative.</summary>
+    /// <summary>Returns the angle of a thigh or calf in degrees; forward is negative.</summary>
     float Pitch(int bone)
     {
         var d = Vector3.Transform(-Vector3.UnitY, Quaternion.Inverse(turns[Skeleton.Hips]) * turns[bone]);

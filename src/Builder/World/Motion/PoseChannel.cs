@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The channels of a person's pose: places are in metres, turns in degrees.</summary>
+/// <summary>Indices of the channels of a human pose. Positions are in metres, rotations in degrees.</summary>
 public static class PoseChannel
 {
     public const int Hips = 0;
@@ -20,16 +20,16 @@ public static class PoseChannel
     public const int LeftFoot = 14;
     public const int LeftFootTurn = 15;
 
-    /// <summary>How far a bow's string has come from its place to the hand that draws it.</summary>
+    /// <summary>Offset of the bowstring from its rest position towards the hand that draws it.</summary>
     public const int Bowstring = 16;
 
     public const int Count = 17;
 
-    /// <summary>As the clip texts write them.</summary>
+    /// <summary>Names of the channels in the clip files.</summary>
     public static readonly string[] Names =
         ["hip", "hipr", "sp", "ch", "nk", "hd", "ru", "rf", "rh", "lu", "lf", "lh", "ft", "ftr", "fl", "flr", "str"];
 
-    /// <summary>Seconds by which a part lags behind the hips; most of the life comes from these.</summary>
+    /// <summary>Delay of each channel behind the hips in seconds, which makes movements look natural.</summary>
     public static readonly float[] Delays =
         [0, 0, .015f, .030f, .045f, .060f, .020f, .045f, .070f, .020f, .045f, .070f, 0, 0, 0, 0, 0];
 }

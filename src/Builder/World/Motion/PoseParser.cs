@@ -2,13 +2,13 @@ using System.Globalization;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Reads poses as clip texts write them: "channel x y z; …", where missing numbers are 0.</summary>
+/// <summary>Parses poses in clip files: "channel x y z; …", where missing numbers are 0.</summary>
 public static class PoseParser
 {
     public static float Number(string word) => float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) ? number
         : throw new FormatException($"\"{word}\" is no number; a fraction has a point, such as 1.5, and blanks stand between numbers");
 
-    /// <summary>The pose that a line describes.</summary>
+    /// <summary>Returns the pose in a line of a file.</summary>
     public static Dictionary<int, Vector3> Channels(ContentLine row, string[] names)
     {
         try

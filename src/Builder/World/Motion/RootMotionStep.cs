@@ -2,7 +2,7 @@ using System.Text.Json;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Writes how clips carry their units along, at the 30 frames a second at which the game reads it.</summary>
+/// <summary>Writes the root motion of clips, which is how far they move their units, at the 30 frames a second that the game expects.</summary>
 public sealed class RootMotionStep : BuildStep
 {
     const int Fps = 30;
@@ -35,6 +35,6 @@ public sealed class RootMotionStep : BuildStep
         };
     }
 
-    /// <summary>The game counts towards a unit's back.</summary>
+    /// <summary>Returns the distance in the form that the game reads, where backwards is positive.</summary>
     static object Back(float ahead) => new { Z = -MathF.Round(ahead, 3) };
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A bone that swings: hair or cloth, held at its upper end.</summary>
+/// <summary>A bone of hair or cloth that is fixed at its upper end and swings like a spring.</summary>
 public sealed class SpringBone(int bone, Vector3 restTip, float pull, float nearestBehind)
 {
     Vector3 tip;
@@ -22,7 +22,10 @@ public sealed class SpringBone(int bone, Vector3 restTip, float pull, float near
         ];
     }
 
-    /// <summary>Keeps .86 of the tip's speed, pulls it back to its rest, and never lets it in front of the back or into the skirt.</summary>
+    /// <summary>
+    /// Advances the spring and returns the bone's rotation. The tip keeps 86 % of its speed and is pulled towards its rest position. It is kept outside the
+    /// back and the skirt.
+    /// </summary>
     public Quaternion Swing(
         Vector3 place, Quaternion parentTurn, (Vector3 Place, Quaternion Turn) chest, (Vector3 Place, Quaternion Turn) skirt, Vector3 wind, float seconds)
     {

@@ -3,7 +3,7 @@ using System.Text.Json.Nodes;
 
 namespace Ardo.Builder.World;
 
-/// <summary>A binary glTF file while it is put together: its JSON lists and the bytes they point into.</summary>
+/// <summary>Builds a binary glTF file: its JSON lists, and the binary data to which they refer.</summary>
 public sealed class GlbFile
 {
     const int Byte = 5121;
@@ -16,7 +16,7 @@ public sealed class GlbFile
     readonly MemoryStream bytes = new();
     readonly JsonObject root = new() { ["asset"] = new JsonObject { ["version"] = "2.0" }, ["scene"] = 0 };
 
-    /// <summary>Appends to one of the file's lists ("nodes", "meshes" …) and gives the place in it.</summary>
+    /// <summary>Appends an item to one of the file's lists ("nodes", "meshes" …) and returns its index.</summary>
     public int Add(string list, JsonObject item)
     {
         if (root[list] is not JsonArray array)
@@ -46,7 +46,7 @@ public sealed class GlbFile
         return accessor;
     }
 
-    /// <summary>Turns in a quarter of the room of floats: nobody sees the difference.</summary>
+    /// <summary>Stores quaternions as 16-bit integers. They take half the space of floats, without a visible difference.</summary>
     public int Turns(ReadOnlySpan<Quaternion> turns)
     {
         var values = new short[turns.Length * 4];

@@ -3,11 +3,12 @@ using System.Text.Json.Nodes;
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Writes models as binary glTF without textures. A corner carries: COLOR_0 painted colour, alpha baked shade;
-/// TEXCOORD_0 glow and sway; TEXCOORD_1 the mark for a player's colours; JOINTS_0 and WEIGHTS_0 two bones.
-/// The material's name is the kind of surface; its extras "hair", "skin" and "iris" are the painted colours behind the marks:
-/// a player's colour ÷ the painted one is the factor for those corners. Versions for distance are the nodes NAME, NAME__1,
-/// NAME__2 … under one parent. An animation's extra "loop" says that it repeats. Hair and cloth are part of the clips.
+/// Writes models as binary glTF without textures. The vertex attributes are: COLOR_0 the colour, with the baked shade in alpha; TEXCOORD_0 glow and sway;
+/// TEXCOORD_1 the mark for parts whose colour the player chooses; JOINTS_0 and WEIGHTS_0 up to two bones.
+/// A material's name is the kind of surface. Its extras "hair", "skin" and "iris" hold the original colours of the marked parts: the game multiplies their
+/// vertices by the player's colour divided by the original one.
+/// Levels of detail are the nodes NAME, NAME__1, NAME__2 … under one parent. An animation's extra "loop" says that it repeats. Clips include the movement of
+/// hair and cloth.
 /// </summary>
 public sealed class GlbWriter
 {
@@ -27,7 +28,7 @@ public sealed class GlbWriter
 
     byte[] Write()
     {
-        // node 0 is the model itself, node i + 1 the model's node i
+        // Node 0 is the model itself, node i + 1 is Nodes[i].
         var nodes = new List<JsonObject> { new() { ["name"] = model.Name } };
         if (model.Touch is { } touch)
             nodes[0]["extras"] = new JsonObject { ["touch"] = new JsonArray(touch.Radius, touch.Height) };
@@ -52,7 +53,10 @@ public sealed class GlbWriter
         return file.ToBytes();
     }
 
-    /// <summary>glTF is right-handed, the game isn't: one axis is mirrored, for figures that which also turns them round.</summary>
+    /// <summary>
+    /// Converts a position from the game's left-handed coordinates to the right-handed ones of glTF by mirroring an axis. Mirroring x instead of z also turns a
+    /// figure around.
+    /// </summary>
     Vector3 Out(Vector3 p) => model.TurnedRound ? new(-p.X, p.Y, p.Z) : new(p.X, p.Y, -p.Z);
 
     Vector3 PlaceOut(Vector3 p) => Out(p) * model.Scale;
@@ -97,7 +101,7 @@ public sealed class GlbWriter
             attributes["JOINTS_0"] = file.FourBytes([.. v.Select(c => Joints(c.Bind))], false);
             attributes["WEIGHTS_0"] = file.FourBytes([.. v.Select(c => Weights(c.Bind))], true);
         }
-        // mirrored, so each triangle runs the other way round
+        // The coordinates are mirrored, so the winding order of the triangles has to be reversed.
         var indices = part.Indices.ToArray();
         for (int i = 0; i < indices.Length; i += 3)
             (indices[i + 1], indices[i + 2]) = (indices[i + 2], indices[i + 1]);
@@ -127,7 +131,7 @@ public sealed class GlbWriter
         return surfaces[key] = file.Add("materials", material);
     }
 
-    /// <summary>All nodes are joints, so a corner's bone is its joint.</summary>
+    /// <summary>Adds the skin. Its joints are all nodes in their order, so a vertex's bone index is also its joint index.</summary>
     int Skin()
     {
         if (skin >= 0)

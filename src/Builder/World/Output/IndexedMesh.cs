@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A mesh with shared corners: those that look the same are one.</summary>
+/// <summary>A mesh with an index buffer, in which equal vertices are stored once.</summary>
 public sealed class IndexedMesh
 {
     readonly Dictionary<(int, int, int, int, uint, BoneWeights, int), ushort> known = [];
@@ -8,7 +8,9 @@ public sealed class IndexedMesh
     public List<Vertex> Vertices { get; } = [];
     public List<ushort> Indices { get; } = [];
 
-    /// <summary>As many meshes as the limit of 65,535 corners asks for; "asIs" keeps every corner.</summary>
+    /// <summary>
+    /// Converts a list of triangles to as many meshes as the limit of 65,535 vertices requires. "asIs" keeps duplicate vertices and degenerate triangles.
+    /// </summary>
     public static List<IndexedMesh> Pack(List<Vertex> corners, bool asIs = false)
     {
         var result = new List<IndexedMesh> { new() };
@@ -34,7 +36,7 @@ public sealed class IndexedMesh
             Vertices.Add(v);
             return;
         }
-        // half a millimetre, a hundredth of a normal
+        // Vertices count as equal within half a millimetre and a hundredth of a normal's length.
         static int Turn(float x) => (int)MathF.Round(x * 100 + 100);
         var (x, y, z) = MeshBuilder.Cell(v.Position, 2000);
         int normal = Turn(v.Normal.X) | Turn(v.Normal.Y) << 8 | Turn(v.Normal.Z) << 16;

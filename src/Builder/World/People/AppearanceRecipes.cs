@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Everything that people can wear, as recipes: haircuts, sets of clothes, bodies.</summary>
+/// <summary>Reads the recipes for the appearance of humans: hair, clothes and bodies.</summary>
 public sealed class AppearanceRecipes
 {
-    /// <summary>What every step reads that dresses somebody.</summary>
+    /// <summary>The files that every build step with human models depends on.</summary>
     public static readonly string[] Sources = ["world/people.txt", "world/hair.txt", "world/clothes.txt", "world/gear.txt", "world/clips.txt"];
 
     static readonly string[] Colors = ["A", "B", "C", "M"];
@@ -12,10 +12,10 @@ public sealed class AppearanceRecipes
     readonly Dictionary<string, ContentLine> clothes;
     readonly Dictionary<string, Physique> bodies;
 
-    /// <summary>The classes, in the order of their text.</summary>
+    /// <summary>The playable classes, in the order of their file.</summary>
     public IReadOnlyList<ContentLine> Classes { get; }
 
-    /// <summary>What fits every class: costumes and single pieces, made for a man and a woman.</summary>
+    /// <summary>Costumes and single pieces that fit every class, built for a man and a woman.</summary>
     public ContentLine Common { get; }
 
     public AppearanceRecipes(string folder)
@@ -31,7 +31,7 @@ public sealed class AppearanceRecipes
         Common = gear["all"].Single();
     }
 
-    /// <summary>Somebody with the class's colours; a line of clothes may change some of them.</summary>
+    /// <summary>Returns a person with the colours of the class. A line of clothes may replace some of them.</summary>
     public Person Person(ContentLine group, ContentLine body, ContentLine? clothes = null)
     {
         var palette = new Palette();
@@ -55,7 +55,7 @@ public sealed class AppearanceRecipes
         };
     }
 
-    /// <summary>Clothes from neck to ankles with the head that looks out of them.</summary>
+    /// <summary>Builds the clothes from neck to ankles, together with the face.</summary>
     public MeshBuilder Armour(Person person, ContentLine line)
     {
         var mesh = Clothes(person, line, false);
@@ -72,7 +72,7 @@ public sealed class AppearanceRecipes
         return mesh;
     }
 
-    /// <summary>Somebody who never changes clothes, in one mesh.</summary>
+    /// <summary>Builds a person who never changes clothes, as a single mesh.</summary>
     public MeshBuilder Whole(Person person, ContentLine text)
     {
         var clothes = text.Children.Single(l => l.Word(0) == "clothes");
@@ -82,7 +82,7 @@ public sealed class AppearanceRecipes
         return mesh;
     }
 
-    /// <summary>Hair with what is worn on it.</summary>
+    /// <summary>Builds the hair and the hat.</summary>
     public MeshBuilder Helmet(Person person, ContentLine line)
     {
         string name = person.Female ? line.Setting("woman", line.Word(1)) : line.Word(1);

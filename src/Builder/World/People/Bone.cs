@@ -1,4 +1,4 @@
 namespace Ardo.Builder.World;
 
-/// <summary>One joint: where it rests and what carries it. All bones rest unturned, so an angle means the same everywhere.</summary>
+/// <summary>A bone with its parent and its position in the rest pose. No bone is rotated in the rest pose, so angles mean the same for all of them.</summary>
 public readonly record struct Bone(string Name, int Parent, Vector3 Position);

@@ -1,9 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The models of one class and sex: its bodies and everything it can wear.</summary>
+/// <summary>Builds the models of one class and sex: its bodies, and everything that it can wear.</summary>
 public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRecipes, ClipLibrary clips, ContentLine group, ContentLine body)
 {
-    /// <summary>What uncovers most of what is hidden at rest; others add next to nothing.</summary>
+    /// <summary>
+    /// Clips that reveal most of the triangles that are hidden in the rest pose. Checking the other clips as well would change almost nothing.
+    /// </summary>
     static readonly string[] Uncovering = ["run", "attack03", "dodge", "hit_getup", "sit_loop", "gesture_cheer"];
 
     readonly string job = group.Word(1);
@@ -15,12 +17,12 @@ public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRec
             .Select(clip => ClipSampler.At(Skeleton.Bones, clip, clip.Samples / 3)),
     ]);
 
-    /// <summary>All weapons of the class, since every one of them is held with the same clips.</summary>
+    /// <summary>All weapons of the class, since they share the same clips.</summary>
     HeldOutline Held => new(Numbered("weapon").Select(weapon => AppearanceRecipes.Weapon(appearanceRecipes.Person(group, body, weapon.Line), weapon.Line)));
 
     string Folder => $"bundle/unit/pc/{job}{female}";
 
-    /// <summary>One action for each file, to be run in any order.</summary>
+    /// <summary>Returns an action for each model file. The actions can run in any order.</summary>
     public IEnumerable<Action> Work()
     {
         if (group.Word(0) == "class")
@@ -39,7 +41,7 @@ public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRec
         }
         foreach (var (number, line) in Numbered("weapon"))
         {
-            if (female == "") // one for both
+            if (female == "") // Both sexes use the same weapon.
                 yield return () => Part("weapon", number, AppearanceRecipes.Weapon(appearanceRecipes.Person(group, body, line), line), (80, 40, 16));
         }
     }
@@ -50,7 +52,7 @@ public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRec
         return own.Select((line, i) => (i + 1, line));
     }
 
-    /// <summary>A costume from hat to shoes, so that nothing else of it can be missing.</summary>
+    /// <summary>Builds a complete costume from hat to shoes in one mesh, so that it is always worn as a whole.</summary>
     MeshBuilder Whole(int number, ContentLine line)
     {
         var mesh = appearanceRecipes.Armour(appearanceRecipes.Person(group, body, line), line);
@@ -76,7 +78,7 @@ public sealed class ClassModels(StepFiles files, AppearanceRecipes appearanceRec
         var person = appearanceRecipes.Person(group, body);
         string name = $"{job}_{slot}_{number}{female}";
         var near = AmbientOcclusion.WithoutHidden(mesh, moments: moments.Value);
-        int kept = near.Vertices.Count(v => v.Kept) / 3; // is there besides
+        int kept = near.Vertices.Count(v => v.Kept) / 3; // triangles that are never removed, in addition to the target
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(near, target + kept, crease, 1.5f, PeopleStep.Importance);
         var model = new Model(name) { TurnedRound = true };
         model.Nodes.AddRange(Skeleton.Bones);

@@ -1,12 +1,12 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Makes the models of the classes. A body is a skeleton with clips and without a mesh; what it wears are models of their
-/// own, skinned to bones of the same names: armour (with the face), helmet (hair and hat), shoes and weapon.
+/// Makes the models of the playable classes. The body is a skeleton with clips but without a mesh. What it wears are separate models with the same bone names:
+/// armour (with the face), helmet (hair and hat), shoes and weapon.
 /// </summary>
 public sealed class PeopleStep : BuildStep
 {
-    /// <summary>Corners of eyes count sixtyfold and of faces fourfold, so that far people keep them.</summary>
+    /// <summary>Returns how important a vertex is when the mesh is simplified. Eyes and faces weigh more, so that low levels of detail keep them.</summary>
     public static float Importance(Vertex v) =>
         v.Bind.First == Skeleton.Eyes ? 60
         : v.Bind.First == Skeleton.Head && v.Position is { Y: > 1.30f and < 1.53f, Z: > .08f } ? 4

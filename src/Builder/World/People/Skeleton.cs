@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The people's skeleton: x is the figure's right, it looks along +z.</summary>
+/// <summary>The skeleton of all humans. It faces +z, and +x is its right side.</summary>
 public static class Skeleton
 {
     public const int Hips = 0;
@@ -70,7 +70,7 @@ public static class Skeleton
         new("bowstring", LeftWeapon, new(-.245f, .680f, -.100f)),
     ];
 
-    /// <summary>Places on a body that the game looks up by name; a parent of -1 is the figure itself.</summary>
+    /// <summary>Named points that the game attaches things to. A parent of -1 is the model itself.</summary>
     public static readonly Bone[] Dummies =
     [
         new("dummy_top", -1, new(0, 1.95f, 0)),

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-// The weapons of Greywater and Copperdeep.
+// The weapons that drop in the zones Greywater and Copperdeep.
 public sealed partial class WeaponBuilder
 {
     static readonly Dictionary<string, Action<WeaponBuilder, Vector3, Vector3>> Gear = new()
@@ -29,7 +29,7 @@ public sealed partial class WeaponBuilder
         ["bellwand"] = (a, color, trim) => a.BellWand(color, trim),
     };
 
-    /// <summary>A ferry's oar that somebody has sharpened.</summary>
+    /// <summary>Adds a greatsword made from an oar.</summary>
     void Oar(Vector3 steel, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.22f), new(0, 0, .12f), new(0, 0, .56f)], [.019f, .020f, .024f], 7, [WoodDark, WoodLight, Wood]);
@@ -42,7 +42,7 @@ public sealed partial class WeaponBuilder
             mesh.Gem(new(0, 0, .78f + i * .115f), new(.026f, .034f, .046f), i == 1 ? Ivory : trim, i == 1 ? Ivory : trim * 1.1f, i == 1 ? Ivory : trim);
     }
 
-    /// <summary>A bow whose upper end is a heron.</summary>
+    /// <summary>Adds a bow with the head of a heron at its upper end.</summary>
     void HeronBow(Vector3 color, Vector3 trim)
     {
         Bow(color, trim);
@@ -57,7 +57,7 @@ public sealed partial class WeaponBuilder
             head + new Vector3(0, -.01f, -.24f)], .016f, .010f, Hex(0x2E3448), Hex(0x4C5A78), Vector3.UnitY);
     }
 
-    /// <summary>A lily on its stalk, with a firefly asleep in it.</summary>
+    /// <summary>Adds a staff in the shape of a lily with a glowing firefly in its flower.</summary>
     void LilyStaff(Vector3 color, Vector3 trim)
     {
         mesh.Tube(
@@ -82,7 +82,7 @@ public sealed partial class WeaponBuilder
             trim * 1.3f, Vector3.UnitY);
     }
 
-    /// <summary>A dagger like a moth's wing.</summary>
+    /// <summary>Adds a dagger in the shape of a moth's wing.</summary>
     void MothBlade(Vector3 steel, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.07f), new(0, 0, .06f)], [.014f, .015f], 6, [Hex(0x4A4658), Hex(0x4A4658)]);
@@ -93,7 +93,7 @@ public sealed partial class WeaponBuilder
         mesh.Gem(new(0, .012f, .20f), new(.014f, .026f, .034f), trim, Ivory, trim * 1.1f);
     }
 
-    /// <summary>An anchor, for those who stay where they are.</summary>
+    /// <summary>Adds an anchor.</summary>
     void Anchor(Vector3 steel, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.24f), new(0, 0, .22f), new(0, 0, .66f)], [.018f, .022f, .032f], 7, [steel * .7f, steel * .8f, steel * .95f]);
@@ -113,7 +113,7 @@ public sealed partial class WeaponBuilder
         mesh.Gem(new(0, 0, .66f), new(.046f, .052f, .052f), trim, trim * 1.1f, trim);
     }
 
-    /// <summary>A shield of planks with a boat's lamp on it.</summary>
+    /// <summary>Adds a shield of planks with a boat's lamp on it.</summary>
     void LampShield(Vector3 color, Vector3 trim)
     {
         Shield(color, trim);
@@ -135,14 +135,14 @@ public sealed partial class WeaponBuilder
         Turned((.148f, .078f, Teal * .8f), (.185f, .036f, Teal), (.225f, .010f, trim));
     }
 
-    /// <summary>A sword that was not left to cool.</summary>
+    /// <summary>Adds a sword with a glowing blade.</summary>
     void HotSword(Vector3 copper, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.20f), new(0, 0, .10f)], [.018f, .020f], 7, [Hex(0x4A3438), Hex(0x6A4640)]);
         mesh.Ball(new(0, 0, -.225f), new(.034f), 1, copper);
         mesh.Smooth(0, 70);
         int part = mesh.VertexCount;
-        foreach (int up in MeshBuilder.Signs) // tongs for a guard
+        foreach (int up in MeshBuilder.Signs) // the guard, in the shape of tongs
             mesh.Tube([new(0, up * .02f, .10f), new(0, up * .15f, .12f), new(0, up * .185f, .20f), new(0, up * .150f, .27f)], [.026f, .024f, .020f, .008f], 6,
                 [copper * .8f, copper, copper * 1.1f, trim]);
         mesh.Smooth(part, 50);
@@ -154,7 +154,7 @@ public sealed partial class WeaponBuilder
         mesh.Glow = 0;
     }
 
-    /// <summary>A black bow that bristles with copper quills.</summary>
+    /// <summary>Adds a black bow with copper quills.</summary>
     void QuillBow(Vector3 color, Vector3 trim)
     {
         Bow(color, trim);
@@ -170,7 +170,7 @@ public sealed partial class WeaponBuilder
         }
     }
 
-    /// <summary>A glassblower's pipe with the glass still on it.</summary>
+    /// <summary>Adds a staff in the shape of a glassblower's pipe with hot glass at its end.</summary>
     void Blowpipe(Vector3 glass, Vector3 trim)
     {
         mesh.Crisp = true;
@@ -195,7 +195,7 @@ public sealed partial class WeaponBuilder
         mesh.Smooth(ring, 70);
     }
 
-    /// <summary>A sooty blade on which blue salt has grown.</summary>
+    /// <summary>Adds a sooty blade with blue salt crystals.</summary>
     void SaltBlade(Vector3 salt, Vector3 trim)
     {
         var soot = Hex(0x3A3842);
@@ -218,7 +218,7 @@ public sealed partial class WeaponBuilder
         mesh.Glow = 0;
     }
 
-    /// <summary>What a bell is struck with.</summary>
+    /// <summary>Adds a mace in the shape of a bell's clapper.</summary>
     void Clapper(Vector3 copper, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.26f), new(0, 0, .10f), new(0, 0, .50f)], [.018f, .020f, .028f], 7, [WoodDark, Wood, trim * .7f]);
@@ -234,7 +234,7 @@ public sealed partial class WeaponBuilder
         mesh.Smooth(part, 45);
     }
 
-    /// <summary>The door of a great lantern, panes and all; its latch still works.</summary>
+    /// <summary>Adds a shield in the shape of a large lantern's door with its panes.</summary>
     void DoorShield(Vector3 copper, Vector3 trim)
     {
         const int Points = 13;
@@ -288,7 +288,7 @@ public sealed partial class WeaponBuilder
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>An axe of a pike that would not let go of the shaft.</summary>
+    /// <summary>Adds an axe with a pike as its head.</summary>
     void FishAxe(Vector3 color, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.26f), new(0, 0, .12f), new(0, 0, 1.06f)], [.018f, .020f, .023f], 7, [WoodDark, Wood, WoodLight]);
@@ -298,7 +298,7 @@ public sealed partial class WeaponBuilder
             [color * .85f, color, color * 1.1f, color, color * .9f]);
         mesh.Smooth(0, 60);
         AxeBit(-1, Hex(0xD5DCE6));
-        foreach (int up in MeshBuilder.Signs) // tail and back fins
+        foreach (int up in MeshBuilder.Signs) // the fins of the tail and the back
         {
             HairLock.Add(mesh, [new(0, .14f, .86f), new(0, .22f, .86f + up * .06f), new(0, .30f, .86f + up * .13f), new(0, .36f, .86f + up * .22f)], .060f,
                 .012f,
@@ -335,7 +335,7 @@ public sealed partial class WeaponBuilder
         }
     }
 
-    /// <summary>It has never kept still.</summary>
+    /// <summary>Adds a wavy blade in the shape of an eel.</summary>
     void EelBlade(Vector3 color, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.09f), new(0, 0, .07f)], [.014f, .017f], 6, [Hex(0x4A4658), Hex(0x5A5668)]);
@@ -354,7 +354,7 @@ public sealed partial class WeaponBuilder
         }
     }
 
-    /// <summary>A lantern that a frog keeps warm on.</summary>
+    /// <summary>Adds a lamp wand with a frog on it.</summary>
     void FrogWand(Vector3 light, Vector3 trim)
     {
         LampWand(light, trim);
@@ -370,7 +370,7 @@ public sealed partial class WeaponBuilder
         mesh.Smooth(part, 80);
     }
 
-    /// <summary>A stoker's shovel; the coals came along.</summary>
+    /// <summary>Adds a shovel with glowing coals.</summary>
     void CoalShovel(Vector3 copper, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.26f), new(0, 0, .12f), new(0, 0, .74f)], [.018f, .020f, .026f], 7, [WoodDark, Wood, trim]);
@@ -412,7 +412,7 @@ public sealed partial class WeaponBuilder
         }
     }
 
-    /// <summary>A book that is read by its own light.</summary>
+    /// <summary>Adds a burning book.</summary>
     void BurningTome(Vector3 cover, Vector3 trim)
     {
         Tome(cover, trim);
@@ -442,7 +442,7 @@ public sealed partial class WeaponBuilder
         mesh.Glow = 0;
     }
 
-    /// <summary>A lantern with a bell below it, for those who don't look up.</summary>
+    /// <summary>Adds a lamp wand with a bell below the lantern.</summary>
     void BellWand(Vector3 light, Vector3 trim)
     {
         LampWand(light, trim);

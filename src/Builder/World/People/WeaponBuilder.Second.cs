@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-// The second kind of weapon of each class.
+// The second weapon type of each class.
 public sealed partial class WeaponBuilder
 {
-    /// <summary>Two bits, so that it cuts with every swing.</summary>
+    /// <summary>Adds a double-bladed axe.</summary>
     void Axe(Vector3 steel, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.26f), new(0, 0, .12f), new(0, 0, 1.02f)], [.018f, .020f, .023f], 7, [WoodDark, Wood, WoodLight]);
@@ -63,7 +63,7 @@ public sealed partial class WeaponBuilder
         mesh.Gem(new(0, .092f, .55f), new(.022f, .014f, .055f), trim, trim * 1.1f, trim);
     }
 
-    /// <summary>An open book that floats over the hand, with a light over its pages.</summary>
+    /// <summary>Adds an open book that floats above the hand, with a light above its pages.</summary>
     void Tome(Vector3 cover, Vector3 trim)
     {
         var light = Mix(cover, Vector3.One, .5f);
@@ -96,7 +96,7 @@ public sealed partial class WeaponBuilder
             steel * .78f, steel * 1.1f, .30f);
     }
 
-    /// <summary>A short staff that ends in a lantern.</summary>
+    /// <summary>Adds a short staff that ends in a lantern.</summary>
     void LampWand(Vector3 light, Vector3 trim)
     {
         void Turned(params (float Z, float Radius, Vector3 Color)[] rings)

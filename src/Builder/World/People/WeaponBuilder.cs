@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Forges what hands hold. A weapon stands along +z of the hand's weapon bone.</summary>
+/// <summary>Builds the weapons of humans. A weapon points along +z of the hand's weapon bone.</summary>
 public sealed partial class WeaponBuilder
 {
     readonly MeshBuilder mesh = new();
 
-    /// <summary>One weapon of a recipe line: its kind, the hand, and perhaps colours.</summary>
+    /// <summary>Builds the weapon in a line of a recipe, which gives its kind, the hand, and optionally colours.</summary>
     public static MeshBuilder Build(Person person, ContentLine weapon)
     {
         var work = new WeaponBuilder();
@@ -64,7 +64,7 @@ public sealed partial class WeaponBuilder
         Blade([(.06f, .024f, .010f), (.20f, .036f, .010f), (.36f, .034f, .008f), (.54f, .002f, .001f)], steel * .78f, Hex(0xF2A0A8), .55f);
     }
 
-    /// <summary>A bow of 1.4 m.</summary>
+    /// <summary>Adds a bow of 1.4 m.</summary>
     void Bow(Vector3 color, Vector3 trim)
     {
         float[] along = [.. Enumerable.Range(0, 15).Select(i => i / 7f - 1)];
@@ -78,7 +78,7 @@ public sealed partial class WeaponBuilder
             [.. along.Select(t => MathF.Abs(t) switch { < .16f => Coral, > .85f => trim, var a => Mix(color, color * .72f, a) })]);
         mesh.Smooth(0, 60);
         int cord = mesh.VertexCount;
-        mesh.Kept = true; // of so thin a thing a far version would make a sail
+        mesh.Kept = true; // The simplified levels of detail would turn the thin string into a wide triangle.
         var middle = Skeleton.Rest(Skeleton.Bowstring) - Skeleton.Rest(Skeleton.LeftWeapon);
         mesh.Tube([At(-1), middle, At(1)], [.004f, .004f, .004f], 3, [Ivory, Ivory, Ivory], false, false,
             ring: i => mesh.Bind = BoneWeights.To(i == 1 ? Skeleton.Bowstring : Skeleton.LeftWeapon));
@@ -86,7 +86,7 @@ public sealed partial class WeaponBuilder
         mesh.Smooth(cord, 180);
     }
 
-    /// <summary>A staff with a crystal in a ring.</summary>
+    /// <summary>Adds a staff with a crystal in a ring.</summary>
     void RingStaff(Vector3 crystal, Vector3 trim)
     {
         mesh.Tube([new(0, 0, -.62f), new(0, 0, .2f), new(0, .01f, .78f), new(0, .03f, .90f)], [.016f, .019f, .020f, .016f], 7,
@@ -126,13 +126,13 @@ public sealed partial class WeaponBuilder
         Blade([(.88f, .030f, .012f), (.98f, .062f, .012f), (1.22f, .002f, .002f)], steel * .8f, steel * 1.08f, 0);
     }
 
-    /// <summary>Rim, bulging face and back; it tapers to a point below.</summary>
+    /// <summary>Adds a shield with a rim and a bulging front, which tapers to a point at the bottom.</summary>
     void Shield(Vector3 color, Vector3 trim)
     {
         ShieldBand(1.02f, 0, 1.03f, .026f, trim * .7f, trim, 0);
         ShieldBand(1.03f, .026f, .90f, .046f, trim, trim * 1.1f, -1);
         ShieldBand(.90f, .040f, .40f, .074f, color * .92f, color * 1.15f, -1);
-        // Its boss is a part of the curve: anything that lies on it would float there in simpler pictures.
+        // The boss is part of the curved front. As a separate part it would float in simplified levels of detail.
         ShieldBand(.40f, .074f, .34f, .084f, trim * .75f, trim, -1);
         ShieldBand(.34f, .084f, 0, .106f, trim * .95f, trim * 1.15f, -1);
         ShieldBand(1.02f, 0, 0, .012f, WoodDark, Wood, 1);
@@ -156,7 +156,7 @@ public sealed partial class WeaponBuilder
         mesh.FaceTowards(part, p => facing == 0 ? (p - middle) * new Vector3(0, 1, 1) : new(facing, 0, 0));
     }
 
-    /// <summary>A flat diamond in section; "bend" curves it upwards.</summary>
+    /// <summary>Adds a blade with a flat diamond as its cross-section. "bend" curves it upwards.</summary>
     void Blade((float Z, float Half, float Thick)[] sections, Vector3 flat, Vector3 edge, float bend)
     {
         int part = mesh.VertexCount;

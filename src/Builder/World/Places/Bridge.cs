@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A humped bridge of flagstones along z, with parapets over an arch.</summary>
+/// <summary>An arched stone bridge along the z axis, with a parapet on each side.</summary>
 public sealed record Bridge(float X, float Z, float Length, float Height)
 {
     const int Steps = 18;
@@ -47,7 +47,7 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
             var stone = Mix(Stone, Plaster, .15f + Noise.Cell(row, k) * .55f) * (.98f + .12f * Noise.Cell(k, row, 4));
             mesh.Quad(At(x0, t0, .012f), At(x0, t1, .012f), At(x1, t1, .012f), At(x1, t0, .012f), stone);
         }
-        // the joints, without a gap between two rows
+        // The joints between the stones, drawn as one surface, so that there are no gaps between the rows.
         mesh.Quad(At(-2.3f, row / (float)Steps), At(-2.3f, (row + 1f) / Steps), At(2.3f, (row + 1f) / Steps), At(2.3f, row / (float)Steps), StoneDark * .8f);
         mesh.FaceTowards(part, Vector3.UnitY);
     }
@@ -68,7 +68,7 @@ public sealed record Bridge(float X, float Z, float Length, float Height)
         mesh.FaceTowards(inside, new Vector3(-side, 0, 0));
     }
 
-    /// <summary>The lower edge of the side walls: an open arch in the middle.</summary>
+    /// <summary>Returns a point on the lower edge of a side wall, which leaves an arch open in the middle.</summary>
     Vector3 Under(int side, float along)
     {
         float arch = MathF.Sin(Clamp01((along - .14f) / .72f) * MathF.PI);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A smooth line over the ground through some points: a path, a river.</summary>
+/// <summary>A smooth curve through some points on the ground, such as a path or a river.</summary>
 public sealed class Curve
 {
     const int StepsBetween = 6;
@@ -11,7 +11,7 @@ public sealed class Curve
     readonly Vector2 min;
     readonly Vector2 max;
 
-    /// <summary>Numbers x, z, x, z …</summary>
+    /// <param name="numbers">The points: x, z, x, z …</param>
     public Curve(float[] numbers)
     {
         Vector2[] given = [.. numbers.Chunk(2).Select(p => new Vector2(p[0], p[1]))];
@@ -29,7 +29,7 @@ public sealed class Curve
         max = points.Aggregate(Vector2.Max);
     }
 
-    /// <summary>How far a place lies from the line; beyond "most" nobody needs to know exactly.</summary>
+    /// <summary>Returns the distance of a position from the curve, at most "most".</summary>
     public float Distance(float x, float z, float most)
     {
         var p = new Vector2(x, z);

@@ -1,16 +1,18 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Grass and flowers. They keep to path edges, walls and patches; the middle of a meadow stays calm.</summary>
+/// <summary>Spreads grass and flowers along paths and walls and in patches. The rest of a meadow stays mostly empty.</summary>
 public static class GrassBuilder
 {
     const int CellSize = 12;
 
     static readonly Vector3[] FlowerColors = [Hex(0xFFF8E6), Hex(0xF9C846), Hex(0xFFF8E6), Hex(0xA68CE6)];
 
-    /// <summary>How many blades a tuft has, near to far; what is left of it is broader, and the farthest version has only every third tuft.</summary>
+    /// <summary>
+    /// Blades for each tuft in each level of detail, from near to far. Fewer blades are wider, and the farthest level has only every third tuft.
+    /// </summary>
     static readonly (int Blades, float Wide, int Every)[] Versions = [(4, .11f, 1), (2, .17f, 1), (1, .26f, 3)];
 
-    /// <summary>A mesh in versions for each square of ground where something grows.</summary>
+    /// <summary>Returns a mesh in several levels of detail for each square of the ground on which grass grows.</summary>
     public static Dictionary<(int X, int Z), MeshBuilder[]> Build(Terrain terrain, ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 5));
@@ -47,7 +49,7 @@ public static class GrassBuilder
         bool blooms = patch > .58f && seededRandom.Next() < .55f;
         Vector3[] flowers = [.. Enumerable.Range(0, blooms ? 2 : 0)
             .Select(_ => On(p.X + seededRandom.Range(-.4f, .4f), p.Z + seededRandom.Range(-.4f, .4f), seededRandom.Range(.16f, .34f)))];
-        // flowers of one colour stand together
+        // Flowers that are close together have the same colour.
         var color = FlowerColors[(int)(Noise.At(p.X * .06f, p.Z * .06f, 41) * 3.99f)];
         int part = mesh.VertexCount;
         foreach (var place in flowers)
@@ -58,12 +60,14 @@ public static class GrassBuilder
             else
                 Blossom(mesh, place, outwards, .09f * (1 + .4f * version), color);
         }
-        // seen from behind, too, they are as bright as the grass
+        // Upward normals make the flowers as bright as the grass from all sides.
         mesh.Each(part, (ref Vertex v) => v.Normal = Vector3.UnitY);
         Greenery.Blades(mesh, seededRandom, On(p.X, p.Z, -.02f), size, low, Mix(low, Hex(0xD6DE74), .65f), Versions[version].Blades, Versions[version].Wide);
     }
 
-    /// <summary>All that is left of a flower some way off: five pointed petals, for a square looks like paper where grass is seen from near.</summary>
+    /// <summary>
+    /// Adds the simplified flower of the lower levels of detail. It has five pointed petals, since a square would look like a piece of paper.
+    /// </summary>
     static void Blossom(MeshBuilder mesh, Vector3 place, Vector3 outwards, float size, Vector3 color)
     {
         var side = Unit(Vector3.Cross(outwards, Vector3.UnitX)) * size;

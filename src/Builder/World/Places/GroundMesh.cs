@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The ground as triangles: cells of a metre where it bends or its paint changes, larger ones where nobody sees a difference.</summary>
+/// <summary>Divides the ground into triangles: cells of one metre where the ground bends or its colour changes, larger ones elsewhere.</summary>
 public sealed class GroundMesh
 {
-    /// <summary>What nobody sees at hand, at some distance and far away: the largest cell, a step in the ground, another shade of paint.</summary>
+    /// <summary>Limits of each level of detail: the size of the largest cell in metres, and the differences in height and colour that may be lost.</summary>
     static readonly (int Largest, float Unevenness, float Blur)[] Versions = [(4, .025f, .045f), (4, .06f, .12f), (8, .14f, .25f)];
 
     readonly Terrain terrain;
@@ -12,7 +12,8 @@ public sealed class GroundMesh
     readonly int piece;
     readonly AdaptiveGrid[] adaptiveGrids;
 
-    /// <summary>For square pieces of this size, a multiple of the largest cells'.</summary>
+    /// <param name="terrain">The ground.</param>
+    /// <param name="piece">The size of the square pieces, a multiple of the size of the largest cells.</param>
     public GroundMesh(Terrain terrain, int piece)
     {
         (this.terrain, this.piece) = (terrain, piece);
@@ -24,7 +25,7 @@ public sealed class GroundMesh
                 new AdaptiveGrid(terrain.Size, version.Largest, 0, (patch, corners) => IsEven(patch, corners, AtEdge(patch) ? 0 : i)))];
     }
 
-    /// <summary>The piece that begins at x and z, from the finest version to the coarsest.</summary>
+    /// <summary>Returns the levels of detail of the piece that begins at x and z, from finest to coarsest.</summary>
     public MeshBuilder[] Piece(int x, int z) => [.. adaptiveGrids.Select(adaptiveGrid => Piece(adaptiveGrid, x + terrain.Size / 2, z + terrain.Size / 2))];
 
     MeshBuilder Piece(AdaptiveGrid adaptiveGrid, int column, int row)
@@ -45,7 +46,10 @@ public sealed class GroundMesh
         return new(x, terrain.Height(x, z), z);
     }
 
-    /// <summary>There all versions have the same points, so that no gap opens between a fine piece and a coarse one.</summary>
+    /// <summary>
+    /// Whether a cell lies at the edge of a piece. Such cells are the same in all levels of detail, so that no gap opens between neighbouring pieces of
+    /// different levels.
+    /// </summary>
     bool AtEdge(GridPatch patch) =>
         patch.Column % piece == 0 || patch.Row % piece == 0 || (patch.Column + patch.Size) % piece == 0 || (patch.Row + patch.Size) % piece == 0;
 

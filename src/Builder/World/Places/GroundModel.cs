@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The model of a place's ground, water, grass, glows, and the things that belong to it alone.</summary>
+/// <summary>Builds the model of a place: its ground, water, grass and glows, and the objects that exist only there.</summary>
 public static class GroundModel
 {
     public const string BridgesName = "bridges";
@@ -38,7 +38,9 @@ public static class GroundModel
 
     public static string PieceName(int number) => $"ground_{number:D3}";
 
-    /// <summary>The game looks for the objects NAME_001 and so on, row by row, for a piece below each, and for the ground below that.</summary>
+    /// <summary>
+    /// Adds the pieces of the ground, row by row. The game expects the nodes NAME_001, NAME_002 and so on, each with a child that holds the ground's mesh.
+    /// </summary>
     static void AddPieces(Model model, Place place)
     {
         int size = place.Land.Size / place.Pieces;
@@ -53,7 +55,10 @@ public static class GroundModel
         }
     }
 
-    /// <summary>The land around, ever coarser. It goes on a little below the place's own ground, so that no sky shows between them.</summary>
+    /// <summary>
+    /// Returns the land around the place, whose cells get larger with the distance. It continues a little below the place's own ground, so that no gap is
+    /// visible between them.
+    /// </summary>
     static MeshBuilder Skirt(Terrain terrain)
     {
         const int Cells = 80;
@@ -78,7 +83,7 @@ public static class GroundModel
         return mesh;
     }
 
-    /// <summary>A flat sheet; its colour holds depth and the direction of the current.</summary>
+    /// <summary>Returns the water surface. Its vertex colours hold the depth and the direction of the current.</summary>
     static MeshBuilder Water(Terrain terrain)
     {
         var mesh = new MeshBuilder();
@@ -98,8 +103,8 @@ public static class GroundModel
     }
 
     /// <summary>
-    /// Two additive discs round every lantern, and fireflies. A disc's corners share its place; their normal holds its radius,
-    /// how far it flies about and its phase, their alpha its strength.
+    /// Returns the glow around every lantern (two discs with additive blending) and fireflies. The vertices of a disc share one position: the shader moves them
+    /// apart by the radius in the normal. The normal also holds the distance and phase of a firefly's flight, and alpha is the brightness.
     /// </summary>
     static MeshBuilder Glows(Place place, int flies, ContentLine[] swarms)
     {
@@ -121,7 +126,7 @@ public static class GroundModel
         {
             Disc(position - new Vector3(0, .03f, 0), .95f * size, Hex(0xFF7420), .62f);
             Disc(position - new Vector3(0, .03f, 0), .34f * size, Hex(0xFF9A3A), .55f);
-            // a beacon is seen from afar, unless its light has sunk
+            // A beacon gets a larger glow, which is visible from afar, unless its light is near the ground.
             if (size > 4 && position.Y > place.Land.Height(position.X, position.Z) + 10)
                 Disc(position, 2.2f * size, Hex(0xFFC070), 1);
         }

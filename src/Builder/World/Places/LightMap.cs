@@ -1,13 +1,18 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Bakes a place's light from above, 8 texels a metre with z upwards: red sun, green open sky, blue low sun, alpha lamps.</summary>
+/// <summary>
+/// Bakes the light of a place into a texture with 8 texels a metre, seen from above with +z upwards. Red is sunlight, green is the light of the open sky, blue
+/// is the light of the low sun, and alpha is the light of lamps.
+/// </summary>
 public sealed class LightMap
 {
     const int TexelsPerMetre = 8;
     const int SunRays = 9;
     const int SkyRays = 14;
 
-    /// <summary>Ground below things shows while they are too far away to be put up: there it must not be black.</summary>
+    /// <summary>
+    /// Minimum of the sky's light. The ground below an object is visible while the object is too far away to be shown, so it must not be black.
+    /// </summary>
     const float LeastSky = .3f;
 
     readonly Terrain terrain;
@@ -32,14 +37,14 @@ public sealed class LightMap
         })];
     }
 
-    /// <param name="lowSun">Where it stands in the evening; none for a place that has a single hour.</param>
+    /// <param name="lowSun">The direction of the low sun in the evening; null for a place with a single time of day.</param>
     public static (byte[] Pixels, int Size) Bake(Place place, Vector3 sun, Vector3? lowSun)
     {
         int size = place.Land.Size * TexelsPerMetre;
         var map = new LightMap(place);
         var (rays, lowRays) = (Cone(sun), lowSun is { } low ? Cone(low) : null);
         var pixels = new byte[size * size * 4];
-        // short shadows have edges; all else is soft enough for half as many points
+        // Only the shadows of the high sun have sharp edges. Everything else is calculated with half the resolution.
         int half = size / 2;
         var soft = new Vector3[half * half];
         Parallel.For(0, half, row =>
@@ -54,7 +59,7 @@ public sealed class LightMap
         {
             for (int column = 0; column < size; column++)
             {
-                // the outermost texels stay white, or shadows smear to the horizon
+                // The outermost texels stay white, since they are repeated up to the horizon.
                 bool border = column < 3 || row < 3 || column >= size - 3 || row >= size - 3;
                 float sun = border ? 1 : map.Sun(map.Point(column, row), rays, column, row);
                 var rest = border ? new(1, 0, 1) : Between(soft, half, column / 2f - .25f, row / 2f - .25f);
@@ -68,7 +73,7 @@ public sealed class LightMap
         return (pixels, size);
     }
 
-    /// <summary>Eight sets of rays in a cone of 1.1 degrees, which makes soft edges.</summary>
+    /// <summary>Returns eight sets of rays within a cone of 1.1 degrees, which give shadows soft edges.</summary>
     static Vector3[] Cone(Vector3 sun)
     {
         var side = Unit(Vector3.Cross(sun, Vector3.UnitY));
@@ -98,7 +103,7 @@ public sealed class LightMap
         return new(x, Top(x, terrain.Surface(x, z), z) + .06f, z);
     }
 
-    /// <summary>Steps that people sit on lie above the ground, and get the light instead of it.</summary>
+    /// <summary>Returns the height of the surface that receives the light. Seats and steps above the ground receive it instead of the ground.</summary>
     float Top(float x, float ground, float z)
     {
         float hit = carries > 0 ? tops.Hit(new(x, ground + carries, z), -Vector3.UnitY, carries, false) : -1;
@@ -117,7 +122,7 @@ public sealed class LightMap
         return free / SunRays;
     }
 
-    /// <summary>Open sky and lamplight.</summary>
+    /// <summary>Returns the light of the open sky and that of the lamps.</summary>
     Vector2 Soft(Vector3 p)
     {
         float sky = 0;
@@ -133,7 +138,7 @@ public sealed class LightMap
         return new(MathF.Max(sky * sky, LeastSky), 1 - MathF.Exp(-light * .95f));
     }
 
-    /// <summary>A quarter of the light is left where the lamp is hidden.</summary>
+    /// <summary>Returns the light of a lamp at a point. A quarter of it is left where the lamp is hidden.</summary>
     float LampAt(Vector3 p, Vector3 lamp, float size)
     {
         var to = lamp - p;

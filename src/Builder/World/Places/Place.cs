@@ -1,12 +1,14 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A thing standing in a place.</summary>
+/// <summary>An object at a position in a place.</summary>
 public sealed record PlacedProp(Prop Thing, Vector3 Position, float Yaw, float Scale)
 {
     public Matrix4x4 Transform => Placed(Position, Yaw, Scale);
 }
 
-/// <summary>Somewhere to be: its ground (see Land), and what stands on it, from a text in world/places. place_words.txt beside them tells all lines.</summary>
+/// <summary>
+/// A zone or another place: its terrain and the objects on it, read from a text in world/places. The file place_words.txt there lists all settings.
+/// </summary>
 public sealed class Place
 {
     readonly Func<string, ContentLine, Prop> props;
@@ -14,17 +16,17 @@ public sealed class Place
     public string Name { get; }
     public Terrain Land { get; }
 
-    /// <summary>In how many pieces the ground is cut, each way.</summary>
+    /// <summary>Number of pieces into which the ground is divided along each axis.</summary>
     public int Pieces { get; }
     public List<PlacedProp> Props { get; } = [];
 
-    /// <summary>What belongs to this place alone: fences, kerbs and rows of pennants, each in versions from near to far.</summary>
+    /// <summary>Meshes that exist only in this place, such as fences, kerbs and rows of pennants, each in several levels of detail.</summary>
     public List<MeshBuilder[]> Own { get; } = [];
 
-    /// <summary>All bridges; nobody looks through their walls.</summary>
+    /// <summary>All bridges as one mesh. The game doesn't hide them when they are between the camera and the player.</summary>
     public MeshBuilder Bridges { get; } = new();
 
-    /// <summary>Walks and decks over water in short pieces, each in versions from near to far.</summary>
+    /// <summary>Wooden walkways and decks over water in short pieces, each in several levels of detail.</summary>
     public List<MeshBuilder[]> Planks { get; } = [];
 
     public Place(ContentLine text, Func<string, ContentLine, Prop> props)
@@ -45,12 +47,12 @@ public sealed class Place
             Planks.AddRange(boardwalk.Build(Land, at => Land.Planks.All(other => other == boardwalk || other.Floor(at.X, at.Y) == null)));
     }
 
-    /// <summary>Lanterns, with their size.</summary>
+    /// <summary>All lanterns with their sizes.</summary>
     public IEnumerable<(Vector3 Position, float Size)> Lamps =>
         Props.SelectMany(s => s.Thing.Lamps.Select(l => (Vector3.Transform(l.Position, s.Transform), l.Size * s.Scale)))
             .Concat(Own.Concat(Planks).SelectMany(p => p[0].Lamps));
 
-    /// <summary>Everything that throws a shadow, simplified; or only some of the things.</summary>
+    /// <summary>Returns the simplified triangles of everything that casts shadows, or only of the selected objects.</summary>
     public List<Vertex> Solid(Func<Prop, bool>? only = null)
     {
         var all = new MeshBuilder();
@@ -98,7 +100,7 @@ public sealed class Place
     void Stand(Prop prop, float x, float z, float yaw, float scale, float lift) =>
         Props.Add(new(prop, new(x, Land.Height(x, z) + lift, z), yaw, scale));
 
-    /// <summary>What grows in the water, where it is "deep=a,b" and no walk leads over it.</summary>
+    /// <summary>Places water plants where the water's depth is within "deep=a,b" and no walkway is above.</summary>
     void Shallows(ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 5));
@@ -111,7 +113,7 @@ public sealed class Place
             var p = Direction(seededRandom.Range(0, 360), 0) * line.Number("radius") * MathF.Sqrt(seededRandom.Next());
             var (kind, yaw, scale) = (seededRandom.Pick(kinds), seededRandom.Range(0, 360), seededRandom.Range(.8f, 1.25f));
             float under = Land.Water - Land.Height(p.X, p.Z);
-            // they stand together
+            // Noise makes the plants stand in groups.
             bool free = under > deep[0] && under < deep[1] && Noise.At(p.X * .13f + deep[0] * 9, p.Z * .13f, 33) > .46f
                 && Enumerable.Range(0, 9)
                     .All(i => Land.Floor(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f) <= Land.Height(p.X + (i % 3 - 1) * 1.3f, p.Z + (i / 3 - 1) * 1.3f))
@@ -123,7 +125,7 @@ public sealed class Place
         }
     }
 
-    /// <summary>Trees that nobody walks between: a ring round the place, with open views where "open" says so (x, z, radius …).</summary>
+    /// <summary>Places trees in a ring around the place. "open" lists areas without trees as x, z and radius.</summary>
     void Wood(ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 5));

@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Reads a place's text. With "like=NAME" it begins with the land and the things of another one, for those who meet there for other reasons.</summary>
+/// <summary>
+/// Reads the text of a place. With "like=NAME" it also includes the terrain and objects of another place, so that two zones can share the same surroundings.
+/// </summary>
 public static class PlaceReader
 {
     public static ContentLine Read(string file)

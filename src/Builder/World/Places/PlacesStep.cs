@@ -3,7 +3,7 @@ using Ardo.Builder.Look;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Makes places: their ground, light maps and skies, the scenes in which all stands, and the maps of those that one walks in.</summary>
+/// <summary>Makes the files of all places: ground, light maps, skies and scenes, and the maps of zones.</summary>
 public sealed class PlacesStep : BuildStep
 {
     public override string Name => "places";
@@ -30,7 +30,8 @@ public sealed class PlacesStep : BuildStep
             var timeOfDay = HourOf(text);
             var place = new Place(text, (name, asking) =>
                 PropBuilder.Of(kinds.GetValueOrDefault(name) ?? throw asking.Error($"world/things.txt has no thing {name}")));
-            // Ground, light and map take long, and depend on little.
+            // Ground, light map and map data take long to make, so they have stamps of their own and are only remade when something that they depend on
+            // changes.
             string stamp = ContentHash.OfText([light, ContentHash.Of([file]), .. place.Props.Select(s => s.Thing).Distinct()
                 .Select(prop => prop.PlaceStamp())]);
             files.Write($"bundle/map/{place.Name}/ground.glb", stamp + CodeHash.Of(typeof(GroundModel), typeof(GlbWriter)),
@@ -55,7 +56,7 @@ public sealed class PlacesStep : BuildStep
                         new ZoneEnvironments(place, text, line => HourOf(line == text ? dark : line), SkyOf).Write(files));
             }
         });
-        // Each takes 70 MB, and half of its work is shared out anyway.
+        // Each sky takes 70 MB of memory and already uses several threads for half of its work, so only four are painted at once.
         Parallel.ForEach(Partitioner.Create(skies, EnumerablePartitionerOptions.NoBuffering), new ParallelOptions { MaxDegreeOfParallelism = 4 }, entry =>
         {
             files.Write($"{entry.Key}.png", light + CodeHash.Of(typeof(Sky)), () => Sky.Paint(entry.Value.Hour, entry.Value.Turn));
@@ -64,7 +65,7 @@ public sealed class PlacesStep : BuildStep
         files.Write("bundle/skybox/all/sky_default.material", "shader sky\n");
     }
 
-    /// <summary>Objects without a shape and the clips that move them: a camera, say.</summary>
+    /// <summary>Returns a model without meshes, whose clips move other objects, such as a camera.</summary>
     static Model Rig(ContentLine line)
     {
         var moved = new CreatureRig(line);

@@ -16,8 +16,8 @@ public static class SceneWriter
             $": SceneLight SunDirection={Numbers(timeOfDay.SunDirection)} Sun={Numbers(timeOfDay.Sun)} SkyLight={Numbers(timeOfDay.SkyLight)} "
             + $"GroundLight={Numbers(timeOfDay.GroundLight)} Lamps={Number(timeOfDay.Lamps)}");
         scene.AppendLine(CultureInfo.InvariantCulture,
-            $": SceneLight Fog={Numbers(timeOfDay.Fog)} FogSun={Numbers(timeOfDay.FogSun)} FogStart={Number(timeOfDay.FogStart)} FogEnd={Number(timeOfDay.FogEnd)} "
-            + $"FogMost={Number(timeOfDay.FogMost)}");
+            $": SceneLight Fog={Numbers(timeOfDay.Fog)} FogSun={Numbers(timeOfDay.FogSun)} FogStart={Number(timeOfDay.FogStart)} "
+            + $"FogEnd={Number(timeOfDay.FogEnd)} FogMost={Number(timeOfDay.FogMost)}");
         scene.AppendLine(CultureInfo.InvariantCulture, $": SceneLight Sky={sky} LightMap={folder}/lightmap LightMapSize={place.Land.Size}");
         scene.AppendLine(CultureInfo.InvariantCulture, $"ground model={folder}/ground");
         for (int i = 1; i <= place.Pieces * place.Pieces; i++)
@@ -36,14 +36,15 @@ public static class SceneWriter
             Stage(scene, stage.Position, stage.Yaw);
         foreach (var line in text.Children.Where(l => l.Word(0) == "stage"))
             Stage(scene, new(line.Number(1), place.Land.Floor(line.Number(1), line.Number(2)) - ResultStage.Places[0].Y, line.Number(2)), line.Number("turn"));
-        // Zones put their things up by themselves, as players come near.
+        // In zones, the game creates the objects itself when players come near.
         if (!text.Children.Any(l => l.Word(0) == "zone"))
             Things(scene, place);
         return scene.ToString();
     }
 
     /// <summary>
-    /// Where a run's end is shown, on a dais or, by the line "stage x z turn=", on the floor: a place for each of four, and the camera before them.
+    /// Writes the stage on which players stand at the end of a dungeon: four places, and a camera in front of them. It is either a dais, or with the line
+    /// "stage x z turn=" a place on the floor.
     /// </summary>
     static void Stage(StringBuilder scene, Vector3 at, float yaw)
     {
@@ -61,7 +62,8 @@ public static class SceneWriter
         {
             string scale = placedProp.Scale == 1 ? "" : $" scale={Number(placedProp.Scale)}";
             scene.AppendLine(CultureInfo.InvariantCulture,
-                $"  {placedProp.Thing.Name} at={Numbers(placedProp.Position)} rot=0,{Number(placedProp.Yaw)},0{scale} model={PropsStep.Key(placedProp.Thing.Name)}");
+                $"  {placedProp.Thing.Name} at={Numbers(placedProp.Position)} rot=0,{Number(placedProp.Yaw)},0{scale} "
+                + $"model={PropsStep.Key(placedProp.Thing.Name)}");
             if (placedProp.Thing.Effect is { } effect)
                 scene.AppendLine(CultureInfo.InvariantCulture, $"    {effect.Name} at={Numbers(effect.From)} < {EffectsStep.Key($"place/{effect.Name}")}");
             if (placedProp.Thing is { HidesView: true, Trunk: null })
@@ -69,7 +71,7 @@ public static class SceneWriter
         }
     }
 
-    /// <summary>Lines of the place's own text; "on=x,z" puts an object on the ground.</summary>
+    /// <summary>Writes an object from the place's text. "on=x,z" places it on the ground.</summary>
     static void Object(StringBuilder scene, ContentLine line, Place place, int indent)
     {
         string text = line.Text;

@@ -3,15 +3,17 @@ using Ardo.Builder.Look;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Paints the sky of an hour: a panorama of colours, clouds and far mountains, then the six squares of a cube.</summary>
+/// <summary>
+/// Paints the sky for a time of day. It first paints a panorama with colours, clouds and mountains, then projects it onto the six faces of a cube.
+/// </summary>
 public sealed class Sky
 {
-    // ten pixels a degree, from 6 degrees below the horizon up to the zenith
+    // The panorama has ten pixels for each degree, from 6 degrees below the horizon to the zenith.
     const int Width = 3600;
     const int Height = 960;
     const int Face = 1024;
 
-    /// <summary>Broad strokes of the brush, and high streaks: every sky has the same.</summary>
+    /// <summary>Broad brush strokes and high streaks of cloud, which are the same in every sky.</summary>
     static readonly Lazy<Vector2[]> strokes = new(() =>
     {
         var all = new Vector2[Width * Height];
@@ -35,7 +37,9 @@ public sealed class Sky
 
     Sky(TimeOfDay timeOfDay, float turn) => (this.timeOfDay, this.turn) = (timeOfDay, turn);
 
-    /// <summary>Clouds and mountains turned this far. A PNG 1,024 wide and six times as high: right, left, up, down, ahead, behind.</summary>
+    /// <summary>
+    /// Returns a PNG of 1,024 pixels width with the six faces below each other: right, left, up, down, front, back. "turn" rotates the clouds and mountains.
+    /// </summary>
     public static byte[] Paint(TimeOfDay timeOfDay, float turn)
     {
         var sky = new Sky(timeOfDay, turn);
@@ -52,10 +56,10 @@ public sealed class Sky
 
     static float HeightOf(int row) => row * .1f - 6;
 
-    /// <summary>How far the sun stands to the side of a compass direction, -180 to 180.</summary>
+    /// <summary>Returns the angle between a compass direction and the sun, from -180 to 180 degrees.</summary>
     float SideOfSun(float yaw) => (timeOfDay.SunYaw - yaw + 900) % 360 - 180;
 
-    /// <summary>Lets a noise over the compass close without a seam.</summary>
+    /// <summary>Blends the end of a noise function into its beginning, so that there is no seam after 360 degrees.</summary>
     static float Closed(Func<float, float> noise, float yaw) => yaw < 320 ? noise(yaw) : Lerp(noise(yaw), noise(yaw - 360), (yaw - 320) / 40);
 
     Vector3 Clear(float height) => Mix(timeOfDay.Horizon, timeOfDay.Middle, SmoothStep(0, 17, MathF.Max(height, 0)));
@@ -96,7 +100,7 @@ public sealed class Sky
         return SmoothStep(radius, 0, MathF.Sqrt(dx * dx + dy * dy)) * (.4f + .6f * Noise.Cell(cellX, cellY, 8));
     }
 
-    /// <summary>Small and hazy ones low down, nine large ones, a few small ones high up.</summary>
+    /// <summary>Paints small, hazy clouds near the horizon, nine large ones above them, and a few small ones high up.</summary>
     void Clouds()
     {
         var seededRandom = new SeededRandom(23);
@@ -111,7 +115,7 @@ public sealed class Sky
                 .05f);
     }
 
-    /// <summary>Overlapping discs on a flat base, sorted from the top down, each shaded like a ball.</summary>
+    /// <summary>Paints a cloud: overlapping discs on a flat base, drawn from top to bottom and shaded like spheres.</summary>
     void Cloud(SeededRandom seededRandom, float yaw, float foot, float width, float height, float haze)
     {
         yaw += turn;
@@ -152,7 +156,7 @@ public sealed class Sky
         pixel = Mix(pixel, Mix(Mix(timeOfDay.CloudShaded, timeOfDay.CloudLit, lit), Clear(py), haze), cover * .96f);
     }
 
-    /// <summary>Three painted ridges, each lower, bluer and paler than the one before it.</summary>
+    /// <summary>Paints three mountain ridges, from back to front. Each ridge is lower than the one behind it.</summary>
     void Mountains(int x)
     {
         float sunSide = SideOfSun(x * .1f) > 0 ? -1 : 1;
@@ -163,7 +167,7 @@ public sealed class Sky
             float slope = RidgeTop(ridge, yaw + .5f) - RidgeTop(ridge, yaw - .5f);
             for (int row = 0; row < Height && HeightOf(row) <= top + .05f; row++)
             {
-                // facets that run down the slopes, lit on the side of the sun
+                // Facets along the slopes, lit on the side of the sun.
                 float down = top - HeightOf(row);
                 float facet = Noise.Clouds(yaw * .9f + down * .55f * (slope > 0 ? 1 : -1), down * .35f + ridge * 9, 3, 300 + ridge);
                 float lit = SmoothStep(.40f, .62f, facet - slope * .10f * sunSide);
@@ -181,7 +185,7 @@ public sealed class Sky
         return peaks[ridge] * MathF.Pow(Clamp01((v - .25f) * 1.7f), 1.35f) + feet[ridge];
     }
 
-    /// <summary>Snow on the highest, woods on the lowest, haze at the foot.</summary>
+    /// <summary>Returns the colour of a ridge: snow on the highest one, forest on the lowest one, and haze at the foot.</summary>
     Vector3 Mountain(int ridge, float height, float down, float facet, float lit)
     {
         float[] hazeTo = [8, 5.5f, 3.6f];

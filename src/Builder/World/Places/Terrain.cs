@@ -1,16 +1,13 @@
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// The ground of a place, from lines of its text. Everything that stands on it asks here for its height, so all stands on the
-/// same floor.
-/// </summary>
+/// <summary>The ground of a place, built from lines of its text. All objects on it get their height from here.</summary>
 public sealed class Terrain
 {
-    readonly List<Func<float, float, float, float>> shapes = []; // x, z, height so far
-    readonly List<Func<float, float, Vector3, Vector3>> paints = []; // x, z, weights so far
+    readonly List<Func<float, float, float, float>> shapes = []; // arguments: x, z, and the height so far
+    readonly List<Func<float, float, Vector3, Vector3>> paints = []; // arguments: x, z, and the weights so far
     const float Belly = .16f;
 
-    /// <summary>Metres over which paint falls from all to nothing, and how much steeper the surface makes that.</summary>
+    /// <summary>Softness: metres over which the colour of a path fades. Crispness: factor by which the shader sharpens that edge.</summary>
     const float Softness = 3, Crispness = 3.6f;
 
     readonly List<(Curve Line, float Width)> rivers = [];
@@ -19,19 +16,19 @@ public sealed class Terrain
     readonly List<Lake> lakes = [];
     readonly float[] heights;
 
-    /// <summary>Metres from side to side; the ground goes on beyond, coarser.</summary>
+    /// <summary>Width and length in metres. The ground continues beyond with less detail.</summary>
     public int Size { get; }
 
-    /// <summary>The height of all water.</summary>
+    /// <summary>Height of the water surface.</summary>
     public float Water { get; private set; } = -.85f;
 
-    /// <summary>Places where people walk above the ground.</summary>
+    /// <summary>Stone bridges, on which players walk above the ground.</summary>
     public List<Bridge> Bridges { get; } = [];
 
-    /// <summary>Boards on which they walk over water.</summary>
+    /// <summary>Wooden walkways over water.</summary>
     public List<Boardwalk> Planks { get; } = [];
 
-    /// <summary>Boards that climb and fall, over water or roofs.</summary>
+    /// <summary>Raised roads, which rise and fall.</summary>
     public List<ElevatedRoad> Runways { get; } = [];
 
     public Terrain(ContentLine place)
@@ -72,7 +69,10 @@ public sealed class Terrain
         }
     }
 
-    /// <summary>A pit with a way round its inside, twelve twelfths from "turn" on: a landing, nine that go down, and two at the bottom.</summary>
+    /// <summary>
+    /// Adds a round pit with a ramp around its inside. From the direction "turn" on, the ramp consists of twelve equal parts: a landing, nine that lead down,
+    /// and two at the bottom.
+    /// </summary>
     void Well(Vector2 middle, float inner, float outer, float deep, float turn) =>
         shapes.Add((x, z, h) =>
         {
@@ -89,19 +89,19 @@ public sealed class Terrain
     void Hill(float atX, float atZ, float radius, float high) =>
         shapes.Add((x, z, h) => h + high * SmoothStep(radius, radius * .12f, Vector2.Distance(new(x, z), new(atX, atZ))));
 
-    /// <summary>Higher towards the back, so that roofs stack.</summary>
+    /// <summary>Raises the ground towards the back, so that houses further away are visible above those in front.</summary>
     void Rise(float from, float to, float high, float bend) =>
         shapes.Add((x, z, h) => h + SmoothStep(from, to, z + MathF.Abs(x) * bend) * high);
 
-    /// <summary>What surrounds the place.</summary>
+    /// <summary>Adds the hills that surround the place.</summary>
     void Hills(float from, float to, float high, float rough, int seed) =>
         shapes.Add((x, z, h) => h + SmoothStep(from, to, MathF.Sqrt(x * x + z * z)) * (high + rough * Noise.Clouds(x * .012f + 3, z * .012f, 4, seed)));
 
-    /// <summary>Level along a line; "keep" is the share of the height that stays.</summary>
+    /// <summary>Flattens the ground along a curve. "keep" is the share of the original height that remains.</summary>
     void Flat(Curve line, float wide, float soft, float keep) =>
         shapes.Add((x, z, h) => Lerp(h, h * keep, SmoothStep(soft, wide, line.Distance(x, z, soft + 1))));
 
-    /// <summary>A road at heights of its own.</summary>
+    /// <summary>Adjusts the ground to a road with given heights.</summary>
     void Road(RoadPath line, float wide, float soft) =>
         shapes.Add((x, z, h) => line.Nearest(x, z, soft + 1) is var (distance, height) && distance < soft
             ? Lerp(h, height, SmoothStep(soft, wide, distance)) : h);
@@ -117,7 +117,7 @@ public sealed class Terrain
         paints.Add((x, z, w) => w with { X = MathF.Max(w.X, Soft(wide * .775f - line.Distance(x, z, wide + Softness))) });
     }
 
-    /// <summary>Where a river is shallow enough to wade.</summary>
+    /// <summary>Adds a shallow part of a river that can be waded through.</summary>
     void Ford(float atX, float atZ, float wide, float deep) =>
         shapes.Add((x, z, h) => MathF.Max(h, Lerp(h, -deep, SmoothStep(wide * 1.8f, wide, Vector2.Distance(new(x, z), new(atX, atZ))))));
 
@@ -146,7 +146,7 @@ public sealed class Terrain
         paints.Add((x, z, w) => w with { X = MathF.Max(w.X, Soft(lake.Inside(x, z) - 1.75f)) });
     }
 
-    /// <summary>Dry ground in a lake, with grass on it.</summary>
+    /// <summary>Adds a grassy island in a lake.</summary>
     void Islet(float atX, float atZ, float radius, float high)
     {
         float Share(float x, float z)
@@ -166,7 +166,7 @@ public sealed class Terrain
         return height;
     }
 
-    /// <summary>The height of the ground as it is drawn, between points one metre apart.</summary>
+    /// <summary>Returns the height of the ground, interpolated like its mesh between points one metre apart.</summary>
     public float Height(float x, float z)
     {
         float column = x + Size / 2;
@@ -176,7 +176,7 @@ public sealed class Terrain
         var (c, r) = ((int)column, (int)row);
         var (u, v) = (column - c, row - r);
         float At(int dx, int dz) => heights[(r + dz) * (Size + 1) + c + dx];
-        // the diagonal changes from cell to cell, as in the mesh
+        // The diagonal of the cells alternates, as in the mesh.
         if ((c + r) % 2 != 0)
         {
             return u + v <= 1
@@ -188,7 +188,7 @@ public sealed class Terrain
             : At(0, 0) + (At(1, 0) - At(0, 0)) * u + (At(1, 1) - At(1, 0)) * v;
     }
 
-    /// <summary>The height on which people walk.</summary>
+    /// <summary>Returns the height on which players walk: that of the ground, or of a bridge, road or walkway above it.</summary>
     public float Floor(float x, float z)
     {
         float floor = Bridges.Aggregate(Height(x, z), (height, bridge) => MathF.Max(height, bridge.Floor(x, z) ?? height));
@@ -196,10 +196,10 @@ public sealed class Terrain
         return Planks.Aggregate(floor, (height, boardwalk) => MathF.Max(height, boardwalk.Floor(x, z) ?? height));
     }
 
-    /// <summary>Where feet are. Some waters carry whoever comes in, up to his belly.</summary>
+    /// <summary>Returns the height of a unit's feet. If the place has the setting "swims", units float in water up to their bellies.</summary>
     public float FeetHeight(float x, float z) => swims ? MathF.Max(Floor(x, z), Water - Belly) : Floor(x, z);
 
-    /// <summary>What light falls on: the floor, or the water of a lake above it.</summary>
+    /// <summary>Returns the height of the surface that is lit: the floor, or the water of a lake above it.</summary>
     public float Surface(float x, float z) => lakes.Count > 0 ? MathF.Max(Floor(x, z), Water) : Floor(x, z);
 
     public Vector3 Normal(Vector3 p)
@@ -210,17 +210,17 @@ public sealed class Terrain
         return Unit(new(x, 2 * Step, z));
     }
 
-    /// <summary>How much of a paint there is so many metres inside its edge.</summary>
+    /// <summary>Returns the weight of a colour, given the distance in metres from its edge (positive inside).</summary>
     static float Soft(float inside) => Clamp01(.5f + inside / Softness);
 
-    /// <summary>Weights of path, tone of the meadow, and cobbles.</summary>
+    /// <summary>Returns the weights of path (X), meadow tone (Y) and cobbles (Z).</summary>
     public Vector3 Weights(float x, float z) => Crisp(Paint(x, z));
 
-    /// <summary>As the ground's own surface draws them.</summary>
+    /// <summary>Sharpens the edges of the weights in the same way as the ground's shader.</summary>
     public static Vector3 Crisp(Vector3 paint) =>
         paint with { X = Clamp01((paint.X - .5f) * Crispness + .47f), Z = Clamp01((paint.Z - .5f) * Crispness + .45f) };
 
-    /// <summary>The same weights falling evenly over some metres: between corners a metre apart their edges stay smooth lines.</summary>
+    /// <summary>Returns the weights with soft edges. The vertices are a metre apart, so sharp edges would become jagged.</summary>
     public Vector3 Paint(float x, float z)
     {
         var weights = new Vector3(0, Noise.Clouds(x * .05f, z * .05f, 3, 12), 0);
@@ -229,7 +229,7 @@ public sealed class Terrain
         return weights;
     }
 
-    /// <summary>0 at the shore to 1 in the middle of a river, or below 0 where there is none.</summary>
+    /// <summary>Returns the relative depth of a river or lake, from 0 at the shore to 1 in the middle; negative where there is no water.</summary>
     public float Depth(float x, float z)
     {
         float deepest = -1;

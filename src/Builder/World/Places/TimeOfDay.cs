@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Light, fog and sky of an hour; lights and fog are linear, sky colours are as painted.</summary>
+/// <summary>Light, fog and sky of a time of day. Lights and fog are linear colours, those of the sky are display colours.</summary>
 public sealed class TimeOfDay
 {
     public string Name { get; }
@@ -20,16 +20,16 @@ public sealed class TimeOfDay
     public float FogEnd { get; }
     public float FogMost { get; }
 
-    /// <summary>Whether the sun leaves spots in the lens.</summary>
+    /// <summary>Whether the sun causes a lens flare.</summary>
     public bool Flare { get; }
 
-    /// <summary>From which brightness things shine over their edges, and how much; empty for none.</summary>
+    /// <summary>The brightness from which surfaces bloom, and the strength of the bloom; empty for none.</summary>
     public float[] Bloom { get; }
 
-    /// <summary>The colour by which the whole picture is multiplied, if any.</summary>
+    /// <summary>A colour by which the final picture is multiplied; null for none.</summary>
     public Vector3? Tint { get; }
 
-    /// <summary>Fog takes the painted colours of the horizon, so that far hills melt into the sky.</summary>
+    /// <summary>The fog has the colour of the horizon, so that distant hills blend into the sky.</summary>
     public Vector3 Fog => BeforeScreenCurve(Horizon * .97f);
 
     public Vector3 FogSun => BeforeScreenCurve(Mix(Horizon, Glow, .8f));
@@ -60,7 +60,7 @@ public sealed class TimeOfDay
         (FogStart, FogEnd, FogMost) = (fog[0], fog[1], fog[2]);
     }
 
-    /// <summary>The linear colour that the game's screen curve turns into this painted one: y² = x(1 + .12x) ÷ (1 + .42x).</summary>
+    /// <summary>Returns the linear colour that the game's tone mapping turns into the given display colour: y² = x(1 + .12x) ÷ (1 + .42x).</summary>
     static Vector3 BeforeScreenCurve(Vector3 painted)
     {
         static float Solve(float y)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Seven drooping skirts of pointed leaves round a thin trunk.</summary>
+/// <summary>A fir: seven rings of drooping, pointed leaves around a thin trunk.</summary>
 public static class Fir
 {
     public static void Grow(MeshBuilder mesh, ContentLine line)
@@ -44,7 +44,7 @@ public static class Fir
             mesh.Triangle(left, ridge, tip, bright * .86f, bright * .92f, bright * 1.12f);
             mesh.Triangle(right, tip, ridge, bright * .86f, bright * 1.12f, bright * .92f);
             if (mesh.Detail > 2)
-                continue; // nobody looks up from so far away
+                continue; // the undersides are not visible from this distance
             mesh.Triangle(left, tip, inside, bright * .85f);
             mesh.Triangle(tip, right, inside, bright * .85f);
         }
@@ -53,7 +53,7 @@ public static class Fir
         {
             float share = new Vector2(v.Position.X, v.Position.Z).Length() / (radius + .01f);
             v.Shade = Lerp(.45f, 1, Clamp01(share)) * Lerp(.7f, 1, t);
-            // Light falls through the leaves: from below they are dim, not black.
+            // Light shines through the leaves, so their undersides are dim but not black.
             if (v.Normal.Y < 0)
                 (v.Normal, v.Shade) = (Vector3.Normalize(v.Normal with { Y = .5f }), .8f);
         });

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Balls of leaves: a darker core under diamonds that lie like scales and lift at the tip.</summary>
+/// <summary>The foliage of trees and bushes: balls with a dark core, covered with diamond-shaped leaves whose tips stand out.</summary>
 public sealed class Foliage
 {
     readonly MeshBuilder mesh;
@@ -25,7 +25,7 @@ public sealed class Foliage
         middle = balls.Aggregate(Vector3.Zero, (sum, b) => sum + b.Center * b.Radius * b.Radius) / weight;
     }
 
-    /// <summary>"density" is the number of leaves for a ball of 1 m; "size" that of a leaf.</summary>
+    /// <summary>Adds the foliage. "density" is the number of leaves on a ball with a radius of 1 m, "size" the size of a leaf.</summary>
     public static void Grow(
         MeshBuilder mesh, SeededRandom seededRandom, IReadOnlyList<(Vector3 Center, float Radius)> balls, LeafColors leafColors,
         float size, float density, float sway, float squash = .86f)
@@ -44,7 +44,7 @@ public sealed class Foliage
 
     float HeightShare(float y) => Clamp01((y - bottom) / (top - bottom));
 
-    /// <summary>Colour by height and by how far a leaf looks up.</summary>
+    /// <summary>Returns the colour of a leaf, which is lighter the higher it is and the more it faces up.</summary>
     Vector3 ColorAt(Vector3 p, Vector3 outwards, float shift) => leafColors.At(Clamp01(HeightShare(p.Y) * .62f + outwards.Y * .30f + .10f + shift));
 
     void Core(Vector3 center, float radius)
@@ -78,7 +78,7 @@ public sealed class Foliage
             place - down * half * .60f - up * half * .16f, place + side * half * .46f,
             place + down * half * .75f + up * half * .12f, place - side * half * .46f, color * .90f, color, color * 1.07f, color);
         mesh.FaceTowards(part, up);
-        // normals point away from the crown's middle: that makes it soft
+        // Normals that point away from the middle of the crown make its shading soft.
         var normal = Unit(outwards * .75f + Unit(place - middle) * .55f + up * .25f);
         float shade = Lerp(.55f, 1, Clamp01(HeightShare(place.Y) * .8f + outwards.Y * .25f + .2f));
         mesh.Each(part, (ref Vertex v) => (v.Normal, v.Shade) = (normal, shade));

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Bushes, flowers, grass, and leaves in the air.</summary>
+/// <summary>Builds bushes, flowers, grass and flying leaves.</summary>
 public static class Greenery
 {
-    /// <summary>A few low balls of leaves, with flowers when a colour is given.</summary>
+    /// <summary>Adds a bush of a few low balls of leaves, with flowers if the line gives a colour for them.</summary>
     public static void Bush(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
@@ -28,7 +28,7 @@ public static class Greenery
         }
     }
 
-    /// <summary>Five petals, golden in the middle.</summary>
+    /// <summary>Adds a flower with five petals and a golden middle.</summary>
     public static void Flower(MeshBuilder mesh, Vector3 place, Vector3 outwards, float size, Vector3 color)
     {
         var side = Unit(Vector3.Cross(outwards, MathF.Abs(outwards.Y) > .9f ? Vector3.UnitX : Vector3.UnitY));
@@ -49,7 +49,7 @@ public static class Greenery
         mesh.Each(part, (ref Vertex v) => v.Normal = outwards);
     }
 
-    /// <summary>Blades of grass from one root, seen from both sides.</summary>
+    /// <summary>Adds a tuft of grass that is visible from both sides.</summary>
     public static void Tuft(MeshBuilder mesh, SeededRandom seededRandom, Vector3 place, float size, Vector3 low, Vector3 high)
     {
         int part = mesh.VertexCount;
@@ -58,7 +58,7 @@ public static class Greenery
             mesh.Vertices.AddRange([mesh.Vertices[i + 2], mesh.Vertices[i + 1], mesh.Vertices[i]]);
     }
 
-    /// <summary>The same for surfaces without a back.</summary>
+    /// <summary>Adds blades of grass for materials that draw both sides of a triangle.</summary>
     public static void Blades(MeshBuilder mesh, SeededRandom seededRandom, Vector3 place, float size, Vector3 low, Vector3 high, int count, float wide = .11f)
     {
         int part = mesh.VertexCount;

@@ -1,14 +1,14 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What grows to be picked: wild reeds and berries, the beds of the town, and what comes up in them.</summary>
+/// <summary>Plants that players can harvest: wild reeds and berries, and the garden beds of the town with their crops.</summary>
 public static class HarvestPlants
 {
-    /// <summary>Beds are seen from above and from some way off.</summary>
+    /// <summary>Factor by which crops are larger than in reality, because they are seen from above and from some distance.</summary>
     const float Lush = 1.5f;
 
     static readonly Vector3 Leaf = Hex(0x4C8E4E), Soil = Hex(0x5A3E2E);
 
-    /// <summary>A tuft of stalks, each with a sheet of paper that the wind has not yet taken.</summary>
+    /// <summary>Builds a clump of reeds with a sheet of paper on each stalk.</summary>
     public static void Reed(MeshBuilder mesh, CreatureRig bones)
     {
         var seededRandom = new SeededRandom(7);
@@ -28,7 +28,7 @@ public static class HarvestPlants
         }
     }
 
-    /// <summary>A low bush whose berries can be read by.</summary>
+    /// <summary>Builds a low bush with glowing berries.</summary>
     public static void Berries(MeshBuilder mesh, CreatureRig bones)
     {
         mesh.Bind = BoneWeights.To(bones.Bone("stalk"));
@@ -44,7 +44,7 @@ public static class HarvestPlants
                 i % 3 == 0 ? Hex(0xE8FFC0) : Hex(0xA8F0A0));
     }
 
-    /// <summary>A frame of planks, with furrows.</summary>
+    /// <summary>Builds a garden bed: a wooden frame with furrows.</summary>
     public static void Bed(MeshBuilder mesh)
     {
         mesh.Box(new(0, .07f, 0), new(.92f, .09f, .62f), .98f, .98f, Soil * .7f, Soil);
@@ -59,8 +59,8 @@ public static class HarvestPlants
     }
 
     /// <summary>
-    /// What stands in a bed: first sprouts, then plants, at last with what they are grown for. "fruit" is its size, "count" how many there
-    /// are on each plant, "high" and "wide" where, "leaves" and "reach" say how the plant looks below.
+    /// Builds the crop of a garden bed, with bones for its growth from sprouts to ripe plants. "fruit" is the size of a fruit and "count" their number on each
+    /// plant, "high" and "wide" are their positions, and "leaves" and "reach" the number and length of the leaves.
     /// </summary>
     public static void Crop(MeshBuilder mesh, CreatureRig bones, ContentLine line)
     {

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Colours of leaves from low to high.</summary>
+/// <summary>The colours of a crown of leaves from bottom to top.</summary>
 public sealed record LeafColors(Vector3 Low, Vector3 Middle, Vector3 High)
 {
     public static readonly LeafColors Green = new(Hex(0x2C6B58), Hex(0x5E9E45), Hex(0xC3D45C));
@@ -17,6 +17,6 @@ public sealed record LeafColors(Vector3 Low, Vector3 Middle, Vector3 High)
         _ => throw line.Error("unknown crown: use green, deep, blossom or amber"),
     };
 
-    /// <summary>From 0, lowest, to 1.</summary>
+    /// <summary>Returns the colour at a relative height, from 0 (bottom) to 1 (top).</summary>
     public Vector3 At(float t) => t < .5f ? Mix(Low, Middle, t * 2) : Mix(Middle, High, t * 2 - 1);
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A bent trunk with a flared foot under six balls in one crown; tall trees carry five along the trunk.</summary>
+/// <summary>A tree with a bent trunk and six balls of leaves in one crown. Tall trees have five balls along the trunk.</summary>
 public sealed class Tree
 {
     const int Joints = 7;
@@ -20,7 +20,7 @@ public sealed class Tree
         thickness = height * .036f;
     }
 
-    /// <summary>Then only the crown and the trunk below it can be told from each other.</summary>
+    /// <summary>Whether this is the lowest level of detail, in which only the crown and the trunk are distinguishable.</summary>
     bool IsFarthest => mesh.Detail > 2;
 
     public static void Grow(MeshBuilder mesh, ContentLine line)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The beacon on its tower: the light that the whole land is kept by.</summary>
+/// <summary>A beacon: a fire on a stone tower.</summary>
 public static class Beacon
 {
     public static void Build(MeshBuilder mesh, bool lit, bool whole)
@@ -46,7 +46,7 @@ public static class Beacon
         mesh.Lamps.Add((new(0, 19, 0), 6));
     }
 
-    /// <summary>What is left of a tower without its upper half: a broken rim, and holes where the steps were.</summary>
+    /// <summary>Builds the ruin of a beacon: the lower half of the tower with a broken rim, and holes where the steps were.</summary>
     static void Stump(MeshBuilder mesh)
     {
         var seededRandom = new SeededRandom(9);
@@ -60,7 +60,7 @@ public static class Beacon
             [StoneDark * .9f, StoneDark, Stone * .95f, Stone * 1.1f, Stone * 1.15f, StoneDark * .6f]);
         mesh.Smooth(0, 40);
         int stones = mesh.VertexCount;
-        // whole stones stand up where the wall broke off
+        // single stones on the broken rim
         for (int i = 0; i < (mesh.Detail < 2 ? 14 : 0); i++)
         {
             var d = Direction(90 - i * 360f / 14, 0);
@@ -80,7 +80,7 @@ public static class Beacon
         {
             float y = .9f + i * .52f;
             var d = Direction(i * 38, 0);
-            // flush with the wall, or they would look like bricks that hang in the air
+            // The stones are flush with the wall, since protruding ones would seem to float.
             Trim.SetStone(mesh, d * (y < 3 ? Lerp(2.9f, 2.35f, (y - .4f) / 2.6f) : 2.28f) * .975f + new Vector3(0, y, 0), d, .32f, .2f, .02f, StoneDark * .32f);
         }
         for (int i = 0; i < 7; i++)

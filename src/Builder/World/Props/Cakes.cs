@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What is baked for the whole town: on a tray where it is taken, and large over the door that it is for.</summary>
+/// <summary>Objects of the mini-game "delivery king": the trays from which players take cakes, and the doors to which they deliver them.</summary>
 public static class Cakes
 {
     const float Table = .72f, Sign = 1.72f;
@@ -8,7 +8,7 @@ public static class Cakes
     static readonly Vector3 Crust = Hex(0xC98A3E), CrustLight = Hex(0xE9B768), CrustDark = Hex(0x96602A), Cream = Hex(0xFFF3DC),
         Berry = Hex(0xC8324A), Plum = Hex(0x6B3F86);
 
-    /// <summary>A small round table with a cloth, and one cake on it.</summary>
+    /// <summary>Builds a small round table with a cloth and a cake on it.</summary>
     public static void Tray(MeshBuilder mesh, CreatureRig bones, ContentLine line)
     {
         int part = mesh.VertexCount;
@@ -21,7 +21,7 @@ public static class Cakes
         Cake(mesh, line, new(0, Table, 0), 1.25f);
     }
 
-    /// <summary>A mat before a door, and a post that shows what is wanted there.</summary>
+    /// <summary>Builds a doormat, and a post that shows which cake is wanted there.</summary>
     public static void Door(MeshBuilder mesh, CreatureRig bones, ContentLine line)
     {
         int part = mesh.VertexCount;

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What travellers set up for the night: fire, tent, and a log to sit on.</summary>
+/// <summary>Objects of a camp: fire, tent, and a log as a seat.</summary>
 public static class Camp
 {
-    /// <summary>A fire between stones.</summary>
+    /// <summary>Builds a campfire in a ring of stones.</summary>
     public static void Fire(MeshBuilder mesh)
     {
         var seededRandom = new SeededRandom(2);
@@ -20,19 +20,20 @@ public static class Camp
     }
 
     /// <summary>
-    /// Tongues of fire: each swells, leans out and curls; pale at its heart, red at its tip. Those outside are low and dark, and air is left between them.
+    /// Adds flames. Each tongue swells, leans outwards and curls, and is light in its middle and red at its tip. The outer ones are lower and darker, with gaps
+    /// between them.
     /// </summary>
     public static void Flames(MeshBuilder mesh, Vector3 foot, float high, float wide)
     {
         Vector3 red = Hex(0xE0401C), orange = Hex(0xFF7E24), yellow = Hex(0xFFB848), heart = Hex(0xFFF0C8);
-        // compass direction, distance, height, thickness, curl
+        // columns: direction in degrees, distance, height, thickness, curl
         (float Yaw, float Out, float Tall, float Thick, float Curl)[] tongues =
         [
             (0, 0, 1, .50f, .55f), (70, .42f, .72f, .40f, -.8f), (190, .46f, .80f, .42f, .7f), (305, .44f, .62f, .38f, -.6f),
             (20, .95f, .40f, .30f, .9f), (95, 1.0f, .50f, .30f, .8f), (150, .98f, .34f, .28f, -.9f), (230, 1.0f, .46f, .30f, -.8f),
             (275, .96f, .36f, .28f, .9f), (335, 1.0f, .44f, .30f, .8f),
         ];
-        mesh.Glow = .8f; // burns by day, too
+        mesh.Glow = .8f; // also visible in daylight
         int flames = mesh.VertexCount;
         foreach (var (yaw, far, tall, thick, curl) in tongues)
         {
@@ -52,7 +53,7 @@ public static class Camp
         mesh.Smooth(flames, 60);
     }
 
-    /// <summary>A tent of two sheets over a ridge, open to the front, with a band of diamonds.</summary>
+    /// <summary>Builds an open tent of two sheets over a ridge, with a band of diamonds.</summary>
     public static void Tent(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         const int Steps = 5;
@@ -98,7 +99,7 @@ public static class Camp
         mesh.Smooth(poles, 50);
     }
 
-    /// <summary>A felled trunk to sit on.</summary>
+    /// <summary>Builds a log as a seat.</summary>
     public static void Log(MeshBuilder mesh)
     {
         mesh.Tube([new(-1.15f, .24f, 0), new(0, .26f, .04f), new(1.15f, .24f, 0)], [.25f, .23f, .22f], 9,

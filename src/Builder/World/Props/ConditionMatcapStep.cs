@@ -2,7 +2,9 @@ using Ardo.Builder.Look;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Paints how conditions look on bodies: a lit ball from which every surface takes the colour of its own direction.</summary>
+/// <summary>
+/// Paints a matcap texture for each condition, such as frozen: a lit sphere from which every surface of a unit takes the colour of its own direction.
+/// </summary>
 public sealed class ConditionMatcapStep : BuildStep
 {
     const int Size = 128;

@@ -3,9 +3,9 @@ using System.Text;
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Makes the game's particle effects: for each a template, and a text for each of its parts. A part is written out, or names a form
-/// in whose settings {1}, {2} … are its words; such a part says with x, y, z and turn where it begins and which way it goes.
-/// What a "sub" form adds after the first part only adorns the effect, and may be left out where there is much to see.
+/// Makes the particle effects: a template for each effect, and a text for each of its parts. A part is either written out or refers to a "form", a reusable
+/// part in which {1}, {2} … are replaced by the words of the line. Such a line can set the position and direction with x, y, z and turn. Parts that a form adds
+/// under "sub" are only decoration, and the game may leave them out when many effects are visible.
 /// </summary>
 public sealed class EffectsStep : BuildStep
 {
@@ -13,7 +13,7 @@ public sealed class EffectsStep : BuildStep
 
     const string Sub = "sub";
 
-    /// <summary>How forms lie: ahead of the unit, or above it.</summary>
+    /// <summary>Pitch and height of the named directions: in front of the unit or above it.</summary>
     static readonly Dictionary<string, (int Pitch, float Height)> s_ways = new() { ["ahead"] = (90, 0), ["above"] = (0, 7), ["high"] = (0, 3.4f) };
 
     static readonly string[] s_sources = ["world/effects.txt", "world/skill_effects.txt", "world/pet_effects.txt"];
@@ -43,7 +43,7 @@ public sealed class EffectsStep : BuildStep
         }
     }
 
-    /// <summary>All that is said about particles, as the game will read it, with the line where it stands.</summary>
+    /// <summary>Returns all particle descriptions as the game will read them, each with its source line.</summary>
     public static IEnumerable<(ContentLine Line, string Text)> Particles(StepFiles files)
     {
         var (effects, forms) = Read(files);
@@ -76,10 +76,10 @@ public sealed class EffectsStep : BuildStep
             $"at={part.Number("x", 0)},{part.Number("y", .1f) + height},{part.Number("z", 0)} rot={pitch},{part.Number("turn", 0)},0");
     }
 
-    /// <summary>"sound=NAME" is heard everywhere while the effect lasts.</summary>
+    /// <summary>Returns the components for the setting "sound=NAME": a looping sound that is equally loud everywhere while the effect lasts.</summary>
     static string Sound(ContentLine effect) =>
         effect.Has("sound") ? $": AudioSource Clip=bundle/sound/env/{effect.Setting("sound")} Loop=true\n: WeatherSound\n" : "";
 
-    /// <summary>One of the game's keys ends with a blank, which a "_" at its end stands for.</summary>
+    /// <summary>Returns the asset key of an effect. One of the game's keys ends with a space, which is written as "_" here.</summary>
     public static string Key(string effect) => $"bundle/effect/{(effect.EndsWith('_') ? effect[..^1] + ' ' : effect)}";
 }

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Things that run from one place to another: pennants and fences.</summary>
+/// <summary>Objects that connect two points: rows of pennants, and fences.</summary>
 public static class FencesAndPennants
 {
-    /// <summary>A sagging line with pennants in four colours; every fifth place holds a lantern.</summary>
+    /// <summary>Adds a sagging line of pennants in four colours, with a lantern at every fifth position.</summary>
     public static void Pennants(MeshBuilder mesh, Vector3 from, Vector3 to, float sag)
     {
         Vector3[] colors = [Coral, Ivory, Teal, Gold];
@@ -33,7 +33,7 @@ public static class FencesAndPennants
         mesh.Each(part, (ref Vertex v) => v.Sway = v.Position.Y < a.Y - .3f ? .07f : 0);
     }
 
-    /// <summary>Posts with golden tips and two rails that follow the ground.</summary>
+    /// <summary>Adds a fence that follows the ground, with two rails and golden tips on its posts.</summary>
     public static void Fence(MeshBuilder mesh, Vector3 from, Vector3 to, Func<float, float, float> ground)
     {
         int count = Math.Max(1, (int)(Vector3.Distance(from, to) / 1.5f));

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The town's gate: two round towers with banners, and an arch between them.</summary>
+/// <summary>The gate of the town: two round towers with banners, and an arch between them.</summary>
 public sealed class Gate
 {
     const float TowerX = 4.3f;
@@ -75,7 +75,7 @@ public sealed class Gate
     {
         const int Rows = 8;
         const int Columns = 16;
-        // s from tip to eaves, a round the tower
+        // "s" runs from the tip (0) to the eaves (1), "a" is the angle around the tower.
         static Vector3 At(float s, float a, float lift = 0)
         {
             float radius = TowerRadius * 1.48f * (MathF.Pow(s, .85f) * .98f + .02f) + lift;
@@ -101,7 +101,7 @@ public sealed class Gate
         mesh.Smooth(part, 14);
     }
 
-    /// <summary>Wedge stones under a wall with a walk and battlements.</summary>
+    /// <summary>Adds an arch of wedge stones, with a walkway and battlements above it.</summary>
     void Arch()
     {
         const int Stones = 12;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The town's landmark: a broad old tree full of lanterns inside a stone ring.</summary>
+/// <summary>A landmark of the town: a large old tree full of lanterns, in a ring of stones.</summary>
 public sealed class GreatTree
 {
     const float RingRadius = 4.3f;
@@ -32,7 +32,7 @@ public sealed class GreatTree
         tree.Garden();
     }
 
-    /// <summary>Three strands turning round each other, and roots.</summary>
+    /// <summary>Adds the trunk, which consists of three twisted strands, and the roots.</summary>
     void Trunk()
     {
         float[] steps = [.. Enumerable.Range(0, 11).Select(i => i / 10f)];
@@ -60,7 +60,7 @@ public sealed class GreatTree
         }
     }
 
-    /// <summary>A branch with a ball of leaves and three places for lanterns.</summary>
+    /// <summary>Adds a branch with a ball of leaves and three lanterns.</summary>
     void Branch(int i)
     {
         bool low = i % 2 == 0;
@@ -91,7 +91,7 @@ public sealed class GreatTree
 
     static Vector3 Round(float a, float radius, float y) => new(MathF.Cos(a) * radius, y, MathF.Sin(a) * radius);
 
-    /// <summary>A ring of stones to sit on, with diamonds outside.</summary>
+    /// <summary>Adds the ring of stones on which characters can sit, with diamonds on its outside.</summary>
     void Seat()
     {
         int part = mesh.VertexCount;
@@ -120,7 +120,7 @@ public sealed class GreatTree
         }
     }
 
-    /// <summary>Grass and flowers inside the ring.</summary>
+    /// <summary>Adds grass and flowers inside the ring.</summary>
     void Garden()
     {
         int part = mesh.VertexCount;

@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A corner of a kitchen round its window, as it is seen by lamplight from inside and from the dark outside. The view goes along z.</summary>
+/// <summary>
+/// The part of a kitchen around its window. A scene shows it from inside in lamplight, another one from outside at night. The camera looks along the z axis.
+/// </summary>
 public static class Kitchen
 {
     const float Side = .92f, Sill = 1.02f, Lintel = 2.16f, Ceiling = 2.72f, Half = 2.5f, Deep = 4.4f;
@@ -8,8 +10,8 @@ public static class Kitchen
     public static void Build(MeshBuilder mesh, bool front)
     {
         Vector3 wall = Mix(Plaster, Hex(0xE8A860), .45f), shade = wall * .62f;
-        mesh.Glow = .085f; // a lamp hangs behind whoever stands here
-        // One light over the whole wall, whatever pieces it is made of.
+        mesh.Glow = .085f; // a lamp hangs behind the characters
+        // The brightness depends only on the height, so that the pieces of the wall look like one surface.
         Vector3 At(float y) => wall * Lerp(.76f, 1, y / Ceiling);
         void Wall(float left, float right, float low, float high) =>
             mesh.Box(new((left + right) / 2, (low + high) / 2, 0), new((right - left) / 2, (high - low) / 2, .11f), 1, 1, At(low), At(high));
@@ -36,11 +38,10 @@ public static class Kitchen
         foreach (int side in MeshBuilder.Signs)
         {
             mesh.Beam(new(side * Side, Sill, .02f), new(side * Side, Lintel, .02f), .075f, .16f, Vector3.UnitX, Wood * .9f, WoodLight);
-            // posts and rails of the wall, between which it may be lighter or darker
+            // posts and beams of the wall, which hide the edges between its pieces
             mesh.Beam(new(side * (Side + .05f), 0, -.12f), new(side * (Side + .05f), Ceiling, -.12f), .06f, .045f, Vector3.UnitX, WoodDark, Wood * .8f);
             if (front)
                 Outside(mesh, side);
-            // curtains, drawn to the side
             for (int fold = 0; fold < 4; fold++)
                 mesh.Beam(new(side * (Side - .03f - fold * .075f), Lintel + .13f, -.2f - fold % 2 * .04f),
                     new(side * (Side + .05f - fold * .045f), Sill + .06f, -.2f - fold % 2 * .04f), .045f, .03f, Vector3.UnitZ, Coral * 1.05f, Coral * .8f);
@@ -49,12 +50,12 @@ public static class Kitchen
             mesh.Beam(new(-Half, Ceiling + .12f, .2f), new(Half, Ceiling + .12f, .2f), .26f, .3f, Vector3.UnitY, WoodDark, Wood * .8f);
         mesh.Beam(new(-Side - .12f, Lintel + .03f, .02f), new(Side + .12f, Lintel + .03f, .02f), .17f, .075f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .16f, Sill - .02f, -.06f), new(Side + .16f, Sill - .02f, -.06f), .3f, .05f, Vector3.UnitY, WoodLight * 1.05f);
-        // the window is pushed up: no bar lies across whoever looks out
+        // The window is pushed up, so that no bar covers the characters who look out.
         mesh.Beam(new(-Side, Lintel - .13f, .04f), new(Side, Lintel - .13f, .04f), .03f, .03f, Vector3.UnitY, WoodLight);
         mesh.Beam(new(-Side - .3f, Lintel + .13f, -.2f), new(Side + .3f, Lintel + .13f, -.2f), .025f, .025f, Vector3.UnitY, WoodDark);
     }
 
-    /// <summary>A post, a rail and braces, as every house here has them.</summary>
+    /// <summary>Adds a post, a beam and braces to the outer wall, as on the other houses of the game.</summary>
     static void Outside(MeshBuilder mesh, int side)
     {
         mesh.Beam(new(side * (Side + .07f), 0, .1f), new(side * (Side + .07f), Ceiling, .1f), .13f, .1f, Vector3.UnitX, WoodDark, Wood * .9f);
@@ -64,7 +65,7 @@ public static class Kitchen
         mesh.Beam(rail with { Y = Ceiling - .3f }, end with { Y = Sill + .1f }, .06f, .045f, Vector3.UnitY, Wood * .9f, WoodDark);
     }
 
-    /// <summary>Against the far wall, where one sees it between those who look out: boards with plates and jars, and a door beside them.</summary>
+    /// <summary>Adds shelves with plates and jars at the far wall, and a door beside them.</summary>
     static void Dresser(MeshBuilder mesh)
     {
         const float Back = .16f - Deep;
@@ -83,7 +84,7 @@ public static class Kitchen
         mesh.Box(new(-1.75f, 1, Back), new(.42f, 1, .04f), 1, 1, WoodDark * .9f, Wood * .8f);
     }
 
-    /// <summary>What stands on the sill and hangs beside it.</summary>
+    /// <summary>Adds pots and other kitchen items on the window sill and beside it.</summary>
     static void Crockery(MeshBuilder mesh)
     {
         int here = mesh.VertexCount;

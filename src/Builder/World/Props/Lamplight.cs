@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Lamps also light the thing they hang on.</summary>
+/// <summary>Adds the light of lamps to the vertex colours of the object to which they belong.</summary>
 public static class Lamplight
 {
     public static void Bake(MeshBuilder mesh)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The round wooden stage on which windows show somebody, under a bow that carries the lanterns.</summary>
+/// <summary>The round wooden stage on which windows show a character, with an arch of lanterns behind it.</summary>
 public static class Podium
 {
     const int Sides = 28;
@@ -47,7 +47,7 @@ public static class Podium
         mesh.Smooth(ground, 30);
     }
 
-    /// <summary>A hoop that stands on the floor behind the figure, as on a lantern.</summary>
+    /// <summary>Adds the arch, a hoop that stands on the floor behind the character.</summary>
     static void Bow(MeshBuilder mesh)
     {
         const int Steps = 30;

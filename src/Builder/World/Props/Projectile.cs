@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What flies in fights, its point towards +z: arrows and bolts, shards of frost or fire, a small star.</summary>
+/// <summary>Projectiles of skills, with their tips towards +z: arrows, bolts, shards and stars.</summary>
 public static class Projectile
 {
     public static void Build(MeshBuilder mesh, ContentLine line, Palette palette)

@@ -3,47 +3,51 @@ using System.Security.Cryptography;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Something that stands in the world, in three versions from near to far, or four.</summary>
+/// <summary>An object that can be placed in the world, in three or four levels of detail.</summary>
 public sealed record Prop(string Name, MeshBuilder Near, MeshBuilder Middle, MeshBuilder Far)
 {
-    /// <summary>Stands for everything where only the ground counts.</summary>
+    /// <summary>An empty prop, used where only the ground of a place is needed.</summary>
     public static Prop None { get; } = new("", new(), new(), new());
 
-    /// <summary>What is left of it on the horizon.</summary>
+    /// <summary>An additional level of detail for objects on the horizon; null if there is none.</summary>
     public MeshBuilder? Farthest { get; init; }
 
-    /// <summary>Walls and the like: the camera stays on the player's side of them.</summary>
+    /// <summary>Whether the camera stays on the player's side of the object, as with walls.</summary>
     public bool HidesView { get; init; }
 
-    /// <summary>Trees and cloth: they can be seen through while they hide somebody.</summary>
+    /// <summary>Whether the object becomes transparent while it hides the player, as with trees and cloth.</summary>
     public bool SeeThrough { get; init; }
 
-    /// <summary>The upright part that stops the camera, where twigs and lanterns shall not.</summary>
+    /// <summary>The cylinder that stops the camera, for objects whose other parts (branches, lanterns) shouldn't; null for the whole mesh.</summary>
     public (float Radius, float Height)? Trunk { get; init; }
 
-    /// <summary>Particles that belong to it, and where they begin.</summary>
+    /// <summary>The particle effect that belongs to the object, and its position.</summary>
     public (string Name, Vector3 From)? Effect { get; init; }
 
-    /// <summary>Nobody steps nearer than this, though nothing stands there that would stop him: fire.</summary>
+    /// <summary>Radius in metres in which units can't walk although no object stands there, such as around a fire; 0 for none.</summary>
     public float Hot { get; init; }
 
-    /// <summary>Up to this height over the ground its own top is what one sits or stands on, and what the light falls on.</summary>
+    /// <summary>
+    /// Height above the ground up to which units can stand or sit on the object. Light then falls on its top instead of the ground; 0 for none.
+    /// </summary>
     public float Carries { get; init; }
 
-    /// <summary>It has its own light at every hour.</summary>
+    /// <summary>Whether the object is drawn unlit, so that it looks the same at any time of day.</summary>
     public bool Shines { get; init; }
 
-    /// <summary>The light that it throws on the ground at night, and how far, where that isn't lamplight.</summary>
+    /// <summary>Colour and radius of the light that the object casts on the ground at night; null if it casts none, or lamplight.</summary>
     public (Vector3 Color, float Reach)? Pool { get; init; }
 
     public float Height => Near.Vertices.Count == 0 ? 0 : Near.Vertices.Max(v => v.Position.Y);
 
     public IReadOnlyList<(Vector3 Position, float Size)> Lamps => Near.Lamps;
 
-    /// <summary>The shader that draws it.</summary>
+    /// <summary>The name of the shader.</summary>
     public string Surface => Shines ? "unlit" : Near.Vertices.Exists(v => v.Sway > 0) ? "leaves" : "prop";
 
-    /// <summary>A stamp of what matters to the places in which it stands: their ground, light and map stay as they are while this does.</summary>
+    /// <summary>
+    /// Returns a hash of everything that influences the ground, light map and map data of a place with this object. They are only remade when the hash changes.
+    /// </summary>
     public string PlaceStamp()
     {
         var (color, reach) = Pool ?? default;

@@ -2,17 +2,17 @@ using System.Collections.Concurrent;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Makes things from lines "thing NAME KIND …": builds them, bakes their shade, and makes their far versions.</summary>
+/// <summary>Builds props from lines "thing NAME KIND …": the mesh, its baked shade, and its lower levels of detail.</summary>
 public sealed class PropBuilder
 {
     static readonly ConcurrentDictionary<string, Lazy<Prop>> made = new();
 
-    /// <summary>With fewer triangles than this nothing keeps its shape, and none is quicker to draw.</summary>
+    /// <summary>Smallest number of triangles in a level of detail. With fewer triangles an object loses its shape without being drawn faster.</summary>
     const int Least = 60;
 
     readonly Palette palette = new();
 
-    /// <summary>Models and places need the same things: each is made once in a run.</summary>
+    /// <summary>Returns the prop of a line. The steps for models and for places need the same props, so each is built only once.</summary>
     public static Prop Of(ContentLine line) => made.GetOrAdd(line.Text, _ => new(() => new PropBuilder().Make(line))).Value;
 
     public Prop Make(ContentLine line) => Build(line) with
@@ -111,10 +111,10 @@ public sealed class PropBuilder
         };
     }
 
-    /// <summary>Windows count more than walls, so that far houses keep them.</summary>
+    /// <summary>Returns how important a vertex is when the mesh is simplified. Glowing windows count most, so that distant houses keep them.</summary>
     static float Importance(Vertex v) => v.Glow > .3f ? 14 : v.CastsNoShade ? 5 : 1;
 
-    /// <summary>Plants bring their own shade and get fewer, larger leaves.</summary>
+    /// <summary>Makes a plant. Plants calculate their own shade, and have fewer but larger leaves in lower levels of detail.</summary>
     static Prop Grown(string name, Action<MeshBuilder> build)
     {
         var farthest = new MeshBuilder(3);
@@ -122,7 +122,7 @@ public sealed class PropBuilder
         return Built(name, build, 0, 0, 0) with { Farthest = farthest };
     }
 
-    /// <summary>Built three times, each time with less detail.</summary>
+    /// <summary>Builds the object three times, each time with less detail.</summary>
     static Prop Built(string name, Action<MeshBuilder> build, float shade, int middle, int far)
     {
         MeshBuilder Version(int detail, int triangles)
@@ -139,7 +139,7 @@ public sealed class PropBuilder
         return new(name, Version(0, 0), Version(1, middle), Version(2, far));
     }
 
-    /// <summary>Small and quick things, which nobody sees in the shade.</summary>
+    /// <summary>Makes an object without baked shade or levels of detail, for small and fast objects such as projectiles.</summary>
     static Prop Plain(string name, Action<MeshBuilder> build)
     {
         var mesh = new MeshBuilder();
@@ -147,7 +147,7 @@ public sealed class PropBuilder
         return new(name, mesh, mesh, mesh) { Shines = true };
     }
 
-    /// <summary>Solid things: far versions by edge collapse alone.</summary>
+    /// <summary>Makes a solid object, whose lower levels of detail are simplified automatically.</summary>
     static Prop Carved(string name, Action<MeshBuilder> build, float shade = 1.2f, float middle = .35f, float far = .12f)
     {
         var mesh = Shaded(build, shade);
@@ -156,7 +156,10 @@ public sealed class PropBuilder
         return new(name, mesh, Less(middle), Less(far));
     }
 
-    /// <summary>What is put together from stones, shingles or panes: from afar each of them is there or isn't, for half of one is a hole.</summary>
+    /// <summary>
+    /// Makes an object that consists of many parts, such as stones, shingles or panes. Its lower levels of detail leave out whole small parts, since a
+    /// half-removed part would look like a hole.
+    /// </summary>
     static Prop Joined(string name, Action<MeshBuilder> build, float shade = 1.2f, float middle = .35f, float far = .12f)
     {
         var mesh = AmbientOcclusion.WithoutHidden(Shaded(build, shade), .02f, 3);

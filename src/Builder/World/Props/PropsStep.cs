@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Makes the models of everything that stands in the world, and the templates by which zones put them up; places refer to them by name.</summary>
+/// <summary>Makes the models of all props, and the templates from which zones create them. Places refer to props by name.</summary>
 public sealed class PropsStep : BuildStep
 {
     public override string Name => "things";
@@ -13,7 +13,7 @@ public sealed class PropsStep : BuildStep
 
     public override void Make(StepFiles files)
     {
-        // Things of all kinds share these, so that those that stand together can be merged.
+        // All props share these materials, so that the game can merge meshes that are close together.
         foreach (string surface in new[] { "prop", "leaves" })
             files.Write($"{MaterialKey(surface)}.material", $"shader {surface}\n");
         Parallel.ForEach(
@@ -33,7 +33,7 @@ public sealed class PropsStep : BuildStep
 
     static string MaterialKey(string surface) => $"bundle/map/material/{surface}";
 
-    /// <summary>The object with the mesh lives its own life; only what stands in somebody's way has a shape to touch.</summary>
+    /// <summary>Returns the template of a prop. Only objects that can be between the camera and the player get a collider.</summary>
     static string Template(Prop prop)
     {
         var text = new StringBuilder($". model={Key(prop.Name)}\n{prop.Name}\n  : MeshRenderer SharedMaterial={MaterialKey(prop.Surface)}\n");

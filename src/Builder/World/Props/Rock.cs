@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A ball cut by 13 planes, violet below, moss where it looks up.</summary>
+/// <summary>A rock: a sphere cut by 13 random planes, dark at the bottom and with moss on top.</summary>
 public static class Rock
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

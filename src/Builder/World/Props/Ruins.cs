@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Ruins of single stones, each with its own tint, and moss where they look up.</summary>
+/// <summary>Builds ruins of single stones in varying tones, with moss on their upper sides.</summary>
 public static class Ruins
 {
     static Vector3 StoneColor(SeededRandom seededRandom) => Mix(Hex(0xB9AFA2), Hex(0xD9CCB4), seededRandom.Next()) * seededRandom.Range(.88f, 1.06f);
@@ -12,7 +12,7 @@ public static class Ruins
             v.Color = Mix(v.Color, Hex(0x84A44C), SmoothStep(.6f, .9f, v.Normal.Y) * .8f * patch);
         });
 
-    /// <summary>Drums on a square foot, each slightly shifted; "capital" finishes the top.</summary>
+    /// <summary>Builds a column of slightly shifted drums on a square base. The setting "capital" adds its top.</summary>
     public static void Column(MeshBuilder mesh, ContentLine line)
     {
         float height = line.Number("high");
@@ -49,7 +49,7 @@ public static class Ruins
         AddMoss(mesh);
     }
 
-    /// <summary>An arch of wedge stones; with "standing" below 1 the rest has fallen.</summary>
+    /// <summary>Builds an arch of wedge stones. If the setting "standing" is below 1, the rest of the arch has collapsed.</summary>
     public static void Arch(MeshBuilder mesh, ContentLine line)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
@@ -93,7 +93,7 @@ public static class Ruins
         mesh.FaceTowards(part, p => p - middle);
     }
 
-    /// <summary>Rows of stones, broken off along an uneven line.</summary>
+    /// <summary>Builds a wall with an uneven, broken top.</summary>
     public static void Wall(MeshBuilder mesh, ContentLine line)
     {
         int seed = (int)line.Number("seed", 1);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A market stall: counter with fruit and jugs under a striped, sagging cloth.</summary>
+/// <summary>A market stall: a counter with fruit and jugs under striped cloth.</summary>
 public sealed class Stall
 {
     const float HalfWidth = 1.55f;
@@ -42,7 +42,7 @@ public sealed class Stall
         Trim.Diamonds(mesh, new(-HalfWidth * .85f, .5f, .91f), new(HalfWidth * .85f, .5f, .91f), Vector3.UnitZ, .26f, Ivory, first, 9);
     }
 
-    /// <summary>A point of the cloth: u along the stall, v from back to front.</summary>
+    /// <summary>Returns a point of the cloth: "u" runs along the stall, "v" from back to front.</summary>
     static Vector3 Cloth(float u, float v, float lift = 0) =>
         new(Lerp(-HalfWidth * 1.16f, HalfWidth * 1.16f, u), Lerp(2.92f, 2.12f, v) - .16f * MathF.Sin(v * MathF.PI) + lift, Lerp(-1.15f, 1.55f, v));
 
@@ -64,7 +64,7 @@ public sealed class Stall
             Hem(Cloth(u0, end > 0 ? 1 : 0), Cloth(u1, end > 0 ? 1 : 0), end, color);
     }
 
-    /// <summary>The hem ends in a point, and is seen from both sides.</summary>
+    /// <summary>Adds the pointed hem of a stripe, visible from both sides.</summary>
     void Hem(Vector3 a, Vector3 b, int end, Vector3 color)
     {
         var down = new Vector3(0, -.20f, end * .03f);

@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// The front of a house round an open window, as one sees it from the street at night: for rooms such as the kitchen's, which have
-/// only their inside. Its wall looks to +z; a shutter is a thing of its own, hung at its left edge.
+/// The street side of a house around an open window, for scenes at night. Rooms like the kitchen only have an inside. The wall faces +z. The shutter is a
+/// separate object, attached at its left edge.
 /// </summary>
 public sealed class StreetFront
 {
@@ -33,7 +33,7 @@ public sealed class StreetFront
         front.Light(line.Number("lamp"));
     }
 
-    /// <summary>Painted on both sides, for it turns round when it opens.</summary>
+    /// <summary>Builds a shutter. Both sides are painted, since it turns around when it opens.</summary>
     public static void Shutter(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var (wide, color) = (line.Number("open"), palette.Color(line, "accent"));
@@ -46,7 +46,7 @@ public sealed class StreetFront
             Trim.Diamonds(mesh, new(wide / 2, .22f, side * .026f), new(wide / 2, High - .22f, side * .026f), new(0, 0, side), wide * .42f, Ivory, Gold, 3);
         }
         mesh.Smooth(0, 30);
-        mesh.Each(0, (ref Vertex v) => v.Glow = .15f); // in the light of the lantern beside it
+        mesh.Each(0, (ref Vertex v) => v.Glow = .15f); // lit by the lantern beside it
     }
 
     void Plaster()
@@ -55,7 +55,7 @@ public sealed class StreetFront
         Vector3 At(float y) => wall * Lerp(.84f, 1.02f, y / Eaves);
         void Piece(float a, float b, float low, float high)
         {
-            // in fields, so that the lantern's light can fade along them
+            // The wall is divided into a grid, so that the light of the lantern can fade along it.
             int count = Math.Max(1, (int)((b - a) / .4f)), rows = Math.Max(1, (int)((high - low) / .4f));
             for (int i = 0; i < count; i++)
             {
@@ -88,7 +88,7 @@ public sealed class StreetFront
         mesh.Smooth(part, 20);
     }
 
-    /// <summary>Posts at the corners, a rail, and braces that bend as on every house here.</summary>
+    /// <summary>Adds the timber frame: posts at the corners, a beam, and curved braces.</summary>
     void Timber()
     {
         int part = mesh.VertexCount;
@@ -117,7 +117,7 @@ public sealed class StreetFront
         mesh.Smooth(part, 35);
     }
 
-    /// <summary>Three rows of pointed shingles over the ends of the beams.</summary>
+    /// <summary>Adds the eaves: three rows of pointed shingles above the ends of the beams.</summary>
     void Eave()
     {
         int part = mesh.VertexCount;
@@ -153,6 +153,6 @@ public sealed class StreetFront
         mesh.Tube([new(x, 2.16f, Wall), new(x, 2.36f, .44f), new(x, 2.32f, .66f)], [.028f, .024f, .018f], 6, [WoodDark, WoodDark, WoodDark]);
         mesh.Smooth(part, 60);
         Trim.Lantern(mesh, new(x, 2.02f, .66f), 1.05f);
-        mesh.Lamps.Add((new(0, 1.9f, 3.4f), 1.5f)); // from the houses over the way
+        mesh.Lamps.Add((new(0, 1.9f, 3.4f), 1.5f)); // light from the houses on the other side of the street
     }
 }

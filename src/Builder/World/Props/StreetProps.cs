@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What stands about in a town: stalls, barrels, crates, benches, lamp posts.</summary>
+/// <summary>Objects on the streets of the town, such as barrels, crates and lamp posts.</summary>
 public static class StreetProps
 {
     const float LanternSize = 1.35f;
@@ -19,7 +19,7 @@ public static class StreetProps
         mesh.Smooth(hoops, 60);
     }
 
-    /// <summary>A crate heaped with fruit.</summary>
+    /// <summary>Builds a crate filled with fruit.</summary>
     public static void Crate(MeshBuilder mesh, ContentLine line, Palette palette)
     {
         var seededRandom = new SeededRandom((int)line.Number("seed", 1));
@@ -42,10 +42,10 @@ public static class StreetProps
         mesh.Smooth(heap, 180);
     }
 
-    /// <summary>From some way off a heap has half as many, and larger ones.</summary>
+    /// <summary>Returns the size of the fruit. The middle level of detail has fewer but larger ones.</summary>
     public static float FruitSize(MeshBuilder mesh) => mesh.ByDetail(1, 1.3f, 1);
 
-    /// <summary>A small chest with a lock that gleams.</summary>
+    /// <summary>Builds a small chest with a shiny lock.</summary>
     public static void Chest(MeshBuilder mesh)
     {
         mesh.Box(new(0, .13f, 0), new(.24f, .13f, .16f), 1.06f, 1.06f, Wood * .8f, Wood * 1.1f);
@@ -69,7 +69,7 @@ public static class StreetProps
         mesh.Smooth(0, 30);
     }
 
-    /// <summary>The frame of a mirror in which one sees oneself whole; its glass belongs between the posts, 1.12 above the ground.</summary>
+    /// <summary>Builds the frame of a large mirror. The mirror's surface is a separate object, which belongs between the posts at a height of 1.12 m.</summary>
     public static void Mirror(MeshBuilder mesh)
     {
         const float Low = .26f, High = 1.98f, Side = .47f;
@@ -89,7 +89,7 @@ public static class StreetProps
         mesh.Smooth(knobs, 180);
     }
 
-    /// <summary>A post that bends over and carries one lantern.</summary>
+    /// <summary>Builds a curved lamp post with one lantern.</summary>
     public static void LampPost(MeshBuilder mesh)
     {
         mesh.Loft([Ring(new(0, -.2f, 0), .20f, .20f, 6), Ring(new(0, .22f, 0), .16f, .16f, 6)], [StoneDark, Stone]);
@@ -100,7 +100,7 @@ public static class StreetProps
         Trim.Lantern(mesh, s_lantern, LanternSize);
     }
 
-    /// <summary>What shines on a lamp post once somebody has lit it: it lies round the glass.</summary>
+    /// <summary>Builds the light of a lamp post as a separate mesh around the lantern's glass. The game shows it once a player has lit the lamp.</summary>
     public static MeshBuilder LampLight()
     {
         var mesh = new MeshBuilder();

@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What people hold or sit on, and what they use where it stands. Tools stand along +z of the hand, as weapons do.</summary>
+/// <summary>Objects that characters hold, sit on or interact with. Tools point along +z of the hand, like weapons.</summary>
 public static class UsableProps
 {
     static readonly Vector3 Steel = Hex(0xB4BECC), Ember = Hex(0xFF8A30), Flame = Hex(0xFFD070), Leaf = Hex(0x3E8A58);
 
-    /// <summary>A banner leaves the fire before it free.</summary>
+    /// <summary>Moves a banner back, so that it doesn't stand in the campfire in front of it.</summary>
     static readonly Matrix4x4 s_behind = Matrix4x4.CreateTranslation(0, 0, -1.1f);
 
     public static MeshBuilder Build(CreatureRig bones, ContentLine line)
@@ -71,14 +71,14 @@ public static class UsableProps
             [.020f, .017f, .013f, .009f, .005f], 5,
             [WoodDark, Coral, WoodLight, WoodLight, Ivory], ring: i => mesh.Bind = BoneWeights.To(joints[i]));
         var (top, end) = (bones.Bones[joints[^1]].Position, bones.Bones[bones.Bone("float")].Position);
-        mesh.Glow = .45f; // or so thin a line would be lost on the water
+        mesh.Glow = .45f; // without a glow the thin line would not be visible above the water
         mesh.Tube([top, end], [.01f, .01f], 3, [Ivory, Ivory], ring: i => mesh.Bind = BoneWeights.To(i == 0 ? joints[^1] : bones.Bone("float")));
         mesh.Glow = 0;
         mesh.Blob(1, d => end + d * .035f, d => d.Y > 0 ? Coral : Ivory);
         mesh.Smooth(0, 70);
     }
 
-    /// <summary>A swallow-tailed pennant on a pole that is worn on the back.</summary>
+    /// <summary>Adds a pennant on a pole that is worn on the back.</summary>
     static void Flag(MeshBuilder mesh, CreatureRig bones, Vector3 color)
     {
         mesh.Rod(new(0, -.25f, -.04f), new(0, 1.34f, -.10f), .014f, 6, Wood);
@@ -99,7 +99,7 @@ public static class UsableProps
         mesh.Smooth(cloth, 40);
     }
 
-    /// <summary>Its seat is .40 high, where the clips sit.</summary>
+    /// <summary>Adds an armchair. Its seat is 0.40 m high, as the sitting clips require.</summary>
     static void StandingArmchair(MeshBuilder mesh)
     {
         const float Legs = .17f;
@@ -128,7 +128,7 @@ public static class UsableProps
             mesh.Gem(new(i * .13f, .80f, -.31f), new(.055f, .085f, .026f), i == 0 ? Gold : Coral, CoralLight, i == 0 ? Gold : Coral);
     }
 
-    /// <summary>Crossed legs, cloth between them, and a back that means it.</summary>
+    /// <summary>Adds a folding chair with crossed legs, a cloth seat and a backrest.</summary>
     static void FoldingThrone(MeshBuilder mesh)
     {
         foreach (int side in MeshBuilder.Signs)
@@ -173,7 +173,7 @@ public static class UsableProps
         mesh.Gem(top + new Vector3(0, .15f, 0), new(.05f, .10f, .05f), Flame, Ivory, Flame);
     }
 
-    /// <summary>It hangs from a bent post, low enough to be rung.</summary>
+    /// <summary>Adds a bell on a bent post, which players can ring.</summary>
     static void Bell(MeshBuilder mesh)
     {
         mesh.Tube([new(0, -.3f, 0), new(0, 1.5f, 0), new(.16f, 1.86f, 0), new(.46f, 1.86f, 0)], [.07f, .055f, .045f, .035f], 6,
@@ -184,7 +184,7 @@ public static class UsableProps
         mesh.Gem(new(.46f, 1.34f, 0), new(.045f), WoodDark, Wood, WoodDark);
     }
 
-    /// <summary>A small gate for a garden.</summary>
+    /// <summary>Adds a garden gate.</summary>
     static void Wicket(MeshBuilder mesh)
     {
         foreach (int side in MeshBuilder.Signs)
@@ -196,7 +196,7 @@ public static class UsableProps
         mesh.Smooth(0, 30);
     }
 
-    /// <summary>A mask that hangs on a line to dry.</summary>
+    /// <summary>Adds a mask that hangs on a clothes line.</summary>
     static void Washing(MeshBuilder mesh)
     {
         foreach (int side in MeshBuilder.Signs)
@@ -208,7 +208,7 @@ public static class UsableProps
             mesh.Gem(new(side * .08f, 1.38f, .066f), new(.035f, .05f, .02f), WoodDark, WoodDark, WoodDark);
     }
 
-    /// <summary>A small copper door in a frame of stone, with a keyhole that gleams.</summary>
+    /// <summary>Adds a small copper door in a stone frame, with a glowing keyhole.</summary>
     static void Hatch(MeshBuilder mesh)
     {
         Vector3 copper = Hex(0x5FA08C);
@@ -223,7 +223,7 @@ public static class UsableProps
         mesh.Gem(new(.3f, .74f, .1f), new(.05f, .09f, .03f), Gold, Flame, Gold);
     }
 
-    /// <summary>A cloth between two posts, blank until somebody's sign is on it.</summary>
+    /// <summary>Adds a blank banner between two posts. The guild's emblem is a separate mesh (see Sign).</summary>
     static void Banner(MeshBuilder mesh)
     {
         mesh.Push(s_behind);
@@ -235,7 +235,7 @@ public static class UsableProps
         mesh.Pop();
     }
 
-    /// <summary>Where the sign lies on a banner's cloth, on both sides; what is painted there is a picture.</summary>
+    /// <summary>Returns the quads on both sides of a banner that show the emblem. Its picture is a texture.</summary>
     public static MeshBuilder Sign()
     {
         var mesh = new MeshBuilder();
@@ -252,7 +252,7 @@ public static class UsableProps
         return mesh;
     }
 
-    /// <summary>Whoever measures land leaves these.</summary>
+    /// <summary>Adds a surveyor's stake with a small flag.</summary>
     static void Stake(MeshBuilder mesh)
     {
         mesh.Tube([new(0, -.2f, 0), new(0, .9f, 0), new(0, 1, 0)], [.045f, .04f, .002f], 5, [WoodDark, WoodLight, WoodLight]);

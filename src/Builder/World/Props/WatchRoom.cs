@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// The room at the top of a beacon, as whoever keeps it sees it: a lamp on a stone foot, flags, a rail, and a hat of boards on six posts.
-/// One looks in from +z, where the rail has its gate. The floor is at 0.
+/// The room at the top of a beacon: a lamp on a stone base, a floor of stone slabs, a railing, and a wooden roof on six posts. The camera looks in from +z,
+/// where the railing has an opening. The floor is at y = 0.
 /// </summary>
 public sealed class WatchRoom
 {
@@ -24,12 +24,12 @@ public sealed class WatchRoom
         room.Lamp(lit);
         room.Belongings();
         if (lit)
-            mesh.Lamps.AddRange([(new(0, 1.4f, 0), 2.1f), (new(0, .5f, 1.5f), .5f)]); // and what the floor gives back
+            mesh.Lamps.AddRange([(new(0, 1.4f, 0), 2.1f), (new(0, .5f, 1.5f), .5f)]); // the second light is the reflection from the floor
     }
 
     static Vector3 At(float yaw, float radius, float y) => Direction(yaw, 0) * radius + new Vector3(0, y, 0);
 
-    /// <summary>Flags in rings round the lamp, each with a tone of its own, and a border of diamonds.</summary>
+    /// <summary>Adds rings of stone slabs around the lamp, each slab in a tone of its own, with a border of diamonds.</summary>
     void Floor()
     {
         int part = mesh.VertexCount;
@@ -59,7 +59,7 @@ public sealed class WatchRoom
         int part = mesh.VertexCount;
         for (int side = 0; side < 6; side++)
         {
-            // the gate, where the stairs come up
+            // the opening at the top of the stairs
             if (side == 5)
                 continue;
             float left = 30 + side * 60;
@@ -76,7 +76,7 @@ public sealed class WatchRoom
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>Stands on a stone and carries the hat on two bent braces.</summary>
+    /// <summary>Adds a post on a stone base, with two curved braces that support the roof.</summary>
     void Post(float yaw)
     {
         yaw += 30;
@@ -102,7 +102,7 @@ public sealed class WatchRoom
         for (int i = 0; i < 36; i++)
             Trim.Diamonds(mesh, At(i * 10 + 10, Rail - .125f, Eaves + .08f), At(i * 10, Rail - .125f, Eaves + .08f), -Direction(i * 10 + 5, 0), .15f,
                 i % 2 == 0 ? Coral : Teal, Ivory, 2);
-        // it falls as steeply as all roofs here, and one sees its boards from below
+        // Returns a point of the roof, which gets steeper towards its tip. Its boards are visible from below.
         static Vector3 Roof(float yaw, float t) => At(yaw, Lerp(3.1f, .12f, t), Eaves - .12f + 2.5f * MathF.Pow(t, 1.35f));
         for (int i = 0; i < 12; i++)
         {
@@ -120,7 +120,7 @@ public sealed class WatchRoom
         mesh.Smooth(part, 35);
     }
 
-    /// <summary>A bowl of copper with a wick, and the mirror that sends its light over the sea.</summary>
+    /// <summary>Adds the lamp: a copper bowl with a wick, and a mirror that directs the light towards the sea.</summary>
     void Lamp(bool lit)
     {
         static Vector3[] Round(float y, float radius) => Ring(new(0, y, 0), radius, radius, 16);
@@ -139,7 +139,7 @@ public sealed class WatchRoom
         mesh.Each(flame, (ref Vertex v) => v.Sway *= .16f);
     }
 
-    /// <summary>A dish of polished sheets behind the flame, held by a fork of copper.</summary>
+    /// <summary>Adds the concave mirror behind the flame.</summary>
     void Mirror(bool lit)
     {
         mesh.Push(Matrix4x4.CreateRotationX(-4 * Degree) * Matrix4x4.CreateTranslation(0, 1.42f, -.46f));
@@ -164,7 +164,7 @@ public sealed class WatchRoom
         mesh.Smooth(fork, 60);
     }
 
-    /// <summary>What somebody needs who is here every night: a stool, oil, a broom, and the hook for his cloth.</summary>
+    /// <summary>Adds the belongings of the beacon's keeper: a stool, an oil can, a broom and a hook.</summary>
     void Belongings()
     {
         int part = mesh.VertexCount;

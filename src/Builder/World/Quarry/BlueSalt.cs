@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Salt grows in cubes. By day it is blue, by night it is what one sees the way by.</summary>
+/// <summary>A cluster of blue salt crystals, which are cubes that glow at night.</summary>
 public static class BlueSalt
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

@@ -1,8 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// A piece of the quarry's wall, its front towards +z: blocks as the saws left them, and above them what is left of the roof, with
-/// the meadow hanging over its edge.
+/// A piece of the quarry's wall with its front towards +z: sawn blocks of stone, and above them broken slabs of the former roof with grass on them.
 /// </summary>
 public static class Cliff
 {
@@ -27,12 +26,12 @@ public static class Cliff
                 x += wide;
             }
             y += high;
-            // ledges on which the quarrymen stood
+            // two of the rows recede further and form ledges
             if (row is 1 or 3)
                 ledges.Add(new(0, y, -back));
             back += row is 1 or 3 ? 1.5f : .25f;
         }
-        // nothing shines through the joints
+        // A box behind the blocks, so that no light shows through their joints.
         mesh.Box(new(0, y / 2 - 1, -6.2f), new(HalfWidth, y / 2 + .8f, 1.6f), 1, 1, QuarryColors.StoneLow * .8f);
         mesh.Smooth(0, 20);
         if (line.Has("door"))
@@ -51,7 +50,7 @@ public static class Cliff
         mesh.Box(
             new(x + wide / 2, y + high / 2, front - Deep / 2), new(wide / 2 - .03f, high / 2 - .03f, Deep / 2), 1, seededRandom.Range(.93f, 1),
             color * .90f, color * 1.06f);
-        // a vein of copper has run green down the face
+        // some blocks have a green streak of copper
         if (seededRandom.Next() > .17f)
             return;
         int vein = mesh.VertexCount;
@@ -65,7 +64,7 @@ public static class Cliff
         mesh.FaceTowards(vein, Vector3.UnitZ);
     }
 
-    /// <summary>A door with a mat and a lamp, nine metres up. The ladder is on order.</summary>
+    /// <summary>Adds a door with a doormat and a lamp, high above the ground.</summary>
     static void Door(MeshBuilder mesh)
     {
         const float Foot = 8.8f, Front = 1.1f;
@@ -90,7 +89,7 @@ public static class Cliff
         mesh.Smooth(ladder, 30);
     }
 
-    /// <summary>Blue salt on a ledge, where nobody gets at it.</summary>
+    /// <summary>Adds blue salt crystals on a ledge.</summary>
     static void Crystals(MeshBuilder mesh, SeededRandom seededRandom, Vector3 ledge)
     {
         float x = seededRandom.Range(-6, 6);
@@ -101,7 +100,7 @@ public static class Cliff
         }
     }
 
-    /// <summary>Broken slabs that reach out over the street, green on top.</summary>
+    /// <summary>Adds broken slabs of the roof, which stand out over the street and have grass on top.</summary>
     static void Roof(MeshBuilder mesh, SeededRandom seededRandom, float y, float back, float reach)
     {
         int count = 3;

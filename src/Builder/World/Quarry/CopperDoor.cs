@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A door of old copper in a mound, as the makers left them: behind it a way goes down. Its front looks towards +z.</summary>
+/// <summary>An old copper door in a mound, the entrance to a dungeon. Its front faces +z.</summary>
 public static class CopperDoor
 {
     public static void Build(MeshBuilder mesh)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A workshop whose roof is what is made below it: a kettle, a bell, or pots that nobody came to fetch. Its front looks to +z.</summary>
+/// <summary>A coppersmith's workshop whose roof shows its product: a kettle, a bell, or a stack of pots. Its front faces +z.</summary>
 public sealed class CopperShop
 {
     const float HalfX = 2.9f, HalfZ = 2.6f, Top = 3.1f;
@@ -44,12 +44,12 @@ public sealed class CopperShop
 
     static Vector3[] Round(float y, float radius, float lean = 0, float depth = .93f)
     {
-        // a square with very round corners
+        // a rounded square
         var ring = Ring(new(lean, y, 0), radius, radius * depth, 20, 2.7f, 9 * Degree);
         return ring;
     }
 
-    /// <summary>Courses of violet stone that narrow upwards.</summary>
+    /// <summary>Adds stone walls that get narrower towards the top.</summary>
     void Walls()
     {
         float y = -1.6f;
@@ -67,13 +67,13 @@ public sealed class CopperShop
         mesh.Smooth(0, 35);
     }
 
-    /// <summary>A skin of copper sheets over rings: y, radius, and how long ago they were hammered.</summary>
+    /// <summary>Adds a surface of copper sheets over rings, each given by height, radius and age. Older copper is greener.</summary>
     void Sheets((float Y, float Radius, float Years)[] rings, float lean = 0)
     {
         int part = mesh.VertexCount;
         float foot = rings[0].Y;
         mesh.Loft([.. rings.Select(r => Round(r.Y, r.Radius, lean * (r.Y - foot)))], [.. rings.Select(r => QuarryColors.Aged(r.Years))], false);
-        // hammered from sheets, of which some were replaced
+        // Each sheet gets a tint of its own, and a few are new.
         for (int i = part; i < mesh.VertexCount; i += 6)
         {
             var tint = Vector3.One * seededRandom.Range(.88f, 1.08f);
@@ -109,7 +109,7 @@ public sealed class CopperShop
         int knob = mesh.VertexCount;
         mesh.Tube([new(0, Top + 3.5f, 0), new(0, Top + 3.85f, 0)], [.16f, .12f], 8, [QuarryColors.Fresh, QuarryColors.Fresh]);
         mesh.Ball(new(0, Top + 4.05f, 0), new(.34f, .28f, .34f), 1, QuarryColors.Fresh * 1.1f);
-        // the spout is the chimney
+        // the spout is also the chimney
         Vector3 Spout(float x, float y) => new(spout * x, Top + y, 0);
         mesh.Tube(
             [Spout(2.9f, .75f), Spout(3.9f, 1.05f), Spout(4.55f, 1.9f), Spout(4.75f, 2.75f), Spout(5.2f, 3.3f)],
@@ -132,7 +132,7 @@ public sealed class CopperShop
                 QuarryColors.Fresh);
         for (int i = 0; i < 20; i++)
         {
-            // a band of diamonds, as on all that was made with care
+            // a band of diamonds
             Vector3 P(float step, float y, float radius) => Round(Top + y, radius)[(int)step % 20];
             var (a, b) = (P(i, 2.0f, 2.86f), P(i + 1, 2.0f, 2.86f));
             var outwards = Unit(((a + b) / 2) with { Y = 0 });
@@ -140,7 +140,7 @@ public sealed class CopperShop
         }
     }
 
-    /// <summary>Upside down, each a little crooked, and the last one is a cup.</summary>
+    /// <summary>Adds a stack of upside-down pots, each slightly tilted, with a cup on top.</summary>
     void Pots()
     {
         float y = Top - .15f;
@@ -171,7 +171,7 @@ public sealed class CopperShop
         }
     }
 
-    /// <summary>A shelf below the window with what is for sale, and sheets that lean at the wall.</summary>
+    /// <summary>Adds a shelf with goods below the window, and copper sheets that lean against the wall.</summary>
     void Counter()
     {
         int part = mesh.VertexCount;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A round grate in the ground; below it the fires are still in.</summary>
+/// <summary>A round grate in the ground with a fire below it.</summary>
 public static class Grate
 {
     public static void Build(MeshBuilder mesh, ContentLine line)

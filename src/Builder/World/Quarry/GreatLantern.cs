@@ -1,14 +1,14 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// The landmark of the quarry: a lantern as high as a house, on one chain where four were planned. Its oldest sheets are green and
-/// the last ones still red; a side without glass shows the small lantern by which one works inside. Its foot hangs at 0.
+/// The landmark of the quarry: an unfinished lantern as large as a house, which hangs on a chain. Its oldest copper sheets are green, the newest ones still
+/// red. Two sides have no glass yet and show a small lantern inside. Its foot is at y = 0.
 /// </summary>
 public sealed class GreatLantern
 {
     const int Sides = 6;
 
-    /// <summary>Of the twelve fields of the hat, and of the six sides, those that are done.</summary>
+    /// <summary>Number of finished parts: 10 of the roof's 12 sections, and 4 of the 6 sides.</summary>
     const int HatDone = 10, PanesDone = 4;
 
     static readonly (float Y, float Radius)[] Belly = [(1.3f, 3.1f), (3.1f, 4.0f), (4.9f, 4.25f), (6.7f, 3.95f), (8.3f, 3.2f)];
@@ -22,7 +22,7 @@ public sealed class GreatLantern
     public static void Build(MeshBuilder mesh, ContentLine line)
     {
         var work = new GreatLantern(mesh);
-        // on one chain it hangs as it likes
+        // The lantern hangs slightly tilted on its single chain.
         mesh.Push(Matrix4x4.CreateTranslation(0, -14.2f, 0) * Matrix4x4.CreateRotationZ(4 * Degree) * Matrix4x4.CreateRotationX(-2 * Degree)
             * Matrix4x4.CreateTranslation(0, 14.2f, 0));
         work.Foot();
@@ -38,7 +38,7 @@ public sealed class GreatLantern
         work.Chain(line.Number("chain", 9));
     }
 
-    /// <summary>Compass points of the six corners; fields lie between them.</summary>
+    /// <summary>Returns a point at one of the six corners, or between two corners for fractional numbers.</summary>
     static Vector3 At(float corner, float y, float radius)
     {
         var (a, b) = (Direction(MathF.Floor(corner) * 60, 0), Direction(MathF.Floor(corner) * 60 + 60, 0));
@@ -88,14 +88,14 @@ public sealed class GreatLantern
         }
     }
 
-    /// <summary>Honey-coloured glass, seen from both sides, with a bar of copper at its edge.</summary>
+    /// <summary>Adds a pane of yellow glass that is visible from both sides, with a copper bar at its edge.</summary>
     void Pane(float from, float to, (float Y, float Radius) low, (float Y, float Radius) high)
     {
         var (a, b, c, d) = (At(from, low.Y, low.Radius), At(to, low.Y, low.Radius), At(to, high.Y, high.Radius), At(from, high.Y, high.Radius));
         var outwards = Unit(((a + b + c + d) / 4) with { Y = 0 });
         var tint = Mix(Hex(0xF6A83A), Hex(0xFFCE66), seededRandom.Next()) * seededRandom.Range(.92f, 1.05f);
         var lower = tint * Mix(Vector3.One, new(.95f, .80f, .70f), Clamp01(1 - low.Y / 8));
-        // the small lantern shows through where it is near, and the sun everywhere: that much sway lets it in
+        // Glow imitates the light of the small lantern inside, and is strongest near it. This small sway value makes the shader let sunlight through.
         mesh.Glow = .035f + .09f * MathF.Max(0, 1 - MathF.Abs(low.Y - 4) / 3);
         mesh.Sway = .0015f;
         int part = mesh.VertexCount;
@@ -111,7 +111,7 @@ public sealed class GreatLantern
         mesh.Smooth(bar, 20);
     }
 
-    /// <summary>Rafters all round, sheets over three quarters of them: green where they began, red where they stopped.</summary>
+    /// <summary>Adds the rafters of the roof, and copper sheets over the finished sections: green where the work began, red where it stopped.</summary>
     void Roof()
     {
         int part = mesh.VertexCount;
@@ -128,7 +128,7 @@ public sealed class GreatLantern
         mesh.Smooth(part, 45);
         for (int field = 0; field < HatDone; field++)
         {
-            // the last field is only begun, from below
+            // The last section is unfinished and has only its lower rows.
             int rows = field == HatDone - 1 ? 2 : Hat.Length - 1;
             for (int row = 0; row < rows; row++)
                 Sheet(field, row);
@@ -164,7 +164,7 @@ public sealed class GreatLantern
         }
     }
 
-    /// <summary>Where they work: a plank on two ropes, a bucket, and the next pane on its way up.</summary>
+    /// <summary>Adds the workplace: a plank on two ropes, a bucket, and the next pane.</summary>
     void Stage()
     {
         int part = mesh.VertexCount;
@@ -176,7 +176,7 @@ public sealed class GreatLantern
         var bucket = Vector3.Lerp(a, b, .25f);
         mesh.Loft([Ring(bucket, .2f, .2f, 8), Ring(bucket + new Vector3(0, .45f, 0), .28f, .28f, 8)], [QuarryColors.Fresh * .8f, QuarryColors.Fresh]);
         mesh.Smooth(part, 40);
-        // the pane hangs below the plank and has waited for some years
+        // the pane that hangs below the plank
         int pane = mesh.VertexCount;
         var rope = At(5.2f, 8.1f, 5.9f);
         var side = Unit(b - a);
@@ -190,7 +190,7 @@ public sealed class GreatLantern
         mesh.Smooth(pane, 10);
     }
 
-    /// <summary>Links as long as a man, turned in turn.</summary>
+    /// <summary>Adds the chain. Every other link is turned by 90 degrees.</summary>
     void Chain(float length)
     {
         int part = mesh.VertexCount;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What belongs to the model of a place without being in anybody's way: masks on their lines, rims of pools, and light that one can see.</summary>
+/// <summary>Adds decorations without colliders to the model of a place: lines with masks, the edges of pools, and visible light.</summary>
 public static class GroundDecorations
 {
     public static void Add(Model model, Place place, ContentLine text)
@@ -38,7 +38,7 @@ public static class GroundDecorations
             model.Meshes.Add(new("light", light) { Surface = "beam" });
     }
 
-    /// <summary>Flat stones round a pool, half in the water: the ground is too coarse for a round edge.</summary>
+    /// <summary>Adds flat stones around a pool, because the mesh of the ground is too coarse for a round edge.</summary>
     static void Rim(MeshBuilder mesh, Vector3 middle, float radius)
     {
         const float Long = .78f, Broad = .34f, Sunk = .5f;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A jackdaw: soot with a grey scarf and a pale eye. It sits where it sees most and has an opinion.</summary>
+/// <summary>A jackdaw: black, with a grey neck and light eyes.</summary>
 public static class Jackdaw
 {
     static readonly Vector3 Soot = Hex(0x2C2840), Scarf = Hex(0xA8A2B8), Beak = Hex(0x1E1A28);
@@ -10,7 +10,7 @@ public static class Jackdaw
         Perch(mesh, Vector3.Zero, Vector3.UnitZ, line.Number("size", 1.1f));
     }
 
-    /// <summary>Feet at "at", looking along "front".</summary>
+    /// <summary>Adds a sitting jackdaw with its feet at "at", facing "front".</summary>
     public static void Perch(MeshBuilder mesh, Vector3 at, Vector3 front, float size)
     {
         var yaw = MathF.Atan2(front.X, front.Z) / Degree;
@@ -19,7 +19,7 @@ public static class Jackdaw
         Body(mesh, 38);
         foreach (int side in MeshBuilder.Signs)
         {
-            // folded wings that cross over the tail
+            // the folded wings, which cross above the tail
             mesh.Triangle(new(side * .12f, .34f, .06f), new(side * .135f, .16f, -.05f), new(side * .02f, .06f, -.36f), Soot * 1.5f, Soot, Soot * .8f);
             mesh.Triangle(new(side * .12f, .34f, .06f), new(side * .02f, .06f, -.36f), new(side * .135f, .16f, -.05f), Soot * 1.5f, Soot * .8f, Soot);
             mesh.Rod(new(side * .045f, .14f, .0f), new(side * .045f, 0, .02f), .012f, 3, Beak, false);
@@ -47,7 +47,7 @@ public static class Jackdaw
             mesh.Ball(new(side * .074f, y + .05f, z + .055f), new(.014f, .022f, .022f), 0, Hex(0xDCEBF2));
     }
 
-    /// <summary>Some that circle: each hangs on a bone of its own, with a bone for each wing.</summary>
+    /// <summary>Builds three jackdaws that fly in circles. Each has a bone of its own, and one for each wing.</summary>
     public static MeshBuilder Flock(CreatureRig creature)
     {
         var mesh = new MeshBuilder();
@@ -65,7 +65,7 @@ public static class Jackdaw
         Body(mesh, 4);
         foreach (int side in MeshBuilder.Signs)
         {
-            // its right is on the other side, as it is turned round
+            // The model is turned by 180 degrees when it is written, so its left and right are swapped.
             mesh.Bind = BoneWeights.To(creature.Bone(name + (side > 0 ? "_left" : "_right")));
             Vector3 P(float x, float z) => new(side * (.07f + x), .27f, z);
             foreach (bool top in new[] { true, false })

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A bottle of bricks that has been yawning since the makers left: its mouth and half-shut eyes still glow.</summary>
+/// <summary>A bottle-shaped brick kiln with a face: its open mouth and half-closed eyes glow.</summary>
 public static class Kiln
 {
     static readonly (float Y, float Radius)[] Shape =
@@ -45,7 +45,7 @@ public static class Kiln
         return Lerp(a.Radius, b.Radius, (y - a.Y) / (b.Y - a.Y));
     }
 
-    /// <summary>An arch of wedge stones that stands out, embers at its end, and a lip of stone.</summary>
+    /// <summary>Adds the mouth: an arch of protruding wedge stones with glowing embers inside, and a stone sill.</summary>
     static void Mouth(MeshBuilder mesh, SeededRandom seededRandom)
     {
         const float Foot = .62f, Half = .72f, Front = 3.0f, Back = 2.2f;
@@ -101,12 +101,12 @@ public static class Kiln
         mesh.Glow = 1;
         Trim.Slab(mesh, Disc(.34f, 0, MathF.Tau * 9 / 10, 9, 0), outwards, .16f, Hex(0xFFA04A));
         mesh.Glow = 0;
-        // lids that hang lower on the outside
+        // the eyelids, which are lower on the outer side
         Trim.Slab(mesh, Disc(.44f, -.12f * side + .12f, MathF.PI - .12f * side - .12f, 6, .02f), outwards, .22f, QuarryColors.Green, QuarryColors.GreenDark);
         mesh.Smooth(part, 20);
     }
 
-    /// <summary>A copper lid on three legs keeps the rain out; it never sat straight.</summary>
+    /// <summary>Adds a slightly tilted copper lid on three legs above the chimney.</summary>
     static void Hat(MeshBuilder mesh)
     {
         int part = mesh.VertexCount;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What will burn in the great lantern: a bowl of new copper as wide as a cart, oil, and a wick as thick as a rope. Its foot is at 0.</summary>
+/// <summary>The unfinished lamp of the great lantern: a large copper bowl with oil and a thick wick. Its foot is at y = 0.</summary>
 public static class LampBowl
 {
     public static void Build(MeshBuilder mesh)
@@ -27,10 +27,10 @@ public static class LampBowl
         Wick(mesh);
         Rivets(mesh);
         Leavings(mesh);
-        mesh.Lamps.Add((new(.9f, 2.1f, -1.6f), .9f)); // the small lantern by which they work
+        mesh.Lamps.Add((new(.9f, 2.1f, -1.6f), .9f)); // a small lantern for the workers
     }
 
-    /// <summary>Three strands, twisted; its end has frayed while it waited.</summary>
+    /// <summary>Adds the wick: three twisted strands with a frayed end.</summary>
     static void Wick(MeshBuilder mesh)
     {
         int part = mesh.VertexCount;
@@ -39,7 +39,7 @@ public static class LampBowl
             Vector3[] path = [.. Enumerable.Range(0, 22).Select(i =>
             {
                 float t = i / 21f, turn = strand * 120 + t * 620;
-                // it lies in the oil, and rises in the middle
+                // The wick lies in the oil and rises in the middle of the bowl.
                 Vector3 spine = t < .45f ? new(Lerp(-.7f, 0, EaseInOut(t / .45f)), .6f + .06f * t, .12f * MathF.Sin(t * 7))
                     : new(.05f * MathF.Sin(t * 5), Lerp(.63f, 1.34f, (t - .45f) / .55f), 0);
                 return spine + Direction(turn, 0) * .062f;
@@ -64,7 +64,7 @@ public static class LampBowl
         mesh.Smooth(part, 60);
     }
 
-    /// <summary>What lies about where somebody has worked for years: more of the wick, sheets that were too short, and a bucket of rivets.</summary>
+    /// <summary>Adds what the workers have left lying around: a coil of wick, copper sheets and a bucket of rivets.</summary>
     static void Leavings(MeshBuilder mesh)
     {
         int part = mesh.VertexCount;

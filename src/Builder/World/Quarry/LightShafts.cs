@@ -1,12 +1,14 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Light that one can see: shafts of sun in the dust of the quarry, and what salt throws on the ground at night.
-/// Corners with a glow shine with the lanterns, the others with the sun.
+/// Visible light: shafts of sunlight in dusty air, and the coloured light of salt crystals on the ground at night. Vertices with a glow appear at night
+/// together with the lanterns, the others with the sun.
 /// </summary>
 public static class LightShafts
 {
-    /// <summary>From a spot on the ground up to where the sun comes in: three soft sheets through one axis, so that it is as wide from everywhere.</summary>
+    /// <summary>
+    /// Adds a shaft of light from a spot on the ground towards the sun. It consists of three crossed sheets, so that it has the same width from all sides.
+    /// </summary>
     public static void Shaft(MeshBuilder mesh, Vector3 foot, Vector3 sun, float radius, float high, float strength)
     {
         var side = Unit(Vector3.Cross(sun, Vector3.UnitZ));
@@ -32,7 +34,7 @@ public static class LightShafts
         }
     }
 
-    /// <summary>A pool of coloured light that lies on the ground.</summary>
+    /// <summary>Adds a spot of coloured light on the ground.</summary>
     public static void Pool(MeshBuilder mesh, Terrain terrain, Vector3 at, float radius, Vector3 color)
     {
         const int Points = 14;

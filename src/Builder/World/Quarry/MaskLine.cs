@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Fresh masks hung out to dry like washing, over the street: calm ones, cross ones, some in tears, and one sock.</summary>
+/// <summary>A clothes line above the street with newly made masks, calm, angry or sad, and a sock.</summary>
 public static class MaskLine
 {
     public static void Hang(MeshBuilder mesh, Vector3 from, Vector3 to, float sag, int seed)
@@ -28,7 +28,7 @@ public static class MaskLine
         }
     }
 
-    /// <summary>What a line is tied to where no chimney stands.</summary>
+    /// <summary>Adds a pole for the end of a line.</summary>
     public static void Pole(MeshBuilder mesh, Vector3 foot, float top)
     {
         float lean = foot.X > 0 ? .35f : -.35f;
@@ -48,7 +48,7 @@ public static class MaskLine
         mesh.Smooth(part, 30);
     }
 
-    /// <summary>The wild things' mask in few faces; its eyes don't burn, for nobody is in yet.</summary>
+    /// <summary>Adds a simplified mask like those of the monsters, but without glowing eyes.</summary>
     static void Mask(MeshBuilder mesh, Vector3 hook, Vector3 outwards, int mood, float size, float turn)
     {
         var facing = Unit(outwards + Vector3.Cross(Vector3.UnitY, outwards) * turn);
@@ -62,7 +62,7 @@ public static class MaskLine
             float bulge = MathF.Sqrt(MathF.Max(0, 1 - u * u * .95f)) * (1 - .3f * v * v) + (u == 0 && v is < .2f and > -.6f ? .28f : 0);
             return middle + (side * (u * half) + new Vector3(0, v * .52f, 0) + facing * bulge * .17f) * size;
         }
-        // what is painted lies on the faces, not on the curve that they follow
+        // Returns a point on the flat faces of the mask. Painted parts placed on the exact curve would partly disappear in the mask.
         Vector3 P(float u, float v, float lift = 0)
         {
             int i = Math.Clamp(Array.FindLastIndex(across, x => x <= u), 0, 3);
@@ -91,7 +91,7 @@ public static class MaskLine
         var marks = mood switch { 0 => Teal, 1 => Coral, _ => Hex(0x4C86C8) };
         foreach (int s in MeshBuilder.Signs)
         {
-            // calm eyes are level, cross ones fall inwards, sad ones outwards
+            // The eyes are level in a calm mask, slant inwards in an angry one, and outwards in a sad one.
             float slope = mood switch { 0 => 0, 1 => .13f, _ => -.13f };
             mesh.Quad(P(s * .18f, .12f - slope, .05f), P(s * .45f, .25f, .03f), P(s * .76f, .12f + slope, .045f), P(s * .45f, -.02f, .03f), Hex(0x2A1A26));
             if (mood == 2)
@@ -106,7 +106,7 @@ public static class MaskLine
         Pegs(mesh, hook - new Vector3(0, .03f, 0), side, .15f * size);
     }
 
-    /// <summary>Knitted, red, and nobody's.</summary>
+    /// <summary>Adds a red and white sock.</summary>
     static void Sock(MeshBuilder mesh, Vector3 hook, Vector3 outwards)
     {
         var side = Vector3.Cross(Vector3.UnitY, outwards);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The colours of the quarry: violet stone, copper, and the green that copper takes on with the years.</summary>
+/// <summary>The colours of the quarry: violet stone, copper, and the green of old copper.</summary>
 public static class QuarryColors
 {
     public static readonly Vector3 StoneLow = Hex(0x54497A);
@@ -15,10 +15,10 @@ public static class QuarryColors
     public static readonly Vector3 SaltDeep = Hex(0x1648C8);
     public static readonly Vector3 SaltLight = Hex(0x6CC8FF);
 
-    /// <summary>From this year's copper (0) to what was hammered long ago (1).</summary>
+    /// <summary>Returns the colour of copper by its age, from new (0) to old (1).</summary>
     public static Vector3 Aged(float years) => Mix(Fresh, Green, SmoothStep(.15f, .75f, years));
 
-    /// <summary>Lets sheets turn green from above and in streaks; rims and what hands touch stay bright.</summary>
+    /// <summary>Adds green verdigris to copper, in streaks and on surfaces that face up.</summary>
     public static void Weather(MeshBuilder mesh, int part) =>
         mesh.Each(part, (ref Vertex v) =>
         {
@@ -27,7 +27,7 @@ public static class QuarryColors
             v.Color = Mix(v.Color, GreenLight, SmoothStep(.55f, .95f, v.Normal.Y) * .35f);
         });
 
-    /// <summary>A cube of salt: bright above, deep blue where it turns away, so that it stays a cube when it shines.</summary>
+    /// <summary>Adds a salt crystal: a cube that is light on top and darker at the sides, so that its edges stay visible although it glows.</summary>
     public static void SaltCube(MeshBuilder mesh, SeededRandom seededRandom, Vector3 at, float half)
     {
         mesh.Push(Matrix4x4.CreateFromYawPitchRoll(seededRandom.Range(0, 6), seededRandom.Range(-.28f, .28f),
@@ -44,7 +44,7 @@ public static class QuarryColors
                 v.Color = Mix(Mix(SaltDeep, Salt, Clamp01(.45f + v.Normal.X * .6f + v.Normal.Z * .3f)), SaltLight, SmoothStep(.5f, .95f, v.Normal.Y)) * tone);
     }
 
-    /// <summary>A closed ring of wire or tube between two points, standing up like a handle.</summary>
+    /// <summary>Adds a curved handle from one point to another. "bow" is the direction and height of the curve.</summary>
     public static void Handle(MeshBuilder mesh, Vector3 from, Vector3 to, Vector3 bow, float radius, Vector3 color, int steps = 8)
     {
         Vector3[] path = [.. Enumerable.Range(0, steps + 1).Select(i =>

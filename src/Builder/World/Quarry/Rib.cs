@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A rib of the old roof that has held: it spans the quarry along x and may carry something heavy.</summary>
+/// <summary>A stone rib of the quarry's former roof, which spans the quarry along the x axis. Heavy objects like the great lantern hang from it.</summary>
 public static class Rib
 {
     const int Stones = 13;
@@ -24,7 +24,7 @@ public static class Rib
         }
     }
 
-    /// <summary>Narrower below, as a boat is.</summary>
+    /// <summary>Adds a stone that is narrower at the bottom.</summary>
     static void Stone(MeshBuilder mesh, Vector3 a, Vector3 b, float thick, float side, Vector3 color)
     {
         static Vector3[] End(Vector3 p, float thick, float side) =>

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What is left of the meadow above: turf on a slab, hanging over its edge in points.</summary>
+/// <summary>A layer of grass on a slab of stone, whose edge hangs down in points.</summary>
 public static class Sod
 {
-    /// <summary>The outline runs from the right end of the back round the front to the left one.</summary>
+    /// <summary>Adds the grass. The outline runs from the right end of the back edge around the front to the left end.</summary>
     public static void Lay(MeshBuilder mesh, SeededRandom seededRandom, Vector3[] outline)
     {
         var lift = new Vector3(0, .28f, 0);

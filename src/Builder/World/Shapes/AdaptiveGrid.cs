@@ -1,22 +1,23 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A square part of a grid: its first cell, and how many cells each side has.</summary>
+/// <summary>A square part of a grid: its first cell, and the number of cells along each side.</summary>
 public readonly record struct GridPatch(int Column, int Row, int Size);
 
 /// <summary>
-/// Covers a square grid with patches: large ones where one will do, small ones elsewhere. Triangles follow from the points
-/// round each patch, so that no gaps open between large and small neighbours.
+/// Divides a square grid into patches, which are as large as possible. The triangles of a patch use all points of its smaller neighbours, so that there are no
+/// gaps between them.
 /// </summary>
 public sealed class AdaptiveGrid
 {
-    readonly int side; // points each way
+    readonly int side; // number of points along each side
     readonly bool[] corner;
     readonly Func<GridPatch, int[], bool> isWhole;
     readonly Func<int[], bool> isUsed;
 
     public List<GridPatch> Patches { get; } = [];
 
-    /// <summary>"isWhole" tells whether a patch with these corners may stay in one piece, "isUsed" whether one with these corners is there at all.</summary>
+    /// <param name="isWhole">Whether a patch with the given corners may stay undivided.</param>
+    /// <param name="isUsed">Whether a patch with the given corners is part of the surface; null if all are.</param>
     public AdaptiveGrid(int cells, int largest, int margin, Func<GridPatch, int[], bool> isWhole, Func<int[], bool>? isUsed = null)
     {
         side = cells + 1;
@@ -29,14 +30,14 @@ public sealed class AdaptiveGrid
         }
     }
 
-    /// <summary>The numbers of a patch's four corners, in order round it.</summary>
+    /// <summary>Returns the indices of a patch's four corners, in their order around the patch.</summary>
     public int[] Corners(GridPatch patch)
     {
         int first = patch.Row * side + patch.Column;
         return [first, first + patch.Size, first + patch.Size * side + patch.Size, first + patch.Size * side];
     }
 
-    /// <summary>All points round a patch that its neighbours use, in order.</summary>
+    /// <summary>Returns the indices of all points on the edge of a patch that its neighbours use, in their order around the patch.</summary>
     public List<int> Around(GridPatch patch)
     {
         int[] corners = Corners(patch);
@@ -53,7 +54,7 @@ public sealed class AdaptiveGrid
         return around;
     }
 
-    /// <summary>Triangles that fill a patch: two, or a fan round its middle.</summary>
+    /// <summary>Returns the triangles of a patch: two, or a fan around its centre if neighbours use more points than the corners.</summary>
     public IEnumerable<(int A, int B, int C)> Triangles(GridPatch patch)
     {
         var around = Around(patch);

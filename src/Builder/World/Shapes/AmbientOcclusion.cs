@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What rays find out about a finished mesh: how open each corner stands, and which triangles nobody ever sees.</summary>
+/// <summary>Uses rays to calculate the shade of each vertex, and to find the triangles that are never visible.</summary>
 public static class AmbientOcclusion
 {
-    /// <summary>Bakes shade into every corner: the part of the rays that something nearer than "reach" stops.</summary>
+    /// <summary>Bakes ambient occlusion into the vertices: the share of the rays that hit something closer than "reach".</summary>
     public static void Bake(MeshBuilder mesh, float reach, float power = 1, bool ground = true, int rays = 48, float push = .02f)
     {
         var tree = new RayTree(mesh.Vertices);
@@ -40,8 +40,8 @@ public static class AmbientOcclusion
     }
 
     /// <summary>
-    /// Drops triangles that no direction sees: inner layers of clothes, the scalp under hair. What moves is looked at in some moments
-    /// of its clips, too: a cape hides a back only as long as it hangs.
+    /// Returns the mesh without the triangles that are hidden from all sides, such as inner layers of clothes, or the scalp under the hair. "moments" are
+    /// additional poses to check, since a triangle that is hidden at rest may be visible during a clip.
     /// </summary>
     public static MeshBuilder WithoutHidden(MeshBuilder mesh, float need = .04f, float reach = .6f, IEnumerable<Matrix4x4[]>? moments = null)
     {
@@ -53,7 +53,7 @@ public static class AmbientOcclusion
         return mesh.With([.. all.Where((_, i) => keep[i / 3])]);
     }
 
-    /// <summary>Keeps what can be seen.</summary>
+    /// <summary>Marks the triangles that are visible in one pose.</summary>
     static void Look(List<Vertex> all, bool[] keep, int rays, float need, float reach)
     {
         var tree = new RayTree(all);
@@ -62,7 +62,10 @@ public static class AmbientOcclusion
             keep[i] = keep[i] || IsSeen(tree, all[i * 3].Position, all[i * 3 + 1].Position, all[i * 3 + 2].Position, directions, need * 4, reach));
     }
 
-    /// <summary>Whether enough directions see some place of a triangle; close to its corners too, or holes gape beside what lies on it.</summary>
+    /// <summary>
+    /// Whether a triangle is visible from enough directions at one of several points. Some points are close to its corners, since holes would otherwise appear
+    /// beside the parts that cover it.
+    /// </summary>
     static bool IsSeen(RayTree tree, Vector3 a, Vector3 b, Vector3 c, Vector3[] directions, float need, float reach)
     {
         var face = Unit(Vector3.Cross(b - a, c - a));

@@ -10,7 +10,7 @@ public sealed partial class MeshBuilder
         3, 9, 4, 3, 4, 2, 3, 2, 6, 3, 6, 8, 3, 8, 9, 4, 9, 5, 2, 4, 11, 6, 2, 10, 8, 6, 7, 9, 8, 1,
     ];
 
-    /// <summary>A ball whose directions are mapped to any places and colours.</summary>
+    /// <summary>Adds a sphere, whose directions "place" and "color" map to positions and colours.</summary>
     public void Blob(int steps, Func<Vector3, Vector3> place, Func<Vector3, Vector3> color)
     {
         foreach (var (a, b, c) in Icosphere(steps))
@@ -23,7 +23,7 @@ public sealed partial class MeshBuilder
         Blob(steps, direction => center + direction * radii, _ => paint);
     }
 
-    /// <summary>Eight faces on three axes: stones in jewellery, small lights.</summary>
+    /// <summary>Adds an octahedron, used for gems and small lights.</summary>
     public void Gem(Vector3 center, Vector3 radii, Vector3 side, Vector3 top, Vector3 front)
     {
         int part = VertexCount;
@@ -44,7 +44,7 @@ public sealed partial class MeshBuilder
         Smooth(part, 10);
     }
 
-    /// <summary>Both sides of a symmetric thing.</summary>
+    /// <summary>The two sides of a symmetric object, as factors for the x coordinate.</summary>
     public static readonly int[] Signs = [1, -1];
 
     static Vector3[] MakeIcoCorners()

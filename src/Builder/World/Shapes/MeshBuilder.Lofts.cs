@@ -2,7 +2,9 @@ namespace Ardo.Builder.World;
 
 public sealed partial class MeshBuilder
 {
-    /// <summary>Joins rings of equally many points by a skin; "ring" may change the brush (its bones) for each ring.</summary>
+    /// <summary>
+    /// Connects rings with equal numbers of points by a surface. "ring" is called before each ring, for example to change the bone of its vertices.
+    /// </summary>
     public void Loft(
         IReadOnlyList<Vector3[]> rings, IReadOnlyList<Vector3>? colors = null,
         bool capStart = true, bool capEnd = true, Action<int>? ring = null)
@@ -46,7 +48,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>A tube along a path, with a radius for each of its points.</summary>
+    /// <summary>Adds a tube along a path, with a radius for each point of the path.</summary>
     public void Tube(
         IReadOnlyList<Vector3> path, IReadOnlyList<float> radii, int points, IReadOnlyList<Vector3>? colors = null,
         bool capStart = true, bool capEnd = true, Vector3? up = null, Action<int>? ring = null)
@@ -69,11 +71,13 @@ public sealed partial class MeshBuilder
         Loft(rings, colors, capStart, capEnd, ring);
     }
 
-    /// <summary>A tube with one radius and colour.</summary>
+    /// <summary>Adds a straight tube with a single radius and colour.</summary>
     public void Rod(Vector3 a, Vector3 b, float radius, int points, Vector3 color, bool caps = true) =>
         Tube([a, b], [radius, radius], points, [color, color], caps, caps);
 
-    /// <summary>A box by centre and half sizes; its top may be narrower and have another colour.</summary>
+    /// <summary>
+    /// Adds a box, given by its centre and half its size. "topX" and "topZ" scale its top, "low" and "high" are the colours of bottom and top.
+    /// </summary>
     public void Box(Vector3 center, Vector3 half, float topX = 1, float topZ = 1, Vector3? low = null, Vector3? high = null)
     {
         Vector3[] Square(float x, float y, float z) =>
@@ -83,7 +87,7 @@ public sealed partial class MeshBuilder
             [low ?? Color, high ?? low ?? Color]);
     }
 
-    /// <summary>A beam between two points, with bevelled edges when seen from near.</summary>
+    /// <summary>Adds a beam between two points. Its edges are bevelled in the highest level of detail.</summary>
     public void Beam(Vector3 a, Vector3 b, float halfX, float halfZ, Vector3 up, Vector3? colorA = null, Vector3? colorB = null, float bevel = .2f)
     {
         var along = Unit(b - a);

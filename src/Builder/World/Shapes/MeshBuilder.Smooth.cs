@@ -2,7 +2,9 @@ namespace Ardo.Builder.World;
 
 public sealed partial class MeshBuilder
 {
-    /// <summary>Computes normals: round between triangles that meet at less than the crease angle.</summary>
+    /// <summary>
+    /// Calculates the normals of all vertices from index "part" on. Triangles that meet at less than the crease angle (in degrees) are shaded smoothly.
+    /// </summary>
     public void Smooth(int part, float crease = 50)
     {
         int count = (Vertices.Count - part) / 3;
@@ -40,7 +42,7 @@ public sealed partial class MeshBuilder
         }
     }
 
-    /// <summary>Places in the same cell count as one point.</summary>
+    /// <summary>Returns the grid cell of a position. Positions in the same cell count as equal.</summary>
     internal static (int, int, int) Cell(Vector3 p, float cellsPerMetre) =>
         ((int)MathF.Round(p.X * cellsPerMetre), (int)MathF.Round(p.Y * cellsPerMetre), (int)MathF.Round(p.Z * cellsPerMetre));
 }

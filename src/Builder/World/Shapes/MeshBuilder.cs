@@ -3,23 +3,23 @@ using System.Runtime.InteropServices;
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Builds a mesh from single triangles. Colour, glow, sway, mark and bones are a brush that new triangles take on.
-/// A part of a thing begins with "int part = mesh.Here" and ends with "mesh.Smooth(part, crease)".
+/// Builds a mesh from single triangles. New triangles take the current values of the fields below, such as Color, Glow and Bind. Each part of an object begins
+/// with "int part = mesh.VertexCount" and ends with "mesh.Smooth(part, crease)".
 /// </summary>
 public sealed partial class MeshBuilder(int detail = 0)
 {
     readonly Stack<Matrix4x4> places = new();
 
-    /// <summary>Three for each triangle, not shared.</summary>
+    /// <summary>The vertices. Each triangle has three of its own.</summary>
     public List<Vertex> Vertices { get; private set; } = [];
 
-    /// <summary>Lanterns with their size; they light what stands round them.</summary>
+    /// <summary>Positions and sizes of the lanterns, which light their surroundings.</summary>
     public List<(Vector3 Position, float Size)> Lamps { get; } = [];
 
-    /// <summary>The version being built: 0 near, 1 middle, 2 far.</summary>
+    /// <summary>The level of detail that is being built: 0 near, 1 middle, 2 far.</summary>
     public int Detail { get; } = detail;
 
-    // the brush
+    // These values are applied to new triangles.
     public Matrix4x4 Transform = Matrix4x4.Identity;
     public Vector3 Color = Vector3.One;
     public float Glow;
@@ -27,20 +27,20 @@ public sealed partial class MeshBuilder(int detail = 0)
     public TintedPart Mark;
     public BoneWeights Bind = BoneWeights.To(0);
 
-    /// <summary>For small trim, or walls get blotches.</summary>
+    /// <summary>Whether the triangles cast no baked shade. Used for small ornaments, which would leave dark spots on walls.</summary>
     public bool CastsNoShade;
 
-    /// <summary>Far versions leave it as it is: a pane without one of its corners is a shard.</summary>
+    /// <summary>Whether lower levels of detail keep the triangles unchanged. Used for small flat parts such as panes, which would lose their shape.</summary>
     public bool Kept;
 
-    /// <summary>Each row of a loft keeps its own colour instead of blending into the next.</summary>
+    /// <summary>Whether each row of a loft has a single colour instead of a gradient to the next row.</summary>
     public bool Crisp;
 
     public int VertexCount => Vertices.Count;
 
     public T ByDetail<T>(T near, T middle, T far) => Detail == 0 ? near : Detail == 1 ? middle : far;
 
-    /// <summary>The same thing three times, from near to far.</summary>
+    /// <summary>Builds an object three times, in levels of detail from near to far.</summary>
     public static MeshBuilder[] Versions(Action<MeshBuilder> build) =>
         [.. Enumerable.Range(0, 3).Select(detail =>
         {
@@ -49,7 +49,7 @@ public sealed partial class MeshBuilder(int detail = 0)
             return mesh;
         })];
 
-    /// <summary>What is built until the next Pop stands at a place of its own.</summary>
+    /// <summary>Applies an additional transformation to everything that is built until the next Pop.</summary>
     public void Push(Matrix4x4 place)
     {
         places.Push(Transform);
@@ -76,14 +76,14 @@ public sealed partial class MeshBuilder(int detail = 0)
 
     public delegate void Change(ref Vertex v);
 
-    /// <summary>Changes every corner from a part's beginning on.</summary>
+    /// <summary>Changes every vertex from index "part" on.</summary>
     public void Each(int part, Change change)
     {
         foreach (ref var v in CollectionsMarshal.AsSpan(Vertices)[part..])
             change(ref v);
     }
 
-    /// <summary>Turns triangles over that do not look to the wanted side.</summary>
+    /// <summary>Flips the triangles from index "part" on that don't face the wanted direction.</summary>
     public void FaceTowards(int part, Func<Vector3, Vector3> wanted)
     {
         for (int i = part; i < Vertices.Count; i += 3)
@@ -96,7 +96,7 @@ public sealed partial class MeshBuilder(int detail = 0)
 
     public void FaceTowards(int part, Vector3 wanted) => FaceTowards(part, _ => wanted);
 
-    /// <summary>Turns a whole part inside out.</summary>
+    /// <summary>Flips all triangles from index "part" on.</summary>
     public void FlipTriangles(int part)
     {
         for (int i = part; i < Vertices.Count; i += 3)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Smooth chance: the same place always gives the same number from 0 to 1.</summary>
+/// <summary>Noise functions with results from 0 to 1. The same position always gives the same result.</summary>
 public static class Noise
 {
     public static float Cell(int x, int y, int seed = 0)
@@ -24,7 +24,7 @@ public static class Noise
     public static float At(Vector3 p) =>
         (At(p.X + p.Z * .7f, p.Y - p.Z * .3f) + At(p.Y * 1.1f + 7, p.Z + p.X * .4f, 5) + At(p.Z + 3, p.X * .9f + p.Y * .5f, 9)) / 3;
 
-    /// <summary>Several noises on top of each other, each half as large and half as strong.</summary>
+    /// <summary>Returns the sum of several noises, each with half the size and half the strength of the previous one.</summary>
     public static float Clouds(float x, float y, int octaves = 4, int seed = 0)
     {
         float sum = 0;

@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The sum of squared distances to planes, each with a weight.</summary>
+/// <summary>
+/// The weighted sum of squared distances to planes, as a quadratic function of a position. The mesh simplifier uses it as the cost of moving a vertex.
+/// </summary>
 public struct Quadric
 {
     double xx, xy, xz, xw, yy, yz, yw, zz, zw, ww;

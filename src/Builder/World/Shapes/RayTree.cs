@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A tree of triangles that answers what a ray hits; shade, shadows and lamplight are baked with it.</summary>
+/// <summary>A bounding volume hierarchy of triangles for ray tests, with which shade, shadows and lamplight are baked.</summary>
 public sealed class RayTree
 {
     struct Branch
@@ -10,7 +10,7 @@ public sealed class RayTree
         public int Left;
         public int Right;
         public int Start;
-        public int Count; // triangles of a leaf; 0 for a branch
+        public int Count; // number of triangles in a leaf; 0 for an inner node
     }
 
     readonly Vector3[] corners;
@@ -46,7 +46,7 @@ public sealed class RayTree
         branches = [.. building];
     }
 
-    /// <summary>Halves the triangles along the longest side of their box until four are left.</summary>
+    /// <summary>Builds a node: splits the triangles along the longest side of their bounding box until at most four are left.</summary>
     int Build(int start, int count, Vector3[] centers)
     {
         var branch = new Branch { Min = new(1e9f), Max = new(-1e9f), Start = start, Count = count };
@@ -72,7 +72,7 @@ public sealed class RayTree
         return index;
     }
 
-    /// <summary>The distance to the nearest triangle, or to any if that is enough; -1 if the ray is free.</summary>
+    /// <summary>Returns the distance to the nearest triangle, or with "any" to the first one that is found; -1 if the ray hits none.</summary>
     public float Hit(Vector3 from, Vector3 direction, float max, bool any = true)
     {
         if (branches.Length == 0)
@@ -131,7 +131,7 @@ public sealed class RayTree
         return v < 0 || u + v > 1 ? -1 : Vector3.Dot(edges2[k], q) / det;
     }
 
-    /// <summary>Directions spread evenly over a ball.</summary>
+    /// <summary>Returns directions that are evenly distributed over a sphere.</summary>
     public static Vector3[] Directions(int count)
     {
         var directions = new Vector3[count];

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Flat rings of points, from which lofts are made.</summary>
+/// <summary>Makes flat rings of points, the cross-sections of lofts.</summary>
 public static class Rings
 {
-    /// <summary>With the exponent 2 an ellipse, with 4 nearly a box.</summary>
+    /// <summary>Returns a ring. With an exponent of 2 it is an ellipse, with 4 nearly a rectangle.</summary>
     public static Vector3[] Ring(Vector3 center, float radiusX, float radiusZ, int points, float exponent = 2, float turn = 0)
     {
         static float Bulge(float x, float power) => MathF.Sign(x) * MathF.Pow(MathF.Abs(x), power);
@@ -18,7 +18,7 @@ public static class Rings
         return ring;
     }
 
-    /// <summary>A rectangle with round corners, and points along its sides that can be bent or shaded.</summary>
+    /// <summary>Returns a rectangle with rounded corners. "sidePoints" adds points along its sides, which allow bending or shading them.</summary>
     public static Vector3[] RoundedRect(Vector3 center, float halfX, float halfZ, float radius, int cornerSteps = 2, int sidePoints = 0)
     {
         (float X, float Z)[] corners = [(1, 1), (-1, 1), (-1, -1), (1, -1)];

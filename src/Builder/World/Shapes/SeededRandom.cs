@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Random numbers that are the same in every run.</summary>
+/// <summary>A random number generator that gives the same numbers in every build, independent of the .NET version.</summary>
 public sealed class SeededRandom
 {
     uint state;
@@ -12,7 +12,7 @@ public sealed class SeededRandom
             Next();
     }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Returns a number from 0 to 1.</summary>
     public float Next()
     {
         state ^= state << 13;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Small helpers for shapes; angles are in degrees.</summary>
+/// <summary>Mathematical functions for shapes. Angles are in degrees.</summary>
 public static class ShapeMath
 {
     public const float Degree = MathF.PI / 180;
@@ -9,13 +9,13 @@ public static class ShapeMath
 
     public static float Clamp01(float x) => Math.Clamp(x, 0, 1);
 
-    /// <summary>A share of a way as whoever begins and ends it gently has gone it.</summary>
+    /// <summary>Maps 0 to 1 onto itself, with a slow start and a slow end.</summary>
     public static float EaseInOut(float t) => t * t * (3 - 2 * t);
 
-    /// <summary>0 at a, 1 at b and smooth between them; a may be the larger one.</summary>
+    /// <summary>Returns 0 at a, 1 at b, and a smooth transition between them. "a" may be greater than "b".</summary>
     public static float SmoothStep(float a, float b, float x) => EaseInOut(Clamp01((x - a) / (b - a)));
 
-    /// <summary>The vector at length 1; zero stays zero.</summary>
+    /// <summary>Returns the vector with length 1, or zero for the zero vector.</summary>
     public static Vector3 Unit(Vector3 v)
     {
         float length = v.Length();
@@ -25,7 +25,7 @@ public static class ShapeMath
     public static Quaternion Turned(Vector3 degrees) =>
         Quaternion.CreateFromYawPitchRoll(degrees.Y * Degree, degrees.X * Degree, degrees.Z * Degree);
 
-    /// <summary>The direction with this compass angle (0 is forward, 90 right) and height above the horizon.</summary>
+    /// <summary>Returns the direction with a yaw (0 is forward, 90 right) and an angle above the horizon.</summary>
     public static Vector3 Direction(float yaw, float height)
     {
         float level = MathF.Cos(height * Degree);

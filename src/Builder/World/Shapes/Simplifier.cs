@@ -1,15 +1,15 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Makes far versions: collapses the edges that matter least, while colour borders and open edges hold. What is thin stays as thin, and what stands on
-/// the ground goes on standing there, as long as enough else can go.
+/// Simplifies meshes for lower levels of detail by collapsing the edges with the least visible effect. Edges between colours and open edges are preserved. Thin
+/// parts keep their thickness, and parts on the ground stay there, as long as enough other edges can be collapsed.
 /// </summary>
 public sealed class Simplifier
 {
     readonly Vertex[] corners;
-    readonly int[] pointOf; // of each corner
+    readonly int[] pointOf; // index of the point at which each vertex lies
     readonly List<Vector3> points = [];
-    readonly List<Vertex> firstCorner = []; // of each point
+    readonly List<Vertex> firstCorner = []; // the first vertex at each point
     readonly Quadric[] cost;
     readonly List<int>[] trianglesOf;
     readonly bool[] alive;
@@ -22,7 +22,7 @@ public sealed class Simplifier
     readonly float border;
     int living;
 
-    /// <summary>Fewer triangles; "border" says how firmly colour borders and open edges hold.</summary>
+    /// <summary>Returns the mesh with at most "target" triangles. "border" is the weight with which colour borders and open edges are preserved.</summary>
     public static MeshBuilder Reduce(MeshBuilder source, int target, float crease = 60, float border = 1.5f, Func<Vertex, float>? importance = null)
     {
         if (source.Vertices.Count / 3 <= target)
@@ -79,7 +79,7 @@ public sealed class Simplifier
         return result;
     }
 
-    /// <summary>What it costs to move a triangle's points: distance to its plane, and to planes that stand on borders.</summary>
+    /// <summary>Adds a triangle to the costs of its points: their distance to its plane, and to planes that stand on its borders.</summary>
     void CountIn(int t)
     {
         float weight = importance(corners[t * 3]);
@@ -164,7 +164,8 @@ public sealed class Simplifier
     }
 
     /// <summary>
-    /// Whether a leg or a post would become a leaf, which can't be seen from the side: both ends have a neighbour who isn't beside their edge.
+    /// Whether collapsing the edge would flatten a thin part, such as a leg, into a surface that is invisible from the side. This is so if both ends have a
+    /// neighbour that is not adjacent to the edge.
     /// </summary>
     bool Flattens(int a, int b)
     {
@@ -249,7 +250,7 @@ public sealed class Simplifier
         return Vector3.Cross(points[pointOf[t * 3 + 1]] - a, points[pointOf[t * 3 + 2]] - a);
     }
 
-    /// <summary>Nearly equal colours at one point become one, so that corners can be shared.</summary>
+    /// <summary>Returns the remaining vertices. Nearly equal colours at one point become the same, so that the vertices can be shared.</summary>
     List<Vertex> Remaining()
     {
         var result = new List<Vertex>();

@@ -1,12 +1,14 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The single stones, shingles and panes of a mesh: triangles that share edges with each other and with nothing else.</summary>
+/// <summary>Removes small parts of a mesh, such as stones, shingles or panes. A part is a group of triangles that share edges only with each other.</summary>
 public static class SmallPartFilter
 {
-    /// <summary>As many triangles as a box has, and a painted diamond; larger parts are shapes of their own.</summary>
+    /// <summary>
+    /// Highest number of triangles of a small part: that of a box, and for ornaments that of a painted diamond. Larger groups are never removed.
+    /// </summary>
     const int Most = 16, MostOfTrim = 2;
 
-    /// <summary>The mesh without pieces that are smaller than some metres; the larger ones are kept as they are.</summary>
+    /// <summary>Returns the mesh without the parts that are smaller than "least" in metres. The remaining parts are unchanged.</summary>
     public static MeshBuilder Remove(MeshBuilder mesh, float least)
     {
         var all = mesh.Vertices;

@@ -1,16 +1,16 @@
 namespace Ardo.Builder.World;
 
-/// <summary>One corner of a triangle with everything that light and movement need; things have no textures.</summary>
+/// <summary>A vertex with everything that lighting and animation need. Models have colours instead of textures.</summary>
 public struct Vertex
 {
     public Vector3 Position;
     public Vector3 Normal;
     public Vector3 Color;
 
-    /// <summary>Baked shade; 1 is open.</summary>
+    /// <summary>Baked ambient occlusion, from 0 (dark) to 1 (open).</summary>
     public float Shade;
 
-    /// <summary>Up to .25 lamplight of an own lantern ÷ 4, .5 a window, 1 a lantern.</summary>
+    /// <summary>How much the surface glows: up to .25 for surfaces lit by the object's own lantern, .5 for a window, 1 for a lantern.</summary>
     public float Glow;
 
     public float Sway;
@@ -18,11 +18,11 @@ public struct Vertex
     public BoneWeights Bind;
     public bool CastsNoShade;
 
-    /// <summary>Far versions leave it as it is: a pane without one of its corners is a shard.</summary>
+    /// <summary>Whether lower levels of detail keep the triangle unchanged.</summary>
     public bool Kept;
 }
 
-/// <summary>What a player's own colours replace.</summary>
+/// <summary>Parts whose colours the player chooses.</summary>
 public enum TintedPart
 {
     None = 0,
@@ -31,7 +31,7 @@ public enum TintedPart
     Iris = 3,
 }
 
-/// <summary>The one or two bones that carry a corner; Weight belongs to the first.</summary>
+/// <summary>The one or two bones that move a vertex. Weight is that of the first bone.</summary>
 public readonly record struct BoneWeights(int First, int Second, float Weight)
 {
     public static BoneWeights To(int bone) => new(bone, bone, 1);

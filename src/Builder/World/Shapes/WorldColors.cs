@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Painted colours: those that all things share, and how to mix them.</summary>
+/// <summary>Colours that many models share, and functions to mix them.</summary>
 public static class WorldColors
 {
     public static readonly Vector3 Plaster = Hex(0xF1DDB8);
@@ -22,7 +22,7 @@ public static class WorldColors
 
     public static Vector3 Mix(Vector3 a, Vector3 b, float t) => a + (b - a) * t;
 
-    /// <summary>Red, green, blue and the baked shade in one number, as the graphics card reads them.</summary>
+    /// <summary>Packs a colour and the baked shade into one number in the format of the vertex buffer.</summary>
     public static uint Pack(Vector3 color, float shade)
     {
         static uint Byte(float x) => (uint)(Math.Clamp(x, 0, 1) * 255 + .5f);

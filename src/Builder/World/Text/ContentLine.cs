@@ -4,8 +4,8 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// One line of a recipe text: words, then settings as "name=value"; indented lines stand below it and "//" starts a comment.
-/// Blanks inside quotation marks belong to the word.
+/// A line of a recipe file: words, then settings as "name=value". Indented lines below it are its children, and "//" begins a comment. Spaces within quotation
+/// marks are part of the word.
 /// </summary>
 public sealed partial class ContentLine
 {
@@ -28,7 +28,7 @@ public sealed partial class ContentLine
             settings[part[..part.IndexOf('=')]] = part[(part.IndexOf('=') + 1)..];
     }
 
-    /// <summary>All lines at the left edge of a text, with what stands below them.</summary>
+    /// <summary>Returns all lines of a file that are not indented, with their children.</summary>
     public static List<ContentLine> Read(string path)
     {
         var root = new ContentLine("", path, 0);
@@ -51,13 +51,12 @@ public sealed partial class ContentLine
         return root.Children;
     }
 
-    /// <summary>The names of the settings.</summary>
     public IEnumerable<string> Settings => settings.Keys;
 
-    /// <summary>The settings as they are written.</summary>
+    /// <summary>All settings in their original form.</summary>
     public string AllSettings => string.Join(' ', settings.Select(s => $"{s.Key}={s.Value}"));
 
-    /// <summary>Its text with all that stands below it.</summary>
+    /// <summary>The text of the line and of all lines below it.</summary>
     public string FullText => string.Join('\n', Children.Select(line => line.FullText).Prepend(Text));
 
     public string Word(int index) => index < Words.Length ? Words[index] : throw Error($"word {index + 1} is missing");
@@ -72,11 +71,11 @@ public sealed partial class ContentLine
 
     public float Number(int word) => Parse(Word(word));
 
-    /// <summary>An id: whole, and longer than a float could hold.</summary>
+    /// <summary>Parses an id. Floats are not precise enough for ids, so it can't be read with Number.</summary>
     public int Id(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int id) ? id
         : throw Error($"expected an id (a whole number), not {text}");
 
-    /// <summary>Numbers with commas between them, at least as many as the caller reads.</summary>
+    /// <summary>Returns the numbers of a setting, separated by commas. There must be at least "least" numbers.</summary>
     public float[] Numbers(string name, int least = 1)
     {
         float[] numbers = [.. Setting(name).Split(',').Select(Parse)];
@@ -85,14 +84,13 @@ public sealed partial class ContentLine
                 + $"{name}={string.Join(',', Enumerable.Range(1, least))}");
     }
 
-    /// <summary>The numbers of at least two points, each of which has this many.</summary>
+    /// <summary>Returns the numbers of at least two points, each of which has "each" numbers.</summary>
     public float[] Points(string name, int each)
     {
         float[] numbers = Numbers(name, 2 * each);
         return numbers.Length % each == 0 ? numbers : throw Error($"{name} has {numbers.Length} numbers, but each of its points has {each}");
     }
 
-    /// <summary>The first line below this one.</summary>
     public ContentLine Inner => Children.Count > 0 ? Children[0] : throw Error($"a line must stand below {Text}, further to the right");
 
     public Vector3 Vector(string name, Vector3? fallback = null)

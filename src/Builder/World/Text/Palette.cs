@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// Reads colours of recipes: a name or six hexadecimal digits, brighter or darker by "*1.2", mixed by "one/other/share".
-/// </summary>
+/// <summary>Parses colours in recipes: a name or six hexadecimal digits, "*1.2" for a brighter or darker colour, and "one/other/share" for a mixture.</summary>
 public sealed class Palette
 {
     static readonly Dictionary<string, Vector3> Common = new()
@@ -21,7 +19,7 @@ public sealed class Palette
         set => own[name] = value;
     }
 
-    /// <summary>The colour that a setting names.</summary>
+    /// <summary>Returns the colour in a setting of a line.</summary>
     public Vector3 Color(ContentLine line, string setting, string? fallback = null)
     {
         try

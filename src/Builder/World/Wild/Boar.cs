@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A bark boar, its back shingled like a roof.</summary>
+/// <summary>A boar whose back is covered with pieces of bark like a roof with shingles.</summary>
 public static class Boar
 {
     static readonly Vector3 Hide = Hex(0x7A4E48);

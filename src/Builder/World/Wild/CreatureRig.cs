@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A wild thing with a small skeleton of its own: bones and clips from its text, a body from code.</summary>
+/// <summary>The skeleton and the clips of a creature, read from its text. Each kind of creature has a skeleton of its own.</summary>
 public sealed class CreatureRig
 {
     readonly ContentLine text;
@@ -21,9 +21,8 @@ public sealed class CreatureRig
     public IEnumerable<BakedClip> Clips() => text.Children.Where(l => l.Word(0) == "clip").Select(Bake);
 
     /// <summary>
-    /// Rows of keys as for people, whose channels are bones ("neck" turns, "neck+" moves, "neck*" grows: -1 is gone);
-    /// and waves that go on through the clip:
-    /// "~ channel x y z cycles phase", or with "^" only their upper halves.
+    /// Samples a clip. Its rows are keyframes as for humans, with the bones as channels: "neck" rotates, "neck+" moves, and "neck*" changes the size (-1 hides
+    /// the bone). Rows like "~ channel x y z cycles phase" add a sine wave throughout the clip; with "^" instead of "~" only its positive half.
     /// </summary>
     BakedClip Bake(ContentLine clip)
     {
@@ -66,10 +65,12 @@ public sealed class CreatureRig
         text.Children.FirstOrDefault(l => l.Words is ["stance", var own] && own == name)?.Inner
             ?? throw text.Error($"unknown stance {name}");
 
-    /// <summary>What one clip lets grow has its size in all of them, or it would keep that of the clip before.</summary>
+    /// <summary>
+    /// Whether any clip changes the size of a bone. Then every clip needs a track for the size, or the bone would keep that of the previous clip.
+    /// </summary>
     bool Grows(string bone) => text.Children.Any(clip => clip.Children.Any(row => row.Words.Contains(bone + "*")));
 
-    /// <summary>The first number lets it grow all round; the second stretches it upwards, or squashes it wide.</summary>
+    /// <summary>Returns the scale of a bone. X changes its size evenly, Y stretches it upwards or squashes it.</summary>
     static Vector3 Size(Vector3 growth) => new Vector3(1 - growth.Y / 2, 1 + growth.Y, 1 - growth.Y / 2) * MathF.Max(.001f, 1 + growth.X);
 
     static (int Channel, Func<float, Vector3> At) Wave(ContentLine row, string[] channels)

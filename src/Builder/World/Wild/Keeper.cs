@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The keeper: bark, an ember heart between its ribs, a mane of coral leaves, antlers with lanterns.</summary>
+/// <summary>The boss "Keeper": a creature of bark with a glowing heart between its ribs, a mane of red leaves, and antlers with lanterns.</summary>
 public sealed class Keeper
 {
     static readonly Vector3 Bark = Hex(0x5A4450);
@@ -27,7 +27,7 @@ public sealed class Keeper
         return keeper.mesh;
     }
 
-    /// <summary>Wide shoulders, small hips.</summary>
+    /// <summary>Adds the torso with wide shoulders and narrow hips.</summary>
     void Trunk()
     {
         (float Y, float X, float Z, int Bone)[] rings =
@@ -99,7 +99,7 @@ public sealed class Keeper
         mesh.Smooth(part, 40);
     }
 
-    /// <summary>Legs with roots for toes.</summary>
+    /// <summary>Adds a leg with roots as toes.</summary>
     void Leg(int side)
     {
         int thigh = side > 0 ? Skeleton.RightThigh : Skeleton.LeftThigh;

@@ -1,8 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>
-/// What is wild wears a pale carved mask: shield shape, round top, narrow chin, ridge for the nose, dark eyes with a burning core.
-/// </summary>
+/// <summary>The carved wooden mask that all monsters wear: a round top, a narrow chin, a ridge as the nose, and dark eyes that glow inside.</summary>
 public sealed class Mask
 {
     const int Columns = 10;
@@ -12,10 +10,10 @@ public sealed class Mask
 
     public required Vector3 Center { get; init; }
 
-    /// <summary>Half width, half height, depth.</summary>
+    /// <summary>Half the width, half the height, and the depth.</summary>
     public required Vector3 Size { get; init; }
 
-    /// <summary>What it is carved from; pale wood turns white in strong light.</summary>
+    /// <summary>Colour of the wood. The light default colour becomes white in strong light, so some monsters use a darker one.</summary>
     public Vector3 Wood { get; init; } = Pale;
 
     public required Vector3 Marks { get; init; }
@@ -52,7 +50,7 @@ public sealed class Mask
         mesh.Pop();
     }
 
-    /// <summary>A point of the face: u sideways, v upwards, -1 to 1, lifted by a share of the depth.</summary>
+    /// <summary>Returns a point on the mask: "u" runs sideways and "v" upwards, both from -1 to 1. "lift" raises the point by a share of the depth.</summary>
     Vector3 At(float u, float v, float lift = 0)
     {
         float half = Size.X * (v > 0 ? Lerp(1, Brow * .80f, v * v * v) : Lerp(1, Chin, MathF.Pow(-v, 1.5f)));
@@ -88,7 +86,7 @@ public sealed class Mask
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>A dark almond with a burning core.</summary>
+    /// <summary>Adds a dark, almond-shaped eye that glows inside.</summary>
     void Eye(MeshBuilder mesh, int side)
     {
         Vector3 Rim(float a, float size, float lift) =>

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A ball of leaves that hops, with a sprout on its head.</summary>
+/// <summary>A monster that looks like a ball of leaves with a sprout on its head. It moves by hopping.</summary>
 public static class Mossling
 {
     public static MeshBuilder Build(CreatureRig creature)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>What makes a raider of a person: a mask too large for it, horns, a mane of straw and bare feet.</summary>
+/// <summary>Adds the head of a raider to a human body: a large mask, horns and a mane of straw.</summary>
 public static class Raider
 {
     public static void AddHead(MeshBuilder mesh, Person person)

@@ -1,6 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Pointed plates like roof shingles over any surface: u in degrees round it, v from its beginning to its end.</summary>
+/// <summary>
+/// Covers a surface with pointed plates, like the shingles of a roof. "Surface" and "Normal" take an angle around the surface in degrees, and a position along
+/// it from 0 to 1.
+/// </summary>
 public sealed record Scales(Func<float, float, Vector3> Surface, Func<float, float, Vector3> Normal)
 {
     public int Rows { get; init; } = 6;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A tall reed stalker on stilt legs, its neck in bones that turn late.</summary>
+/// <summary>A tall bird-like monster on thin legs. Its neck has several bones, each of which follows the one before it.</summary>
 public static class Stalker
 {
     static readonly Vector3 Dark = Hex(0x1F5A68);
@@ -72,7 +72,7 @@ public static class Stalker
         int part = mesh.VertexCount;
         mesh.Bind = BoneWeights.To(creature.Bone(name + "thigh"));
         mesh.Tube([hip, Vector3.Lerp(hip, knee, .5f), knee], [.11f, .075f, .040f], 7, [Dark, Plumage, Hex(0xD98A4A)]);
-        // Without its stilts it would float over its shadow.
+        // Without its thin lower legs the monster would seem to float in lower levels of detail.
         mesh.Kept = true;
         mesh.Bind = BoneWeights.To(creature.Bone(name + "calf"));
         mesh.Tube([knee, ankle], [.034f, .028f], 6, [Hex(0xD98A4A), Hex(0xC9703A)], false, false);

@@ -1,14 +1,14 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Makes townspeople, wild things and companions: each a whole model with skeleton, mesh and clips, at bundle/unit/npc/NAME/NAME_ingame
-/// or bundle/unit/monster/NAME/NAME_ingame; and the implements that people hold or use.
+/// Makes the models of NPCs, monsters, pets and vehicles, each with skeleton, mesh and clips, at bundle/unit/npc/NAME/NAME_ingame or
+/// bundle/unit/monster/NAME/NAME_ingame; and the models of objects that characters hold or use.
 /// </summary>
 public sealed class UnitsStep : BuildStep
 {
     const string TownClips = "standing_idle01,idle01,talk,walk_front,run,run_normal,chair01,gather,attack01,hit_pushed,dead,die";
 
-    /// <summary>From the saddle to where the view and a rider's name take their height from.</summary>
+    /// <summary>Distance from the saddle to the point that the camera looks at, above which the rider's name is shown.</summary>
     const float RidersFace = .98f;
 
     public override string Name => "units";
@@ -41,7 +41,7 @@ public sealed class UnitsStep : BuildStep
         files.Write("bundle/unit/shadow/shadow.glb", GlbWriter.Write(Shadow()));
     }
 
-    /// <summary>A soft disc for those who throw no shadow of their own; it stands upright and is laid down by the game.</summary>
+    /// <summary>Returns a soft disc as the shadow of units that cast no real one. The disc is upright; the game lays it on the ground.</summary>
     static Model Shadow()
     {
         var mesh = new MeshBuilder();
@@ -59,11 +59,11 @@ public sealed class UnitsStep : BuildStep
 
     static string NameOf(ContentLine line) => line.Word(line.Word(0) == "as" ? 2 : 1);
 
-    /// <summary>Itself, or the one whose bones and clips it has.</summary>
+    /// <summary>Returns the line with the bones and clips: the line itself, or for "as" the line to which it refers.</summary>
     static ContentLine BodyOf(ContentLine line, IReadOnlyList<ContentLine> all) =>
         line.Word(0) == "as" ? all.Single(other => other.Word(0) != "as" && other.Word(1) == line.Word(1)) : line;
 
-    /// <summary>The same creature in another size: "as mossling great_mossling scale=2.4".</summary>
+    /// <summary>Returns the model of a creature in another size: "as mossling great_mossling scale=2.4".</summary>
     static Model Grown(ContentLine wild, IReadOnlyList<ContentLine> wilds, AppearanceRecipes appearanceRecipes, ClipLibrary clips)
     {
         var model = Wild(BodyOf(wild, wilds), appearanceRecipes, clips);
@@ -92,7 +92,7 @@ public sealed class UnitsStep : BuildStep
         }
     }
 
-    /// <summary>Somebody with the people's skeleton, perhaps larger and slower.</summary>
+    /// <summary>Returns the model of a character with the human skeleton, possibly larger and with slower clips.</summary>
     static Model Person(ContentLine text, AppearanceRecipes appearanceRecipes, ClipLibrary clips, MeshBuilder mesh, int middle, int far, int farthest)
     {
         string name = text.Word(1);
@@ -114,7 +114,7 @@ public sealed class UnitsStep : BuildStep
         return model;
     }
 
-    /// <summary>"as duck duck_moss down=9CBF4A" has bones and clips of another one, and colours of its own.</summary>
+    /// <summary>Returns the model of an animal. "as duck duck_moss down=9CBF4A" uses the bones and clips of another animal with different colours.</summary>
     static Model Animal(ContentLine text, ContentLine body)
     {
         string name = NameOf(text);
@@ -165,7 +165,7 @@ public sealed class UnitsStep : BuildStep
         model.Nodes.AddRange(creature.Bones);
         model.Clips.AddRange(creature.Clips());
         MeshBuilder Less(int target, float crease) => Simplifier.Reduce(mesh, target, crease, 1.5f, _ => 1);
-        // A bed full of plants needs more than a single thing.
+        // A garden bed full of plants needs more triangles than a single object.
         int plenty = text.Word(0) is "crop" or "holder" ? 10 : 1;
         model.Meshes.Add(new(text.Word(0), mesh, Less(300 * plenty, 80), Less(160 * plenty, 100), Less(60 * plenty, 180))
         {

@@ -5,13 +5,13 @@ using spawner_meta;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Knows from the game's tables which step of which dungeon a zone is, and who waits there.</summary>
+/// <summary>Looks up the dungeon step of a zone in the tables, and the monsters that appear there.</summary>
 public sealed class DungeonSteps
 {
-    /// <summary>The tables that it reads.</summary>
+    /// <summary>The table files that this class reads.</summary>
     public static readonly string[] Tables = ["tables/dungeon.txt", "tables/dungeon_step.txt"];
 
-    // How many come at once, for one person and for more, and every how many of them is a strong one.
+    // Number of monsters in a wave for one player (Alone) and for several (Together). Every fifth one is a strong monster.
     const int Alone = 8, Together = 20, Strong = 5;
 
     readonly Dictionary<int, dungeon_step_data> steps;
@@ -24,15 +24,15 @@ public sealed class DungeonSteps
             dungeon.Step_meta_ids!.ForEach(step => dungeons[step] = dungeon);
     }
 
-    /// <summary>What a zone's row says of its step.</summary>
+    /// <summary>Returns the fields of a zone's table row that refer to its dungeon step.</summary>
     public string Links(Zone zone) =>
         steps.TryGetValue(zone.Id, out var step) ? $"zone_ex_meta_id={dungeons[step.Meta_id].Meta_id} step_meta_id={step.Meta_id}" : "";
 
-    /// <summary>What stands at one of the zone's lines "spot x z", if its step needs so many things.</summary>
+    /// <summary>Returns the unit to place at the zone's line "spot x z" with this index, or null if the step's mission needs fewer objects.</summary>
     public int? Thing(Zone zone, int number) =>
         Of(zone).Mission_data is { Target_unit_meta_id: > 0 } mission && number < mission.Value ? mission.Target_unit_meta_id : null;
 
-    /// <summary>The small ones of a wave.</summary>
+    /// <summary>Returns the normal and the strong monsters of a wave.</summary>
     public IEnumerable<(int Unit, int Count, SpawnerType_e Type)> Wave(Zone zone, int wave)
     {
         var step = Of(zone);
@@ -42,7 +42,10 @@ public sealed class DungeonSteps
         yield return (step.Spawner_table[1].Unit_meta_id, strong, SpawnerType_e.Nomal);
     }
 
-    /// <summary>The great one, if the step has one. Where it comes only when a gauge is full, the game has to know.</summary>
+    /// <summary>
+    /// Returns the boss of the step, if there is one. In special dungeons a boss appears only when the fever gauge is full, so it has a spawner type of its
+    /// own.
+    /// </summary>
     public IEnumerable<(int Unit, int Count, SpawnerType_e Type)> Great(Zone zone) =>
         (Of(zone).Boss_step_list ?? []).Select(boss =>
             (boss.Boss_meta_id, 1, dungeons[Of(zone).Meta_id].Type == DungeonType_e.SpecialDungeon ? SpawnerType_e.Fever : SpawnerType_e.Nomal));

@@ -4,21 +4,21 @@ using eGUIDE_TYPE = Ardo.World.MapAttributeInfo.eGUIDE_TYPE;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Writes what the game has to know of a map besides its scene: records with their fields by name.</summary>
+/// <summary>Writes the JSON files of a map: objects, attributes and sounds.</summary>
 public static class MapDataWriter
 {
     public const string SoundName = "sound";
 
-    /// <summary>The light of the one step of a dungeon that has a line "dark ZONE hour=".</summary>
+    /// <summary>Name of the environment file for dungeon steps that have a time of day of their own, by a line "dark ZONE hour=".</summary>
     public const string DarkName = "dark";
 
-    /// <summary>Heights in metres from which a thing is seen as far as eyes reach, and from which it is seen over a square.</summary>
+    /// <summary>Heights in metres from which objects count as tall or of medium height. Taller objects are visible from further away.</summary>
     const float Tall = 2.6f, Middling = 1;
 
-    /// <summary>Metres within which a goal belongs to a waypoint.</summary>
+    /// <summary>Distance in metres within which a destination belongs to a waypoint.</summary>
     const float WaypointReach = 8;
 
-    /// <summary>The ground's pieces and where each lies in the light map, and everything that stands there.</summary>
+    /// <summary>Returns the data of the ground's pieces, with their positions in the light map, and of all objects.</summary>
     public static string Objects(Place place)
     {
         var splitter = new BatchingSplitter();
@@ -62,7 +62,7 @@ public static class MapDataWriter
         batchingVolumeIndex,
     };
 
-    /// <summary>What stands beyond the ground belongs to the piece before it.</summary>
+    /// <summary>Returns the number of the ground's piece at a position. Positions outside of the ground belong to the nearest piece.</summary>
     static int ChunkOf(Place place, Vector3 p)
     {
         int Cell(float x) => Math.Clamp((int)((x / place.Land.Size + .5f) * place.Pieces), 0, place.Pieces - 1);
@@ -96,8 +96,8 @@ public static class MapDataWriter
     }
 
     /// <summary>
-    /// A tune for the whole place and others for parts of it: lines "music NAME x z x z", between two corners. What one hears at
-    /// single spots: lines "sound NAME x z radius=METRES".
+    /// Returns the music and sounds of a place. The setting "tune" is the music of the whole place. "music NAME x z x z" is the music within a rectangle, given
+    /// by two corners, and "sound NAME x z radius=METRES" a sound at a position.
     /// </summary>
     public static string Sounds(Place place, ContentLine text) => Write(new
     {

@@ -1,11 +1,13 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A place as seen from above, for the small map and the world map: x to the right, z upwards, exactly its bounds.</summary>
+/// <summary>
+/// Paints a place as seen from above, for the minimap and the world map. It covers exactly the bounds of the place, with +x to the right and +z upwards.
+/// </summary>
 public sealed class MapPicture
 {
     public const int Size = 512;
 
-    /// <summary>Metres above the floor at which a cellar is cut open.</summary>
+    /// <summary>Height in metres above the floor at which the walls of indoor maps are cut open.</summary>
     const float Cut = 2.6f;
 
     const float Gap = 1;
@@ -17,14 +19,14 @@ public sealed class MapPicture
     static readonly Vector3 Light = Unit(new(-.45f, .75f, .45f));
 
     readonly Terrain terrain;
-    float most = float.MaxValue; // how far above the floor things are drawn
+    float most = float.MaxValue; // height above the floor up to which objects are drawn
     readonly Vector3 meadow, grove, path, cobbles;
     readonly Vector3[] colors = new Vector3[Size * Size];
     readonly float[] heights = new float[Size * Size];
     readonly float[] floors = new float[Size * Size];
-    readonly float[] rises = new float[Size * Size]; // how far things stand above the ground
+    readonly float[] rises = new float[Size * Size]; // height of the objects above the ground
 
-    /// <summary>Ground in colours of its own is also drawn in them, a little paler.</summary>
+    /// <summary>Uses the place's own ground colours, a little lighter, if it has any.</summary>
     MapPicture(Terrain terrain, ContentLine? tint)
     {
         this.terrain = terrain;
@@ -38,7 +40,7 @@ public sealed class MapPicture
         var picture = new MapPicture(place.Land, text.Children.FirstOrDefault(l => l.Word(0) == "tint" && l.Word(1) == "ground"));
         var solid = place.Solid();
         picture.Draw(solid);
-        // In a cellar everybody comes and goes under the roof.
+        // A map counts as indoors if all its entrances and exits are below a roof.
         int[] ways = [.. text.Children.Where(l => l.Word(0) == "zone").SelectMany(l => l.Children).Where(l => l.Word(0) is "start" or "entry" or "exit")
             .Select(l => picture.Index(new(l.Number(1), 0, l.Number(2))))];
         if (ways.All(way => picture.rises[way] > Cut))
@@ -55,11 +57,11 @@ public sealed class MapPicture
             Triangle(solid[i], solid[i + 1], solid[i + 2]);
     }
 
-    /// <summary>Where all ways lie under a roof, it is taken off: one sees the floor, what stands there, and the walls cut through.</summary>
+    /// <summary>Paints an indoor map without its roof: the floor, the objects on it, and the cut walls.</summary>
     void Open(List<Vertex> solid, int[] ways)
     {
         var edge = Enumerable.Range(0, Size).SelectMany(i => (int[])[i, i * Size, (i + 1) * Size - 1, Size * Size - 1 - i]);
-        // the sky doesn't come in where two roofs only nearly meet
+        // Closes small gaps between roofs, which would otherwise count as open sky.
         int gap = (int)(Gap / terrain.Size * Size);
         int[] steps = [0, gap, -gap, gap * Size, -gap * Size];
         bool Near(int i, Func<int, bool> what) => steps.Any(step => what(Math.Clamp(i + step, 0, rises.Length - 1)));
@@ -78,7 +80,7 @@ public sealed class MapPicture
         }
     }
 
-    /// <summary>All that can be reached from some points without crossing what is closed.</summary>
+    /// <summary>Returns all points that can be reached from the given ones without crossing closed points.</summary>
     static bool[] Flood(IEnumerable<int> from, bool[] closed)
     {
         var reached = new bool[closed.Length];
@@ -94,7 +96,7 @@ public sealed class MapPicture
         return reached;
     }
 
-    /// <summary>A triangle that goes on above the cut leaves a line there.</summary>
+    /// <summary>Marks the line where a triangle crosses the height of the cut as closed.</summary>
     void Wall(bool[] closed, Vector3 a, Vector3 b, Vector3 c)
     {
         float cut = terrain.Floor((a.X + b.X + c.X) / 3, (a.Z + b.Z + c.Z) / 3) + Cut;
@@ -156,7 +158,7 @@ public sealed class MapPicture
 
     static float Cross(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
 
-    /// <summary>An inked edge where something high begins, and its short shadow.</summary>
+    /// <summary>Returns the colour of a pixel, with a dark outline around high objects and a short shadow beside them.</summary>
     Vector3 Outlined(int i)
     {
         var (x, y) = (i % Size, i / Size);

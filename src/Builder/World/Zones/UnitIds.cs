@@ -3,10 +3,10 @@ using unit_meta;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Knows the units of the game's tables by the names of their models and by their own, so that places can speak of them.</summary>
+/// <summary>Finds the ids of units by their names or by the names of their models, so that places can refer to units by name.</summary>
 public sealed class UnitIds
 {
-    /// <summary>The tables that places need.</summary>
+    /// <summary>The table files in which units are searched.</summary>
     public static readonly string[] Tables = ["tables/townspeople@unit.txt", "tables/wild@unit.txt", "tables/crafts@unit.txt", "tables/fishing@unit.txt",
         "tables/wars@unit.txt", "tables/cakes@unit.txt"];
 
@@ -27,7 +27,7 @@ public sealed class UnitIds
         }
     }
 
-    /// <summary>The unit that the line's second word names, or its number where somebody lives in two places.</summary>
+    /// <summary>Returns the id of the unit in the second word of a line. The word can also be the id itself, for units with the same name.</summary>
     public int IdOf(ContentLine line) =>
         ids.TryGetValue(line.Word(1), out int id) ? id
             : throw line.Error($"no unit has the name, model or id {line.Word(1)}; tables read: {string.Join(", ", Tables)}");

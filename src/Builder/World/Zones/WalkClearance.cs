@@ -1,14 +1,14 @@
 namespace Ardo.Builder.World;
 
-/// <summary>How far every point of a place lies from what stops people: walls, steep ground, deep water.</summary>
+/// <summary>The distance of every point of a place from the nearest obstacle for players: walls, steep ground and deep water.</summary>
 public sealed class WalkClearance
 {
     const int PerMetre = 4;
-    const int Reach = 5; // points; nobody needs to know more
-    const float Step = .26f; // a rise between two points that nobody climbs
+    const int Reach = 5; // highest measured distance, in grid points
+    const float Step = .26f; // height difference between two points that units can't climb, in metres
     const float Wading = .3f;
-    const float Beside = .01f; // walls may stand on the very line of the points
-    const float Headroom = 2; // under walls and eaves, which the camera has to stay out of too
+    const float Beside = .01f; // offset of the test rays, because walls may lie exactly on the line between two points
+    const float Headroom = 2; // free height in metres that is needed below roofs, because the camera must not get into them either
 
     static readonly float[] BodyHeights = [.4f, .9f, 1.5f];
 
@@ -44,7 +44,7 @@ public sealed class WalkClearance
         });
     }
 
-    /// <summary>Metres from the nearest hindrance, up to a bit more than one.</summary>
+    /// <summary>Returns the distance to the nearest obstacle in metres, at most a little more than one.</summary>
     public float Clear(float x, float z)
     {
         int column = (int)MathF.Round((x + terrain.Size / 2) * PerMetre);
@@ -52,7 +52,7 @@ public sealed class WalkClearance
         return column < 0 || row < 0 || column >= side || row >= side ? 0 : clear[row * side + column];
     }
 
-    /// <summary>True when somebody of this width walks straight from one point to the other.</summary>
+    /// <summary>Whether a unit with the radius "body" can walk straight from one point to the other.</summary>
     public bool IsClear(Vector3 from, Vector3 to, float body)
     {
         int steps = (int)(Vector3.Distance(from, to) * PerMetre) + 1;
@@ -61,13 +61,13 @@ public sealed class WalkClearance
 
     Vector2 At(int i) => new Vector2(i % side, i / side) / PerMetre - new Vector2(terrain.Size / 2);
 
-    /// <summary>Blocks a point in water or under something low, and both ends of a step that a wall or a slope crosses.</summary>
+    /// <summary>Marks a point as blocked if it is in deep water or below something low, and both ends of a step if a wall or a slope is between them.</summary>
     void Look(RayTree walls, RayTree? eaves, float[] floors, int column, int row)
     {
         int here = row * side + column;
         if (terrain.HasWater && floors[here] < terrain.Water - Wading)
             blocked[here] = true;
-        // a counter or a shelf is too thin to be met from the side
+        // Counters and shelves are too thin for horizontal rays, so this one points up.
         bool Below(RayTree? things, float height) =>
             things?.Hit(new(At(here).X, floors[here] + BodyHeights[0], At(here).Y), Vector3.UnitY, height - BodyHeights[0]) >= 0;
         if (Below(walls, BodyHeights[^1]) || Below(eaves, Headroom))
@@ -85,7 +85,7 @@ public sealed class WalkClearance
         }
     }
 
-    /// <summary>Whether something thin, such as a lamp post, stands between four free points, where none of their lines meets it.</summary>
+    /// <summary>Whether a thin object such as a lamp post stands between four free points, where the rays between them miss it.</summary>
     bool HoldsPost(RayTree walls, float[] floors, int corner)
     {
         if (blocked[corner] || blocked[corner + 1] || blocked[corner + side] || blocked[corner + side + 1])

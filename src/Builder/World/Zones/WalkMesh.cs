@@ -4,12 +4,12 @@ using Ardo.Wire;
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// The surface on which people walk, as triangles: large ones where the ground is even and free, small ones round everything
-/// that stands there, and only what can be reached from the start.
+/// The navigation mesh: triangles on which players can walk. They are large on even, free ground and small around obstacles, and include only what can be
+/// reached from the start.
 /// </summary>
 public sealed class WalkMesh
 {
-    /// <summary>Half the width of a person, with some air.</summary>
+    /// <summary>Radius of a character in metres, with a small margin.</summary>
     public const float Body = .32f;
 
     const int PerMetre = 2;
@@ -17,8 +17,8 @@ public sealed class WalkMesh
     const float Unevenness = .07f;
 
     readonly Terrain terrain;
-    readonly int side; // grid points each way
-    readonly float[] free; // above 0 where a body fits
+    readonly int side; // number of grid points along each side
+    readonly float[] free; // positive where a character fits
     readonly float[] heights;
     readonly AdaptiveGrid adaptiveGrid;
     readonly Dictionary<(int Point, int Kind), int> known = [];
@@ -38,7 +38,7 @@ public sealed class WalkMesh
             free[i] = walkClearance.Clear(p.X, p.Y) - Body;
             heights[i] = terrain.FeetHeight(p.X, p.Y);
         });
-        // the outermost patches are left out: there the place ends
+        // The outermost patches are left out, since they are the edge of the place.
         adaptiveGrid = new(side - 1, LargestPatch, LargestPatch, IsEven, corners => corners.Any(c => free[c] > 0));
         foreach (var patch in adaptiveGrid.Patches)
             Fill(patch);
@@ -48,10 +48,12 @@ public sealed class WalkMesh
 
     public int Triangles => triangles.Count / 3;
 
-    /// <summary>The surface's height at a point, if one can stand there.</summary>
+    /// <summary>Returns the height of the navigation mesh at a position, or null if players can't walk there.</summary>
     public float? HeightAt(float x, float z) => (float?)surface.HeightAt(x, z, 0);
 
-    /// <summary>"NAV1", the counts of points and triangles, the points, and three numbers of points a triangle.</summary>
+    /// <summary>
+    /// Returns the mesh in the game's format: "NAV1", the numbers of points and triangles, the points, and three point indices for each triangle.
+    /// </summary>
     public byte[] ToBytes()
     {
         var bytes = new byte[12 + 12 * points.Count + 4 * triangles.Count];
@@ -102,7 +104,7 @@ public sealed class WalkMesh
             triangles.AddRange([Corner(a), Corner(b), Corner(c)]);
     }
 
-    /// <summary>The free part of a small patch, cut where a body no longer fits.</summary>
+    /// <summary>Returns the walkable part of a small patch, cut off where a character no longer fits.</summary>
     List<int> Cut(int[] corners)
     {
         var around = new List<int>();
@@ -132,7 +134,7 @@ public sealed class WalkMesh
         return number;
     }
 
-    /// <summary>Drops what nobody can walk to.</summary>
+    /// <summary>Removes the triangles that can't be reached from the start.</summary>
     void KeepReached(Vector3 start)
     {
         var sides = new Dictionary<(int, int), List<int>>();

@@ -1,15 +1,15 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A point of the net along which those who find their own way cross a place.</summary>
+/// <summary>A node of the graph along which automatic movement finds its way through a place.</summary>
 public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
 {
-    /// <summary>Metres between two points: so dense that a way over them is hardly longer than the straight one.</summary>
+    /// <summary>Distance between two waypoints in metres. It is short enough for paths over waypoints to be hardly longer than the direct one.</summary>
     const int Apart = 8;
 
-    /// <summary>How far a point moves to find room.</summary>
+    /// <summary>How far a waypoint may be moved to a place with more room, in metres.</summary>
     const int Aside = 2;
 
-    /// <summary>Points all over the walkable ground, linked where the way between them is free.</summary>
+    /// <summary>Returns waypoints all over the walkable ground, linked where the straight line between them is free.</summary>
     public static List<Waypoint> Spread(Terrain terrain, WalkClearance walkClearance, WalkMesh ground)
     {
         var all = new List<Waypoint>();
@@ -18,7 +18,7 @@ public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
         {
             for (int x = -half; x <= half; x += Apart)
             {
-                // the roomiest spot near the middle of each square
+                // Chooses the position with the most room near the middle of each square.
                 var spots = from dx in Enumerable.Range(-Aside, 2 * Aside + 1)
                             from dz in Enumerable.Range(-Aside, 2 * Aside + 1)
                             let spot = new Vector2(x + dx, z + dz)
@@ -37,6 +37,9 @@ public sealed record Waypoint(int Id, Vector3 Position, List<int> Links)
         return all;
     }
 
-    /// <summary>As far as a knight's move: with sixteen directions a way hardly zigzags.</summary>
+    /// <summary>
+    /// Whether two waypoints are close enough to be linked. Links reach as far as a knight's move in chess, so there are sixteen directions and paths hardly
+    /// zigzag.
+    /// </summary>
     static bool IsNear(Waypoint a, Waypoint b) => Vector3.Distance(a.Position, b.Position) < Apart * 2.4f;
 }

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Paints the land of the world map: a coast with its waters, shaded hills, woods and mountains that leave the places free.</summary>
+/// <summary>Paints the background of the world map: sea, coast, hills, forests and mountains. The area around each zone stays free.</summary>
 public sealed partial class WorldMapStep : BuildStep
 {
     const int Width = 1280, Height = 720;
@@ -41,7 +41,7 @@ public sealed partial class WorldMapStep : BuildStep
 
     static float Number(Match match, int group) => float.Parse(match.Groups[group].Value, CultureInfo.InvariantCulture);
 
-    /// <summary>Above 0 is land, and how far inland.</summary>
+    /// <summary>Returns a value that is positive on land and grows with the distance from the coast.</summary>
     static float Land(float x, float y)
     {
         float u = (x - 470) / 420, v = (y - 375) / 250;
@@ -57,7 +57,7 @@ public sealed partial class WorldMapStep : BuildStep
         if (land < 0)
         {
             var sea = Mix(NearSea, DeepSea, SmoothStep(0, .5f, -land));
-            // Lines along the coast, fainter the further out.
+            // Lines along the coast, which get fainter towards the sea.
             foreach (float line in (ReadOnlySpan<float>)[.05f, .13f, .24f])
                 sea = Mix(sea, Foam, Clamp01(1.3f - MathF.Abs(-land - line) / slope) * (.5f - line * 1.5f));
             return Mix(sea, Ink, Clamp01(2.4f + land / slope));
@@ -93,14 +93,14 @@ public sealed partial class WorldMapStep : BuildStep
 
     static void Mountain(SKCanvas canvas, Vector2 at, float size)
     {
-        float lean = MathF.Sin(at.X) * .14f; // no two are alike
+        float lean = MathF.Sin(at.X) * .14f; // varies the shape of the mountains
         Vector2[] Points(params ReadOnlySpan<(float X, float Y)> points) =>
             [.. points.ToArray().Select(p => at + new Vector2((p.X + lean * p.Y) * size, -p.Y * size * 1.55f))];
         Vector2[] left = Points((-1.05f, 0), (-.74f, .26f), (-.56f, .34f), (-.24f, .80f), (-.08f, .88f), (0, 1));
         Vector2[] ridge = Points((0, 1), (.11f, .72f), (-.02f, .5f), (.14f, .28f), (.06f, 0), (.24f, -.08f));
         Vector2[] right = Points((1.05f, 0), (.70f, .30f), (.60f, .46f), (.38f, .58f), (.14f, .90f));
         Shape(canvas, 0xFF5A4636, [.. left, .. right.Reverse(), ridge[^1]], rim: 1.5f);
-        // Light comes from the left, as on the hills.
+        // The light comes from the left, as on the hills.
         Shape(canvas, 0xFFCDB48E, [.. left, .. ridge]);
         Shape(canvas, 0xFF8C7059, [.. ridge, .. right]);
         Shape(canvas, 0xFFB59A77, Points((-.56f, .34f), (-.42f, .30f), (-.5f, 0), (-1.05f, 0), (-.74f, .26f)));

@@ -1,16 +1,15 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// What players do in a place, from lines below "zone ID TYPE": where they start, who waits for them there, what is wild, and
-/// where ways lead to other zones. Settings of the zone line itself go into its row as they are. "zone 21303001..21303301" are as
-/// many zones as there are hundreds between the two: the steps of a dungeon, which share all of it.
+/// The gameplay data of a place, from the lines below "zone ID TYPE": start positions, NPCs, monsters, and exits to other zones. Settings of the zone line are
+/// copied into its table row. "zone 21303001..21303301" defines several zones whose ids differ by 100: the steps of a dungeon, which share all of this data.
 /// </summary>
 public sealed class Zone(int id, ContentLine text, Place place, WalkMesh? ground = null)
 {
-    /// <summary>Between the ids of two steps.</summary>
+    /// <summary>Difference between the ids of two dungeon steps.</summary>
     const int Apart = 100;
 
-    /// <summary>Metres over which people talk.</summary>
+    /// <summary>Distance in metres within which players can talk to an NPC.</summary>
     const float Talking = 1.5f;
 
     public int Id => id;
@@ -32,7 +31,9 @@ public sealed class Zone(int id, ContentLine text, Place place, WalkMesh? ground
             yield return id;
     }
 
-    /// <summary>The point whose x and z begin at this word; somebody has to be able to walk there, where that is known.</summary>
+    /// <summary>
+    /// Returns the position whose x and z begin at the given word. Reports an error if players can't walk there and the navigation mesh is known.
+    /// </summary>
     public Vector3 WalkablePoint(ContentLine line, int word)
     {
         var (x, z) = (line.Number(word), line.Number(word + 1));
@@ -41,7 +42,7 @@ public sealed class Zone(int id, ContentLine text, Place place, WalkMesh? ground
         return new(x, place.Land.Floor(x, z), z);
     }
 
-    /// <summary>Where something appears: people can walk there, unless it is afloat.</summary>
+    /// <summary>Returns the position of a spawn point. It must be on walkable ground, or on water if the line has the word "afloat".</summary>
     public Vector3 SpawnPoint(ContentLine line)
     {
         if (!line.Has("afloat"))
@@ -50,7 +51,7 @@ public sealed class Zone(int id, ContentLine text, Place place, WalkMesh? ground
         return place.Land.Height(x, z) < place.Land.Water ? new(x, place.Land.Water, z) : throw line.Error($"there is no water at {x} {z}");
     }
 
-    /// <summary>Those who wait somewhere may stand behind a stall, but one has to get near enough to talk.</summary>
+    /// <summary>Checks that players can get close enough to talk to an NPC. The NPC itself may be on unwalkable ground, such as behind a stall.</summary>
     public void CheckApproach(ContentLine line, int word)
     {
         var p = OnFloor(line, word);
@@ -59,7 +60,7 @@ public sealed class Zone(int id, ContentLine text, Place place, WalkMesh? ground
             throw line.Error($"players can't get near enough to x={p.X} z={p.Z} to talk");
     }
 
-    /// <summary>The point for those who stand behind a stall or on a step.</summary>
+    /// <summary>Returns the position of a unit that may be on unwalkable ground, such as behind a stall or on a step.</summary>
     public Vector3 OnFloor(ContentLine line, int word) =>
         new(line.Number(word), place.Land.Floor(line.Number(word), line.Number(word + 1)) + line.Number("lift", 0), line.Number(word + 1));
 }

@@ -4,7 +4,7 @@ using weather_meta;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Light, fog and sky of a zone's areas, from the lines "area" and "weather" of its place.</summary>
+/// <summary>Writes light, fog and sky for the areas of a zone, from the lines "area" and "weather" of its place.</summary>
 public sealed class ZoneEnvironments(Place place, ContentLine text, Func<ContentLine, TimeOfDay> timeOfDays, Func<TimeOfDay, string> skies)
 {
     public const string Table = "tables/weather.txt";
@@ -13,10 +13,12 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
 
     sealed record Area(float X, float Z, float Right, float Far, ContentLine Line);
 
-    /// <summary>The lines that name an hour.</summary>
+    /// <summary>Returns the lines that define a time of day.</summary>
     public static IEnumerable<ContentLine> Lines(ContentLine text) => text.Children.Where(l => l.Word(0) is "area" or "weather").Prepend(text);
 
-    /// <summary>Towards the lowest sun of a place's hours, unless that is the sun of its own hour, the first.</summary>
+    /// <summary>
+    /// Returns the lowest direction of the sun among the times of day. Returns null if it is that of the first one, the default time of day of the place.
+    /// </summary>
     public static Vector3? LowSun(TimeOfDay[] all) =>
         all.MinBy(timeOfDay => timeOfDay.SunDirection.Y)!.SunDirection is var lowest && lowest != all[0].SunDirection ? lowest : null;
 
@@ -36,10 +38,10 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
         return MapJson.Write(map);
     }
 
-    /// <summary>Areas side by side: the game looks for another one only where the present one ends.</summary>
+    /// <summary>Returns areas that don't overlap, because the game only looks for a new area when the player leaves the current one.</summary>
     List<Area> Areas()
     {
-        // as wide as anybody gets
+        // extends beyond everything that players can reach
         int reach = place.Land.Size;
         var all = new List<Area> { new(-reach, -reach, reach, reach, text) };
         foreach (var line in text.Children.Where(l => l.Word(0) == "area"))
@@ -51,7 +53,7 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
         return all;
     }
 
-    /// <summary>What an area keeps when another one is cut out of it.</summary>
+    /// <summary>Returns the remaining parts of an area from which another one is cut out.</summary>
     static IEnumerable<Area> Around(Area area, Area hole)
     {
         var (left, right) = (Math.Clamp(hole.X, area.X, area.Right), Math.Clamp(hole.Right, area.X, area.Right));
@@ -102,7 +104,7 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
         info.SetLampIntensity(timeOfDay.Lamps);
         info.SetLensFlare(timeOfDay.Flare ? Flare : "");
         info.SetLensFlareEnable(timeOfDay.Flare);
-        // of the two suns of the light map, the nearer one
+        // Selects the sun of the light map that is closer to the one of this time of day.
         float Apart(Vector3 sun) => Vector3.Distance(sun, timeOfDay.SunDirection);
         info.SetLowSun(LowSun([.. Lines(text).Select(timeOfDays)]) is { } low && Apart(low) < Apart(timeOfDays(text).SunDirection) ? 1 : 0);
     }

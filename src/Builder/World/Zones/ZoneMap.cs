@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Makes what a place needs besides its looks when players walk in it: walkable ground, map picture, waypoints.</summary>
+/// <summary>Makes the files that a place needs for players to walk in it: navigation mesh, map picture and waypoints.</summary>
 public static class ZoneMap
 {
     public static void Write(StepFiles files, Place place, ContentLine text, UnitIds units, string stamp)

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Ardo.Builder.World;
 
-/// <summary>Writes the table rows that zones bring: themselves, who appears in them, and the ways between them.</summary>
+/// <summary>Writes the table rows of zones: the zones themselves, their spawners, and the exits between them.</summary>
 public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSteps steps)
 {
     readonly Dictionary<string, StringBuilder> tables = [];
@@ -18,7 +18,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSt
 
     void Add(Zone zone)
     {
-        // All zones begin with the same digit; without it there is room for what they bring.
+        // All zone ids begin with the same digit. Without it there is room for two more digits, which number the rows of a zone.
         int number = zone.Id % 10_000_000 * 100;
         int things = 0;
         var spawners = new List<int>();
@@ -76,7 +76,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSt
                     + $"dropitem_list=[{string.Join(' ', zone.Lines("finds").SelectMany(line => line.Words.Skip(1)))}] {zone.Text.AllSettings}");
     }
 
-    /// <summary>A round place in which something happens to whoever stands there.</summary>
+    /// <summary>Adds a circular trigger that activates something for units in it.</summary>
     void Round(Zone zone, ContentLine line, int number, string what)
     {
         Row("activate", number, $"data=[({what})]");
@@ -84,8 +84,8 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSt
     }
 
     /// <summary>
-    /// Who comes later, in a dungeon: a list for each line "wave x z radius=", with the usual and the strong ones of the zone's step,
-    /// and one for the line "great x z turn=", with its great one.
+    /// Adds the monsters of a dungeon that appear later, and returns the ids of their spawner lists. Each line "wave x z radius=" makes a list with the normal
+    /// and strong monsters of the zone's step, and the line "great x z turn=" one with its boss.
     /// </summary>
     List<int> Calls(Zone zone, ref int number)
     {
@@ -107,7 +107,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSt
         return lists;
     }
 
-    /// <summary>One arrives where the other zone has the line "entry x z from=ZONE".</summary>
+    /// <summary>Adds an exit to another zone. Players arrive there at the line "entry x z from=ZONE".</summary>
     void Exit(Zone zone, ContentLine line, int id)
     {
         int to = line.Id(line.Setting("to"));

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Writes the table rows of all zones. It asks for nothing but the ground, so it is quick.</summary>
+/// <summary>Writes the table rows of all zones. It needs only the terrain of the places, not their objects, so it is quick.</summary>
 public sealed class ZoneRowsStep : BuildStep
 {
     public override string Name => "zones";

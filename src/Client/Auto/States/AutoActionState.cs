@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Walks up to a unit, and speaks to it or uses it.</summary>
+/// <summary>Walks to a unit, and talks to it or uses it.</summary>
 public sealed class AutoActionState(AutoStateManager pOwner) : AutoState(pOwner)
 {
     AutoBaseAction? m_approach;

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Fights the one that is aimed at until he has fallen, or can't be reached.</summary>
+/// <summary>Fights the current target until it is dead or can't be reached.</summary>
 public sealed class AutoBattleState(AutoStateManager pOwner) : AutoState(pOwner)
 {
     public override void Enter() => Owner.Doing.ChangeAction(new AutoActionBattle());

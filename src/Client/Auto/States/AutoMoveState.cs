@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Goes to where the next thing is to be done, and begins it there.</summary>
+/// <summary>Walks to the place of the current objective and starts it there.</summary>
 public sealed class AutoMoveState(AutoStateManager pOwner) : AutoState(pOwner)
 {
     protected override void OnUpdate(PCController pc)
@@ -31,7 +31,7 @@ public sealed class AutoMoveState(AutoStateManager pOwner) : AutoState(pOwner)
     void ProcessMove(PCController pc, AutoObjective objective)
     {
         bool found = Data.GetDestination(pc, objective) is var (place, radius) && Owner.Go(pc, place, radius, objective.m_bOnFoot);
-        // Whoever only seeks fights waits until somebody comes.
+        // Without a destination the state machine stops. Only if it has to fight everything, it waits until monsters appear.
         if (!found && objective.m_eObjective != eAutoObjective.KillThemAll) Owner.Stop();
         if (objective.m_eSearch != eAutoSearchOption.None || !objective.IsNear(pc.p_Transform.Position)) return;
         Data.CompleteObjective();

@@ -2,25 +2,25 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>One thing on the pile of a run that states lead.</summary>
+/// <summary>An objective on the stack of the state machine.</summary>
 public sealed record AutoObjective(eAutoObjective m_eObjective)
 {
     public eAutoSearchOption m_eSearch { get; init; }
 
-    /// <summary>Metres round the place in which anybody will do, when nobody of those who are wanted is there.</summary>
+    /// <summary>Distance in metres from the place within which other monsters are fought if none of the wanted ones is there.</summary>
     public float m_SearchRange { get; init; }
 
-    /// <summary>Zero for none.</summary>
+    /// <summary>The position of the objective; zero if there is none.</summary>
     public Vector3 m_vTargetPosition { get; init; }
 
     public float m_radius { get; init; } = 1;
 
     public UnitController? m_targetUnitObj { get; init; }
 
-    /// <summary>Whoever walks along can't ride.</summary>
+    /// <summary>Whether the character must not use its vehicle, because an NPC walks with it.</summary>
     public bool m_bOnFoot { get; init; }
 
-    /// <summary>It stays on the pile, however often it is done.</summary>
+    /// <summary>Whether the objective stays on the stack after its completion, to be repeated.</summary>
     public bool m_bInfinity { get; init; }
 
     public bool IsNear(Vector3 here) => m_vTargetPosition == default || WalkPath.Distance(here, m_vTargetPosition) <= m_radius;

@@ -6,10 +6,10 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>What a run that states lead is about, and the pile of what is to be done for it: the topmost thing comes first.</summary>
+/// <summary>The parameters and the stack of objectives of the state machine. The topmost objective comes first.</summary>
 public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
 {
-    /// <summary>Metres round the place of a repeated fight in which anybody will do.</summary>
+    /// <summary>Distance in metres from the place of a repeated fight within which other monsters are fought, too.</summary>
     const float STAYS = 15;
 
     readonly List<AutoObjective> m_listObjective = [];
@@ -18,7 +18,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     Quest.StateInfo? m_pStateInfo;
     int m_nTalks;
 
-    /// <summary>The zone of the goal; 0 for the present one.</summary>
+    /// <summary>The zone of the destination; 0 for the current one.</summary>
     public int m_zoneMetaID => pAutoData switch
     {
         IWalkData walk => walk.GoalZone,
@@ -30,13 +30,13 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
 
     public Vector3 m_vGoalPosition { get; private set; }
 
-    /// <summary>The kinds of units that it is about; none for all foes.</summary>
+    /// <summary>The kinds of units that are needed; empty for all monsters.</summary>
     public int[] m_listTarget { get; private set; } = [];
 
-    /// <summary>Those whom it is about are to be fought, not spoken to or used.</summary>
+    /// <summary>Whether the needed units are to be fought, not talked to or used.</summary>
     public bool IsHunt => m_listTarget is [] || MetaTable.Instance.Get<unit_data>(m_listTarget[0])?.UnitType is not (UnitType_e.Npc or UnitType_e.Gimmick);
 
-    /// <summary>Lays the first things on the pile; false when there is nothing that the character could do.</summary>
+    /// <summary>Puts the first objectives on the stack. Returns false if there is nothing to do.</summary>
     public bool SetMainObjective(PCController pc)
     {
         m_listObjective.Clear();
@@ -75,12 +75,12 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         }
     }
 
-    /// <summary>Takes up the next aim of the quest as soon as there is one; false when the quest is over, or the character can do nothing for it.</summary>
+    /// <summary>Updates the stack when the quest has a new objective. Returns false if the quest is over, or can't be continued automatically.</summary>
     public bool UpdateQuest(PCController pc)
     {
         if (pAutoData is not QuestControllerData data) return true;
         if (QuestOf(data) is not { WaitLevelUp: false, MetaData: { } row } quest) return false;
-        // The server still has to say that it is done when nothing is left.
+        // Without an objective the quest is completed, but the server hasn't confirmed that yet.
         Quest.StateInfo? state = AutoQuestController.GetPossibleState(quest);
         if (state is not null) m_listTarget = AutoQuestController.WantedNow(quest, state);
         if (state == m_pStateInfo) return true;
@@ -97,30 +97,32 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
 
     public void AddObjective(AutoObjective newObjective) => m_listObjective.Add(newObjective);
 
-    /// <summary>None when everything is done.</summary>
+    /// <summary>Returns the topmost objective; null if everything is done.</summary>
     public AutoObjective? GetCurrentObjective() => m_listObjective.LastOrDefault();
 
-    /// <summary>The topmost thing is done.</summary>
+    /// <summary>Removes the topmost objective, unless it is to be repeated.</summary>
     public void CompleteObjective()
     {
         if (GetCurrentObjective() is { m_bInfinity: false }) m_listObjective.RemoveAt(m_listObjective.Count - 1);
     }
 
-    /// <summary>Where the character has to go for something, and how near to that; none when no such place is known.</summary>
+    /// <summary>Returns the position for an objective, and the distance at which the character may stop; null if no position is known.</summary>
     public (Vector3 Place, float Radius)? GetDestination(PCController pc, AutoObjective objective)
     {
         if (objective.m_vTargetPosition != default) return (objective.m_vTargetPosition, objective.m_radius);
         return objective.m_eSearch == eAutoSearchOption.None ? null : m_haunts.Next(pc.p_Transform.Position, m_listTarget);
     }
 
-    /// <summary>What one does with a unit; none when it has nothing more to say.</summary>
+    /// <summary>Returns the action for a unit; null if an NPC has been talked to too often without an effect.</summary>
     public AutoBaseAction? GetAction(UnitController unit)
     {
         if (unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc && ++m_nTalks > AutoQuestController.MOST_TALKS) return null;
         return m_pStateInfo is { Category: QuestCategory_e.Gesture } state ? new AutoActionGesture(unit, state) : new AutoActionInterAction(unit);
     }
 
-    /// <summary>The player's wish is told to whom he has come for it; whether the run was for that alone.</summary>
+    /// <summary>
+    /// Accepts the quest for which the character has walked to Maribel, if the unit was used. Returns whether the activity was only to walk there.
+    /// </summary>
     public bool EndApproach(bool bUsed)
     {
         if (pAutoData is not ApproachContollerData approach) return false;

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>What all states know: who has to be fought, spoken to or used before anything else.</summary>
+/// <summary>Base of the auto-play states: the checks for units to fight or interact with, which come before a state's own work.</summary>
 public abstract class AutoState(AutoStateManager pOwner) : State<AutoStateManager>(pOwner)
 {
     protected AutoPlayControlData Data => Owner.m_data!;
@@ -21,14 +21,14 @@ public abstract class AutoState(AutoStateManager pOwner) : State<AutoStateManage
 
     protected abstract void OnUpdate(PCController pc);
 
-    /// <summary>Whoever is bitten bites back, and helps those who walk along; whether that has begun.</summary>
+    /// <summary>Switches to battle when a monster attacks the player, or endangers an NPC that walks with him. Returns whether it did.</summary>
     protected bool ProcessCounterAttack(PCController pc)
     {
         bool needed = IsInNeed(pc.MoveNpcController) || IsInNeed(pc.WithNpcController);
         return (pc.p_TargetProcessor.CheckAttackMonsterID() || (needed && Targets.Find(pc))) && Begin(new(eAutoObjective.CounterAttack), eAutoState.Battle);
     }
 
-    /// <summary>Turns to whoever is looked for as soon as he is near; whether anybody is.</summary>
+    /// <summary>Switches to battle or interaction when a unit that the objective searches for is near. Returns whether there is one.</summary>
     protected bool FindTarget(PCController pc)
     {
         if (m_objective is not { m_eSearch: not eAutoSearchOption.None } objective) return false;

@@ -3,10 +3,10 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Leads a run by four states: the topmost thing on the pile tells which one comes next.</summary>
+/// <summary>State machine of auto-play: moves, fights, interacts or waits, depending on the top entry of the objective stack.</summary>
 public sealed class AutoStateManager : AutoBaseController
 {
-    /// <summary>So many changes follow each other at once, so that nobody stands about between them.</summary>
+    /// <summary>Maximum number of state changes in one frame; several are allowed so that the character doesn't idle between states.</summary>
     const int MOST_CHANGES = 4;
 
     readonly StateMachine<AutoStateManager> m_machine = new();
@@ -24,17 +24,16 @@ public sealed class AutoStateManager : AutoBaseController
 
     public override Vector3 GetGoalPosition => m_data?.m_vGoalPosition ?? default;
 
-    /// <summary>What the present run is about.</summary>
+    /// <summary>The goal and objective stack of the present auto-play task.</summary>
     public AutoPlayControlData? m_data { get; private set; }
 
     public eAutoState m_curState => m_dicState.FirstOrDefault(pair => m_machine.IsInState(pair.Value)).Key;
 
-    /// <summary>What the character does in the present state.</summary>
     internal AutoUnitAction Doing => Actions;
 
     bool IsHere => m_data!.m_zoneMetaID is var zone && (zone == 0 || zone == World.ZoneMetaID);
 
-    /// <summary>Aims at those whom the run is about before all others.</summary>
+    /// <summary>Targets the units that the present task names, else any enemy.</summary>
     public override void FindTarget(PCController pc)
     {
         if (!Targets.Find(pc, m_data?.m_listTarget)) Targets.Find(pc);
@@ -42,10 +41,10 @@ public sealed class AutoStateManager : AutoBaseController
 
     public void ChangeState(eAutoState state) => m_machine.ChangeState(m_dicState[state]);
 
-    /// <summary>Nothing is left to do, or nothing can be done.</summary>
+    /// <summary>Ends the state machine: nothing is left to do, or the objective can't be reached.</summary>
     public void Stop() => m_machine.Remove();
 
-    /// <summary>Sets out for a place, unless the character is there or on its way; false when it can't get there.</summary>
+    /// <summary>Starts moving to a place, unless the character is there or on its way. Returns false when the place can't be reached.</summary>
     internal bool Go(PCController pc, Vector3 place, float radius, bool bOnFoot) => SetMoveState(pc, place, radius, !bOnFoot);
 
     protected override bool OnBegin(PCController pc, IAutoControllerData pAutoData)
@@ -57,7 +56,7 @@ public sealed class AutoStateManager : AutoBaseController
         pc.p_TargetProcessor.ClearTarget();
         if (!m_data.SetMainObjective(pc)) return false;
         m_machine.SetCurrentState(m_dicState[eAutoState.Move]);
-        // Whoever stands at the place already has arrived.
+        // Advance returns false when the character is at its destination already; for a walk that is a success.
         return Advance() || pAutoData is IWalkData;
     }
 
@@ -73,7 +72,7 @@ public sealed class AutoStateManager : AutoBaseController
         m_data = null;
     }
 
-    /// <summary>False when nothing is left to do.</summary>
+    /// <summary>Updates the states until none changes. Returns false when nothing is left to do.</summary>
     bool Advance()
     {
         for (int i = 0; i < MOST_CHANGES; i++)

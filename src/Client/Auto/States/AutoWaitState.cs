@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Stays at its post until somebody comes who is looked for, or there is something else to do.</summary>
+/// <summary>Stays at the objective's position until a target comes near, or the objective changes.</summary>
 public sealed class AutoWaitState(AutoStateManager pOwner) : AutoState(pOwner)
 {
     protected override void OnUpdate(PCController pc)

@@ -1,28 +1,28 @@
 namespace Ardo.Auto;
 
-/// <summary>One small thing to do in a run that states lead.</summary>
+/// <summary>One step of an auto-play task; <see cref="AutoPlayControlData"/> keeps a stack of them.</summary>
 public enum eAutoObjective
 {
     None = 0,
 
-    /// <summary>Go to a place, or to where those appear who are looked for.</summary>
+    /// <summary>Go to a position, or to the places where the target units spawn.</summary>
     Move = 1,
 
-    /// <summary>Keep beside whom the character guards.</summary>
+    /// <summary>Follow the NPC that the player escorts.</summary>
     Follow = 3,
 
-    /// <summary>Speak to a unit, or use it.</summary>
+    /// <summary>Talk to an NPC, or use a gimmick.</summary>
     Interact = 4,
 
-    /// <summary>Stay, and come back when something has led away.</summary>
+    /// <summary>Stay at a position, and return to it after each interruption.</summary>
     Wait = 5,
 
-    /// <summary>Fight whoever has begun it.</summary>
+    /// <summary>Fight back against an attacker.</summary>
     CounterAttack = 8,
 
-    /// <summary>Seek one fight after the other.</summary>
+    /// <summary>Attack any enemy, one after the other.</summary>
     KillThemAll = 9,
 
-    /// <summary>Fight the one that is aimed at.</summary>
+    /// <summary>Attack the current target.</summary>
     TargetHunt = 10,
 }

@@ -1,13 +1,13 @@
 namespace Ardo.Auto;
 
-/// <summary>Whom the character looks out for while it is about something else.</summary>
+/// <summary>Which units the character looks for while it works on an objective.</summary>
 public enum eAutoSearchOption
 {
     None = 0,
 
-    /// <summary>Foes.</summary>
+    /// <summary>Enemies only.</summary>
     Enemy = 3,
 
-    /// <summary>Whoever the run is about: foes are fought, others spoken to or used.</summary>
+    /// <summary>The task's target units: monsters are attacked, NPCs and gimmicks are interacted with.</summary>
     Both = 6,
 }

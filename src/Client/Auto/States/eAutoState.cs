@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>What a run that states lead is about just now.</summary>
+/// <summary>The states of <see cref="AutoStateManager"/>.</summary>
 public enum eAutoState
 {
     None = 0,

@@ -5,12 +5,12 @@ using buff_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The buffs of one unit, one of a kind.</summary>
+/// <summary>The buffs of one unit by buff id: each id occurs at most once.</summary>
 public sealed partial class BuffInfo
 {
     public Dictionary<int, BuffItem> p_dicBuffData { get; } = [];
 
-    /// <summary>Which kinds of buffs wait now.</summary>
+    /// <summary>Whether the buffs of each pause type are paused now.</summary>
     public Dictionary<PauseType_e, bool> p_dicPauseType { get; } = [];
 
     public static bool IsDebuff(int nBuffMetaId) => Row(nBuffMetaId)?.Result_type == BuffResultType.Debuff;
@@ -26,7 +26,9 @@ public sealed partial class BuffInfo
         };
     }
 
-    /// <summary>A buff that the game itself gives, at a level that its table has.</summary>
+    /// <summary>
+    /// Adds a buff that the client itself grants. The level is limited to those in the buff's table. Returns null when the buff has no levels.
+    /// </summary>
     public BuffItem? AddBuff(int nBuffMetaId, int nLevel, int nInstantId)
     {
         if (Row(nBuffMetaId)?.Level_data_list is not { Count: > 0 } levels) return null;
@@ -50,12 +52,12 @@ public sealed partial class BuffInfo
 
     public BuffItem? GetBuffItemToGroupId(int nGroup) => p_dicBuffData.FirstOrDefault(buff => Row(buff.Key)?.Group == nGroup).Value;
 
-    /// <summary>A buff that works like this, or 0.</summary>
+    /// <summary>Returns the id of a buff with this function, or 0 when the unit has none.</summary>
     public int isBuff(BuffFunction_e function) => p_dicBuffData.Keys.FirstOrDefault(id => Row(id)?.BuffFunction == function);
 
     public bool isBuff(StatType_e type)
     {
-        // Asked several times a frame, so it makes nothing.
+        // Called several times per frame, so no LINQ here: it would allocate.
         foreach ((_, BuffItem buff) in p_dicBuffData)
             if (buff.buffInfo2.Effects is { } effects)
                 foreach (var effect in effects)
@@ -76,7 +78,7 @@ public sealed partial class BuffInfo
             if (Row(id)?.Pause_type == type) buff.bPause = pause;
     }
 
-    /// <summary>A buff as it lies on a unit.</summary>
+    /// <summary>One buff on a unit.</summary>
     public class BuffItem
     {
         public required buff_info2 buffInfo2 { get; init; }
@@ -85,7 +87,7 @@ public sealed partial class BuffInfo
 
         public bool bDebuff { get; init; }
 
-        /// <summary>It has no end.</summary>
+        /// <summary>Whether the buff has no end.</summary>
         public bool bPassive { get; init; }
 
         public bool bPause { get; set; }

@@ -2,10 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-// The rows of buffs on the screen.
+// Updates the buff bars on the screen.
 public sealed partial class BuffManager
 {
-    /// <summary>Shows a unit's buffs anew, where there is a row for it.</summary>
+    /// <summary>Refreshes all buff bars that show this unit.</summary>
     public static void UpdateBuffInfoUI(int nInstantId)
     {
         if (UIManager.Instance?.Get<InGameInfoUI>(eUI_TYPE.InGameInfo) is not { } screen) return;

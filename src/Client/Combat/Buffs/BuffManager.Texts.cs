@@ -6,18 +6,19 @@ using buff_meta;
 
 namespace Ardo.Combat;
 
-// What a buff does, in words.
+// Builds the descriptions of buffs.
 public sealed partial class BuffManager
 {
     /// <summary>
-    /// Fills in {a:N}, a value of its ability, {v}, its own value, and {d}, its seconds; each may be scaled, as in {v*0.01}.
+    /// Returns the description with its placeholders filled in: {a:N} is the N-th ability value, {v} the buff's own value, {d} its duration in seconds. Each
+    /// may be scaled, as in {v*0.01}.
     /// </summary>
     public static string GetBuffDescription(buff_data row, int nLevel)
     {
         return LevelOf(row, nLevel) is { } level ? Fill(row.Description, level, ValuesOf(level)) : "";
     }
 
-    /// <summary>What a level adds to the one before, in brackets; the room is for an arrow.</summary>
+    /// <summary>Returns in brackets how much a level adds to the previous one. The spaces at the end leave room for an arrow icon.</summary>
     public static string GetChangedAddAbilityDiscription(buff_data row, int nLevel)
     {
         if (LevelOf(row, nLevel) is not { } level || LevelOf(row, nLevel - 1) is not { } before) return "";
@@ -30,7 +31,7 @@ public sealed partial class BuffManager
         return $"({Fill(row.Description_roleskill, change, [.. now.Select((value, i) => Math.Abs(value - then.ElementAtOrDefault(i)))])}     )";
     }
 
-    /// <summary>The row of a level: the last one that it has reached.</summary>
+    /// <summary>Returns the row of a level, or of the highest one below it.</summary>
     public static BuffLevelData? GetBuffLevelData(buff_data? row, int nLevel) => row?.Level_data_list?.FindLast(entry => entry.Level <= Math.Max(1, nLevel));
 
     static BuffLevelData? LevelOf(buff_data row, int nLevel) =>

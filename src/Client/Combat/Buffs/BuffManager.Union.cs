@@ -5,13 +5,13 @@ using unionskill_meta;
 
 namespace Ardo.Combat;
 
-// What the characters of an account have learned from each other.
+// Union skills: buffs that the characters of an account share.
 public sealed partial class BuffManager
 {
     readonly Dictionary<EquipSlotType_e, int> m_unionSkillEquipDic = [];
     readonly Dictionary<EquipSlotType_e, List<int>> m_unionSkillOpenDic = [];
 
-    /// <summary>The levels of all characters of the account together.</summary>
+    /// <summary>Sum of the levels of all characters of the account.</summary>
     public int UnionSkillCharLevel { get; private set; }
 
     public void SetUnionSkillInfo(sa_unionskill_info info)

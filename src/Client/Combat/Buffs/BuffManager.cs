@@ -10,31 +10,31 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Lets units wear the buffs that the server gives and takes, and the player feel his own.</summary>
+/// <summary>Adds and removes the buffs of units as the server reports them, and applies their effects on the player: cool-downs, blindness, silence.</summary>
 public sealed partial class BuffManager : SingletonMB<BuffManager>
 {
-    /// <summary>The key of the template ends with a blank.</summary>
+    /// <summary>The trailing space belongs to the template's key.</summary>
     const string BLIND = "bundle/effect/prefabs/common/racing/fx_blind_camera ";
 
     readonly Dictionary<int, int> m_dicSkillCooldownRate = [];
 
     DateTime m_prevServerTime;
 
-    /// <summary>Hangs before the eye while something blinds the player.</summary>
+    /// <summary>The effect in front of the camera while a debuff blinds the player; null otherwise.</summary>
     Node? m_objBlind;
 
-    /// <summary>Called when the player can no longer use his skills, and when he can again.</summary>
+    /// <summary>Raised when a debuff that blocks the player's skills starts (true) or ends (false).</summary>
     public event Action<StatType_e, bool>? OnSendDeBuffInfo;
 
     static DateTime Now => TimeManager.Instance.GetCurrentTime(false);
 
     public void SendDeBuffInfo(StatType_e type, bool bAttach) => OnSendDeBuffInfo?.Invoke(type, bAttach);
 
-    /// <summary>A unit gets a buff, or shows one that it has.</summary>
+    /// <summary>Adds a buff to a unit, or, without <paramref name="bAdd"/>, only shows one that the unit has already.</summary>
     public void OnAttachBuff(UnitController? unit, buff_info2? info, bool bAdd)
     {
         if (unit is null || info is null || unit.p_UnitState.IsDead()) return;
-        // The server renews an effect by giving it again, and takes it away once.
+        // The server renews a buff by sending it again but removes it only once, so the cool-down change of the old one is undone here.
         bool renews = bAdd && unit.p_UnitData.p_BuffInfo.Get(info.Buff_meta_id) is not null;
         if (renews && unit is PCController own) SkillCooldown(own, unit.p_UnitData.p_BuffInfo.Get(info.Buff_meta_id)!.buffInfo2, bAdd: false, bShorten: false);
         if (bAdd) unit.p_UnitData.p_BuffInfo.Add(info);
@@ -47,14 +47,14 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
             pc.IncreaseSpirit((int)((ConfigManager.Instance?.GetSpirit().Max_Size ?? 0) * info.Condition_value * 0.0001f), SyncVar.PC_END);
     }
 
-    /// <summary>The unit's model has come and can show its buffs.</summary>
+    /// <summary>Shows the buffs of a unit whose model has just been loaded.</summary>
     public void RefreshBuff(UnitController unit)
     {
         if (unit is PCController) m_dicSkillCooldownRate.Clear();
         foreach (BuffInfo.BuffItem buff in unit.p_UnitData.p_BuffInfo.p_dicBuffData.Values.ToArray()) OnAttachBuff(unit, buff.buffInfo2, bAdd: false);
     }
 
-    /// <summary>The line is a new one: what ended meanwhile leaves no trace, and what goes on is told again.</summary>
+    /// <summary>Called after a reconnect: removes the effects of buffs that have ended meanwhile, and shows the remaining ones again.</summary>
     public void Renew(PCController pc)
     {
         pc.p_UnitRender.clearBuff();
@@ -80,7 +80,7 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
             MessageSender.Instance.GameDamageFont(pc.p_Transform.Position, isAttack: false, 0, UnitDamageFontItem.eHitResult.Resist);
     }
 
-    /// <summary>What buffs take off the cool-down of a skill, in ten-thousandths; whether there is anything.</summary>
+    /// <summary>Gets the cool-down reduction of a skill by buffs, in ten-thousandths. Returns false when there is none.</summary>
     public bool GetSkillCooldownRate(skill_data? skill, out int rate)
     {
         rate = 0;
@@ -89,7 +89,7 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
 
     protected override void Start() => m_prevServerTime = Now;
 
-    /// <summary>The time of a buff that waits stands still.</summary>
+    /// <summary>Moves the end time of paused buffs, so that their remaining time stays the same.</summary>
     protected override void Update()
     {
         TimeSpan passed = Now - m_prevServerTime;
@@ -102,11 +102,11 @@ public sealed partial class BuffManager : SingletonMB<BuffManager>
     protected override void OnDestroyed()
     {
         OnSendDeBuffInfo = null;
-        // The camera outlives the place.
+        // The effect hangs on the camera, which isn't destroyed with this object.
         m_objBlind.Live()?.Destroy();
     }
 
-    /// <summary>For as long as anything blinds him.</summary>
+    /// <summary>Shows or removes the blindness effect, depending on whether any buff blinds the player.</summary>
     void ShowBlind(UnitController pc)
     {
         bool blind = pc.p_UnitData.p_BuffInfo.p_dicBuffData.Keys.Any(IsBlinding);

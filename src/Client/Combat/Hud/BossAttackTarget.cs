@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>The character whom a boss attacks.</summary>
+/// <summary>Shows the character that a boss attacks.</summary>
 public sealed class BossAttackTarget : Component
 {
     public Sprite m_spPortrait = null!, m_spRole = null!;

@@ -4,26 +4,28 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Shows whoever comes near a boss how strong it is, and no longer after running away.</summary>
+/// <summary>Opens the health gauge of a boss when the player comes near, and closes it when he moves away.</summary>
 public sealed class BossHpTrigger : Component
 {
     const float CHECK_TIME = 0.5f, NEAR = 24, PASSED = 30, FAR = 40;
 
-    /// <summary>The boss whose gauge shows has somebody before it.</summary>
+    /// <summary>Whether the boss whose gauge is open is in battle.</summary>
     public static bool IsFighting => UIManager.Instance?.Get<BossHpUI>(eUI_TYPE.BossHp) is { } gauge
         && UnitManager.Instance?.GetUnit(gauge.GetUnitInstanceID) is MonsterController { IsBattle: true };
 
-    /// <summary>The player's character fell before a boss, who turns away from him at once.</summary>
+    /// <summary>Whether a boss was in battle when the player's character died. Stored at that moment, because the boss leaves battle right after it.</summary>
     public static bool HasKilledPlayer { get; set; }
 
-    // Once only: a timer runs on while its object is switched off.
+    // Started here and not in OnEnabled: timers keep running while their object is inactive, so each activation would add one.
     protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
 
-    /// <summary>What has the gauge keeps it until it falls or is left behind, sooner by whoever doesn't fight it; then comes the nearest boss.</summary>
+    /// <summary>
+    /// Keeps the open gauge until its boss dies or is too far away (a boss that isn't in battle counts as far sooner), then opens that of the nearest boss.
+    /// </summary>
     static void MeetBoss()
     {
         if (UnitManager.Instance is not { PC: { } pc } units || UIManager.Instance is not { } ui || ui.IsHide(eUI_TYPE.InGameInfo)) return;
-        // Over the hunt by night the boss has a gauge already.
+        // The board of the guild war hunt has its own gauge for the boss.
         if (ui.IsOpenUI(eUI_TYPE.GuildWarHuntBoard)) return;
         if (units.GetUnit(ui.Get<BossHpUI>(eUI_TYPE.BossHp)?.GetUnitInstanceID ?? 0) is { } shown)
         {
@@ -36,7 +38,7 @@ public sealed class BossHpTrigger : Component
         foreach (UnitController unit in units.Units)
         {
             if (unit.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || unit.p_UnitState.IsDead()) continue;
-            // Whoever fights others near him doesn't look at one who sits in peace.
+            // While the player fights something else, a boss that isn't in battle gets no gauge.
             if (pc.IsBattle && unit is not MonsterController { IsBattle: true }) continue;
             float distance = Vector3.Distance(unit.p_Transform.Position, pc.p_Transform.Position);
             if (distance < least) (id, least) = (unit.p_UnitData.InstantID, distance);

@@ -7,18 +7,18 @@ using quest_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Shows the boss that the player meets, and tells once that it is near.</summary>
+/// <summary>Shows the health of the boss that the player meets, and warns once when such a boss is near.</summary>
 public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 {
     const int IS_NEAR = 50193;
 
-    /// <summary>Runs and places where collars are up have their clock, and some a gauge, where the boss's health stands elsewhere.</summary>
+    /// <summary>Position of the gauge where a timer takes the top of the screen: in dungeons and open PK zones.</summary>
     const float BELOW_CLOCK = -112;
 
-    /// <summary>Down there it, its effects and its prey take the place of what answers the player, and of what a great foe is about to do.</summary>
+    /// <summary>Height that the lowered gauge takes from the notices below it.</summary>
     const float TAKES = 100;
 
-    /// <summary>From the middle of the gauge to that of a line below its effects.</summary>
+    /// <summary>Distance from the middle of the gauge to that of the first line below its buffs.</summary>
     const float HEIGHT = 94;
 
     public Node m_objBossHpRoot = null!, m_objPlace = null!;
@@ -30,15 +30,15 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     int m_nUnitTargetInstanceID;
 
-    /// <summary>How far below the top place the next free line is; 0 while the gauge doesn't show.</summary>
+    /// <summary>Y offset of the next free line below the top position; 0 while the gauge is hidden.</summary>
     public float Below => m_objBossHpRoot.ActiveInTree ? m_objPlace.LocalPosition.Y - HEIGHT : 0;
 
-    /// <summary>Which boss, and what its end closes; without an action that is this window.</summary>
+    /// <summary>The boss to show, and the action when the gauge ends. Without an action this window closes.</summary>
     public sealed record Param(int targetInstanceId, bool isSetCallback = false, Action? onCloseCallback = null, bool isInit = false);
 
     public int GetUnitInstanceID => m_bossHP.GetUnitInstanceID;
 
-    /// <summary>0 when there is none.</summary>
+    /// <summary>Instance id of the boss whose attack target is shown; 0 when there is none.</summary>
     public int GetUnitTargetInstanceID => m_nUnitTargetInstanceID;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.BossHp;
@@ -117,7 +117,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
         if (UIManager.Instance?.Get<InGameNoticeUI>(eUI_TYPE.InGameNotice) is { } notices) notices.Taken = taken;
     }
 
-    /// <summary>Its own gauge stands where that of the boss would.</summary>
+    /// <summary>Whether the player works on a gimmick of an outbreak quest, whose progress bar takes the place of the boss gauge.</summary>
     static bool IsWorkingInOutbreak => UnitManager.Instance?.PC?.p_UnitState.IsGather() == true
         && MetaTable.Instance.Get<quest_data>(QuestManager.OutBreakQuestMetaId)
             is { Objective_type1: QuestCategory_e.MultipleActive } or { Objective_type2: QuestCategory_e.MultipleActive };
@@ -126,6 +126,6 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 
     void OnGameUpdateUnitBossCombatPower() => m_bossHP.CheckCombatPower();
 
-    /// <summary>Only where several fight one boss for its time.</summary>
+    /// <summary>Shows the boss's attack target, but only in the time-space garden, where several players fight one boss.</summary>
     void ShowAttackTarget(UnitController? unit) => m_attackTarget.Set(DataManager.Instance.Access<Dungeon>().IsTimeSpace ? unit : null);
 }

@@ -5,19 +5,19 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>Counts down before something begins, over everything else, and says when it does.</summary>
+/// <summary>A countdown on top of all other windows, followed by a start signal.</summary>
 public sealed class CountdownUI : UIBase2D, IUIParam<CountdownUI.CountdownParam>
 {
     const float DEFAULT_START_TIME = 2, SHOWN = 0.8f, HIDDEN = 0.2f;
 
-    /// <summary>Blinks with each second.</summary>
+    /// <summary>The number; it blinks each second.</summary>
     public Node m_objCountDown = null!;
     public Label m_lblCountDiown = null!;
 
-    /// <summary>It begins.</summary>
+    /// <summary>The start signal.</summary>
     public Node m_objStart = null!;
 
-    /// <summary>Takes all touches meanwhile.</summary>
+    /// <summary>Blocks all touches during the countdown.</summary>
     public Node m_objBlock = null!;
 
     List<WidgetTween> m_tweenStart = [], m_tweenCount = [];
@@ -34,7 +34,7 @@ public sealed class CountdownUI : UIBase2D, IUIParam<CountdownUI.CountdownParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Countdown;
 
-    /// <summary>Nobody goes back from here.</summary>
+    /// <summary>The back key does nothing during a countdown.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     public override void Initialize()
@@ -56,14 +56,14 @@ public sealed class CountdownUI : UIBase2D, IUIParam<CountdownUI.CountdownParam>
         m_objCountDown.Active = m_objStart.Active = false;
     }
 
-    /// <summary>Whatever it was showing gives way.</summary>
+    /// <summary>Replaces the running animation by another one.</summary>
     void Run(IEnumerator steps)
     {
         StopRoutines();
         StartRoutine(steps);
     }
 
-    /// <summary>By the real time, however slowly the game runs.</summary>
+    /// <summary>Counts in real time, so a changed time scale has no effect.</summary>
     IEnumerator coUpdateCountDown(float fCountTime, bool withStart)
     {
         m_objStart.Active = false;

@@ -5,10 +5,10 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>What the back key means on all screens of the game, when no window has taken it.</summary>
+/// <summary>Handles the back key on the main screen when no window has taken it.</summary>
 static class HudBackKey
 {
-    /// <summary>What the player has opened on the screen closes; then he is asked whether he wants out of the run, or out of the game.</summary>
+    /// <summary>Closes an open panel. If there is none, asks whether the player wants to leave the dungeon, or to quit the game.</summary>
     public static eBACK_TYPE Back()
     {
         if (Close()) return eBACK_TYPE.FALSE;
@@ -19,7 +19,7 @@ static class HudBackKey
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>False when nothing is open.</summary>
+    /// <summary>Closes open panels and menus of the main screen. Returns false when none was open.</summary>
     static bool Close() => InGameInfoUI.Current is { IsHide: false } hud && (hud.m_topInfo.OnOffToggle() || hud.m_bottomInfo.CloseOpen())
         || UIManager.Instance?.Node.GetAll<IHudPanel>(below: true).Exists(static panel => panel.Close()) == true;
 }

@@ -1,8 +1,8 @@
 namespace Ardo.Combat;
 
-/// <summary>Something that the player opens on the screen of the game itself. The back key closes it first.</summary>
+/// <summary>A panel that the player opens on the main screen. The back key closes it before anything else.</summary>
 public interface IHudPanel
 {
-    /// <summary>Whether there was anything to close.</summary>
+    /// <summary>Closes the panel. Returns false when it wasn't open.</summary>
     bool Close();
 }

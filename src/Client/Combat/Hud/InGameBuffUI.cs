@@ -9,20 +9,20 @@ using static Ardo.Combat.BuffInfo;
 
 namespace Ardo.Combat;
 
-/// <summary>Tells what the buffs of one unit do and how long they last; the player may shake off his own.</summary>
+/// <summary>Shows what the buffs of one unit do and how long they last. The player can cancel some of his own buffs here.</summary>
 public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffParam>
 {
     const int TITLE = 20106, ASK_RELEASE = 23396, LEVEL = 50022, LASTING = 57647, KINSHIP = 900986371;
     const int SHORT_NAME = 15, EDGE = 10;
 
-    /// <summary>What is moved to the touch; its origin is the middle of its lower edge.</summary>
+    /// <summary>The panel that moves to the touch position; its origin is the middle of its lower edge.</summary>
     public Node m_objBuffUI = null!;
 
     public Sprite m_sprBack = null!;
     public Grid m_grid = null!;
     public IngameBuffItemInfo m_objBuff = null!;
 
-    /// <summary>The short one leaves room for the button.</summary>
+    /// <see cref="m_lbBuffName"/> is the short version, which leaves room for the cancel button.
     public Label m_lbBuffName = null!, m_lbBuffNameLong = null!;
 
     public Label m_lbBuffDesc = null!, m_lbBuffLevel = null!, m_lbTime = null!;
@@ -40,7 +40,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
 
     public sealed record InGameBuffParam(int instanceId, List<UnionSkillBuffItem> buffList);
 
-    /// <summary>Whose buffs it shows.</summary>
+    /// <summary>The unit whose buffs are shown.</summary>
     public int UnitInstanceId => m_nInstanceId;
 
     UnionSkillBuffItem? Selected => m_buffList.Find(entry => entry.buffInfo2.Buff_meta_id == m_nSelectMetaId);
@@ -60,7 +60,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         UpdateList();
     }
 
-    /// <summary>Beside a point of the screen, and whole on it.</summary>
+    /// <summary>Moves the panel beside a touch position (in pixels), so that it stays within the screen.</summary>
     public void SetPosition(Vector2 touch)
     {
         Vector2 canvas = new(Canvas.Width, Canvas.Height), size = new(m_sprBack.Width, m_sprBack.Height);
@@ -68,7 +68,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         m_objBuffUI.LocalPosition = new(place.X + (size.X / 2), place.Y, 0);
     }
 
-    /// <summary>The chosen buff stays chosen as long as it is there.</summary>
+    /// <summary>Refreshes the list. The selected buff stays selected while it exists.</summary>
     public void UpdateList()
     {
         IngameBuffItemInfo.Fill(m_itemList, m_objBuff, m_grid, m_buffList, ShowBuffInfo);
@@ -89,7 +89,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
     void ShowBuff(buff_data row, int nLevel, UnionSkillBuffItem entry)
     {
         string name = row.BuffName ?? "";
-        // What others keep alight for him, or his own spirit does, isn't his to end.
+        // Buffs of these types are kept up by other players or by the character's spirit, so the player can't cancel them.
         bool kept = row.Result_type is BuffResultType.Buff_Unique or BuffResultType.Debuff_Unique;
         ShowPage(union: false, release: m_bMine && !kept && entry.bReleaseButton && (!entry.bDebuff || entry.bPassive));
         (m_lbBuffName.Text, m_lbBuffNameLong.Text) = (name.Length > SHORT_NAME ? $"{name[..SHORT_NAME]}..." : name, name);
@@ -118,7 +118,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
         (m_lbBuffName.Active, m_lbBuffNameLong.Active) = (union || release, !union && !release);
     }
 
-    /// <summary>When the time is over the strip tells what is left.</summary>
+    /// <summary>Updates the remaining time each second. Permanent buffs show a text instead.</summary>
     IEnumerator coTimer(UnionSkillBuffItem entry)
     {
         (m_objClock.Active, m_lbTime.Text) = (!entry.bPassive, LocalizeText.Translation(LASTING));
@@ -134,7 +134,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
     {
         if (Selected?.buffInfo2 is not { } buff || MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id) is not { } row) return;
         string question = LocalizeText.Translation(ASK_RELEASE, row.BuffName, buff.Buff_level);
-        // Another buff may be chosen by the time of the answer, when this one has run out.
+        // The answer may come after this buff has run out and another one is selected, so the id is kept from now.
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), question, () => ReleaseBuff(row.Meta_id));
     }
 

@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Combat;
 
-/// <summary>Counts the blows that follow each other; each one makes the number jump.</summary>
+/// <summary>Counts consecutive hits; the number pulses with each hit.</summary>
 public sealed class InGameComboUI : Component
 {
     const int MAX_COMBO = 999, BREAK = 15, AIR_BORNE = 10;
@@ -13,15 +13,15 @@ public sealed class InGameComboUI : Component
     public Node m_objComboGroup = null!;
     public Label m_lbCombo = null!;
 
-    /// <summary>What is counted, in words: a single blow, or more.</summary>
+    /// <summary>The word behind the number, singular or plural.</summary>
     public Label m_lbHits = null!;
 
-    /// <summary>First for a broken guard, then for a foe in the air.</summary>
+    /// <summary>Two entries: the bonus for a guard break, then that for hits on an airborne enemy.</summary>
     public List<ComboBonus> m_arrayBonus = [];
 
     readonly MessageSubscriptions m_messages = new();
 
-    /// <summary>What the last blow brought on top.</summary>
+    /// <summary>Icon and text of a bonus that the last hit gave.</summary>
     public sealed class ComboBonus
     {
         public Sprite m_sprBonus = null!;
@@ -62,7 +62,7 @@ public sealed class InGameComboUI : Component
         Tween.Run(this, 0, 1, StartDurationTime, alpha => bonus.m_sprBonus.Alpha = alpha, name: "bonus");
     }
 
-    /// <summary>The number grows and shrinks back.</summary>
+    /// <summary>Scales the number up and back down.</summary>
     IEnumerator OnNext()
     {
         const float half = m_fComboScaleTime / 2;

@@ -1,9 +1,9 @@
 namespace Ardo.Combat;
 
-// Where the slots stand.
+// Layout of the skill and item slots.
 public sealed partial class InGameInfoBottom
 {
-    /// <summary>The attack button takes this much on each side of the middle.</summary>
+    /// <summary>Half the width of the attack button in the middle, from which the slots start on both sides.</summary>
     const int MIDDLE = 50;
 
     const int BELT_END = 8;
@@ -12,10 +12,10 @@ public sealed partial class InGameInfoBottom
 
     (bool Items, bool Active, bool Special, bool Dodge, bool Swap)? m_shown;
 
-    /// <summary>The tale has given the step aside to the player, or no tale holds it back.</summary>
+    /// <summary>Whether the dodge slot may show. The prologue hides it until the player has learned to dodge.</summary>
     bool m_bDodges = true;
 
-    /// <summary>The tale gives the controls one after the other.</summary>
+    /// <summary>Shows only the controls that the prologue has introduced so far.</summary>
     public void ShowControls(ardo_msg_quest.GuideButtons given)
     {
         m_VirtualPad.Node.Active = given.Dpad;
@@ -24,7 +24,7 @@ public sealed partial class InGameInfoBottom
         m_bDodges = given.Dodge;
     }
 
-    /// <summary>Slots without a skill don't show, and the others close up around the attack.</summary>
+    /// <summary>Hides slots without a skill and moves the others together around the attack button.</summary>
     void LayOut()
     {
         bool items = m_ItemSet.Node.Active && m_ItemSet.m_listSlot.Count > 1, fights = m_ActiveSet.Node.Active;
@@ -47,7 +47,7 @@ public sealed partial class InGameInfoBottom
         m_sprBelt.Node.LocalPosition = m_sprBelt.Node.LocalPosition with { X = (from + to) / 2f };
     }
 
-    /// <summary>Outwards from the middle; how far that reaches.</summary>
+    /// <summary>Places the visible slots side by side, from the middle outwards. Returns the distance from the middle to the outer end.</summary>
     static int Place((Node Node, bool Shows)[] slots, int side)
     {
         int reach = MIDDLE;

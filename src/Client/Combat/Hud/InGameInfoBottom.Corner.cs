@@ -7,7 +7,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-// The small buttons beside the belt, and how the device is.
+// The small buttons beside the slots, and the device's clock, battery and network.
 public sealed partial class InGameInfoBottom
 {
     const int NOT_WHILE_MATCHING = 900961351, NO_CHAIR_HERE = 1060, CHAIR_COSTUME = 7;
@@ -15,13 +15,13 @@ public sealed partial class InGameInfoBottom
 
     public Button m_btnUIOff = null!, m_btnChair = null!;
 
-    /// <summary>Shown while a foe has the view.</summary>
+    /// <summary>Shown while the camera can lock on to an enemy.</summary>
     public Button m_btnTargetCamera = null!;
 
-    /// <summary>Lit while the view follows it.</summary>
+    /// <summary>Lit while the camera follows the target.</summary>
     public Node m_objTargetCameraOn = null!;
 
-    /// <summary>Glows for a moment when the player gets a chair.</summary>
+    /// <summary>Glows for a moment when the player gets his first chair.</summary>
     public Node m_objFirstChairEnable = null!;
 
     public Label m_lbTime = null!;
@@ -67,7 +67,7 @@ public sealed partial class InGameInfoBottom
         m_objTargetCameraOn.Active = View?.GetUserDisableLockOnTarget() == false;
     }
 
-    /// <summary>Hides the screen and lets the player take a picture.</summary>
+    /// <summary>Hides the main screen and opens the photo mode.</summary>
     [Bound]
     void OnClickUIOff()
     {
@@ -76,7 +76,7 @@ public sealed partial class InGameInfoBottom
         else UIManager.Instance?.Open<IWindow, UIEmptyParam>(eUI_TYPE.Picture, default);
     }
 
-    /// <summary>The player wants the view to follow foes, or no longer.</summary>
+    /// <summary>Switches the camera's lock on the target on or off.</summary>
     [Bound]
     void OnClickTargetCamera()
     {
@@ -87,7 +87,7 @@ public sealed partial class InGameInfoBottom
         m_objTargetCameraOn.Active = follows;
     }
 
-    /// <summary>Asks to sit down on the player's chair, or to get up from it.</summary>
+    /// <summary>Asks the server to let the character sit down on its chair, or get up.</summary>
     [Bound]
     void OnClickChair()
     {
@@ -106,7 +106,7 @@ public sealed partial class InGameInfoBottom
         while (true)
         {
             m_lbTime.Text = UiFormat.Hour(Clock.Now);
-            // Not until the next minute: the machine may sleep, or its clock be put right.
+            // Checks each second instead of each minute, because the device may sleep or its clock may be corrected.
             yield return Wait.RealSeconds(1);
         }
     }

@@ -6,7 +6,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The lower edge of the screen: the move stick, what the character can do, the chat, and how the device is.</summary>
+/// <summary>The lower part of the main screen: move stick, skill and item slots, chat and device status.</summary>
 public sealed partial class InGameInfoBottom : Component
 {
     public VirtualPad m_VirtualPad = null!;
@@ -24,13 +24,13 @@ public sealed partial class InGameInfoBottom : Component
     public World.InGameInfoFishing m_FishingInfo = null!;
     public Node m_ChatNotice = null!;
 
-    /// <summary>Lie over the slots, or over the stick, and take their touches.</summary>
+    /// <summary>Invisible widgets that block the touches of the slots, or of the move stick.</summary>
     public Node m_objSkillBlock = null!, m_objPadBlock = null!;
 
     UnitProgressBarUI? m_uiProgressBar;
     PCController? m_pc;
 
-    /// <summary>All slots with a cool-down that stand alone.</summary>
+    /// <summary>All single slots that have a cool-down.</summary>
     HUDCoolTimeSlot[] m_combat = [];
 
     static PCController? PC => UnitManager.Instance?.PC;
@@ -65,19 +65,19 @@ public sealed partial class InGameInfoBottom : Component
         m_uiProgressBar?.Destroy();
     }
 
-    /// <summary>Closes the choice of draughts or of bait; whether one was open.</summary>
+    /// <summary>Closes the potion or the bait selection. Returns false when neither was open.</summary>
     public bool CloseOpen() => m_ItemSet.Close() || m_FishingInfo.Close();
 
-    /// <summary>Nobody fights in a town.</summary>
+    /// <summary>Hides the skill slots in towns, where nobody can fight.</summary>
     public void SetArea(AreaType_e eArea) => m_ActiveSet.Node.Active = eArea is not (AreaType_e.Town or AreaType_e.TownUnder);
 
-    /// <summary>Called each frame: what can be used just now, and where the slots stand.</summary>
+    /// <summary>Called each frame: updates which slots can be used, and their layout.</summary>
     public void UpdateUI()
     {
         if (PC is not { } pc) return;
         if (pc != m_pc)
         {
-            // The screen stands before the character does.
+            // The main screen opens before the character exists, so the slots are filled here.
             m_pc = pc;
             SetValidateSkillSlots(bSwapChange: false);
         }
@@ -87,7 +87,7 @@ public sealed partial class InGameInfoBottom : Component
         LayOut();
     }
 
-    /// <summary>The weapon or the deck has changed.</summary>
+    /// <summary>Updates the slots after a change of weapon or skill deck.</summary>
     public void SetValidateSkillSlots(bool bSwapChange)
     {
         m_ActiveSet.ValidateSlots(bSwapChange);
@@ -130,7 +130,7 @@ public sealed partial class InGameInfoBottom : Component
         m_VehiclesSlot.SetVehicle(bVehicle);
     }
 
-    /// <summary>Whoever has nothing to ride needs no button for it.</summary>
+    /// <summary>Shows the vehicle button, but only if the player has equipped a vehicle.</summary>
     public void SetEnableVehicle(bool bEnable) => m_VehiclesSlot.setActive(bEnable && DataManager.Instance.Access<Data.Vehicle>().IsEquipVehicle);
 
     public void SetItemSlot(int nIndex, bool bChange, bool bActive) => m_ItemSet.SetSlot(nIndex, bChange, bActive);
@@ -200,7 +200,7 @@ public sealed partial class InGameInfoBottom : Component
 
     public void SetMoveSkillHide(bool bHide) => m_VirtualPad.Node.Active = m_ActiveSet.Node.Active = !bHide;
 
-    /// <summary>In the story before the game there is nothing but the stick.</summary>
+    /// <summary>Hides everything but the move stick for the prologue.</summary>
     public void OnMenuPologue()
     {
         TogglePad(true);

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>The row of buffs on one unit: first what helps, then what harms.</summary>
+/// <summary>The buff bar of one unit: buffs first, then debuffs.</summary>
 public class InGameInfoBuff_Base : Component
 {
     const float LOOK_TIME = 0.2f;
@@ -16,7 +16,7 @@ public class InGameInfoBuff_Base : Component
     List<BuffInfo.UnionSkillBuffItem> m_buffList = [];
     float m_fLook;
 
-    /// <summary>0 while the row belongs to nobody.</summary>
+    /// <summary>The unit whose buffs are shown; 0 for none.</summary>
     public int UnitInstanceId { get; private set; }
 
     public void SetUnitInstanceId(int nInstanceId)
@@ -28,7 +28,7 @@ public class InGameInfoBuff_Base : Component
 
     public void Reset() => SetUnitInstanceId(0);
 
-    /// <summary>Shows what lies on the unit now.</summary>
+    /// <summary>Rebuilds the bar if the unit's buffs have changed.</summary>
     public void MakeUnitBuffList()
     {
         BuffInfo.BuffItem[] now = [.. Buffs()];
@@ -46,7 +46,7 @@ public class InGameInfoBuff_Base : Component
         MessageSender.Instance.GameBuffInfoRefreshPopup(m_buffList, UnitInstanceId);
     }
 
-    /// <summary>What the player's other characters have taught him, in one sign before all others.</summary>
+    /// <summary>Ids of the union skills (buffs shared by the characters of an account), which take one icon at the start of the bar.</summary>
     protected virtual IReadOnlyList<int> UnionSkills => [];
 
     protected virtual IEnumerable<BuffInfo.BuffItem> Buffs() => UnitManager.Instance?.GetUnit(UnitInstanceId) is { } unit

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Combat;
 
-/// <summary>The player's own buffs, and before them what the party gives.</summary>
+/// <summary>The buff bar of the player's own character; it starts with the party buff.</summary>
 public sealed class InGameInfoBuff_My : InGameInfoBuff_Base
 {
     BuffInfo.BuffItem? m_partyBuff;
@@ -11,7 +11,7 @@ public sealed class InGameInfoBuff_My : InGameInfoBuff_Base
 
     protected override IEnumerable<BuffInfo.BuffItem> Buffs() => PartyBuff() is { } party ? base.Buffs().Prepend(party) : base.Buffs();
 
-    /// <summary>The more of the party are there, the more it helps; only outside of dungeons.</summary>
+    /// <summary>Returns the party buff, whose level is the number of other members online; null in dungeons or without others.</summary>
     BuffInfo.BuffItem? PartyBuff()
     {
         Party party = DataManager.Instance.Access<Party>();

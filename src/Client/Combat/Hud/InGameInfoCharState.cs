@@ -10,7 +10,7 @@ using characterlevel_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>How the player's character is: health, level, experience, and what it has just gained.</summary>
+/// <summary>Shows the player's portrait, health, level and experience, and what he has just gained.</summary>
 public sealed class InGameInfoCharState : Component
 {
     const float LOW_HEALTH = 0.2f, NOTICE_SHOW_TIME = 2, NOTICE_POSITION_GAP = 20;
@@ -26,22 +26,22 @@ public sealed class InGameInfoCharState : Component
     public Label m_lbName = null!, m_lbHpInfo = null!, m_lbLevel = null!, m_lbExpTitle = null!, m_lbExp = null!, m_lbFightingPower = null!;
     public Node m_objFightingPower = null!;
 
-    /// <summary>Marks a character that has begun at a higher level.</summary>
+    /// <summary>Marks a character that was created at a higher level.</summary>
     public Node m_objJumping = null!;
 
-    /// <summary>Stands before the number.</summary>
+    /// <summary>The icon before the combat power.</summary>
     public Sprite m_sprPower = null!;
 
-    /// <summary>Pulses while the character is about to fall.</summary>
+    /// <summary>Pulses while health is low.</summary>
     public Node m_objLowHealth = null!;
 
-    /// <summary>Flashes at the edges of the screen when the character is hurt.</summary>
+    /// <summary>Flashes at the edges of the screen when the character takes damage.</summary>
     public Widget m_objRoot = null!;
 
-    /// <summary>Marks the character while it is what the player aims at.</summary>
+    /// <summary>Marks the character while the player has targeted it himself.</summary>
     public Node m_objTarget = null!;
 
-    /// <summary>Only where players may attack each other.</summary>
+    /// <summary>Shown only in PK zones.</summary>
     public Button m_btnPk = null!;
 
     public Sprite m_sprPk = null!;
@@ -56,7 +56,7 @@ public sealed class InGameInfoCharState : Component
     bool m_bHpBarMotion;
     Routine? m_coWaringSound;
 
-    /// <summary>One line of what was gained.</summary>
+    /// <summary>One line that shows a gain of experience or gold.</summary>
     public sealed class Notice
     {
         public Label lbValue = null!, lbName = null!;
@@ -94,7 +94,7 @@ public sealed class InGameInfoCharState : Component
         StopRoutines();
     }
 
-    /// <summary>Called in each frame.</summary>
+    /// <summary>Called each frame.</summary>
     public void UpdateHpBar()
     {
         if (m_bHpBarMotion) m_bHpBarMotion = GaugeSmoothing.Step(m_progressHpgauge, m_fCurrentHp);
@@ -111,7 +111,7 @@ public sealed class InGameInfoCharState : Component
 
     public void SetDamageTween()
     {
-        // Whoever reads in a window doesn't see his health.
+        // An open menu hides the health gauge, so the player gets a message.
         if (UIManager.Instance?.IsOpenMenu() == true && Clock.RealTime - m_fWarned > WARNS_AGAIN)
         {
             m_fWarned = Clock.RealTime;
@@ -141,7 +141,7 @@ public sealed class InGameInfoCharState : Component
         m_lbHpInfo.Text = UiFormat.Ratio((long)MathF.Round(Math.Max(0, data.Health)), (long)MathF.Round(data.MaxHealth));
         (m_fCurrentHp, m_bHpBarMotion) = (data.HealthPercent, true);
         m_objLowHealth.Active = IsLow(data);
-        // Behind a window no heart is heard.
+        // Plays no heartbeat while a window hides the main screen.
         if (m_objLowHealth.ActiveInTree && m_coWaringSound is not { Done: false }) m_coWaringSound = StartRoutine(OnUpdateWaringSound());
     }
 
@@ -151,7 +151,7 @@ public sealed class InGameInfoCharState : Component
         m_lbLevel.Text = $"{data.Level}";
         m_progressExpGauge.Value = rate;
         m_lbExp.Text = MetaFunc.GetExpFormat(rate);
-        // After the last level experience goes into the gear.
+        // At the maximum level, experience counts for the equipment.
         (int title, Color color, string fill) = MetaFunc.IsMaxLevel(data.Level)
             ? (EQUIP_TITLE, ConfigData.UIColor.EQUIP_ABLE, "green") : (EXP_TITLE, ConfigData.UIColor.EXP_ABLE, "flame");
         (m_lbExpTitle.Text, m_progressExpGauge.FillSprite) = (LocalizeText.Translation(title), fill);
@@ -170,7 +170,7 @@ public sealed class InGameInfoCharState : Component
 
     static bool IsLow(UnitData? data) => data is { Health: > 0, HealthPercent: <= LOW_HEALTH };
 
-    /// <summary>The heart is heard as long as health is low.</summary>
+    /// <summary>Repeats the heartbeat sound while health is low.</summary>
     IEnumerator OnUpdateWaringSound()
     {
         while (IsLow(Mine)
@@ -196,7 +196,7 @@ public sealed class InGameInfoCharState : Component
     }
 
     /// <summary>
-    /// Only what has grown since the last known total is a gain. At the highest level two variables tell of one, and the second adds nothing.
+    /// Shows only an increase over the last known total. At the maximum level the server sends one gain in two variables; the second call finds no increase.
     /// </summary>
     void ShowGain(ref long? lKnown, long lTotal, int nNameId, Color color)
     {

@@ -7,9 +7,7 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>
-/// The upper edge of the screen: the map, the ways into the menus, news, and the name of a place where the player arrives.
-/// </summary>
+/// <summary>The upper part of the main screen: minimap, menu, notices, and the name of the zone on arrival.</summary>
 public sealed class InGameInfoTop : Component
 {
     public InGameInfoMinimap m_MiniMap = null!;
@@ -20,13 +18,13 @@ public sealed class InGameInfoTop : Component
     public Node m_objPlaceName = null!;
     public Label m_lbPlaceName = null!;
 
-    /// <summary>The character's panel in the upper left corner, and its row of buffs.</summary>
+    /// <summary>The character's panel in the upper left corner, and its buff bar.</summary>
     public Node m_TopLeft = null!, m_TopLeftBuff = null!;
 
-    /// <summary>Seconds after which nobody is told any more where he has come.</summary>
+    /// <summary>Seconds after arrival until which the zone's name may still appear, if something else delays it.</summary>
     const float OLD = 12;
 
-    /// <summary>Seconds that belong to a warning.</summary>
+    /// <summary>Seconds for which a boss warning keeps the zone's name away.</summary>
     const float WARNING = 4;
 
     Routine? m_coPlaceName;
@@ -34,7 +32,7 @@ public sealed class InGameInfoTop : Component
 
     readonly MessageSubscriptions m_messages = new();
 
-    /// <summary>The first lets the name of the place appear, the second lets it go.</summary>
+    /// <summary>The first tween fades the zone's name in, the second fades it out.</summary>
     List<WidgetTween> m_arrTween = [];
 
     public void Initialize()
@@ -72,7 +70,7 @@ public sealed class InGameInfoTop : Component
 
     public void UpdateMiniMap(bool bHide) => m_MiniMap.UpdateMinimap(bHide);
 
-    /// <summary>Quests have moved on.</summary>
+    /// <summary>Updates the minimap and the quest exit button after quest progress.</summary>
     public void UpdateMiniMapIcon()
     {
         m_MiniMap.UpdateIcon();
@@ -99,7 +97,7 @@ public sealed class InGameInfoTop : Component
 
     public void SetNoticeQuest(string strMessage) => m_noticeQuest.Set(strMessage);
 
-    /// <summary>A quest has failed or goes on again, so its mark lies elsewhere.</summary>
+    /// <summary>Updates the quest marks and the exit button when a quest has failed or is resumed.</summary>
     public void SetExitQuestButton()
     {
         if (!QuestHandler.IsQuestProgressableZone()) return;
@@ -113,13 +111,13 @@ public sealed class InGameInfoTop : Component
 
     public void ShowZoneName()
     {
-        // A tale has a title of its own.
+        // Prologue zones show a title of their own.
         if (m_lbPlaceName.Text.Length == 0 || DataManager.Instance.Access<Data.World>() is not { IsFieldOrTown: true, ZoneMetaData.Prologue: false }) return;
         OnFinishZoneNameTween02();
         m_coPlaceName = StartRoutine(coShowPlaceName());
     }
 
-    /// <summary>What a great foe is about to do is the one line to read: a name of a place ends, or waits.</summary>
+    /// <summary>Hides or delays the zone's name, so that it doesn't cover the warning of a boss's attack.</summary>
     public void EndZoneName()
     {
         m_fWarned = Clock.RealTime;

@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>The screen of the game: it stays open in a zone and hands the messages of the features to its parts.</summary>
+/// <summary>The main screen (HUD): open as long as the player is in a zone. It passes messages on to its parts.</summary>
 public sealed class InGameInfoUI : UIBase2D
 {
     public InGameInfoTop m_topInfo = null!;
@@ -13,12 +13,12 @@ public sealed class InGameInfoUI : UIBase2D
     public InGameInfoCharState m_CharacterState = null!;
     public InGameComboUI m_GameComboUI = null!;
 
-    /// <summary>What scripts switch on and off by name.</summary>
+    /// <summary>The nodes that scripts show and hide by name.</summary>
     public List<Node> m_listObj = [];
 
     readonly MessageSubscriptions m_messages = new();
 
-    /// <summary>The screen while it is open.</summary>
+    /// <summary>The main screen, or null while it isn't open.</summary>
     public static InGameInfoUI? Current => UIManager.Instance?.Get<InGameInfoUI>(eUI_TYPE.InGameInfo);
 
     public VirtualPad MoveStick => m_bottomInfo.MoveStick;
@@ -49,12 +49,14 @@ public sealed class InGameInfoUI : UIBase2D
         m_GameComboUI.Destroy();
     }
 
-    /// <summary>Shows which potion the character drinks by itself.</summary>
+    /// <summary>Marks the potion that the character uses automatically.</summary>
     public void SetAutoPotion(int nIndex) => m_bottomInfo.SetAutoPotion(nIndex);
 
     public override eBACK_TYPE Back() => HudBackKey.Back();
 
-    /// <summary>What takes the place of the game, such as a talk, leaves no menu open behind it: the next reward would lie over it.</summary>
+    /// <summary>
+    /// Closes the menu when something hides the main screen, such as a dialogue: otherwise it would still be open afterwards and cover the next reward.
+    /// </summary>
     protected override void OnHide(bool bHide)
     {
         base.OnHide(bHide);

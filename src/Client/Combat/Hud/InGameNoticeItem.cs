@@ -3,8 +3,8 @@ using Ardo.Ui;
 namespace Ardo.Combat;
 
 /// <summary>
-/// A line that runs across the screen, such as what rare thing somebody has found. Each text comes three times, and once when many wait. What those who
-/// run the realm say comes once, and before the others.
+/// A line of text that scrolls across the screen, for example when a player finds a rare item. Each text scrolls three times, or once while many are waiting.
+/// Announcements by the game's operators scroll once, before all others.
 /// </summary>
 public sealed class InGameNoticeItem : Component
 {
@@ -19,7 +19,7 @@ public sealed class InGameNoticeItem : Component
 
     ItemMessage? m_CurMessage;
 
-    /// <summary>Where the middle of the text is.</summary>
+    /// <summary>X position of the text's middle.</summary>
     float m_place;
 
     sealed class ItemMessage(string message, bool isOfRealm)
@@ -46,7 +46,7 @@ public sealed class InGameNoticeItem : Component
         if (m_CurMessage is null) Process();
     }
 
-    /// <summary>It gives way to whatever else stands there, and goes on afterwards.</summary>
+    /// <summary>Scrolls the text. It is paused and hidden while another notice or the boss gauge shows.</summary>
     protected override void Update()
     {
         bool waits = NoticeQueue.Instance.IsSpeaking || UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true;

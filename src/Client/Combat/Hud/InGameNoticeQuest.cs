@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Short lines about what goes on with a quest; newer ones push the older ones up.</summary>
+/// <summary>Short messages about quest progress; new ones push the older ones up.</summary>
 public sealed class InGameNoticeQuest : Component
 {
     const int STEP = 30;
@@ -20,7 +20,7 @@ public sealed class InGameNoticeQuest : Component
 
     public void Set(string strMessage)
     {
-        // When all are in use, the oldest line gives way.
+        // When all lines are in use, the oldest one is reused.
         InGameNoticeQuestItem? item = m_listDeActiveItem.FirstOrDefault() ?? m_listActiveItem.LastOrDefault();
         if (item is null) return;
         m_listDeActiveItem.Remove(item);

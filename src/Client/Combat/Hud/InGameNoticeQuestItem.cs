@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>One line about a quest: it slides into its place, stays for a while and fades.</summary>
+/// <summary>One message about quest progress: slides in, stays for a while and fades out.</summary>
 public sealed class InGameNoticeQuestItem : Component
 {
     const float SPEED = 10, APPEARS = 0.2f, STAYS = 2.5f, FADES = 0.3f, START = -60;

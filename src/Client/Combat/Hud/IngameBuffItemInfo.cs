@@ -4,19 +4,19 @@ using static Ardo.Combat.BuffInfo;
 
 namespace Ardo.Combat;
 
-/// <summary>One buff: its picture, how often it counts, and how long it lasts.</summary>
+/// <summary>One buff in a buff bar: icon, stack count, level and remaining time.</summary>
 public sealed class IngameBuffItemInfo : Component
 {
     const int HOURS = 51029, MINUTES = 50201, SECONDS = 50223;
 
     public Sprite m_sprIcon = null!;
 
-    /// <summary>Covers the part of the time that has passed.</summary>
+    /// <summary>Covers the icon in proportion to the time that has passed.</summary>
     public Sprite m_sprTimer = null!;
 
     public Label m_lbTimer = null!, m_lbStackCount = null!, m_lbLevel = null!;
 
-    /// <summary>Takes the touches.</summary>
+    /// <summary>Receives the clicks on the buff.</summary>
     public Button m_objDetailInfo = null!;
 
     public Node m_objSelect = null!;
@@ -24,10 +24,10 @@ public sealed class IngameBuffItemInfo : Component
     UnionSkillBuffItem? m_buffItem;
     Action<int, int, List<int>?>? m_OnClick;
 
-    /// <summary>0 for the kinship of the account's characters.</summary>
+    /// <summary>Id of the buff; 0 for the union skills (buffs shared by the characters of an account).</summary>
     public int MetaId => m_buffItem?.buffInfo2.Buff_meta_id ?? 0;
 
-    /// <summary>Shows these entries in a row of slots, which grows as needed.</summary>
+    /// <summary>Shows the entries in a row of slots; missing slots are copied from <paramref name="template"/>.</summary>
     public static void Fill(
         List<IngameBuffItemInfo> slots, IngameBuffItemInfo template, Grid grid, List<UnionSkillBuffItem> entries,
         Action<int, int, List<int>?> onClick)
@@ -75,7 +75,7 @@ public sealed class IngameBuffItemInfo : Component
         if (Node.ActiveInTree) StartRoutine(coSetTime(item), keep: true);
     }
 
-    /// <summary>Hours, minutes or seconds, whichever is the largest that is not over.</summary>
+    /// <summary>Returns the time in its largest unit: hours, minutes or seconds, rounded down.</summary>
     internal static string Format(TimeSpan left) =>
         left.TotalHours >= 1 ? LocalizeText.Translation(HOURS, (int)left.TotalHours)
         : left.TotalMinutes >= 1 ? LocalizeText.Translation(MINUTES, (int)left.TotalMinutes)

@@ -1,13 +1,13 @@
 namespace Ardo.Combat;
 
-/// <summary>Shows which key, or which button of the controller in the player's hand, stands for a command, as long as there is one.</summary>
+/// <summary>Shows the key, or the button of the controller in use, that triggers a command. Hidden while none is assigned.</summary>
 public sealed class KeyPrompt : Component
 {
     static readonly string[] s_Digits = ["Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"];
 
     public int m_nButton;
 
-    /// <summary>In a row of slots whose buttons follow each other.</summary>
+    /// <summary>Offset to <see cref="m_nButton"/>, for rows of slots with consecutive commands.</summary>
     public int m_nPlace;
 
     public Label m_lbKey = null!;
@@ -16,11 +16,11 @@ public sealed class KeyPrompt : Component
 
     int m_nWidth;
 
-    /// <summary>What the player reads on the key or button; none when there is neither.</summary>
+    /// <summary>Returns the label of the controller button or key for a command; null when none is assigned.</summary>
     public static string? MarkOf(int button) =>
         Input.ByController && Input.ControllerMarkOf(button) is { } mark ? mark : Input.KeyOf(button) is { } key ? Caption(key) : null;
 
-    /// <summary>What is printed on the key.</summary>
+    /// <summary>Returns the short label of a key, as printed on the keyboard.</summary>
     internal static string Caption(string key) => key.Length == 1 ? Input.CapOf(key)
         : s_captions.TryGetValue(key, out string? caption) ? caption : s_captions[key] = CaptionOf(key);
 

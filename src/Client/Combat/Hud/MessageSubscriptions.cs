@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>The messages that a piece of the screen hears until it is released.</summary>
+/// <summary>Message subscriptions of a part of the main screen, which end together on release.</summary>
 public sealed class MessageSubscriptions
 {
     readonly List<IDisposable> m_listHandler = [];

@@ -6,7 +6,7 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A boss's health in several lines, each of its own colour, with the number of those that are left.</summary>
+/// <summary>A boss's health gauge, which is divided into several lines of different colours. A number shows how many lines are left.</summary>
 public sealed class UIBossHPComponent : Component
 {
     public const int DEFAULT_BOSS_HP_LINE = 10;
@@ -18,10 +18,10 @@ public sealed class UIBossHPComponent : Component
 
     public Label m_lbTargetName = null!, m_lbTargetHp = null!, m_lbLevel = null!;
 
-    /// <summary>The line that falls, and the next one behind it.</summary>
+    /// <summary>The line that is being drained, and the next one behind it.</summary>
     public Bar m_progressTargetHp = null!, m_sprTargetBackHp = null!;
 
-    /// <summary>What has to break before the body is hurt; most bosses have none.</summary>
+    /// <summary>The shield, which must break before the boss loses health; hidden for bosses without one.</summary>
     public Bar m_progressShield = null!;
 
     public InGameInfoBuff_Base m_buffInfo = null!;
@@ -51,7 +51,7 @@ public sealed class UIBossHPComponent : Component
 
     public void SetBossHPLine(int nLine) => m_bossHPLine = nLine;
 
-    /// <summary>Shows a unit. A boss gives its place only to another boss.</summary>
+    /// <summary>Shows the health of a unit. A boss is only replaced by another boss.</summary>
     public void SetBoss(int nTargetInstanceId, bool isInit)
     {
         if (isInit) GetUnitInstanceID = -1;
@@ -71,7 +71,7 @@ public sealed class UIBossHPComponent : Component
         m_lbLevel.Text = $"Lv.{unit.p_UnitData.Level}";
         m_fCurrentHp = unit.p_UnitData.Health;
         m_coUpdateBossHelth?.Stop();
-        // Kept while a menu hides the gauge.
+        // Keeps running while a menu hides the gauge.
         m_coUpdateBossHelth = StartRoutine(coUpdateBossHelth(unit), keep: true);
         m_buffInfo.SetUnitInstanceId(nTargetInstanceId);
         CheckCombatPower();
@@ -88,7 +88,7 @@ public sealed class UIBossHPComponent : Component
         if (m_pUnitMeatData is { } row) m_sprWarning.Active = Units?.PC?.p_UnitData[SyncVar.PC_COMBAT_POWER] < row.Combat_power;
     }
 
-    /// <summary>The line that this much health lies in, counted from the last one, and how full it is.</summary>
+    /// <summary>Returns the health line of this value, where 1 is the last one before death, and how full that line is (0 to 1).</summary>
     public static (int Line, float Rate) LineOf(float fHealth, float fMaxHealth, int nLines)
     {
         float size = fMaxHealth / nLines;
@@ -125,7 +125,7 @@ public sealed class UIBossHPComponent : Component
         while (unit.Live() is not null && !unit.p_UnitState.IsDead())
         {
             m_fCurrentHp += (unit.p_UnitData.Health - m_fCurrentHp) * FOLLOWS;
-            // It would come nearer for ever, and show the line above until then.
+            // The value approaches its target by a share of the distance, so it would never quite arrive and could show the previous line for too long.
             if (Math.Abs(unit.p_UnitData.Health - m_fCurrentHp) < 0.5f) m_fCurrentHp = unit.p_UnitData.Health;
             (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.p_UnitData.MaxHealth, m_bossHPLine);
             if (line != shown) UpdateBackHP(shown = line);

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>Tells how far the character is with what it gathers or works on.</summary>
+/// <summary>Progress bar for gathering and other timed actions of the player's character.</summary>
 public sealed class UnitProgressBarUI : Component
 {
     const string PATH = "bundle/ui/unithud/ui_unit_progressbar";
@@ -11,7 +11,7 @@ public sealed class UnitProgressBarUI : Component
     public Node m_objRoot = null!;
     public Bar m_progressBar = null!;
 
-    /// <summary>Flashes when the work is done.</summary>
+    /// <summary>Flashes when the action is complete.</summary>
     public AlphaTween m_uiBarEffect = null!;
 
     public Label m_lbCastingDesc = null!;
@@ -20,7 +20,7 @@ public sealed class UnitProgressBarUI : Component
 
     Routine? m_coUpdateProgress;
 
-    /// <summary>Makes a bar for a screen; none when its template is missing.</summary>
+    /// <summary>Creates the bar below a screen's node; null when its template is missing.</summary>
     public static UnitProgressBarUI? Make(Node parent)
     {
         UnitProgressBarUI? bar = RuntimeObjectManager.Instance?.Instantiate<Node>(PATH, usePatch: true)?.Get<UnitProgressBarUI>();
@@ -71,7 +71,7 @@ public sealed class UnitProgressBarUI : Component
             m_progressBar.SetValue(Math.Clamp(elapsed / seconds, 0, 1), notify: false);
             yield return null;
         }
-        // Whoever is interrupted, or walks away, has nothing to celebrate.
+        // The flash plays only if the action wasn't interrupted.
         m_objRoot.Active = m_uiBarEffect.Node.Active = elapsed >= seconds;
         if (elapsed < seconds) yield break;
         m_uiBarEffect.Reset(forward: true);

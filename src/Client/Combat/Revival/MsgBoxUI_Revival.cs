@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Asks a fallen player whether he stands up again, or another one whether he helps.</summary>
+/// <summary>The revival window. Asks a dead player whether to revive, or another player whether to revive him.</summary>
 public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.RevivalParam>
 {
     const int FALLEN = 20823, HELP_TITLE = 52260, SOMEBODY_FELL = 52261, SOMEBODY_HELPS = 52266, HELP = 52262, NOT_NOW = 52263;
@@ -30,12 +30,12 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     string m_strCancel = "";
     Action? m_onResurrection;
 
-    /// <summary>Whom the player may help; 0 when it is about himself.</summary>
+    /// <summary>Instance id of the dead player whom this player may revive; 0 when it is about his own character.</summary>
     int m_nFallen;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;
 
-    /// <summary>Whoever is up again, or gone, needs no hand.</summary>
+    /// <summary>Closes the window when the dead player has been revived or has left.</summary>
     public override void Initialize()
     {
         Watch(() => m_nFallen != 0 && World.UnitManager.Instance?.GetUnit(m_nFallen)?.p_UnitState.IsDead() != true, over =>
@@ -45,7 +45,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         Watch(() => m_objMine.Active && !RevivalText.CanPay, lacks => m_btnResurrection.DisabledReason = lacks ? LocalizeText.Translation(NO_STONE) : "");
     }
 
-    /// <summary>Nobody slips past this question.</summary>
+    /// <summary>The back key does nothing: the player has to choose a button.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     public void Set(RevivalParam param)
@@ -56,7 +56,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
             SelfClose();
             return;
         }
-        // A press that was meant for the last question answers no other one.
+        // If the window reopens right after closing, clicks are ignored for a moment: they were meant for the previous question.
         m_fDeaf = Clock.RealTime - m_fClosed < BREATH ? Clock.RealTime + BREATH : 0;
         bool mine = string.IsNullOrEmpty(param.strOtherName), helped = !mine && World.UnitManager.Instance?.PC?.p_UnitState.IsDead() == true;
         m_objMine.Active = mine;
@@ -65,7 +65,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         m_lbOther.Text = LocalizeText.Translation(helped ? SOMEBODY_HELPS : SOMEBODY_FELL, Label.Escape(param.strOtherName ?? ""));
         if (mine) ShowOwn();
         ShowStones();
-        // Whoever helps gives the stone.
+        // A revival by another player costs that player's stone, so no price is shown.
         if (helped) m_lbTicketCount.Active = m_texIcon.Active = false;
         m_btnResurrection.Active = !mine || RevivalText.IsPossible;
         m_objDisable.Active = !m_btnResurrection.Active;
@@ -73,7 +73,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         m_btnCancel.Text = m_strCancel = LocalizeText.Translation(!mine ? NOT_NOW : RevivalText.World.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
     }
 
-    /// <summary>So many seconds until he goes back without a word.</summary>
+    /// <summary>Shows the seconds until automatic play answers for the player; 0 shows none.</summary>
     internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({UiFormat.TimeLeft(TimeSpan.FromSeconds(seconds))})" : m_strCancel;
 
     protected override void OnClose()
@@ -94,7 +94,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         int stone = RevivalText.InTimeSpace ? revive.WyrmholdXReviveItemID : revive.NormalReviveItemID;
         m_texIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(stone));
         m_lbTicketCount.Text = RevivalText.Stones;
-        // Stones are no help when nothing is left to try.
+        // If no revival is left, the number of stones doesn't matter.
         m_lbTicketCount.Active = m_texIcon.Active = RevivalText.World.IsFieldOrTown || RevivalText.Left is RevivalText.NO_LIMIT or > 0;
     }
 
@@ -111,7 +111,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         SelfClose();
     }
 
-    /// <param name="strOtherName">Who offers a hand or needs one; empty when the player himself fell.</param>
-    /// <param name="nFallen">Who needs one.</param>
+    /// <param name="strOtherName">The player who offers help or needs it; empty when it is about the player's own revival.</param>
+    /// <param name="nFallen">Instance id of the player who needs help; 0 for none.</param>
     public readonly record struct RevivalParam(Action? onResurrection, Action? onCancel, string strOtherName = "", int nFallen = 0);
 }

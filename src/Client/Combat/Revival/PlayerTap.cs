@@ -7,12 +7,12 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>What the tap on another player leads to.</summary>
+/// <summary>Handles a click on another player.</summary>
 public static class PlayerTap
 {
     const int NO_REVIVAL_LEFT = 52258, NO_REVIVAL_STONE = 52264;
 
-    /// <summary>Help for the fallen, or a look at who it is.</summary>
+    /// <summary>Offers to revive the player if he is dead, else opens the menu of actions for him.</summary>
     public static void SetNextPopup(int nInstantId)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit) return;
@@ -23,7 +23,7 @@ public static class PlayerTap
         else ShowOtherUserRevivalPopup(nInstantId);
     }
 
-    /// <summary>Asks whether the player helps somebody up.</summary>
+    /// <summary>Asks whether to revive a dead player.</summary>
     public static void ShowOtherUserRevivalPopup(int nInstantId)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId) is not { } unit) return;
@@ -32,7 +32,7 @@ public static class PlayerTap
             eUI_TYPE.MsgBoxRevival, new(() => RequestOtherUnitRevival(nInstantId), null, unit.p_UnitData.UnitName, nInstantId));
     }
 
-    /// <summary>Helping takes a stone of the helper.</summary>
+    /// <summary>Asks the server to revive a dead player, which costs one of this player's revival stones.</summary>
     public static void RequestOtherUnitRevival(int nInstantId)
     {
         bool raid = !DataManager.Instance.Access<Data.World>().IsFieldOrTown && DataManager.Instance.Access<Dungeon>().IsTimeSpace;

@@ -4,7 +4,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Combat;
 
-/// <summary>The question whether to stand up again.</summary>
+/// <summary>Fills the two buttons of the revival question.</summary>
 sealed class RevivalBox : IRevivalBox
 {
     const int STAND_UP = 20830, LEAVE_DUNGEON = 20808, BACK_TO_TOWN = 20826;

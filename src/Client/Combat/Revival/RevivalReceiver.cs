@@ -9,7 +9,7 @@ using minigame_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Units fall and rise again.</summary>
+/// <summary>Handles the server's messages about death and revival.</summary>
 sealed class RevivalReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;
@@ -19,7 +19,7 @@ sealed class RevivalReceiver : FeatureReceiver
         (ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER, RefusalReaction.Line(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER)),
     ];
 
-    /// <summary>Whoever goes back to the sanctuary lies there for this long.</summary>
+    /// <summary>Seconds that the player's character stays on the ground when it is revived at a revival point.</summary>
     const float POINT_REVIVAL_DELAY = 1;
 
     static bool IsHideAndSeek => Model<Data.World>() is { IsMiniGame: true, ZoneMetaData: { } zone }
@@ -30,7 +30,7 @@ sealed class RevivalReceiver : FeatureReceiver
         if (AllUnits?.IsPc(notice.Unit_instant_id) == true)
         {
             BossHpTrigger.HasKilledPlayer = BossHpTrigger.IsFighting;
-            // Whoever is found only plays on.
+            // In hide-and-seek, death only means that the player was found, so he respawns at once.
             if (IsHideAndSeek)
             {
                 UIMessageHandler.ReqRespawn();

@@ -4,9 +4,9 @@ using Ardo.Wire;
 
 namespace Ardo.Combat;
 
-/// <summary>What a fallen player reads: how often he may still stand up, and the stones he holds for it.</summary>
-/// <param name="First">The question, or why there is none.</param>
-/// <param name="Count">How often is left; empty where nobody counts.</param>
+/// <summary>The texts of the revival window, and the rules for revivals.</summary>
+/// <param name="First">The question, or the reason why the player can't revive.</param>
+/// <param name="Count">The remaining revivals; empty where they aren't limited.</param>
 readonly record struct RevivalText(string First, string Count)
 {
     public const int NO_LIMIT = -1;
@@ -17,25 +17,25 @@ readonly record struct RevivalText(string First, string Count)
 
     public static Data.World World => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>Only dungeons run out of revivals.</summary>
+    /// <summary>Whether the player can still revive. Only dungeons limit the number of revivals.</summary>
     public static bool IsPossible => !World.IsDungeon || Left != 0;
 
-    /// <summary>The dungeons outside time have stones of their own.</summary>
+    /// <summary>Whether the player is in the time-space garden, which uses its own kind of revival stones.</summary>
     public static bool InTimeSpace => !World.IsFieldOrTown && DataManager.Instance.Access<Dungeon>().IsTimeSpace;
 
     public static int StonesHeld => InTimeSpace ? ItemManager.GetWyrmholdRevialSoneTotalCount() : ItemManager.GetRevialStoneTotalCount();
 
-    /// <summary>Whoever has no stone may give diamonds.</summary>
+    /// <summary>Whether the player can pay for a revival, with a stone or with diamonds.</summary>
     public static bool CanPay => StonesHeld > 0 || DataManager.Instance.Player?[SyncVar.PC_DIAMOND] >= ItemManager.GetRevivaItemCost();
 
     public static string Stones => LocalizeText.Translation(STONES, StonesHeld);
 
     public static dungeon_step_meta.dungeon_step_data? Step => DataManager.Instance.Access<Dungeon>().DungeonStepMeta;
 
-    /// <summary>Whoever a great foe has felled reads what helps.</summary>
+    /// <summary>The question, with an additional hint if a boss killed the player.</summary>
     static string Question => LocalizeText.Translation(ASK) + (BossHpTrigger.HasKilledPlayer ? "\n" + LocalizeText.Translation(WHAT_HELPS) : "");
 
-    /// <summary>The words for the place where the player lies; none where nobody stands up again.</summary>
+    /// <summary>Returns the texts for the present zone; null where players can't revive.</summary>
     public static RevivalText? Here()
     {
         if (World.IsFieldOrTown) return new(Question, "");

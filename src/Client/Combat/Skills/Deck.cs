@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The button of a set of skills: it takes the set, or offers to open it.</summary>
+/// <summary>The button of one skill deck: selects the deck, or offers to unlock it.</summary>
 public sealed class Deck
 {
     const int OPEN = 21226, OPEN_MORE = 21227;

@@ -7,7 +7,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Shows advanced jobs beside each other: what each is, its weapon, and a film.</summary>
+/// <summary>Compares advanced jobs: description, weapon, skills and a video of each.</summary>
 public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPopupUI.PreviewParam>
 {
     const string FILM = "world_story_movie.mp4";
@@ -15,14 +15,14 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
     public Button m_btnClose = null!, m_btnPlay = null!;
     public UIToggleGroup m_TapType = null!;
 
-    /// <summary>The names on the tabs.</summary>
+    /// <summary>The job names on the tabs.</summary>
     public List<Label> m_lbOnName = [];
 
     public Label m_lbSelectJobName = null!, m_lbSelectDiscription = null!, m_lbSelectWeaponName = null!;
     public Sprite m_sprSelectWeaponIcon = null!;
     public PatchMovie m_skillMovie = null!;
 
-    /// <summary>Stand there where no film is: the one who has the job, and what he can do.</summary>
+    /// <summary>Character picture of the job, shown when there is no video.</summary>
     public TextureWidget m_texHero = null!;
 
     public RowPool<skill_data> m_skills = null!;
@@ -84,7 +84,7 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
         m_skillMovie.Play();
     }
 
-    /// <summary>It can be watched again, from its beginning.</summary>
+    /// <summary>Shows the play button again, so that the player can watch the video from the beginning.</summary>
     void OnMovieComplete()
     {
         m_skillMovie.Stop();

@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A skill that comes with an advanced job.</summary>
+/// <summary>A skill of an advanced job.</summary>
 public sealed class ExSkillPreviewRow : Row<skill_data>
 {
     public Sprite m_sprIcon = null!;

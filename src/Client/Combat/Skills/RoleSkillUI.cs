@@ -5,10 +5,10 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>The skills of the player's role, at hand while he fights beside others.</summary>
+/// <summary>The bar with the skills of the player's role, shown in the field and in runs with roles.</summary>
 public sealed class RoleSkillUI : UIBase2D
 {
-    /// <summary>Where the notice of better gear stands while the bar has its place.</summary>
+    /// <summary>Offset of the auto-equip notice while this bar is open.</summary>
     static readonly Vector3 s_aboveTheBar = new(0, 100, 0);
 
     public List<HUDRoleSkillSlot> m_listSlot = [];
@@ -41,7 +41,7 @@ public sealed class RoleSkillUI : UIBase2D
         }
     }
 
-    /// <summary>Lets a skill rest from now on.</summary>
+    /// <summary>Starts the cool-down of a role skill.</summary>
     public void SetStartCoolTime(int nIndex)
     {
         if (SkillManager.Instance.GetOpenRoleSkill(nIndex) is not { } skill) return;
@@ -67,7 +67,7 @@ public sealed class RoleSkillUI : UIBase2D
     {
         if (Pc is not { } pc) return;
         bool ready = pc.canActiveSkillShotFrame();
-        // The deck may have changed under the open bar.
+        // The skills may have changed while the bar is open.
         if (m_listSlot.Exists(slot => SkillManager.Instance.GetOpenRoleSkill(slot.Index) != slot.Skill)) SetSkillIcon(bRoleChange: true);
         foreach (HUDRoleSkillSlot slot in m_listSlot)
             if (slot.Skill is { } skill) slot.SetPossible(ready && pc.p_UnitState.IsSkillChangePossible(skill));

@@ -6,7 +6,7 @@ namespace Ardo.Combat;
 
 sealed class SkillBadges : BadgeRules
 {
-    /// <summary>A skill that the player has just learned; those that he can't use yet wait.</summary>
+    /// <summary>Marks a newly learned skill, unless the player's level is still too low to use it.</summary>
     static void SkillUnlockItem(object? packet)
     {
         if (packet is int id && MetaTable.Instance.Get<skill_data>(id) is { } skill
@@ -14,6 +14,6 @@ sealed class SkillBadges : BadgeRules
             SkillManager.Instance.AddUnlockSkill(id);
     }
 
-    /// <summary>There may be enough for the next step now.</summary>
+    /// <summary>Updates the badges, because the player may now have enough items for the next level of a soul skill.</summary>
     static void SkillSoulTab(object? packet) => SkillManager.Instance.UpdateBadage();
 }

@@ -2,7 +2,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A slot for a skill: what lies in it, or from which level on something may.</summary>
+/// <summary>A skill slot of the skill window: shows its skill, or the level that unlocks the slot.</summary>
 public sealed class SkillIconExtra
 {
     const int FRONT_DEPTH = 50;
@@ -11,10 +11,10 @@ public sealed class SkillIconExtra
 
     public Sprite sprIcon = null!;
 
-    /// <summary>Shown on slots that take the chosen skill.</summary>
+    /// <summary>Shown on slots that can take the selected skill.</summary>
     public Node tpArrow = null!;
 
-    /// <summary>Moves the slot before the one that it shares its place with, or behind it; others stay.</summary>
+    /// <summary>Moves the slot in front of or behind the slot that shares its position; null for slots that stand alone.</summary>
     public PositionTween? tweenPos;
 
     public Button btnClick = null!;
@@ -27,7 +27,7 @@ public sealed class SkillIconExtra
 
     public SkillType_e SkillType { get; private set; }
 
-    /// <summary>Its number in the deck.</summary>
+    /// <summary>Index of the slot in the deck.</summary>
     public int Slot { get; private set; }
 
     public void Initialize(SkillType_e type, int slot, int number, int levelLimit)

@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A skill's picture and name.</summary>
+/// <summary>Icon and name of a skill.</summary>
 public sealed class SkillIconRow : Row<skill_data>
 {
     public Sprite m_sprSkillIcon = null!;

@@ -11,7 +11,7 @@ using weapon_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The player's look-alike on a stage of its own, far from everything, where it shows what skills look like.</summary>
+/// <summary>A copy of the player's character that demonstrates skills in the skill window. It stands far below the world, with its own camera.</summary>
 public sealed class SkillInfoPCController : UnitController
 {
     const float IDLE_FADE_TIME = 0.1f, EYE_AWAY = 6, EYE_NEAR = 4, EYE_DOWN = 10, EYE_ROUND = 62, EYE_SPEED = 4;
@@ -19,10 +19,10 @@ public sealed class SkillInfoPCController : UnitController
 
     static readonly Vector3 CONTROLLER_POSITION = new(0, -30000, 0);
 
-    /// <summary>Where the camera looks: between the character and whatever it strikes.</summary>
+    /// <summary>Camera target during a skill: between the character and the target of its attacks.</summary>
     static readonly Vector3 s_middle = new(0, 1, 1.1f);
 
-    /// <summary>And while it only stands there: at the character alone.</summary>
+    /// <summary>Camera target while the character is idle.</summary>
     static readonly Vector3 s_figure = new(0, 0.9f, 0.1f);
 
     readonly Dictionary<WeaponType_e, int> m_dicWeapon = [];
@@ -30,15 +30,17 @@ public sealed class SkillInfoPCController : UnitController
     Camera? m_camera;
     WeaponType_e m_curWeaponType;
 
-    /// <summary>From 0, where a whole skill has room, to 1, close to the character.</summary>
+    /// <summary>Zoom of the camera: 0 shows the whole skill, 1 is close to the character.</summary>
     float m_fClose = 1;
 
-    /// <summary>What the stage's camera sees.</summary>
+    /// <summary>The image of the preview camera.</summary>
     public RenderTexture Picture { get; } = new(WIDTH, HEIGHT);
 
     public bool IsFinished => p_UnitSkill.Finished;
 
-    /// <summary>None without a character to look like. Whoever a skill calls is told by the number of his spawner.</summary>
+    /// <summary>
+    /// Creates the copy; null while the player has no character. <paramref name="onSummonCallback"/> gets the spawner id of each unit that a skill summons.
+    /// </summary>
     public static SkillInfoPCController? Create(Action<int> onSummonCallback)
     {
         if (DataManager.Instance.Player is not { } player || player.UnitMetaData is not { } row
@@ -59,7 +61,7 @@ public sealed class SkillInfoPCController : UnitController
         return stage;
     }
 
-    /// <summary>Somebody whom a skill on the stage calls.</summary>
+    /// <summary>Creates a unit that is summoned by a demonstrated skill.</summary>
     public static BattleNPCController CreateSummon(unit_data unitMeta, Vector3 pos)
     {
         Node node = new("called") { Position = pos, Layer = Layers.Index("player") };
@@ -86,7 +88,7 @@ public sealed class SkillInfoPCController : UnitController
 
     public void PlayIdle() => p_UnitAnimation.Play(p_UnitAnimation.getActionMetaKey(AniType_e.Idle01), bLoop: true, IDLE_FADE_TIME);
 
-    /// <summary>Takes the weapon that a skill needs into the hand.</summary>
+    /// <summary>Equips the weapon that the skill needs.</summary>
     public void SwapWeapon(skill_data skill)
     {
         if (skill.Weapon_type is 0 || skill.Weapon_type == m_curWeaponType || !m_dicWeapon.TryGetValue(skill.Weapon_type, out int weapon)) return;
@@ -122,7 +124,7 @@ public sealed class SkillInfoPCController : UnitController
         Node.Destroy();
     }
 
-    /// <summary>Nobody else moves this unit; leaps bring it nowhere.</summary>
+    /// <summary>Updates animation, skill and camera. The position is reset each frame, because skills may move the character.</summary>
     protected override void Update()
     {
         p_UnitAnimation.updateAction();
@@ -135,7 +137,7 @@ public sealed class SkillInfoPCController : UnitController
         PlaceEye();
     }
 
-    /// <summary>What the player's own unit is, but with a number to which nothing is addressed.</summary>
+    /// <summary>Builds the spawn data from the player's, but with an instance id that no message uses.</summary>
     static fade_in_info Record(IPlayerUnit player, unit_data row)
     {
         UnitData data = new(row) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 };
@@ -150,7 +152,7 @@ public sealed class SkillInfoPCController : UnitController
         return new() { Name = "", Guild_name = "", Buff_infos = [], Sync_var_size = size, Sync_var_mask = mask, Sync_var_values = values };
     }
 
-    /// <summary>The clothes of its class, and its two weapons.</summary>
+    /// <summary>Applies the player's colours, the default clothes of his class and both weapons.</summary>
     void UpdateParts(IPlayerUnit player)
     {
         if (p_UnitParts is not { } parts || p_UnitData.CharacterMetaData is not { } row) return;

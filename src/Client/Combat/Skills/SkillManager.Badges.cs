@@ -10,10 +10,10 @@ using soul_meta;
 
 namespace Ardo.Combat;
 
-// Which skills carry a red dot: those that can go up a step now, and those that are new and not yet looked at.
+// Badges (red dots) for skills that can be levelled up, and for new skills that the player hasn't looked at.
 public sealed partial class SkillManager
 {
-    /// <summary>The dot of a tab counts one thing, whatever it stands for.</summary>
+    /// <summary>Id under which a tab's badge is counted. It is always the same, since only the dot matters, not the number of skills.</summary>
     const int TAB = 10;
 
     static readonly SkillType_e[] s_weaponTypes = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
@@ -22,7 +22,7 @@ public sealed partial class SkillManager
 
     static BadgeManager Badges => BadgeManager.Instance;
 
-    /// <summary>Works out anew which tabs of the skill window have a dot.</summary>
+    /// <summary>Recalculates which tabs of the skill window have a badge.</summary>
     public void UpdateBadage()
     {
         if (Player is null) return;
@@ -39,7 +39,7 @@ public sealed partial class SkillManager
 
     public bool HasExBadge() => GetExBadgeList().Count > 0;
 
-    /// <summary>Skills of the player's job that he can open now.</summary>
+    /// <summary>Returns the advanced skills of the player's job that he can unlock now.</summary>
     public List<int> GetExBadgeList()
     {
         if (Job is not { ExSkillList: { } all } job) return [];
@@ -52,7 +52,7 @@ public sealed partial class SkillManager
 
     public bool IsUnlockExSkillBadge(int skillMetaId) => GetExBadgeList().Contains(skillMetaId);
 
-    /// <summary>The player has learned something that he hasn't looked at yet.</summary>
+    /// <summary>Marks a skill as newly learned.</summary>
     public void AddUnlockSkill(int skillMetaId)
     {
         if (skillMetaId > 0 && m_listUnlock.Add(skillMetaId)) UpdateBadage();
@@ -68,12 +68,12 @@ public sealed partial class SkillManager
         _ => m_listUnlock.Contains(skill.Meta_id) || CheckLevelUp(skill, checkMoney: true),
     };
 
-    /// <summary>Whether a tab with skills of this kind has a dot; 0 stands for any weapon, and for any role.</summary>
+    /// <summary>Whether any skill of this type has a badge. A weapon type or role of 0 matches all.</summary>
     public bool IsActiveTypeBadge(SkillType_e skillType, WeaponType_e weaponType, Role_e roleType) => p_dicSkill.Values.Any(skill =>
         skill.SkillType == skillType && (weaponType == 0 || skill.Weapon_type == weaponType) && (roleType == 0 || skill.Role_type == roleType)
         && IsActiveBadge(skill));
 
-    /// <summary>Whether a skill can go up a step, as far as levels go and, if wished, points.</summary>
+    /// <summary>Whether the skill can be levelled up at the player's level and, with <paramref name="checkMoney"/>, whether he can pay for it.</summary>
     public bool CheckLevelUp(skill_data? skill, bool checkMoney)
     {
         int level = Player?.Level ?? 0;
@@ -93,12 +93,12 @@ public sealed partial class SkillManager
             && CheckSkillLevelUpRequire(steps[step - 1].RequireType2, steps[step - 1].RequireValue2, steps[step - 1].RequireCount2);
     }
 
-    /// <summary>Whether the player has what a step needs. It only asks: what is missing is told when he wants the step.</summary>
+    /// <summary>Whether the player has the items or currency for a level-up. Shows no message if not.</summary>
     public static bool CheckSkillLevelUpRequire(RequireType_e requireType, int requireValue, int requireCount) => requireType == RequireType_e.ItemMetaId
         ? ItemManager.GetItemTotalCount(requireValue) >= requireCount
         : InventoryManager.CheckEnoughPrice(InventoryManager.GetSkillRequireMoneyType(requireType), requireValue);
 
-    /// <summary>A soul comes with its task.</summary>
+    /// <summary>Whether a soul skill is available: its quest must be in progress or complete.</summary>
     public static bool IsSoulOpen(skill_data skill) =>
         GetSoulMeta(skill) is { } soul
         && (QuestManager.Instance.GetQuestHandler.IsProgressList(soul.Quest_meta_id) || QuestHandler.IsComplete(soul.Quest_meta_id));

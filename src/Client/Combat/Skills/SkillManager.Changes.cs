@@ -11,26 +11,28 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-// How the book changes: by what the server tells, by another job, and while the character is somebody else.
+// Changes of the player's skills: by server messages, by a change of job, and by transformations.
 public sealed partial class SkillManager
 {
     List<Skillinfo>? m_listSkillInfoBackup;
     int m_backupWeaponNum = -1, m_updateSkillMetaId;
     bool m_isTransformed;
 
-    /// <summary>The character's own records. They wait while it is somebody else, and what the server tells is about them all the same.</summary>
+    /// <summary>
+    /// Skill records of the character itself. Also during a transformation the server's messages refer to these, not to the skills of the other form.
+    /// </summary>
     List<Skillinfo> Own => m_listSkillInfoBackup ?? m_listSkillInfo;
 
     static changejob_data? Job => MetaTable.Instance.Get<changejob_data>(Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0);
 
-    /// <summary>The skill whose place a learned one took, else the skill itself.</summary>
+    /// <summary>Returns the id of the normal skill that an advanced skill replaces, else the id itself.</summary>
     public static int GetNoramlSkillMetaid(int nSkillMetaID) => Replaced(Job, nSkillMetaID) is > 0 and var id ? id : nSkillMetaID;
 
     public bool IsUnlockExSkill(int exSkillID) => MetaTable.Instance.Get<skill_data>(exSkillID) is not null && Record(exSkillID) is not null;
 
     /// <summary>
-    /// Takes levels and places from the server. A skill that replaces another one takes that one's record.
-    /// They are the character's own, so they wait for it while it is somebody else.
+    /// Applies levels and slots from the server. An advanced skill takes over the record of the normal skill that it replaces. During a transformation this
+    /// changes the character's own records, which come back into use afterwards.
     /// </summary>
     public void SetSkillData(IEnumerable<Skillinfo> listSkillInfo)
     {
@@ -64,7 +66,7 @@ public sealed partial class SkillManager
         if (Own.RemoveAll(record => record.Skill_meta_id == skillMetaId) > 0) OnRecordsChanged();
     }
 
-    /// <summary>A skill has another level; windows show it once the points for it are gone.</summary>
+    /// <summary>Updates a skill's level. Windows are notified by <see cref="UpdateSkillUIInfo"/>, after the skill points are deducted.</summary>
     public void UpdateSkillData(int nMetaID, int nLevel)
     {
         if (MetaTable.Instance.Get<skill_data>(nMetaID) is not { } skill) return;
@@ -81,7 +83,7 @@ public sealed partial class SkillManager
         MessageSender.Instance.SkillBuffCheck(skill.SkillType, skill.SkillLevels?.ElementAtOrDefault(nLevel - 1)?.RequireValue1 ?? 0);
     }
 
-    /// <summary>Tells windows which skill has grown, once.</summary>
+    /// <summary>Notifies windows, once, of the skill that was levelled up last.</summary>
     public void UpdateSkillUIInfo()
     {
         if (Record(m_updateSkillMetaId) is { } record) MessageSender.Instance.SkillLevelUp(record.Skill_meta_id, record.Skill_level_index);
@@ -126,7 +128,7 @@ public sealed partial class SkillManager
         MessageSender.Instance.SkillChangeRole(role);
     }
 
-    /// <summary>The character became somebody else, or itself again, and can do what that one can.</summary>
+    /// <summary>Replaces the skills when the character transforms, and restores them when it turns back.</summary>
     public void TransformSkill()
     {
         bool before = m_isTransformed;
@@ -136,12 +138,12 @@ public sealed partial class SkillManager
             (CurWeaponNum, m_backupWeaponNum, m_listSkillInfo, m_listSkillInfoBackup) = (m_backupWeaponNum, -1, m_listSkillInfoBackup ?? [], null);
         if (m_isTransformed) TakeForeignSkills();
         else InitOwnSkills();
-        // What was learned meanwhile could not be laid.
+        // Skills that were learned during the transformation couldn't be put into the deck until now.
         if (before) AutoEquipSkill();
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 
-    /// <summary>The skills of its class, each as its job has replaced it.</summary>
+    /// <summary>Loads the skills of the character's class, each replaced by its advanced version if the player has that.</summary>
     void InitOwnSkills()
     {
         int Learned(int normal) => m_listSkillInfo.Find(record => Replaced(Job, record.Skill_meta_id) == normal)?.Skill_meta_id ?? normal;
@@ -176,7 +178,7 @@ public sealed partial class SkillManager
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 
-    /// <summary>The skills of the unit as which the character is seen lie in their order in the first deck.</summary>
+    /// <summary>Loads the skills of the displayed unit and puts them into the first deck in their order.</summary>
     void TakeForeignSkills()
     {
         unit_data? unit = MetaTable.Instance.Get<unit_data>(Player![SyncVar.UNIT_META_ID_DISPLAY]);

@@ -10,15 +10,15 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-// Which skill lies where: three decks, each with a column for either weapon and one for the role, for each of the two roles.
+// Skill decks. There are 18: three presets, each with two roles, each of these with a deck for the first weapon, the second weapon and the role skills.
 public sealed partial class SkillManager
 {
-    /// <summary>The column of the role's own skills.</summary>
+    /// <summary>The third deck of a preset and role, after those of the two weapons: the one for role skills.</summary>
     public const int ROLE_DECK_INDEX_WEIGHT = 2;
 
     const int DECKS = 18, ACTIVE_SLOTS = 3, DECK_CHANGED = 21228;
 
-    /// <summary>The first slot of each kind, how many there are, and their place in the list of levels that open them.</summary>
+    /// <summary>For each skill type: its first slot in a deck, the number of its slots, and where these start in the list of unlock levels.</summary>
     static readonly FrozenDictionary<SkillType_e, (int First, int Count, int Opens)> s_dicSlots = new Dictionary<SkillType_e, (int, int, int)>
     {
         [SkillType_e.Active] = (1, 3, 0),
@@ -30,11 +30,11 @@ public sealed partial class SkillManager
 
     readonly Dictionary<int, Dictionary<int, skill_data>> m_dicDeck = [];
 
-    /// <summary>The place of a column among all decks; -1 for none.</summary>
+    /// <summary>Returns the index of a deck among all 18; -1 if an argument is out of range.</summary>
     public static int GetSkillCodeIndex(int deckNum, int roleNum, int itemNum) =>
         deckNum is < 0 or > 2 || roleNum is < 0 or > 1 || itemNum is < 0 or > 2 ? -1 : deckNum * 6 + roleNum * 3 + itemNum;
 
-    /// <summary>The column that the player uses for a weapon, or for the role.</summary>
+    /// <summary>Returns the index of the deck that the player uses now, for a weapon or for role skills.</summary>
     public int GetCurrentDeckIndex(int weaponNum)
     {
         if (Player is not { } player) return -1;
@@ -45,7 +45,7 @@ public sealed partial class SkillManager
 
     public IReadOnlyDictionary<int, skill_data> GetDeck(int deck, int role, int weapon) => GetDeckByIndex(GetSkillCodeIndex(deck, role, weapon));
 
-    /// <summary>The skills of a column by their slots. Of two that claim a slot the first one has it.</summary>
+    /// <summary>Returns the skills of a deck by slot. If two skills have the same slot, the first one counts.</summary>
     public IReadOnlyDictionary<int, skill_data> GetDeckByIndex(int index)
     {
         if (m_dicDeck.TryGetValue(index, out Dictionary<int, skill_data>? known)) return known;
@@ -59,17 +59,17 @@ public sealed partial class SkillManager
 
     public bool IsEquipSkill(int deck, int metaId) => GetDeckByIndex(deck).Values.Any(skill => skill.Meta_id == metaId);
 
-    /// <summary>The skill in a slot of the deck that a weapon uses now.</summary>
+    /// <summary>Returns the skill in a slot of the current deck; null if it is empty.</summary>
     public skill_data? GetCurrectDeckSkill(int weaponNum, int index) => GetDeckByIndex(GetCurrentDeckIndex(weaponNum)).GetValueOrDefault(index);
 
-    /// <summary>The skill of a button; with a link of 1 the one that stands behind it.</summary>
+    /// <summary>Returns the skill of a skill button: the main skill for link 0, the linked skill for link 1.</summary>
     public skill_data? GetActiveSkill(int link, int index) => GetCurrectDeckSkill(CurWeaponNum, index + link * ACTIVE_SLOTS + 1);
 
     public skill_data? GetSpecialSkill() => GetCurrectDeckSkill(CurWeaponNum, s_dicSlots[SkillType_e.Special].First);
 
     public skill_data? GetRoleSkill(int index) => GetCurrectDeckSkill(ROLE_DECK_INDEX_WEIGHT, index + 1);
 
-    /// <summary>The same once the character has grown into the skill and its place.</summary>
+    /// <summary>Returns the role skill, or null if the character's level is too low for the skill or its slot.</summary>
     public skill_data? GetOpenRoleSkill(int index)
     {
         (_, _, int opening) = s_dicSlots[SkillType_e.RoleGeneral];
@@ -79,7 +79,7 @@ public sealed partial class SkillManager
 
     public static void ReqSkillEquip(int metaId, SKILL_DECK_e deck, int slot) => NetworkManager.Instance?.cq_skill_equip(metaId, deck, (sbyte)slot);
 
-    /// <summary>Lays a skill where the server has put it; who lay there takes its old place.</summary>
+    /// <summary>Puts a skill into the slot that the server reports. A skill that was in that slot moves to the old slot of the new one.</summary>
     public void UpdateSkillInfo(sa_skill_equip skillInfo)
     {
         if (skillInfo.Skill_equip_slot_info_1 is not { } place || MetaTable.Instance.Get<skill_data>(place.Skill_meta_id) is not { } skill) return;
@@ -94,7 +94,7 @@ public sealed partial class SkillManager
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DECK_CHANGED, Player?[SyncVar.PC_SKILL_CURRENT_DECK]));
     }
 
-    /// <summary>Fills the free slots of the first deck with what the character has learned, the best first.</summary>
+    /// <summary>Puts learned skills into the free slots of the first preset, those with the highest level requirement first.</summary>
     public void AutoEquipSkill()
     {
         if (m_isTransformed || Character is not { } row) return;

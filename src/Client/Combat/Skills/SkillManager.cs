@@ -9,7 +9,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The player's skill book: which skills the character has, sorted by what they are for, and what the server keeps of each.</summary>
+/// <summary>The skills of the player's character, sorted by type, with their levels and slots from the server.</summary>
 public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
 {
     public const int WEAPON_NUM_FIRST = 0, WEAPON_NUM_SECOND = 1, BASE_ACTIVE_SKILL_COUNT = 3;
@@ -18,20 +18,20 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     readonly Dictionary<SkillType_e, List<skill_data>> m_dicExtraSkill = [];
     readonly Dictionary<int, buff_data> m_dicSoulBuff = [];
 
-    /// <summary>The server's record of each skill that can lie in a deck, and of each soul skill.</summary>
+    /// <summary>The server's records (level and slots) of all deck skills and soul skills.</summary>
     List<Skillinfo> m_listSkillInfo = [];
 
-    /// <summary>The skills that can lie in a deck.</summary>
+    /// <summary>All skills that can be put into a deck, by id.</summary>
     public Dictionary<int, skill_data> p_dicSkill { get; } = [];
 
-    /// <summary>0 while the character holds its first kind of weapon, 1 for any other.</summary>
+    /// <see cref="WEAPON_NUM_FIRST"/> while the character holds the first weapon type of his class, else <see cref="WEAPON_NUM_SECOND"/>.
     public int CurWeaponNum { get; private set; }
 
     static IPlayerUnit? Player => DataManager.Instance.Player;
 
     static character_data? Character => Player is { } player ? MetaTable.Instance.Get<character_data>(player.UnitMetaData.Unit_ex_meta_id) : null;
 
-    /// <summary>Builds the book of the character that has just come into the world.</summary>
+    /// <summary>Loads the skills of a character that has just entered the world.</summary>
     public void Initialize()
     {
         (m_listSkillInfo, m_listSkillInfoBackup, m_isTransformed) = ([], null, false);
@@ -52,7 +52,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         (m_listSkillInfo, m_listSkillInfoBackup, m_isTransformed, CurWeaponNum, m_backupWeaponNum) = ([], null, false, -1, -1);
     }
 
-    /// <summary>Sorts skills anew; those of the given weapon come first. Records that stand already stay.</summary>
+    /// <summary>Sorts the skills by type, those of the given weapon first. Existing records are kept.</summary>
     public void InitSkillList(IEnumerable<int> listSkill, WeaponType_e weaponType)
     {
         m_dicDeck.Clear();
@@ -67,14 +67,14 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         }
         foreach ((SkillType_e type, List<skill_data> skills) in m_dicExtraSkill.ToArray())
         {
-            // A swap shows the way to the other weapon, so its own comes last.
+            // The button for a weapon swap shows the weapon to change to, so these skills are sorted the other way round.
             bool first(skill_data skill) => (skill.Weapon_type == weaponType) != (type == SkillType_e.Swap);
             m_dicExtraSkill[type] = [.. skills.OrderByDescending(first)];
         }
         CollectSouls();
     }
 
-    /// <summary>Looks which weapon the character holds.</summary>
+    /// <summary>Updates <see cref="CurWeaponNum"/> from the equipped weapon.</summary>
     public void UpdateWeaponNum()
     {
         WeaponType_e? held = ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon(1))?.Weapon_type;
@@ -83,22 +83,24 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
 
     public void Swap() => UpdateWeaponNum();
 
-    /// <summary>The record of a skill; for a skill that took another's place, that one's if wished.</summary>
+    /// <summary>
+    /// Returns the record of a skill. With <paramref name="isBaseInfo"/>, an advanced skill without a record returns that of the skill it replaces.
+    /// </summary>
     public Skillinfo? GetSkillInfo(int metaId, bool isBaseInfo = false) =>
         Record(metaId) ?? (isBaseInfo && BaseSkill(metaId) is > 0 and var id ? Record(id) : null);
 
-    /// <summary>One of the weapon's blows, in their order.</summary>
+    /// <summary>Returns a normal attack of the current weapon, by its position in the combo.</summary>
     public skill_data? GetNormalSkill(int index) => GetNormalSkillWithWeapon(CurWeaponNum, index);
 
     public skill_data? GetNormalSkillWithWeapon(int weaponNum, int index) => m_dicNormalSkill.GetValueOrDefault(weaponNum)?.ElementAtOrDefault(index);
 
-    /// <summary>The picture of a weapon's first blow.</summary>
+    /// <summary>Returns the icon of a weapon's first normal attack.</summary>
     public string NormalIcon(WeaponType_e weapon) =>
         GetNormalSkillWithWeapon(weapon == Character?.Weapon_type1 ? WEAPON_NUM_FIRST : WEAPON_NUM_SECOND, 0)?.IconPath ?? "";
 
     public int GetNormalSkillCount() => m_dicNormalSkill.GetValueOrDefault(CurWeaponNum)?.Count ?? 0;
 
-    /// <summary>The skill of a kind of which there is one, or one for each weapon.</summary>
+    /// <summary>Returns the skill of a type that isn't in any deck, such as dodge or counter. If each weapon has its own, that of the current weapon.</summary>
     public skill_data? GetExtraSkill(SkillType_e type) => m_dicExtraSkill.GetValueOrDefault(type) switch
     {
         [var only] => only,
@@ -106,7 +108,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         _ => null,
     };
 
-    /// <summary>Skills that no deck holds, like dodges and counters.</summary>
+    /// <summary>Returns one of several skills of a type that isn't in any deck.</summary>
     public skill_data? GetExtraSkillByIndex(SkillType_e type, int index) => m_dicExtraSkill.GetValueOrDefault(type)?.ElementAtOrDefault(index);
 
     public List<skill_data> GetAllSpecialSkill()
@@ -116,16 +118,16 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         return [.. m_dicSpecialSkill.Values.SelectMany(skills => skills).Concat(learned.Where(skill => skill.SkillType == SkillType_e.Special)).Distinct()];
     }
 
-    /// <summary>What the character learns at a level.</summary>
+    /// <summary>Returns the skills that the character learns at a level.</summary>
     public List<skill_data> GetListOpenSkill(int nLevel) => m_dicSkillOpenLevel.GetValueOrDefault(nLevel) ?? [];
 
-    /// <summary>The buff with which a soul skill shows itself.</summary>
+    /// <summary>Returns the buff that represents a soul skill; null for none.</summary>
     public buff_data? GetSoulSkillBuffMeta(int skillMetaId) => m_dicSoulBuff.GetValueOrDefault(skillMetaId);
 
     public static soul_meta.soul_data? GetSoulMeta(skill_data skillMeta) =>
         MetaTable.Instance.All<soul_meta.soul_data>().FirstOrDefault(soul => soul.Skill_meta_id == skillMeta.Meta_id);
 
-    /// <summary>What a kind of skill is called where buffs tell whom they help.</summary>
+    /// <summary>Returns the name of a skill type, as used in the descriptions of buffs.</summary>
     public static string GetBuffSkillTypeText(SkillType_e skillType) => LocalizeText.Translation(skillType switch
     {
         SkillType_e.Active => 21210,
@@ -157,7 +159,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         }
     }
 
-    /// <summary>Each soul skill shows itself through the first of its buffs that lives on fighting spirit.</summary>
+    /// <summary>Collects the soul skills. Each is represented by its first buff that depends on fighting spirit.</summary>
     void CollectSouls()
     {
         foreach (int id in MetaTable.Instance.GetContainerIter<soul_meta.soul_data>().Select(soul => soul.Value.Skill_meta_id))

@@ -6,7 +6,10 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>What a soul gives at a step, alone or beside another step: first while it is worn and the spirit burns, then always.</summary>
+/// <summary>
+/// Lists the stats that a soul skill grants at a level, or compares two levels: first those that count only while it is equipped and active, then the permanent
+/// ones.
+/// </summary>
 public sealed class SkillSoulUI_AbilityCompnent : Component
 {
     const int WORN = 84801, ALWAYS = 84802;
@@ -22,13 +25,13 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
 
     public void UpdateAbility(skill_data skill, int level) => Fill(skill, level, level, eMode.Plain);
 
-    /// <summary>What has changed on the way from one step to another.</summary>
+    /// <summary>Shows the change between two levels.</summary>
     public void UpdateAbililtyCompare(skill_data skill, int level, int levelCompare) => Fill(skill, level, levelCompare, eMode.Compare);
 
-    /// <summary>Both steps side by side.</summary>
+    /// <summary>Shows the values of both levels side by side.</summary>
     public void UpdateAbilityToTarget(skill_data skill, int level, int levelTarget) => Fill(skill, level, levelTarget, eMode.Target);
 
-    /// <summary>What several souls give together at their present steps; empty when that is nothing.</summary>
+    /// <summary>Shows the sum of several soul skills at their present levels, or nothing if there is none.</summary>
     public void UpdateSum(int nHeading, IEnumerable<skill_data> souls, bool checkSpirit)
     {
         Line[] values = [.. souls.SelectMany(skill => ValuesOf(skill, SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1, checkSpirit))
@@ -52,7 +55,7 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
             .. types.Select(type => new Line(0, type, before.GetValueOrDefault(type), after.GetValueOrDefault(type), mode))];
     }
 
-    /// <summary>The values that all gifts of this kind have at a step.</summary>
+    /// <summary>Returns the stats of a soul skill at a level, either those that depend on fighting spirit or the permanent ones.</summary>
     internal static Dictionary<StatType_e, int> ValuesOf(skill_data skill, int level, bool checkSpirit) => Stat.GetDicStatValue(
         from info in skill.Passive_buff_infos ?? []
         let buff = MetaTable.Instance.Get<buff_data>(info.Passive_buff_meta_id)
@@ -61,6 +64,6 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
         where row is not null
         select row.Ability_meta_id);
 
-    /// <summary>A heading, or a value before and after.</summary>
+    /// <summary>A line of the list: a heading, or a stat with its values before and after.</summary>
     public readonly record struct Line(int Heading, StatType_e Type = 0, int Before = 0, int After = 0, eMode Mode = eMode.Plain);
 }

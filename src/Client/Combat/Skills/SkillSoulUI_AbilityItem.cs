@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>A line about a soul: a heading, or a value.</summary>
+/// <summary>A line of <see cref="SkillSoulUI_AbilityCompnent"/>: a heading or a stat.</summary>
 public sealed class SkillSoulUI_AbilityItem : Row<SkillSoulUI_AbilityCompnent.Line>
 {
     public Label m_lbHeading = null!, m_lbName = null!, m_lbValue = null!, m_lbCompare = null!;

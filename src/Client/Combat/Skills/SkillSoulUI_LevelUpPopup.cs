@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>What the next step of a soul would give, and the odds of it.</summary>
+/// <summary>Asks whether to level up a soul skill: shows its next level and the chance of success.</summary>
 public sealed class SkillSoulUI_LevelUpPopup : UIBase2D, IUIParam<SkillSoulUI_LevelUpPopup.SoulLevelUpParam>
 {
     const int TITLE = 21312;
@@ -20,7 +20,7 @@ public sealed class SkillSoulUI_LevelUpPopup : UIBase2D, IUIParam<SkillSoulUI_Le
     skill_data? m_skillMeta;
     int m_targetLevel;
 
-    /// <summary>The outcome that waits for the effect to end.</summary>
+    /// <summary>The result from the server, which is shown after the effect; null while there is none.</summary>
     SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam? m_result;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SkillSoulLevelUpPopup;
@@ -48,7 +48,7 @@ public sealed class SkillSoulUI_LevelUpPopup : UIBase2D, IUIParam<SkillSoulUI_Le
         m_abilityComponent.UpdateAbilityToTarget(skill, level, m_targetLevel);
     }
 
-    /// <summary>Whoever leaves during the effect sees the outcome at once.</summary>
+    /// <summary>Opens the result window at once if the player closes this window during the effect.</summary>
     protected override void SelfClose()
     {
         SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam? result = m_result;

@@ -10,12 +10,12 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-// Which skills a tab lists, which deck they lie in, and how many points were spent on them.
+// The data of the skill window: the skills of each tab, the selected deck, and the points spent.
 public sealed partial class SkillUI
 {
     const string APPLY_EVERY_ROLE = "CheckApplyEveryRole_";
 
-    /// <summary>Signs of the weapons on tabs.</summary>
+    /// <summary>Icons of the weapons on the tabs; empty for weapons without one.</summary>
     public static readonly FrozenDictionary<WeaponType_e, string> dicWeaponIcon = new Dictionary<WeaponType_e, string>
     {
         [WeaponType_e.Longsword] = "tap_icon_wa_sword", [WeaponType_e.Ax] = "tap_icon_wa_axe", [WeaponType_e.Mace] = "tap_icon_cl_mace",
@@ -31,7 +31,7 @@ public sealed partial class SkillUI
         [Role_e.Tanker] = "tap_icon_part2", [Role_e.Dealer] = "tap_icon_part1", [Role_e.Supporter] = "tap_icon_part3",
     }.ToFrozenDictionary();
 
-    /// <summary>What the kinds of the first tab hold, three for each weapon; the second tab has two for each role.</summary>
+    /// <summary>The skill types of the weapon tab (for each of the two weapons) and of the role tab (for each of the two roles).</summary>
     static readonly SkillType_e[] s_weaponKinds = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special], s_roleKinds = [SkillType_e.RoleGeneral,
         SkillType_e.RolePassive];
 
@@ -50,7 +50,7 @@ public sealed partial class SkillUI
 
     static bool CanSwap => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap);
 
-    /// <summary>The sign of a weapon; some have none on tabs, and show what they strike with.</summary>
+    /// <summary>Returns the icon of a weapon, or that of its first normal attack if it has none.</summary>
     internal static string WeaponIcon(WeaponType_e weapon) =>
         dicWeaponIcon.GetValueOrDefault(weapon) is { Length: > 0 } sign ? sign : SkillManager.Instance.NormalIcon(weapon);
 
@@ -60,7 +60,7 @@ public sealed partial class SkillUI
 
     static bool IsRole(eSecondType second) => second >= eSecondType._Role;
 
-    /// <summary>The skills of a kind: their type, and whose they are.</summary>
+    /// <summary>Returns the skill type of a sub-tab, and its weapon or role.</summary>
     static (SkillType_e Type, WeaponType_e Weapon, Role_e Role) Of(eSecondType second)
     {
         int at = IsRole(second) ? second - eSecondType._Role : (int)second;
@@ -87,7 +87,7 @@ public sealed partial class SkillUI
 
     void Data_ChangeApplyEveryRole() => m_isChekedApplyEveryRole = !m_isChekedApplyEveryRole;
 
-    /// <summary>The window begins with what the character holds and plays.</summary>
+    /// <summary>Selects the equipped weapon and the current role when the window opens.</summary>
     void Data_GetPlayerSetting(out eSecondType initRole, out eSecondType initWeapon)
     {
         WeaponType_e? held = ItemManager.GetWeaponDataFromDbID(DataManager.Instance.Access<Equip>().GetWeapon(1))?.Weapon_type;
@@ -103,12 +103,12 @@ public sealed partial class SkillUI
         foreach ((eSecondType second, Node badge) in m_dicBadgeIcon)
         {
             (SkillType_e type, WeaponType_e weapon, Role_e role) = Of(second);
-            // What is open shows its own dots.
+            // The open tab has no badge, because its skills show their own.
             badge.Active = !m_secondType.Contains(second) && Skills.IsActiveTypeBadge(type, weapon, role);
         }
     }
 
-    /// <summary>Lists the skills of a kind, and gives the deck in which they are marked.</summary>
+    /// <summary>Fills the list with the skills of a sub-tab. Returns the index of the deck that decides which of them are marked as equipped.</summary>
     int Data_SetSkillList(int menuIndex, eSecondType second)
     {
         if (menuIndex is not (0 or 1)) return Data_GetDeckCodeIndex(menuIndex);
@@ -118,7 +118,7 @@ public sealed partial class SkillUI
         return Data_GetDeckCodeIndex(menuIndex);
     }
 
-    /// <summary>Lists of weapons look at the first role's deck, whichever role is shown.</summary>
+    /// <summary>Returns the deck of the open sub-tab. Weapon sub-tabs always use that of the first role.</summary>
     int Data_GetDeckCodeIndex(int menuIndex)
     {
         if (menuIndex is not (0 or 1)) return 0;
@@ -129,7 +129,7 @@ public sealed partial class SkillUI
             : SkillManager.GetSkillCodeIndex(m_curDeck, 0, second < eSecondType.SecondActive ? 0 : 1);
     }
 
-    /// <summary>What is shown follows what was picked; true when that was something else.</summary>
+    /// <summary>Updates the displayed deck, role and weapon. Returns whether any of them has changed.</summary>
     bool Data_SetDeckValues(int deck, Role_e role, WeaponType_e weaponType)
     {
         (int, int, int) before = (m_curDeck, m_curRole, m_curWeapon);
@@ -139,10 +139,10 @@ public sealed partial class SkillUI
         return before != (m_curDeck, m_curRole, m_curWeapon);
     }
 
-    /// <summary>The points that the character has spent on skills of its weapons.</summary>
+    /// <summary>The skill points that the character has spent on weapon skills.</summary>
     public static int UsedWeaponPoints => Data_GetUsedSkillPoint(eTabType.Weapon, 0);
 
-    /// <summary>What all steps beyond the first have cost; 0 stands for every kind of the tab.</summary>
+    /// <summary>Returns the points spent on a skill type; 0 stands for all types of the tab. The first level of a skill is free.</summary>
     static int Data_GetUsedSkillPoint(eTabType type, SkillType_e skillType) => type switch
     {
         eTabType.Weapon => (skillType == 0 ? s_weaponKinds : [skillType]).SelectMany(kind => SkillsOf(kind, 0, 0)).Sum(Used),

@@ -7,7 +7,9 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The player looks at his skills, raises them, and lays them ready. What he touches at the left shows at the right.</summary>
+/// <summary>
+/// The skill window: the player levels up skills and puts them into decks. The list is on the left, details of the selected skill on the right.
+/// </summary>
 public sealed partial class SkillUI : UIBaseMenuCommon
 {
     const int NOTHING_SPENT = 1316;
@@ -16,7 +18,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
 
     public UIToggleGroup m_tabType = null!;
 
-    /// <summary>The kinds of skills of either weapon, and of either role.</summary>
+    /// <summary>The sub-tabs for the skill types of both weapons, and of both roles.</summary>
     public List<UIToggleGroup> m_tabSecondType = [];
 
     public SkillUI_SkillList m_skillList = null!;
@@ -29,12 +31,12 @@ public sealed partial class SkillUI : UIBaseMenuCommon
     public Button m_btnSkillReset = null!, m_btnRoleReset = null!;
     public List<Sprite> m_listFirstWeaponIcon = [], m_listSecondWeaponIcon = [], m_listFirstRoleIcon = [], m_listSecondRoleIcon = [];
 
-    /// <summary>The dots of the kinds, in their order.</summary>
+    /// <summary>The badges of the sub-tabs, in their order.</summary>
     public List<Node> m_objBadgeIcon = [];
 
     public Node m_objTabSoul = null!, m_objTabEx = null!;
 
-    /// <summary>What belongs to the skills of weapons, and to those of roles.</summary>
+    /// <summary>The displays of skill points for the weapon tab and for the role tab.</summary>
     public List<Node> m_objPoints = [];
 
     eSelectType m_selectedType = eSelectType._End;
@@ -65,7 +67,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         _End = 14,
     }
 
-    /// <summary>Where the player has picked a skill.</summary>
+    /// <summary>Where the player has selected a skill: by a tab, in the list, or in a deck slot.</summary>
     public enum eSelectType
     {
         Menu = 0,
@@ -74,7 +76,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         _End = 3,
     }
 
-    /// <summary>Which of the two roles is shown.</summary>
+    /// <summary>The displayed role, 0 or 1.</summary>
     public int CurRole => m_curRole;
 
     public bool IsShowBuffDetail => m_info.IsShowDetail();
@@ -103,12 +105,12 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         On<Message.SkillExOpen>(message => OnExOpen(message.skillID));
         On<Message.SkillListRefresh>(() => m_tabType.ForceCheck(0));
         Watch(() => Level, _ => OnGrown(), skipFirst: true);
-        // What a soul's next step takes may be found while its page is open.
+        // The player may receive items for a soul skill's level-up while this tab is open.
         On<Message.InventoryUpdateItemList>(() =>
         {
             if (TopTab == (int)eTabType.Soul) OnRefresh();
         });
-        // What stands there at first is no choice of the player's.
+        // The initial selection must not trigger the events of a click.
         foreach (UIToggleGroup tabs in m_tabSecondType.Append(m_equip.m_tabRole)) tabs.m_notCallEventAtStarted = true;
         m_tabType.SetEvent(OnChangeTabType);
         m_tabSecondType[0].SetEvent(OnChangeTabWeapon);
@@ -167,7 +169,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         Data_UpdateBadge();
     }
 
-    /// <summary>Points for roles that the character doesn't have are no matter of his.</summary>
+    /// <summary>Removes the currencies of roles that the character doesn't have.</summary>
     protected override void InitializeAssets()
     {
         base.InitializeAssets();
@@ -176,7 +178,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
             if (role != row.Role1 && role != row.Role2) m_listAssets.RemoveAll(asset => asset.Money_type == Data_GetMoneyType(role));
     }
 
-    /// <summary>The tabs tell their first choice only when they stand.</summary>
+    /// <summary>Selects a tab one frame later, because the tabs aren't ready before.</summary>
     IEnumerator coCheckMenu(int menuIndex)
     {
         yield return null;
@@ -238,7 +240,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         Data_UpdateBadge();
     }
 
-    /// <summary>A skill in the list, then a slot that takes it: that is how it is laid ready. Everything else only looks.</summary>
+    /// <summary>A click on a list entry and then on a matching deck slot equips the skill. Any other click only shows the skill's details.</summary>
     void OnSelectItem(Message.SkillSelectItem message)
     {
         if (SendEquipSkill(message.selectType, message.skillMeta, message.skillType, message.slot)) return;
@@ -294,7 +296,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         m_equip.UpdateDeckState();
     }
 
-    /// <summary>A new level opens skills and slots.</summary>
+    /// <summary>A new level may unlock skills and slots.</summary>
     void OnGrown()
     {
         m_skillList.m_listSkillItem.Refresh();
@@ -309,7 +311,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         m_equip.UpdateApplyEveryRole(m_isChekedApplyEveryRole);
     }
 
-    /// <summary>The tabs of roles follow, and come to the front when they lay behind those of weapons.</summary>
+    /// <summary>Shows the other role, and the role tab if the weapon tab is open.</summary>
     void OnSwitchRole()
     {
         int other = 1 - m_curRole;
@@ -351,7 +353,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         if (TopTab == (int)eTabType.Ex) m_ex.UpdateInfo();
     }
 
-    /// <summary>Points spent on one kind of skill may bring thanks.</summary>
+    /// <summary>Tells the player if the points spent on a skill type have reached the next bonus.</summary>
     void OnBuffCheck(SkillType_e type)
     {
         int at = Array.IndexOf(SkillUI_Info.LOYAL, type);
@@ -360,7 +362,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
         if (m_info.IsBuffLevelUp(type, m_info.m_usedSkillPoint[at], now, out bool first, out int level)) m_equip.BuffLevelUpMessage(type, first, level);
     }
 
-    /// <summary>The role that was shown last is the one that the character plays from now on.</summary>
+    /// <summary>Asks the server to change to the role that was displayed last.</summary>
     void UpdateRole()
     {
         if (Character is { } row) SkillManager.ReqSkillRoleChange(m_curRole == 1 ? row.Role2 : row.Role1);

@@ -6,7 +6,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>What lies ready in the shown set of skills, and the sets themselves.</summary>
+/// <summary>The slots of the displayed skill deck, and the buttons of the deck presets.</summary>
 public sealed class SkillUI_Equip : Component
 {
     const int NOW_AS = 21220, NOTICE_SECONDS = 2;
@@ -17,7 +17,7 @@ public sealed class SkillUI_Equip : Component
 
     public List<SkillIconExtra> m_iconActive = [], m_iconRole = [], m_iconPassive = [];
 
-    /// <summary>What every weapon has beside its skills.</summary>
+    /// <summary>Icons that don't depend on the deck: dodge, weapon swap and normal attack.</summary>
     public Sprite m_iconDodge = null!, m_iconSwap = null!, m_sprAtkIcon = null!;
 
     public Button m_btnSwap = null!, m_btnCheckApplyEveryRole = null!;
@@ -25,7 +25,7 @@ public sealed class SkillUI_Equip : Component
     public Label m_lbNotcie = null!;
     public UIToggleGroup m_tabRole = null!;
 
-    /// <summary>The slots of weapons, and those of roles: one of the two is in sight.</summary>
+    /// <summary>The slots for weapon skills and for role skills; only one group is visible.</summary>
     public List<Node> m_weaponBackground = [], m_roleBackground1 = [];
 
     public List<Deck> m_listDeck = [];
@@ -77,7 +77,7 @@ public sealed class SkillUI_Equip : Component
         m_weaponBackground.ForEach(part => part.Active = !isActive);
     }
 
-    /// <summary>Points at the slots that take this kind of skill.</summary>
+    /// <summary>Marks the slots that accept this skill type.</summary>
     public void SelectFromType(SkillType_e skillType) => m_listIcons.ForEach(icon => icon.UpdateSelect(icon.SkillType == skillType, Level));
 
     public void ShowEquipEffect(int skillMetaId)
@@ -85,7 +85,7 @@ public sealed class SkillUI_Equip : Component
         foreach (SkillIconExtra icon in m_listIcons.Where(icon => icon.SkillMeta?.Meta_id == skillMetaId)) icon.ShowEffect();
     }
 
-    /// <summary>Brings the row with this kind of skill before the other one.</summary>
+    /// <summary>Moves the row with this skill type in front of the other row.</summary>
     public void MoveActiveIcons(SkillType_e skillType)
     {
         int front = skillType switch { SkillType_e.Active => 0, SkillType_e.RelateActive => 1, _ => m_frontIndex };

@@ -12,7 +12,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Advanced jobs of the character's class, and the skills that each of them changes.</summary>
+/// <summary>The tab for advanced jobs: the jobs of the character's class, and the advanced skills of each.</summary>
 public sealed class SkillUI_Ex : Component
 {
     const int FIRST_TITLE = 900980670, FIRST_TEXT = 900981913, OTHER_TITLE = 900980672, OTHER_TEXT = 900981912, POINTS_LEFT = 900981914;
@@ -20,7 +20,7 @@ public sealed class SkillUI_Ex : Component
 
     public UIToggleGroup m_SecondJobType = null!;
 
-    /// <summary>The signs and names on the tabs.</summary>
+    /// <summary>Icons on the job tabs.</summary>
     public List<Sprite> m_sprOnIcon = [];
 
     public List<Label> m_lbOnName = [];
@@ -38,7 +38,7 @@ public sealed class SkillUI_Ex : Component
     List<changejob_data> m_jobList = [];
     int m_SelectType;
 
-    /// <summary>Points spent on skills of weapons; the window writes them.</summary>
+    /// <summary>Points that are spent on weapon skills; set by the skill window.</summary>
     public int m_UsedPoint { get; set; }
 
     static IPlayerUnit? Player => DataManager.Instance.Player;
@@ -73,7 +73,7 @@ public sealed class SkillUI_Ex : Component
         ShowJob();
     }
 
-    /// <summary>Says all about one of its skills.</summary>
+    /// <summary>Shows the details of an advanced skill.</summary>
     public void UpdateSkillInfo(skill_data? skill)
     {
         if (skill is null || m_exSkillViews.Data.FirstOrDefault(ex => ex.Skill == skill) is not { Skill: not null } ex) return;
@@ -106,7 +106,7 @@ public sealed class SkillUI_Ex : Component
         (m_sprSelectedIcon.SpriteName, m_lbSecondJobName.Text, m_lbSecondJobDiscription.Text) = (job.ChangeJob_ClassIcon.Trim(), job.Meta_name,
             $"{job.Meta_note}\n{job.Description}");
         m_objSelectInfo.Active = job.Meta_id == CurrentJob;
-        // Each keeps its own place in the job's lists, however many above the milestone are left out.
+        // Both lists are joined before the filter, because a skill and the one that it replaces have the same index.
         ExSkill[] skills = [.. (job.ExSkillList ?? []).Zip(job.NormalSkillList ?? [])
             .Select(pair => new ExSkill(MetaTable.Instance.Get<skill_data>(pair.First.Exskill_meta_id)!, pair.Second, pair.First))
             .Where(ex => ex.Skill?.Milestone.IsReached() == true)];
@@ -157,7 +157,7 @@ public sealed class SkillUI_Ex : Component
             NetworkManager.Instance?.cq_change_job(job.Meta_id);
     }
 
-    /// <summary>The new sign rises, and behind it waits what has changed.</summary>
+    /// <summary>Plays the animation of the new job, then opens the result window.</summary>
     void ChangeJobEffectStart(Message.SkillChangeJob message)
     {
         SkillUI_Ex_Ani? rise = UIManager.Instance?.Open<SkillUI_Ex_Ani, SkillUI_Ex_Ani.SkillUI_Ex_Ani_Param>(
@@ -172,7 +172,7 @@ public sealed class SkillUI_Ex : Component
         UpdateInfo();
     }
 
-    /// <summary>A skill of a job, the one that it replaces, and what it needs.</summary>
+    /// <summary>An advanced skill, the id of the normal skill that it replaces, and its requirements.</summary>
     public readonly record struct ExSkill(skill_data Skill, int Normal, exSkillInfo Need)
     {
         Skillinfo? Record => SkillManager.Instance.GetSkillInfo(Normal);

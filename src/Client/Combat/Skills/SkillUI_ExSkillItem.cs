@@ -4,7 +4,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A skill of an advanced job: its needs until the character has it.</summary>
+/// <summary>An advanced skill in the list, with its requirements while it is locked.</summary>
 public sealed class SkillUI_ExSkillItem : Row<SkillUI_Ex.ExSkill>
 {
     const int LEVEL = 900983227;

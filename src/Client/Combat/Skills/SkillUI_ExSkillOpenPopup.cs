@@ -6,7 +6,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Tells that a skill of the character's job has opened.</summary>
+/// <summary>Tells the player that an advanced skill of his job is unlocked.</summary>
 public sealed class SkillUI_ExSkillOpenPopup : UIBase2D, IUIParam<SkillUI_ExSkillOpenPopup.ExSkillOpen>
 {
     public Button m_btnClose = null!;

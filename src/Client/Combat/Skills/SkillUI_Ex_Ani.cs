@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>The sign of the new job rises and fades.</summary>
+/// <summary>Animation of the new job's icon after a change of job.</summary>
 public sealed class SkillUI_Ex_Ani : UIBase2D, IUIParam<SkillUI_Ex_Ani.SkillUI_Ex_Ani_Param>
 {
     const float HALF = 0.9f;
@@ -13,10 +13,10 @@ public sealed class SkillUI_Ex_Ani : UIBase2D, IUIParam<SkillUI_Ex_Ani.SkillUI_E
 
     public void Set(SkillUI_Ex_Ani_Param param) => m_sprJobIcon.SpriteName = param.spriteName;
 
-    /// <summary>Nobody leaves in the middle of it.</summary>
+    /// <summary>The back key does nothing during the animation.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
-    /// <summary>Calls back half-way, and closes at the end.</summary>
+    /// <summary>Runs the animation. Calls <paramref name="onMiddle"/> half-way, and closes the window at the end.</summary>
     public void Run(Action onMiddle) => StartRoutine(coRun(onMiddle));
 
     IEnumerator coRun(Action onMiddle)

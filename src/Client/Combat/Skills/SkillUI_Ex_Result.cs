@@ -6,7 +6,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>From what to what the character has changed, and the skills that come with it.</summary>
+/// <summary>Shows the old and the new job after a change, and the new job's skills.</summary>
 public sealed class SkillUI_Ex_Result : UIBase2D, IUIParam<SkillUI_Ex_Result.ExSkillResultParam>
 {
     public Button m_btnClose = null!;

@@ -7,19 +7,19 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-// Whom the shown skill calls. Each kind is made once, and seen only while it does something.
+// Units that a skill summons in the preview. Each kind is created once, and hidden while it isn't needed.
 public sealed partial class SkillUI_Info
 {
     const float MILLISECONDS = 0.001f;
 
-    /// <summary>From the character: where its blows land.</summary>
+    /// <summary>Position of summoned units, relative to the character.</summary>
     static readonly Vector3 s_beside = new(0, 0, 2);
 
     readonly Dictionary<int, BattleNPCController> m_dicNPC = [];
 
     Routine? m_coWaitForSpawn;
 
-    /// <summary>Somebody comes, uses a skill and goes.</summary>
+    /// <summary>Lets a summoned unit appear, use a skill and disappear.</summary>
     void CreateSummonObject(int spawnerMetaId)
     {
         if (m_stage is not { } stage || MetaTable.Instance.Get<spawner_data>(spawnerMetaId) is not { } spawner
@@ -58,7 +58,7 @@ public sealed partial class SkillUI_Info
         m_dicNPC.Clear();
     }
 
-    /// <summary>They are no part of the world, and nobody else moves them.</summary>
+    /// <summary>Updates the summoned units, because they aren't part of the world that does this for other units.</summary>
     void UpdateNPC()
     {
         foreach (BattleNPCController called in m_dicNPC.Values)
@@ -72,7 +72,7 @@ public sealed partial class SkillUI_Info
         }
     }
 
-    /// <summary>One skill may lead to the next; after the last one it goes.</summary>
+    /// <summary>Uses the next skill of a chain, or hides the unit after the last one.</summary>
     static void GoOn(BattleNPCController called)
     {
         if (MetaTable.Instance.Get<skill_data>(called.p_UnitSkill.SkillMetaData?.Skill_next_shot ?? 0) is { } next) Use(called, next);

@@ -2,20 +2,20 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-// The character shows what the chosen skill looks like.
+// The preview in which a character demonstrates the selected skill.
 public sealed partial class SkillUI_Info
 {
     public Button m_btnPlaySkill = null!, m_btnPlaySkill2 = null!;
 
-    /// <summary>Where the stage is seen; the second one belongs to advanced jobs.</summary>
+    /// <summary>The widgets that show the preview image. The second one belongs to the tab for advanced jobs.</summary>
     public List<TextureWidget> m_texStage = [];
 
     SkillInfoPCController? m_stage;
 
-    /// <summary>Nothing is played while the window still opens: the character only comes in.</summary>
+    /// <summary>False until a skill is to be played for the first time. That one is skipped, because the window is still opening.</summary>
     bool m_isInitPlay;
 
-    /// <summary>A hidden window draws no stage.</summary>
+    /// <summary>Switches off the preview's camera while the window is hidden.</summary>
     public void OnHide(bool bHide) => m_stage.Live()?.ActiveCamera(!bHide);
 
     protected override void Update()

@@ -12,44 +12,44 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>All about the chosen skill, and the character that shows it.</summary>
+/// <summary>The right side of the skill window: details and preview of the selected skill.</summary>
 public sealed partial class SkillUI_Info : Component
 {
     const string SHOW_DETAIL_INFOS = "Skill_UI_Show_Detail_Infos", MAX = "MAX";
     const int DAMAGE = 21207, COOL_TIME = 21219, NEEDS_LEVEL = 21221, STEP_NEEDS_LEVEL = 21222, RAISE_MORE = 21223, RAISE_TO = 21224;
     const int UNLOCK_CODITION = 900970989, ADDED_BUFF_LEVEL = 900970992, ADDED_BUFF_NEXT_LEVEL = 900970993, Added_BUFF_MAX_LEVEL = 55058;
 
-    /// <summary>The kinds of skills that thank for points spent on them.</summary>
+    /// <summary>Skill types that grant a bonus for points spent in them.</summary>
     public static readonly SkillType_e[] LOYAL = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
 
     static readonly Color ENABLE_DESCRIPTION = new(1, 0.953f, 0.839f), DISABLE_DESCRIPTION = new(0.741f, 0.663f, 0.471f);
 
-    /// <summary>For skills, for souls, and for advanced jobs; one of them is shown.</summary>
+    /// <summary>The panels for normal skills, soul skills and advanced jobs; one is visible at a time.</summary>
     public List<Node> m_objRoots = [];
 
     public Node m_objInfo = null!, m_objSkillView = null!, m_objCooltime = null!;
     public Sprite m_sprIcon = null!;
     public Label m_lbLevel = null!, m_lbName = null!, m_lbInfo = null!, m_lbDamage = null!, m_lbCooltime = null!;
 
-    /// <summary>What the next step would make of the strength.</summary>
+    /// <summary>The damage at the next level.</summary>
     public Label m_lbNextDamage = null!;
 
     public Button m_btnLevelUp = null!, m_btnLevelUpMax = null!;
     public Sprite m_sprLevelUpIcon = null!;
     public Label m_lbLevelUpName = null!, m_lbLevelUpCost = null!;
 
-    /// <summary>In the place of the button: why there is no step to take.</summary>
+    /// <summary>Shown instead of the level-up button, with the reason why a level-up isn't possible.</summary>
     public Node m_btnLevelUpLimit = null!;
 
     public Label m_lbLevelUpLimit = null!;
     public Node m_objAddTitle = null!, m_objLock = null!;
 
-    /// <summary>What the kind of skill gives for loyalty, to the first role and to the second.</summary>
+    /// <summary>Descriptions of the skill type's bonus for the first and the second role.</summary>
     public List<Label> m_lbRoleDescriptions = [];
 
     public List<Sprite> m_sprRoleIcons = [];
 
-    /// <summary>How far the thanks are, and what the next ones need.</summary>
+    /// <summary>The reached level of the bonus, and the points for the next one.</summary>
     public List<Label> m_lbAbility = [];
 
     public Label m_lbUnLockCondition = null!;
@@ -63,7 +63,7 @@ public sealed partial class SkillUI_Info : Component
     skill_data? m_skillMeta;
     bool m_isShowDetail;
 
-    /// <summary>Points spent on each kind of skill; the window writes them.</summary>
+    /// <summary>Points spent on each skill type of <see cref="LOYAL"/>; set by the skill window.</summary>
     public int[] m_usedSkillPoint { get; set; } = [0, 0, 0];
 
     static int Level => DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] ?? 0;
@@ -83,7 +83,7 @@ public sealed partial class SkillUI_Info : Component
         ShowRoot(0);
     }
 
-    /// <summary>Shows a skill; one that was just chosen is played too.</summary>
+    /// <summary>Shows a skill, and demonstrates it if <paramref name="playSkill"/> is true.</summary>
     public void UpdateInfo(skill_data? skill, bool playSkill)
     {
         ShowRoot(0);
@@ -110,13 +110,13 @@ public sealed partial class SkillUI_Info : Component
         UpdateStage(skill, playSkill);
     }
 
-    /// <summary>The same skill, after something about it has changed.</summary>
+    /// <summary>Updates the details of the displayed skill.</summary>
     public void RefreshInfo()
     {
         if (m_skillMeta is not null && !m_objRoots[2].Active) UpdateInfo(m_skillMeta, playSkill: false);
     }
 
-    /// <summary>The role that is shown speaks aloud, the other one beside it.</summary>
+    /// <summary>Highlights the chosen role's description and dims the other.</summary>
     public void UpdateDescriptionInfo(int tabType, int roleNum)
     {
         for (int i = 0; i < m_lbRoleDescriptions.Count; i++)
@@ -143,7 +143,7 @@ public sealed partial class SkillUI_Info : Component
 
     public bool IsShowDetail() => m_isShowDetail;
 
-    /// <summary>Whether points reach another step of thanks; it gives the highest one, from 0, and whether there were none before.</summary>
+    /// <summary>Returns whether additional points reach a new bonus level. <paramref name="level"/> is the highest one reached, from 0.</summary>
     public bool IsBuffLevelUp(SkillType_e skillType, int current, int nextPoint, out bool isFirstLevelUp, out int level)
     {
         (isFirstLevelUp, level) = (false, 0);
@@ -159,7 +159,7 @@ public sealed partial class SkillUI_Info : Component
         return reached;
     }
 
-    /// <summary>The points at which a kind of skill gives more; none for those that never do.</summary>
+    /// <summary>Returns the points at which a skill type's bonus levels start; empty for types without a bonus.</summary>
     static List<int> Thresholds(SkillType_e skillType)
     {
         ConfigManager.SkillAddAbility all = ConfigManager.Instance.config.skill_add_ability;
@@ -215,7 +215,7 @@ public sealed partial class SkillUI_Info : Component
         m_sprLevelUpIcon.SpriteName = enough ? GameDataFunc.GetMoneyImgName(money) : GameDataFunc.GetMoneyDisableTextureName(money);
     }
 
-    /// <summary>What the kind of skill gives for the points that were spent on it.</summary>
+    /// <summary>Shows the bonus for points spent on the skill's type.</summary>
     void UpdateAddedBuff(skill_data skill)
     {
         List<int> thresholds = Thresholds(skill.SkillType);
@@ -263,7 +263,7 @@ public sealed partial class SkillUI_Info : Component
             NetworkManager.Instance?.cq_skill_levelup(skill.Meta_id, level + 1);
     }
 
-    /// <summary>As far as level and points go.</summary>
+    /// <summary>Asks whether to buy as many levels as the character's level and points allow.</summary>
     [Bound]
     void OnClickLevelUpMax()
     {

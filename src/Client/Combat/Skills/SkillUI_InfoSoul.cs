@@ -7,7 +7,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>All about the chosen soul: what it gives, and what its next step needs.</summary>
+/// <summary>Details of the selected soul skill: its stats, and what the next level costs.</summary>
 public sealed class SkillUI_InfoSoul : Component
 {
     const int BEST = 55058, NOT_ENOUGH = 53059;
@@ -37,7 +37,7 @@ public sealed class SkillUI_InfoSoul : Component
         m_lbLevelUpDisable.Node.Active = !can;
     }
 
-    /// <summary>Shows what it brings and how likely it is; only that window pays.</summary>
+    /// <summary>Opens the window with the chance of success. Only that window starts the level-up.</summary>
     [Bound]
     void OnClickLevelUp()
     {
@@ -45,7 +45,7 @@ public sealed class SkillUI_InfoSoul : Component
             UIManager.Instance?.Open<SkillSoulUI_LevelUpPopup, SkillSoulUI_LevelUpPopup.SoulLevelUpParam>(eUI_TYPE.SkillSoulLevelUpPopup, new(skill.Meta_id));
     }
 
-    /// <summary>Something that the step needs, and how much of it the player has.</summary>
+    /// <summary>An item or currency that a level-up needs, and how much of it the player has.</summary>
     public sealed class RequireItem
     {
         public Node m_objRoot = null!;
@@ -70,12 +70,12 @@ public sealed class SkillUI_InfoSoul : Component
             m_texIcon.Texture = ItemManager.GetIconTexture(item);
             if (item is not null) m_sprBg.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(item.Grade);
             else if (money != 0) m_sprMoney.SpriteName = GameDataFunc.GetMoneyImgName(money);
-            // The purse stands above.
+            // Currencies show only the price, because the player's balance is at the top of the window.
             m_lbCount.Text = item is null ? UiFormat.Number(need) : UiFormat.Price(have, need);
             m_lbCount.Color = item is null && have < need ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
         }
 
-        /// <summary>What it is, and where it comes from.</summary>
+        /// <summary>Shows the item's details and where to get it.</summary>
         void OnClickSelect() => ItemDetailInfoUI_Making.Show(m_item);
     }
 }

@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Tells that a kind of skill gives more from now on, for the points that were spent on it.</summary>
+/// <summary>Tells the player that a skill type's bonus for spent points has reached a new level.</summary>
 public sealed class SkillUI_LevelUpReward : UIBase2D, IUIParam<SkillUI_LevelUpReward.SkillLevelUpReward>
 {
     const int LEVEL = 900970992, FIRST = 900970990, MORE = 900970991;

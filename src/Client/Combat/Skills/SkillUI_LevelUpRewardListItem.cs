@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A skill, and what it gives to either role now.</summary>
+/// <summary>A skill, and its present bonus for each of the two roles.</summary>
 public sealed class SkillUI_LevelUpRewardListItem : Row<SkillUI_LevelUpRewardListItem.Gift>
 {
     public Label m_lbStkillName = null!, m_lbFirst = null!, m_lbSecond = null!;
@@ -22,7 +22,7 @@ public sealed class SkillUI_LevelUpRewardListItem : Row<SkillUI_LevelUpRewardLis
     static string Text(Gift gift, Role_e role) => string.Join("\n", (MetaTable.Instance.GetSkillRoleBuff(gift.Skill.Meta_id, role) ?? [])
         .Select(buff => BuffManager.GetBuffDescription(buff, gift.Level) + (gift.IsFirst ? "" : More(buff, gift.Level))));
 
-    /// <summary>The green says what an arrow would, so its room goes.</summary>
+    /// <summary>The green colour marks the increase, so the spaces for an arrow icon are removed.</summary>
     static string More(buff_meta.buff_data buff, int level) => $" [7EC306]{BuffManager.GetChangedAddAbilityDiscription(buff, level).TrimEnd(' ', ')')})[-]";
 
     public readonly record struct Gift(skill_data Skill, int Level, bool IsFirst, Role_e First, Role_e Second);

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A plate, and what it changes.</summary>
+/// <summary>A skill plate and its effect.</summary>
 public sealed class SkillUI_PlateItemInfo : Row<item_data>
 {
     public TextureWidget m_texturePlate = null!;

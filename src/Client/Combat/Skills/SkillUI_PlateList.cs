@@ -6,7 +6,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The plates that are fitted for the skill on show.</summary>
+/// <summary>The equipped plates that affect the selected skill.</summary>
 public sealed class SkillUI_PlateList : Component
 {
     public RowPool<item_data> m_grid = null!;

@@ -4,12 +4,12 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The skills of one kind, one below the other.</summary>
+/// <summary>The list of the skills on the open sub-tab.</summary>
 public sealed class SkillUI_SkillList : Component
 {
     public RowPool<skill_data> m_listSkillItem = null!;
 
-    /// <summary>The deck in which the rows look for their skills.</summary>
+    /// <summary>Index of the deck that decides which skills are marked as equipped.</summary>
     internal int DeckCodeIndex { get; private set; }
 
     IEnumerable<SkillUI_SkillListItem> Rows => m_listSkillItem.Rows.OfType<SkillUI_SkillListItem>();
@@ -22,7 +22,7 @@ public sealed class SkillUI_SkillList : Component
         m_listSkillItem.Fill(listSkill);
     }
 
-    /// <summary>Skills were laid elsewhere.</summary>
+    /// <summary>Updates the marks of equipped skills after a change in the deck.</summary>
     public void RefreshSkill(int deckCodeIndex)
     {
         DeckCodeIndex = deckCodeIndex;
@@ -48,7 +48,7 @@ public sealed class SkillUI_SkillList : Component
         foreach (SkillUI_SkillListItem row in Rows) row.SetFrame(row.Data.Meta_id == skillMeta.Meta_id);
     }
 
-    /// <summary>What has been listed once is new no longer.</summary>
+    /// <summary>Removes the badges of new skills that have been listed.</summary>
     public void Release()
     {
         foreach (skill_data seen in m_listSkillItem.Data) SkillManager.Instance.RemoveUnlockSkill(seen.Meta_id);

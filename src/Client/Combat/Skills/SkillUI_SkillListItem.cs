@@ -6,17 +6,17 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A skill in the list: what it is, how far it is, and whether it lies ready.</summary>
+/// <summary>A skill in the list: name, level, and whether it is equipped.</summary>
 public sealed class SkillUI_SkillListItem : Row<skill_data>
 {
     public Sprite m_sprSkillIcon = null!;
     public Label m_lbLevel = null!, m_lbName = null!, m_lbNote = null!, m_lbLockLevel = null!, m_labelPlateCount = null!;
     public Node m_objEquip = null!, m_objSelect = null!, m_objLock = null!, m_objPlate = null!, m_objBadgeIcon = null!;
 
-    /// <summary>How many steps it has, and how many of them are done.</summary>
+    /// <summary>The skill's level in proportion to its maximum.</summary>
     public Bar m_barLevel = null!;
 
-    /// <summary>Begins anew whenever it is shown.</summary>
+    /// <summary>The level-up effect. It restarts whenever its node is activated.</summary>
     public Node m_objEffectLevelUp = null!;
 
     public void UpdateLevel(bool showEffect)
@@ -50,7 +50,7 @@ public sealed class SkillUI_SkillListItem : Row<skill_data>
         UpdateBadge();
     }
 
-    /// <summary>The window marks what is shown at the right, from wherever it was picked.</summary>
+    /// <summary>Does nothing: the skill window marks the selected skill, because it can also be selected in a deck slot.</summary>
     protected override void ShowChosen(bool chosen)
     {
     }

@@ -5,7 +5,7 @@ using money_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Asks whether all skills shall be forgotten: what comes back, and what it costs.</summary>
+/// <summary>Asks whether to reset all skills. Shows the price and the points that the player gets back.</summary>
 public sealed class SkillUI_SkillResetPopup : UIBase2D, IUIParam<SkillUI_SkillResetPopup.ResetSkillParam>
 {
     public Button m_btnReset = null!;

@@ -6,21 +6,21 @@ using soul_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The souls of keepers: those that the character has, and the tasks that bring the others.</summary>
+/// <summary>The tab for soul skills: those that the character has, and the quests that unlock the others.</summary>
 public sealed class SkillUI_Soul : Component
 {
     const int WORN = 84801, ALWAYS = 84802;
 
     public RowPool<soul_data> m_reuseGrid = null!;
 
-    /// <summary>What the worn soul gives, and what all souls of the character give together.</summary>
+    /// <summary>The stats of the equipped soul skill, and the permanent ones of all soul skills together.</summary>
     public SkillSoulUI_AbilityCompnent m_worn = null!, m_always = null!;
 
     IEnumerable<SkillUI_SoulItem> Rows => m_reuseGrid.Rows.OfType<SkillUI_SoulItem>();
 
     public void Initialize() => m_reuseGrid.Chosen.Add(SelectSoulSkill);
 
-    /// <summary>Lists them, and shows the first one.</summary>
+    /// <summary>Fills the list, and selects the first entry if none is selected.</summary>
     public void UpdateList()
     {
         Release();
@@ -54,7 +54,7 @@ public sealed class SkillUI_Soul : Component
         foreach (SkillUI_SoulItem row in Rows) row.UpdateBadge();
     }
 
-    /// <summary>What has been listed once is new no longer.</summary>
+    /// <summary>Removes the badges of new soul skills that have been listed.</summary>
     public void Release()
     {
         foreach (soul_data soul in m_reuseGrid.Data) SkillManager.Instance.RemoveUnlockSkill(soul.Skill_meta_id);

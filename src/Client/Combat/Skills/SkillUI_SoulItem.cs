@@ -8,7 +8,7 @@ using soul_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A soul, with what it always gives; or the task that brings it.</summary>
+/// <summary>A soul skill with its permanent stats, or the quest that unlocks it.</summary>
 public sealed class SkillUI_SoulItem : Row<soul_data>
 {
     const int COMES_WITH = 23561;
@@ -20,7 +20,7 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
 
     skill_data? SkillMeta => MetaTable.Instance.Get<skill_data>(Data.Skill_meta_id);
 
-    /// <summary>The quest that brings the soul, in words.</summary>
+    /// <summary>Returns the text with the quest that unlocks a soul skill.</summary>
     internal static string WhyLocked(soul_data? soul) =>
         LocalizeText.Translation(COMES_WITH, MetaTable.Instance.Get<quest_data>(soul?.Quest_meta_id ?? 0)?.Meta_name ?? "?");
 
@@ -58,7 +58,7 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
 
     protected override void ShowChosen(bool chosen) => m_objSelect.Active = chosen;
 
-    /// <summary>Whether the character has the soul is the server's to judge.</summary>
+    /// <summary>Asks the server to equip the soul skill; the server checks whether the character has it.</summary>
     [Bound]
     void OnClickEquip()
     {

@@ -6,7 +6,7 @@ using Ardo.Wire;
 
 namespace Ardo.Combat;
 
-/// <summary>The player's own skills, new jobs, and skills that several characters share.</summary>
+/// <summary>Handles the server's messages about the player's skills, changes of job, and union skills.</summary>
 sealed class SkillsReceiver : FeatureReceiver
 {
     void sn_skill_add(sn_skill_add notice) => SkillManager.Instance.AddSkillData(notice.Info);
@@ -39,7 +39,7 @@ sealed class SkillsReceiver : FeatureReceiver
         if (notice.Change_job_skill_infos is [var first, ..]) MessageSender.Instance.SkillExOpen(first.Des_skill_meta_id);
     }
 
-    /// <summary>The character still has its old job then.</summary>
+    /// <summary>This answer arrives before the character's job id changes, so that variable still holds the old job.</summary>
     void sa_change_job(sa_change_job answer) =>
         MessageSender.Instance.ChangeJob(DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0, answer.Changejob_meta_id);
 

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>One of the things that characters can learn from each other.</summary>
+/// <summary>A union skill in the list.</summary>
 public sealed class UnionSkillItem : Row<UnionSkillUI.UnionSkillInfo>
 {
     const int NEEDS_TOGETHER = 900986377, NEEDS_LEVEL = 900994949;

@@ -5,7 +5,7 @@ using unionskill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>One of the three places for what a character has learned from the others. A touch wears what is offered to it.</summary>
+/// <summary>One of the three slots for union skills. A click equips the selected skill if it fits.</summary>
 public sealed class UnionSkillSocket
 {
     const int TOO_YOUNG = 900994950, TOO_FEW_LEVELS = 901009675, NOT_OPEN = 900986452;
@@ -17,7 +17,7 @@ public sealed class UnionSkillSocket
     EquipSlotType_e m_eSocket;
     Action<int>? m_onClick;
 
-    /// <summary>What is worn here, or offered.</summary>
+    /// <summary>The equipped skill, or the selected one that a click would equip; 0 for none.</summary>
     public int MetaId { get; private set; }
 
     public void Initialize(EquipSlotType_e slot, Action<int> onClick)
@@ -33,7 +33,7 @@ public sealed class UnionSkillSocket
         m_sprIcon.SpriteName = row?.Unionskill_icon ?? "";
     }
 
-    /// <summary>A learned skill that fits is offered to it.</summary>
+    /// <summary>Offers the selected skill if it is unlocked and belongs in this slot.</summary>
     public void SetSelect(unionskill_data row)
     {
         m_objArrow.Active = row.Equip_slot == m_eSocket && UnionSkillUI.StateOf(row) == UnionSkillUI.eSkillState.Open;

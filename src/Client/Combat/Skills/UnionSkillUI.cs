@@ -8,7 +8,9 @@ using unionskill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>What the player's characters learn from each other: all there is, and the three that this one wears.</summary>
+/// <summary>
+/// The window for union skills, which all characters of an account share: a list of all skills, and the three that this character has equipped.
+/// </summary>
 public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int OPEN = 900986390, WEARABLE = 900986374, WORN = 900986392, TOO_YOUNG = 900994948, TOO_FEW_LEVELS = 901009675, OPEN_TITLE = 900986389,
@@ -24,7 +26,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
     public PriceAsset m_price = null!;
     public List<UnionSkillSocket> m_sockets = [];
 
-    /// <summary>How a skill stands to this character.</summary>
+    /// <summary>Whether this character can use a union skill, or why not.</summary>
     public enum eSkillState
     {
         Lock = 0,
@@ -66,7 +68,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         m_lbLevel.Text = $"{UnionLevel}";
         RefreshSockets();
         m_tgTab.ForceCheck((int)eTab.eAll);
-        // One of the characters may have risen since.
+        // The account's total level may have changed since the last time.
         NetworkManager.Instance?.cq_unionskill_info();
     }
 
@@ -137,7 +139,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         });
     }
 
-    /// <summary>Something was learned, or is worn now.</summary>
+    /// <summary>Updates the window after a skill was unlocked or equipped.</summary>
     void OnChanged(int nMetaId)
     {
         RefreshSockets();

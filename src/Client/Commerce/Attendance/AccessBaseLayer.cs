@@ -1,9 +1,9 @@
 namespace Ardo.Commerce;
 
-/// <summary>One tab of the presents for those who come back.</summary>
+/// <summary>Base of the tabs in the window for attendance rewards.</summary>
 public abstract class AccessBaseLayer : Component
 {
-    /// <summary>Its data has come at least once.</summary>
+    /// <summary>Whether the tab has received its data.</summary>
     public bool IsUpdateInfo { get; protected set; }
 
     public virtual void Initialize()
@@ -18,16 +18,16 @@ public abstract class AccessBaseLayer : Component
     {
     }
 
-    /// <summary>Asks for its data.</summary>
+    /// <summary>Requests the tab's data from the server.</summary>
     public virtual void UpdateGetList()
     {
     }
 
-    /// <summary>Takes what waits.</summary>
+    /// <summary>Requests the reward that is available.</summary>
     public virtual void RewardGet()
     {
     }
 
-    /// <summary>Something waits.</summary>
+    /// <summary>Returns whether a reward is available.</summary>
     public virtual bool IsReward() => false;
 }

@@ -3,7 +3,7 @@ using attendance_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Days without a gap.</summary>
+/// <summary>Rewards for attendance on consecutive days.</summary>
 public sealed class AccessContinuationLayer() : AttendanceDayLayer(AttendanceType_e.AttendanceConsecutively)
 {
     public override void RewardGet() => NetworkManager.Instance?.cq_continue_attendance_receive_reward();

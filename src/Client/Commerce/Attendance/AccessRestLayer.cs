@@ -6,7 +6,7 @@ using timeContactBreakTime_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Experience for the time away.</summary>
+/// <summary>Experience for the time that the player was offline.</summary>
 public sealed class AccessRestLayer : AccessBaseLayer
 {
     public Label m_lbValue = null!;
@@ -27,7 +27,7 @@ public sealed class AccessRestLayer : AccessBaseLayer
         m_rewardItem.SetCount(0, bItem: false);
     }
 
-    /// <summary>What waits; a character that comes for the first time can't have rested.</summary>
+    /// <summary>Updates the available experience. A character's first login can't have any, so it isn't shown as received then.</summary>
     public void Set(int nValue, bool bFirstConnect)
     {
         bool taken = m_nValue > 0 && nValue == 0;
@@ -39,7 +39,7 @@ public sealed class AccessRestLayer : AccessBaseLayer
         m_objEffectSelect?.Active = nValue > 0;
     }
 
-    /// <summary>How much can wait at the player's level.</summary>
+    /// <summary>Returns the maximum of offline experience at the player's level.</summary>
     public static int ResetMaxExp() => MetaTable.Instance.All<timeContactBreakTime_data>()
         .FirstOrDefault(row => row.Level >= (DataManager.Instance.Player?.Level ?? 0))?.BreakTimeExpMax ?? 0;
 

@@ -3,10 +3,10 @@ using Ardo.Ui;
 
 namespace Ardo.Commerce;
 
-/// <summary>Presents for those who come back: for the days of a month, for days without a gap, for today's time, for the time away, and the events.</summary>
+/// <summary>The window for attendance rewards: per day of the month, for consecutive days, for today's play time, for offline time, and for events.</summary>
 public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    /// <summary>Seconds for which the player sees what he has taken.</summary>
+    /// <summary>Seconds for which a received reward is shown before the next tab opens.</summary>
     const float STAMP = 0.8f;
 
     const int NOTHING_YET = 1900;
@@ -19,12 +19,12 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     public AccessEventCbtLayer m_eventCbtLayer = null!;
     public Button m_btnReward = null!, m_btnClose = null!;
 
-    /// <summary>Where something was asked for since the player has pressed the button; what was refused isn't asked for again.</summary>
+    /// <summary>Tabs whose reward was requested since the last click, so that a refused request isn't repeated.</summary>
     readonly HashSet<AccessBaseLayer> m_asked = [];
 
     AccessBaseLayer? m_currentLayer;
 
-    /// <summary>The player has pressed the button, and something may wait on another tab.</summary>
+    /// <summary>Whether the click on the button still collects rewards, tab by tab.</summary>
     bool m_bTakes;
 
     Routine? m_coNext;
@@ -125,7 +125,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
         if (m_bTakes) Take();
     }
 
-    /// <summary>What waits here, and then what waits elsewhere: one press is enough for everything.</summary>
+    /// <summary>Requests the reward of the open tab, or goes on to the next tab with one: a single click collects all rewards.</summary>
     void Take()
     {
         if (m_currentLayer is not { IsUpdateInfo: true } layer) return;
@@ -141,7 +141,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     void ShowNext()
     {
         eTAB[] waiting = [.. Waiting().Where(tab => !m_asked.Contains(GetEventLayer(tab)!))];
-        // The events come last, and their pages show by themselves what was taken.
+        // The events are the last tab. It shows received rewards by itself, so collecting ends there.
         m_bTakes = waiting.Length > 0 && waiting[0] != eTAB.EventCbt;
         if (waiting.Length == 0) return;
         m_tabGroup.Check((int)waiting[0]);

@@ -4,7 +4,7 @@ using timeContactKeep_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Presents for the time played today.</summary>
+/// <summary>Rewards for today's play time.</summary>
 public sealed class AccessTimeLayer : AccessBaseLayer
 {
     const int MAKE_COUNT = 5;
@@ -12,7 +12,7 @@ public sealed class AccessTimeLayer : AccessBaseLayer
     public Label m_lbAccessTime = null!;
     public Grid m_grid = null!;
 
-    /// <summary>What the slots are made from.</summary>
+    /// <summary>The template that the slots are copied from.</summary>
     public AccessTimeSlot m_accessTimeSlot = null!;
 
     readonly List<AccessTimeSlot> m_listAccessTimeSlot = [];
@@ -30,7 +30,7 @@ public sealed class AccessTimeLayer : AccessBaseLayer
     public void Set(int nReceiveMetaId, int nAccessTime)
     {
         (int taken, int before) = (TimeOf(nReceiveMetaId), TimeOf(m_nReceiveMetaId));
-        // Only what was taken while the player looks on is stamped before his eyes.
+        // The stamp animation plays only for rewards that the player receives while this tab is open.
         bool knew = IsUpdateInfo;
         (IsUpdateInfo, m_nReceiveMetaId, m_nAccessTime) = (true, nReceiveMetaId, nAccessTime);
         foreach (AccessTimeSlot slot in m_listAccessTimeSlot)
@@ -62,7 +62,7 @@ public sealed class AccessTimeLayer : AccessBaseLayer
         }
     }
 
-    /// <summary>A step for each slot; what is left over on either side isn't shown.</summary>
+    /// <summary>Assigns a table row to each slot. Surplus rows or slots aren't shown.</summary>
     void InitInfo()
     {
         timeContactKeep_data[] steps = [.. MetaTable.Instance.All<timeContactKeep_data>()];

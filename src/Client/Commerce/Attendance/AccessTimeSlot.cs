@@ -5,20 +5,20 @@ using timeContactKeep_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A present for playing so long on one day.</summary>
+/// <summary>A reward for a certain play time on one day.</summary>
 public sealed class AccessTimeSlot : Component
 {
     public Label m_lbTime = null!;
     public RewardItem m_rewardItem = null!;
 
-    /// <summary>The stamp, and what surrounds a present that waits, has just been taken, or is the last.</summary>
+    /// <summary>The stamp on a received reward, then the effects for an available reward, one just received, and the last one of the day.</summary>
     public Node m_objComplete = null!, m_objEffectSelect = null!, m_objRewardEffect = null!, m_objRewardAura = null!;
 
     List<WidgetTween> m_arrCompleteTween = [];
     bool m_bSelect;
     int m_nTime;
 
-    /// <summary>It waits to be taken.</summary>
+    /// <summary>Whether the reward is available.</summary>
     public bool IsSelect => m_bSelect;
 
     public int Time => m_nTime;

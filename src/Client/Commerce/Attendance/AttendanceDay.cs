@@ -3,10 +3,13 @@ using attendance_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A day on a board: what it brings, and whether that was taken or waits.</summary>
+/// <summary>One day of an attendance board: its reward, and whether that was received or is available.</summary>
 public readonly record struct AttendanceDay(int Day, int RewardMetaId, bool Received, bool Receivable)
 {
-    /// <summary>All days of a board. The second count is that of the days earned so far, or 0 while none of them waits.</summary>
+    /// <summary>
+    /// Returns all days of a board. <paramref name="received"/> is the number of rewards received so far, <paramref name="receivable"/> the number of days
+    /// attended, or 0 if no reward is available.
+    /// </summary>
     public static IEnumerable<AttendanceDay> Board(AttendanceType_e type, int received, int receivable) => MetaTable.Instance.All<attendance_data>()
         .Where(row => row.AttendanceType == (int)type)
         .Select((row, i) => new AttendanceDay(row.Day, row.Reward_meta_id, i < received, i >= received && i < receivable));

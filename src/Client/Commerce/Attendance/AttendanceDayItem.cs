@@ -5,7 +5,7 @@ using reward_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A day on a board.</summary>
+/// <summary>One day on an attendance board.</summary>
 public sealed class AttendanceDayItem : Row<AttendanceDay>
 {
     public Label m_lbDay = null!;
@@ -18,7 +18,7 @@ public sealed class AttendanceDayItem : Row<AttendanceDay>
         if (MetaTable.Instance.Get<reward_data>(data.RewardMetaId) is { } reward) m_rewardItem.Set(RewardItem.CreateRewardTypeData(reward));
         m_rewardItem.Explains = !data.Receivable;
         (m_objComplete.Active, m_objEffectSelect.Active) = (data.Received, data.Receivable);
-        // What waits is taken by a touch, also on its picture; everything else tells what it is.
+        // A click on an available reward receives it; a click on any other reward shows its tooltip.
         ItemTipButton? tip = m_rewardItem.m_texItem.Node.Get<ItemTipButton>();
         if (data.Receivable) tip?.OffToolTip();
         else tip?.OnToolTip();

@@ -4,7 +4,7 @@ using attendance_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A board with a present for each day on which the player came.</summary>
+/// <summary>Base of the tabs with one reward for each day of attendance.</summary>
 public abstract class AttendanceDayLayer(AttendanceType_e type) : AccessBaseLayer
 {
     public RowPool<AttendanceDay> m_dayList = null!;
@@ -17,7 +17,7 @@ public abstract class AttendanceDayLayer(AttendanceType_e type) : AccessBaseLaye
         Refresh();
     }
 
-    /// <summary>How many days were taken, and how many have been earned while some of them wait.</summary>
+    /// <summary>Updates the number of rewards received, and of days attended (0 if no reward is available).</summary>
     public void Set(int nReceive, int nReceivable)
     {
         (m_nReceive, m_nReceivable, IsUpdateInfo) = (nReceive, nReceivable, true);

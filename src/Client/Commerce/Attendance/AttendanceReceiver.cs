@@ -7,7 +7,7 @@ using attendance_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Rewards for coming and staying.</summary>
+/// <summary>Handles the server's messages about attendance rewards.</summary>
 sealed class AttendanceReceiver : FeatureReceiver
 {
     void sa_attendance_list(sa_attendance_list answer)

@@ -1,9 +1,9 @@
 namespace Ardo.Commerce;
 
-/// <summary>How a stamp comes down on what was taken.</summary>
+/// <summary>The animation of the stamp on a received reward.</summary>
 static class StampTweens
 {
-    /// <summary>Moves the stamp from the beginning, or lets it lie.</summary>
+    /// <summary>Plays the stamp animation, or shows its end at once.</summary>
     public static void PlayStamp(this List<WidgetTween> tweens, bool bPlay)
     {
         foreach (WidgetTween tween in tweens)

@@ -7,7 +7,9 @@ using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>What the player can do in the house: each deed is looked at, asked about, and then sent with the words for its answer.</summary>
+/// <summary>
+/// The player's actions in the auction house. Each one is checked, confirmed by the player and sent to the server; a message is prepared for the answer.
+/// </summary>
 public static class AuctionActions
 {
     const int NO_PLACE = 51736, BUY = 82420, BUY_THIS = 82421, BOUGHT = 82422, CANCEL = 82423, CANCEL_THIS = 82424, CANCELLED = 82425,
@@ -24,7 +26,7 @@ public static class AuctionActions
                 sale.Price, () => Buy(sale, 0)));
     }
 
-    /// <summary>Buys a part of money, or a thing when the part is 0.</summary>
+    /// <summary>Buys an offer: <paramref name="part"/> is the amount of currency to buy, or 0 for an item.</summary>
     public static void Buy(AuctionSelling sale, int part)
     {
         AuctionMessageManager.Instance?.Add(LocalizeText.Translation(BOUGHT), Id_e.sa_auction_buy, sale.Auction_db_id);
@@ -38,7 +40,7 @@ public static class AuctionActions
         NetworkManager.Instance?.cq_auction_cancel(sale.Auction_db_id);
     }));
 
-    /// <summary>Takes back what nobody wanted, and what the rest has brought.</summary>
+    /// <summary>Collects the proceeds of a sale, or takes back what wasn't sold.</summary>
     public static void Collect(AuctionSelling sale)
     {
         bool money = AuctionRules.IsMoney(sale);

@@ -3,7 +3,7 @@ using auctioncategory_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A kind of goods, as its sign.</summary>
+/// <summary>An item category, shown as an icon.</summary>
 public sealed class AuctionCategoryRow : Row<auctioncategory_data>
 {
     public Sprite m_sign = null!;

@@ -10,7 +10,9 @@ using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>What is for sale, by kinds; beside it all offers of the chosen kind, and what one of them would change.</summary>
+/// <summary>
+/// The page for buying items: categories, the items of a category, all offers of the selected item, and a comparison with the player's equipment.
+/// </summary>
 public sealed class AuctionGoodsPage : Component
 {
     const int PAGE = 50, MOST_HITS = 6, SHORTEST = 2, ON_SALE = 82410, LEAVES = 82411, MISSING = 82412, USUALLY = 82413, LOOK_FOR = 82409;
@@ -19,12 +21,12 @@ public sealed class AuctionGoodsPage : Component
     public RowPool<Auction.SubCategoryData> m_parts = null!;
     public InputField m_search = null!;
 
-    /// <summary>Names that begin like what is looked for.</summary>
+    /// <summary>Items whose name matches the search text.</summary>
     public RowPool<item_data> m_hits = null!;
 
     public RowPool<AuctionGroup> m_groups = null!;
 
-    /// <summary>One for each way to sort, in the order of the columns.</summary>
+    /// <summary>The sort arrows, in the order of the columns.</summary>
     public List<Sprite> m_listWay = [];
 
     public Node m_plate = null!;
@@ -33,12 +35,12 @@ public sealed class AuctionGoodsPage : Component
     public Label m_lbOnSale = null!, m_lbUsual = null!, m_lbPrice = null!, m_lbLeaves = null!;
     public Button m_btnBuy = null!;
 
-    /// <summary>In its place while the player has too little: only the auction itself brings this money.</summary>
+    /// <summary>Shown instead of the buy button if the player has too little currency. Leads to selling, the only way to earn it.</summary>
     public Button m_btnEarn = null!;
 
     static readonly SortType_e[] s_columns = [SortType_e.Name, SortType_e.Count, SortType_e.Price, SortType_e.Grade];
 
-    /// <summary>By sort type: whether it falls. The best grades come first, everything else begins with the least.</summary>
+    /// <summary>For each sort type, whether the order is descending. Only the grade starts with the highest.</summary>
     readonly bool[] m_falls = [.. Enumerable.Range(0, (int)SortType_e.Max).Select(type => type == (int)SortType_e.Grade)];
 
     SortType_e m_eSort = SortType_e.Name;
@@ -48,7 +50,7 @@ public sealed class AuctionGoodsPage : Component
 
     static Auction Model => DataManager.Instance.Access<Auction>();
 
-    /// <summary>Begins with what fits the player's class.</summary>
+    /// <summary>Selects the first category on the first call, later refreshes the selected one.</summary>
     public void Open()
     {
         if (m_kinds.Data.Count == 0) m_kinds.Fill(MetaTable.Instance.All<auctioncategory_data>());
@@ -57,7 +59,7 @@ public sealed class AuctionGoodsPage : Component
         ShowSort();
     }
 
-    /// <summary>Asks for the kinds on offer anew; what was chosen stays so.</summary>
+    /// <summary>Requests the item list again. The selection stays.</summary>
     public void Request() => Ask(0, 0);
 
     public void ShowList(Message.AuctionTransactionList message)
@@ -66,25 +68,25 @@ public sealed class AuctionGoodsPage : Component
         else if (m_nAsked != 0 && message.GroupList.Count == 0) ShowOffers(message);
     }
 
-    /// <summary>The last kind on the shelf has come into sight.</summary>
+    /// <summary>Requests the next part of the item list when its last row becomes visible.</summary>
     public void ShowMore(int index)
     {
         int known = m_groups.Data.Count;
         if (index == known - 1 && known < m_nTotal && (m_nAsked != 0 || m_nStart < known)) Ask(0, known);
     }
 
-    /// <summary>The last offer of the chosen kind has come into sight.</summary>
+    /// <summary>Requests the next part of the offers when their last row becomes visible.</summary>
     public void ShowMoreOffers(int index)
     {
         int known = m_offers.Data.Count;
         if (index == known - 1 && known < m_nOffers && m_nAsked != 0 && m_nStart < known) Ask(m_nAsked, known);
     }
 
-    /// <summary>Shows all offers of one kind.</summary>
+    /// <summary>Shows all offers of one item.</summary>
     public void Search(int item)
     {
         if (MetaTable.Instance.Get<item_data>(item) is not { } row) return;
-        // First of all, so that its own name in the field isn't looked for again.
+        // Must be set before the search field changes: otherwise that would search for the name again.
         m_nItem = item;
         m_search.Value = AuctionRules.NameOf(row);
         m_hits.Fill([]);
@@ -96,13 +98,13 @@ public sealed class AuctionGoodsPage : Component
         Ask(item, 0);
     }
 
-    /// <summary>What the chosen kind usually goes for.</summary>
+    /// <summary>Shows the average price of the selected item.</summary>
     public void ShowUsual(Message.AuctionItemPrice prices)
     {
         if (prices.ItemMetaId == m_nItem) m_lbUsual.Text = LocalizeText.Translation(USUALLY, UiFormat.Number(prices.AvePrice));
     }
 
-    /// <summary>What the chosen offer costs, and what that leaves.</summary>
+    /// <summary>Shows the price of the selected offer, and how much currency the player has left after buying it.</summary>
     public void ShowPrice()
     {
         m_btnBuy.isEnabled = false;
@@ -145,7 +147,7 @@ public sealed class AuctionGoodsPage : Component
         Restart();
     }
 
-    /// <summary>Another shelf, from its first thing on.</summary>
+    /// <summary>Clears the search and loads the list from its start.</summary>
     void Restart()
     {
         if (m_bShowing) return;
@@ -158,7 +160,7 @@ public sealed class AuctionGoodsPage : Component
     void Ask(int item, int start)
     {
         (m_nAsked, m_nStart) = (item, start);
-        // Offers of one kind are compared by their price.
+        // The offers of one item are always sorted by price.
         SortType_e sort = item == 0 ? m_eSort : SortType_e.Price;
         NetworkManager.Instance?.cq_auction_list(start, PAGE, item, Model.MainCategory, (short)((m_parts.HasChosen ? m_parts.ChosenData.Index : 0) + 1), false,
             m_falls[(int)SortType_e.Name], m_falls[(int)SortType_e.Grade], item == 0 && m_falls[(int)SortType_e.Price], m_falls[(int)SortType_e.Count], sort);
@@ -200,7 +202,7 @@ public sealed class AuctionGoodsPage : Component
             return;
         }
         m_lbOnSale.Text = LocalizeText.Translation(ON_SALE, message.TotalCount);
-        // The house knows who sells them, and goes by it when somebody offers another one.
+        // The average comes from the server and isn't calculated here, because the server uses the same value to check the price of new offers.
         m_lbUsual.Text = "";
         NetworkManager.Instance?.Unawaited(() => NetworkManager.Instance.cq_auction_item_price(m_nItem));
         m_offers.Choose(_ => true);
@@ -214,7 +216,7 @@ public sealed class AuctionGoodsPage : Component
         ShowPrice();
     }
 
-    /// <summary>Things that can be on offer, by name; gathered when somebody first looks for one.</summary>
+    /// <summary>Shows the items whose name contains the search text. The list of tradable items is built at the first search.</summary>
     void ShowHits()
     {
         m_listIndex ??= [.. MetaTable.Instance.All<item_data>()
@@ -235,7 +237,7 @@ public sealed class AuctionGoodsPage : Component
         }
     }
 
-    /// <summary>Another press on a column turns it.</summary>
+    /// <summary>Sorts by a column. A second click on it reverses the order.</summary>
     [Bound]
     void OnSort(int column)
     {

@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>All offers of one thing: how many there are, and from what price on.</summary>
+/// <summary>All offers of one item: their number and the lowest price.</summary>
 public sealed class AuctionGroupRow : Row<AuctionGroup>
 {
     const int LEVEL = 82414, YOURS = 82415;
@@ -33,7 +33,7 @@ public sealed class AuctionGroupRow : Row<AuctionGroup>
         MessageSender.Instance.AuctionTransactionListUpdate(Index);
     }
 
-    /// <summary>Against what the player wears in its place.</summary>
+    /// <summary>Shows the difference in combat power to the item that the player has equipped in that slot.</summary>
     void ShowPower(item_data row)
     {
         m_way.Active = false;

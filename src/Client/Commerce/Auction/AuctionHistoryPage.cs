@@ -6,10 +6,10 @@ using ardo_msg_auction;
 
 namespace Ardo.Commerce;
 
-/// <summary>How the player's own trades stand, and what waits to be taken.</summary>
+/// <summary>The player's own offers and purchases, and what he can collect.</summary>
 public sealed class AuctionHistoryPage : Component
 {
-    /// <summary>Things on offer, money on offer, purchases.</summary>
+    /// <summary>Tabs: items on sale, currency on sale, purchases.</summary>
     public UIToggleGroup m_tgKind = null!;
 
     public RowPool<AuctionTrade> m_trades = null!;
@@ -45,7 +45,7 @@ public sealed class AuctionHistoryPage : Component
         if (on) Refresh();
     });
 
-    /// <summary>What is on offer, then the free places, and one that can be had for diamonds.</summary>
+    /// <summary>Returns the free slots for offers, and one more that the player can unlock for diamonds.</summary>
     static IEnumerable<AuctionTrade> Places(int used, bool money)
     {
         int places = DataManager.Instance.Player?[money ? SyncVar.PC_MAX_AUCTION_MONEY : SyncVar.PC_MAX_AUCTION_ITEM] ?? 0;

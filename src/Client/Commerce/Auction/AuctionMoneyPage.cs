@@ -4,12 +4,12 @@ using ardo_msg_auction;
 
 namespace Ardo.Commerce;
 
-/// <summary>Money for other money, the cheapest first.</summary>
+/// <summary>The page for trading currencies, with the cheapest offers first.</summary>
 public sealed class AuctionMoneyPage : Component
 {
     const int PAGE = 50, OF_MONEY = -1;
 
-    /// <summary>Trade diamonds, and gold.</summary>
+    /// <summary>Tabs: trade diamonds, gold.</summary>
     public UIToggleGroup m_tgMoney = null!;
 
     public RowPool<AuctionSelling> m_sales = null!;

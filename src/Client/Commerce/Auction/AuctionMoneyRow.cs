@@ -5,7 +5,7 @@ using ardo_msg_auction;
 
 namespace Ardo.Commerce;
 
-/// <summary>An offer of money.</summary>
+/// <summary>An offer of currency.</summary>
 public sealed class AuctionMoneyRow : Row<AuctionSelling>
 {
     const int NO_PLACE = 51736;

@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Buys a part of the money that somebody offers.</summary>
+/// <summary>Asks how much of an offered currency to buy.</summary>
 public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxUI_BuyMoney.AuctionMsgBoxUI_BuyMoneyParam>
 {
     const int ALL_OF_IT = 82430, HOW_MUCH = 82418, IN_HUNDREDS = 82498, TOO_LITTLE = 82499;
@@ -26,7 +26,7 @@ public sealed class AuctionMsgBoxUI_BuyMoney : UIBase2D, IUIParam<AuctionMsgBoxU
         SetAmount(AuctionRules.Left(m_sale));
     }
 
-    /// <summary>While somebody types, any number may stand there; the button knows which ones can be bought.</summary>
+    /// <summary>Accepts any amount, because it may be a half-typed number. The button is disabled while the amount can't be bought.</summary>
     void SetAmount(long amount)
     {
         m_nAmount = (int)Math.Clamp(amount, 0, AuctionRules.Left(m_sale));

@@ -4,12 +4,12 @@ using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Asks once more before something is bought, offered or called off.</summary>
+/// <summary>Asks for confirmation before the player buys, offers or cancels something.</summary>
 public sealed class AuctionMsgBoxUI_Check : UIBase2D, IUIParam<AuctionMsgBoxUI_Check.AuctionMsgBoxUI_CheckParam>
 {
     public Label m_lbTitle = null!, m_lbText = null!;
 
-    /// <summary>Hidden when nothing is paid.</summary>
+    /// <summary>Hidden when there is no price.</summary>
     public PriceAsset m_price = null!;
 
     AuctionMsgBoxUI_CheckParam m_param;
@@ -34,6 +34,6 @@ public sealed class AuctionMsgBoxUI_Check : UIBase2D, IUIParam<AuctionMsgBoxUI_C
         m_param.OnConfirm?.Invoke();
     }
 
-    /// <param name="Amount">What it costs or shall bring; 0 for nothing.</param>
+    /// <param name="Amount">The price to pay or to ask for; 0 for none.</param>
     public readonly record struct AuctionMsgBoxUI_CheckParam(string Title, string Text, money_type_e Money, long Amount, Action? OnConfirm);
 }

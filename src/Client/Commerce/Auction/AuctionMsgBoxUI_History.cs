@@ -5,10 +5,10 @@ using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Reckons up what an offer has brought, or what is left of bought money, and hands it out.</summary>
+/// <summary>Shows the proceeds of an offer or purchase after the fee, and lets the player collect them.</summary>
 public sealed class AuctionMsgBoxUI_History : UIBase2D, IUIParam<AuctionMsgBoxUI_History.AuctionMsgBoxUI_HistoryParam>
 {
-    /// <summary>Only for offers of money: how much there was, and how much is bought.</summary>
+    /// <summary>Only for offers of currency: the amount offered and the amount sold.</summary>
     public PriceAsset m_offered = null!, m_sold = null!;
 
     public PriceAsset m_gross = null!, m_fee = null!, m_net = null!;
@@ -42,6 +42,6 @@ public sealed class AuctionMsgBoxUI_History : UIBase2D, IUIParam<AuctionMsgBoxUI
         else if (m_param.Purchase is { } purchase) AuctionActions.Collect(purchase);
     }
 
-    /// <summary>One of the two.</summary>
+    /// <summary>Either a sale or a purchase; the other one is null.</summary>
     public readonly record struct AuctionMsgBoxUI_HistoryParam(AuctionSelling? Sale, AuctionBuying? Purchase = null);
 }

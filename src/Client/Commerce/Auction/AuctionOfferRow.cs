@@ -4,7 +4,7 @@ using ardo_msg_auction;
 
 namespace Ardo.Commerce;
 
-/// <summary>One offer among those of the same thing.</summary>
+/// <summary>One offer of the selected item.</summary>
 public sealed class AuctionOfferRow : Row<AuctionSelling>
 {
     const int SO_MANY = 82416;

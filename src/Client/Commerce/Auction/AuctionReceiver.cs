@@ -10,7 +10,7 @@ using result_code;
 
 namespace Ardo.Commerce;
 
-/// <summary>The server's word on the auction house.</summary>
+/// <summary>Handles the server's messages about the auction house.</summary>
 sealed class AuctionReceiver : FeatureReceiver
 {
     const int AUCTION_SOLD = 22061, AUCTION_NO_PLACE = 51736;
@@ -67,7 +67,7 @@ sealed class AuctionReceiver : FeatureReceiver
     void sn_auction_sell(sn_auction_sell notice)
     {
         Feedback(AUCTION_SOLD);
-        // Whoever looks at his trades sees it at once.
+        // Refreshes the list of sales if the auction window is open.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Auction) == true)
             NetworkManager.Instance?.Unawaited(static () => NetworkManager.Instance.cq_auction_selling_list());
         BadgeManager.Instance.AddBadgeData(notice.Item_meta_id != 0 ? eBadgeType.ExchangeItemSell : eBadgeType.ExchangeMoneySell, 1);
@@ -93,7 +93,7 @@ sealed class AuctionReceiver : FeatureReceiver
         Model<Auction>().SetSellCount(null, purchases);
     }
 
-    /// <summary>The list from which something was taken is asked for anew; its answer ends the waiting.</summary>
+    /// <summary>Requests the list again from which the player has collected something. The loading image disappears with the list.</summary>
     void sa_auction_receive(sa_auction_receive answer)
     {
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
@@ -112,7 +112,7 @@ sealed class AuctionReceiver : FeatureReceiver
 
     void sa_auction_cancel_refused(ArdoPacket packet) => AuctionMessageManager.Instance?.Forget(Id_e.sa_auction_cancel);
 
-    /// <summary>What was on show isn't true any more.</summary>
+    /// <summary>Refreshes the offers, because the displayed ones are outdated.</summary>
     void sa_auction_buy_refused(ArdoPacket packet)
     {
         AuctionMessageManager.Instance?.Forget(Id_e.sa_auction_buy);
@@ -139,7 +139,7 @@ sealed class AuctionReceiver : FeatureReceiver
         NetworkManager.Instance?.cq_auction_buying_list();
     }
 
-    /// <summary>Drops the words for a purchase that was refused; false while the house isn't open.</summary>
+    /// <summary>Removes the prepared message of a purchase that was refused. Returns false if the auction window isn't open.</summary>
     static bool ForgetPurchase(ArdoPacket packet)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);

@@ -7,14 +7,14 @@ using money_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The auction house's sums for the offers that the game is told of.</summary>
+/// <summary>Calculates prices and fees for auction offers.</summary>
 public static class AuctionRules
 {
     public const int MONEY_STEP = AuctionPrices.MoneyStep;
 
     const int SHORT_OF = 82015, FROM_LEVEL = 82497;
 
-    /// <summary>Why the player may neither buy nor sell here yet; empty when he may.</summary>
+    /// <summary>Returns why the player can't use the auction house yet; empty if he can.</summary>
     public static string WhyNot =>
         DataManager.Instance.Player?.Level < AuctionPrices.LeastLevel ? LocalizeText.Translation(FROM_LEVEL, AuctionPrices.LeastLevel) : "";
 
@@ -22,31 +22,31 @@ public static class AuctionRules
 
     public static int Left(AuctionSelling sale) => sale.Money - sale.Sold_money;
 
-    /// <summary>What is on offer, when it is money.</summary>
+    /// <summary>The currency that is on offer. Only valid for offers of currency.</summary>
     public static money_type_e MoneyOf(AuctionSelling sale) => sale.Money_type_diamond ? money_type_e.auction_diamond : money_type_e.gold;
 
-    /// <summary>In what an offer is paid.</summary>
+    /// <summary>The currency in which an offer is paid.</summary>
     public static money_type_e PaidIn(AuctionSelling sale) => IsMoney(sale) && sale.Money_type_diamond ? money_type_e.gold : money_type_e.auction_diamond;
 
     public static int PricePer100(AuctionSelling sale) => (int)Math.Round(100.0 * sale.Price / Math.Max(1, sale.Money), MidpointRounding.AwayFromZero);
 
-    /// <summary>What a part of the money costs.</summary>
+    /// <summary>Returns the price of a part of the offered currency.</summary>
     public static int PriceOf(AuctionSelling sale, int part) => AuctionPrices.PriceOf(part, sale.Money, sale.Price);
 
-    /// <summary>The whole price of money at so much for a hundred.</summary>
+    /// <summary>Returns the total price at a price per hundred.</summary>
     public static int PriceOf(int amount, int per100) => (int)Math.Min(int.MaxValue, (long)amount * per100 / MONEY_STEP);
 
     public static bool CanBuy(AuctionSelling sale, int part) => AuctionPrices.IsPart(part, Left(sale), sale.Money, sale.Price, gold: !sale.Money_type_diamond);
 
-    /// <summary>What the buyers have paid.</summary>
+    /// <summary>Returns what the buyers have paid so far.</summary>
     public static int Gross(AuctionSelling sale) => !IsMoney(sale) ? sale.State == SellingState_e.Sold ? sale.Price : 0 : PriceOf(sale, sale.Sold_money);
 
-    /// <summary>What is left of proceeds after the fee; the player's ticket gives back a share of that.</summary>
+    /// <summary>Returns the proceeds after the fee, including the discount that the player's premium ticket grants.</summary>
     public static int Net(int gross, bool money) => AuctionPrices.Net(gross, money, (int)Math.Round(Auction.GetDiscountCommision() * 10_000));
 
     public static string NameOf(item_data row) => row.ItemName.Replace("%n", "");
 
-    /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
+    /// <summary>Returns whether the player can pay a price. If not, a message shows how much is missing.</summary>
     public static bool CheckEnough(money_type_e type, long price)
     {
         long missing = GameDataFunc.GetShortagePrice(type, price);

@@ -8,21 +8,21 @@ using result_code;
 
 namespace Ardo.Commerce;
 
-/// <summary>Offers a thing out of the bag, or money, at a price beside what others ask.</summary>
+/// <summary>The page for selling an item or currency. It also shows the prices of similar offers.</summary>
 public sealed class AuctionSellPage : Component
 {
     const int SELL = 82440, SELL_THIS = 82441, ON_OFFER = 82442, TOO_CHEAP = 82443, TOO_DEAR = 82444, PER_ONE = 82445, PER_100 = 82446, NO_PLACE = 2655,
         AT_ONCE = 82447, MOST = 1_000_000_000;
     const int LEAST_MONEY = 82490, MOST_MONEY = 82491, SO_MUCH = 82492, NOT_IN_TOWN = 82493, TOO_SMALL = 82494, NOTHING = 82495, IN_HUNDREDS = 82498;
 
-    /// <summary>Things, gold, and trade diamonds.</summary>
+    /// <summary>Tabs: items, gold, trade diamonds.</summary>
     public UIToggleGroup m_tgKind = null!;
 
     public SlotList m_bag = null!;
     public Node m_objBag = null!, m_objForm = null!, m_objHint = null!;
     public ItemSlotUI m_slot = null!;
 
-    /// <summary>Signs of the money that is offered.</summary>
+    /// <summary>Icons of the currency on offer.</summary>
     public List<Sprite> m_listMoney = [];
 
     public Label m_lbName = null!, m_lbKind = null!, m_lbAmount = null!, m_lbPrice = null!, m_lbEach = null!, m_lbOnSale = null!;
@@ -57,7 +57,7 @@ public sealed class AuctionSellPage : Component
         ShowKind();
     }
 
-    /// <summary>Puts a thing of the bag on the table.</summary>
+    /// <summary>Selects an item of the inventory to sell.</summary>
     public void Choose(long id)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || !AuctionCandidates.CanRegister(item)) return;
@@ -72,7 +72,8 @@ public sealed class AuctionSellPage : Component
     {
         if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || item.MetaId != prices.ItemMetaId) return;
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
-        // Most want to be a little cheaper than the cheapest; where nobody sells any, four times what a trader pays is usual.
+        // Suggests the lowest price on offer, or one based on the item's NPC price if nobody else sells it. There is no suggestion for enhanced items, as their
+        // prices differ too much.
         // What the player has made better only he can price.
         if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !ItemEnhancements.IsEnhanced(item))
             m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
@@ -85,7 +86,7 @@ public sealed class AuctionSellPage : Component
         if (IsMoney) ShowKind();
     }
 
-    /// <summary>The offer stands; the table is free for the next one.</summary>
+    /// <summary>Clears the page after an offer was accepted.</summary>
     public void OnSold()
     {
         if (!Node.ActiveInTree) return;
@@ -123,7 +124,7 @@ public sealed class AuctionSellPage : Component
         m_bag.Pressed.Add(item => Choose(item.DbId));
         m_tgKind.SetEvent((kind, on) =>
         {
-            // It also tells where it begins.
+            // This event also fires for the tab that is selected initially.
             if (!on || kind == m_nKind) return;
             (m_nKind, m_lItem, m_nAmount, m_nPrice) = (kind, 0, 0, 0);
             UIManager.Instance?.Close(eUI_TYPE.KeyPad);
@@ -164,21 +165,23 @@ public sealed class AuctionSellPage : Component
         if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice))) m_nPrice = m_prices.Least > 0 ? m_prices.Least : gold ? 5 : 2000;
         if (m_nAmount == 0 && !IsWriting(nameof(m_nAmount))) m_nAmount = (int)Math.Min(Held, Step);
 
-        // What can't be counted is none.
+        // These values mean that the server doesn't know the amount.
         static long Known(long amount) => amount is < 0 or long.MaxValue ? 0 : amount;
     }
 
-    /// <summary>What is usual may come while the player writes a number, and his digits would go behind it.</summary>
+    /// <summary>
+    /// Whether the player is typing this number. A suggested price must not replace it then, because his next digits would be appended to that.
+    /// </summary>
     bool IsWriting(string number) => KeyPadNumber.IsWritten(this, number);
 
-    /// <summary>While somebody types, any number may stand there; the button knows which ones can be offered.</summary>
+    /// <summary>Accepts any amount, because it may be a half-typed number. The button is disabled while the amount can't be offered.</summary>
     void SetAmount(long amount)
     {
         m_nAmount = (int)Math.Clamp(amount, 0, MostAmount);
         Refresh();
     }
 
-    /// <summary>Nothing may cost more than its kind allows; what was made of a thing may add to that, and then the realm judges.</summary>
+    /// <summary>The maximum price of the selected item. Enhanced items may cost more, so only the server limits their price.</summary>
     int MostPrice =>
         !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item)
             && item is { Transcend: 0, ReinforceLevel: 0, Meta.Tradable_max_price: > 0 and var most } ? most : MOST;
@@ -212,7 +215,7 @@ public sealed class AuctionSellPage : Component
     void OnPricePad() =>
         KeyPadNumber.Toggle(this, nameof(m_nPrice), () => m_nPrice, SetPrice, MostPrice, new(-200, 0, 0), auctionPrice: true);
 
-    /// <summary>All about what is on the table, and what such things go for.</summary>
+    /// <summary>Shows the details of the selected item and the prices on offer.</summary>
     [Bound]
     void OnLook()
     {
@@ -233,16 +236,20 @@ public sealed class AuctionSellPage : Component
             LocalizeText.Translation(SELL_THIS, UiFormat.Number(m_nAmount), m_lbName.Text) + TownsWord(), PaidIn, Total, Registering()));
     }
 
-    /// <summary>Nothing costs less than a diamond, and traders take what isn't worth one.</summary>
+    /// <summary>Whether the item is worth less than one diamond, the lowest possible price. Such items can only be sold to NPC shops.</summary>
     bool IsTooSmall => !IsMoney && ItemManager.GetElement(m_lItem, out Item.Element item) && item.Meta.Sell_price > 0
         && Wire.AuctionPrices.MostFor(item.Meta, 1) == 0;
 
-    /// <summary>Whoever asks more than anybody in town pays hears it before he waits for two days.</summary>
+    /// <summary>
+    /// Returns a warning if the price is higher than NPC buyers pay, so that the player doesn't wait in vain until the offer ends; empty otherwise.
+    /// </summary>
     string TownsWord() =>
         IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount) is var most && Total <= most
             ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, UiFormat.Number(most));
 
-    /// <summary>Money has bounds of its own; things go by what their kind usually goes for, and some have a highest price.</summary>
+    /// <summary>
+    /// Returns the messages for a price that the server refuses as too low or too high. Currency has fixed limits; those of items depend on the average price.
+    /// </summary>
     (string TooCheap, string TooDear) Bounds()
     {
         ConfigManager.Config config = ConfigManager.Instance.config;
@@ -256,7 +263,9 @@ public sealed class AuctionSellPage : Component
             plain ? LocalizeText.Translation(TOO_DEAR, (int)(config.auction_price_threshold_max_percent * 100)) : LocalizeText.Translation(SO_MUCH));
     }
 
-    /// <summary>What is on the table now, for when the player has said yes.</summary>
+    /// <summary>
+    /// Returns an action that sends the present offer after the player's confirmation. The values are copied now, since they may change meanwhile.
+    /// </summary>
     Action Registering()
     {
         (long item, int count, int gold, int diamonds) = !IsMoney ? (m_lItem, m_nAmount, 0, 0)

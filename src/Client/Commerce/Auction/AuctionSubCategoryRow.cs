@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Commerce;
 
-/// <summary>A part of a kind, as a word.</summary>
+/// <summary>A sub-category, shown by name.</summary>
 public sealed class AuctionSubCategoryRow : Row<Auction.SubCategoryData>
 {
     public Label m_word = null!;

@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A name that may be meant.</summary>
+/// <summary>An item that matches the search text.</summary>
 public sealed class AuctionSuggestionRow : Row<item_data>
 {
     public Label m_lbName = null!;

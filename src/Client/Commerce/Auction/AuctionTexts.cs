@@ -2,14 +2,14 @@ using Ardo.Data;
 
 namespace Ardo.Commerce;
 
-/// <summary>Words that several pages of the auction house share.</summary>
+/// <summary>Texts and colours that several pages of the auction house share.</summary>
 public static class AuctionTexts
 {
     const int DAYS = 52513, HOURS = 52514, MINUTES = 52515;
 
     public static readonly Color Soft = new(0.804f, 0.729f, 0.557f);
 
-    /// <summary>How long an offer still stands.</summary>
+    /// <summary>Returns the remaining time of an offer as text; empty when it has ended.</summary>
     public static string Remaining(long end) => TimeManager.GetRemainTimeSpan(new DateTime(end)) switch
     {
         { TotalDays: >= 2 and var days } => LocalizeText.Translation(DAYS, (int)days),

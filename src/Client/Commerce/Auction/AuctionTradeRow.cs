@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>One trade of the player, with what he can do about it now.</summary>
+/// <summary>One of the player's trades, with a button for the next step.</summary>
 public sealed class AuctionTradeRow : Row<AuctionTrade>
 {
     const int FREE = 82460, LOCKED = 82461, OPEN = 82462, CANCEL = 82463, COLLECT = 82464, TAKE_BACK = 82465, STATES = 82470,
@@ -71,7 +71,7 @@ public sealed class AuctionTradeRow : Row<AuctionTrade>
             : LocalizeText.Translation(STATES + (int)sale.State);
     }
 
-    /// <summary>The word for what can be done in each state, and the deed; none where there is nothing to do.</summary>
+    /// <summary>Returns the button's text id and action for a trade; the default value if nothing can be done.</summary>
     static (int Word, Action? Do) DeedOf(AuctionTrade trade)
     {
         AuctionSelling sale = trade.Sale;

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Commerce;
 
-/// <summary>The auction house: things, money, what the player wants to sell, and how his trades stand.</summary>
+/// <summary>The auction house: buy items, trade currencies, sell, and see the state of one's own trades.</summary>
 public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 {
     public UIToggleGroup m_tgTab = null!;
@@ -25,7 +25,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Auction;
 
-    /// <summary>One handler hears each message, so the window passes them on to its pages.</summary>
+    /// <summary>Subscribes to all messages of the auction house and passes each one to the page that shows it.</summary>
     public override void Initialize()
     {
         m_tgTab.SetEvent((tab, on) =>
@@ -55,7 +55,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 
     public override void Set() => ShowTab(eTAB.Goods);
 
-    /// <summary>Opens with a thing that the player wants to sell.</summary>
+    /// <summary>Opens the page for selling, with an item selected.</summary>
     public void Set(AuctionParam param)
     {
         ShowTab(eTAB.Sell);
@@ -95,7 +95,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
         base.OnClose();
     }
 
-    /// <summary>Something was bought, by the player or before his eyes.</summary>
+    /// <summary>Reloads the open page after a purchase, or when its offers are outdated.</summary>
     void Reload()
     {
         if (m_eTab == eTAB.Goods) m_goods.Request();

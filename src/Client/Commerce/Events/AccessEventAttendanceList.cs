@@ -6,7 +6,7 @@ using attendance_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The days of an event that has a present for each on which the player comes. A touch takes what waits.</summary>
+/// <summary>The days of an attendance event. A click on an available reward receives it.</summary>
 public sealed class AccessEventAttendanceList : Component
 {
     public RowPool<AttendanceDay> m_dayList = null!;
@@ -15,7 +15,7 @@ public sealed class AccessEventAttendanceList : Component
 
     static AccessReward Rewards => DataManager.Instance.Access<AccessReward>();
 
-    /// <summary>The days that belong to a kind of event; none for one without any.</summary>
+    /// <summary>Returns the attendance type of an event; 0 for events without attendance rewards.</summary>
     public static AttendanceType_e KindOf(eventType_e type) => type switch
     {
         eventType_e.Attendance => AttendanceType_e.AttendanceEvent,
@@ -40,7 +40,7 @@ public sealed class AccessEventAttendanceList : Component
         Fill(received, receivable);
     }
 
-    /// <summary>How many days of such a board were taken, and how many have been earned while some of them wait.</summary>
+    /// <summary>Returns the number of rewards received, and of days attended (0 if no reward is available).</summary>
     public static (int Received, int Receivable) GetCounts(AttendanceType_e type) => type switch
     {
         AttendanceType_e.AttendanceReturnEvent => (Rewards.ReceiveReturnCount, Rewards.ReceivableReturnCount),

@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Commerce;
 
-/// <summary>All places that give more at certain hours, also those that don't just now.</summary>
+/// <summary>Lists all hot times (periods with more rewards in a zone), including those that aren't active now.</summary>
 public sealed class AccessEventCbtHottimeList : CbtEventList
 {
     public RowPool<HottimeData> m_reuseGrid = null!;

@@ -10,10 +10,10 @@ using questgroup_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The events that run, and a page for the one that was chosen.</summary>
+/// <summary>The tab for events: a list of the running events, and a page for the selected one.</summary>
 public sealed class AccessEventCbtLayer : AccessBaseLayer
 {
-    /// <summary>What the page of a kind lists; the others are about the event itself.</summary>
+    /// <summary>The entries on the page of each event type. Types that aren't listed here show the event itself.</summary>
     static readonly Dictionary<eventType_e, Func<IEnumerable<EventData>>> s_entries = new()
     {
         [eventType_e.Attendance] = () => GetDays(AttendanceType_e.AttendanceEvent),
@@ -29,20 +29,20 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
 
     public RowPool<event_data> m_tabList = null!;
 
-    /// <summary>By the number that the event's row names.</summary>
+    /// <summary>The pages, by the page number in the event's row.</summary>
     public Dictionary<int, CbtEventList> m_pages = [];
 
-    /// <summary>An event has a page, and something to show on it.</summary>
+    /// <summary>Whether any event is running that the player can take part in.</summary>
     public static bool HasEvents => Running.Any();
 
     static IEnumerable<event_data> Running =>
         MetaTable.Instance.All<event_data>().Where(row => AccessReward.IsValidEvent(row) && IsForPlayer((eventType_e)row.Event_type)).OrderBy(row => row.Order);
 
-    /// <summary>The boards of these events on which days wait.</summary>
+    /// <summary>The running attendance events with an available reward.</summary>
     static IEnumerable<AttendanceType_e> WaitingDays => Running.Select(row => AccessEventAttendanceList.KindOf((eventType_e)row.Event_type))
         .Where(type => type != 0 && AccessEventAttendanceList.GetCounts(type).Receivable > 0);
 
-    /// <summary>Their missions and hours that wait to be paid for.</summary>
+    /// <summary>Ids of the running events' missions whose reward is available.</summary>
     static IEnumerable<int> WaitingMissions => Running.Where(row => AccessEventAttendanceList.KindOf((eventType_e)row.Event_type) == 0)
         .SelectMany(GetEntries).Select(entry => entry.nMetaID).Where(DataManager.Instance.Access<Data.Quest>().IsReward);
 
@@ -64,14 +64,14 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
         foreach (CbtEventList page in m_pages.Values) page.Release();
     }
 
-    /// <summary>Chooses the first event of a kind.</summary>
+    /// <summary>Selects the first event of a type.</summary>
     public void ForceSelectTab(eventType_e eType)
     {
         m_tabList.Fill(Running);
         m_tabList.Choose(row => row.Event_type == (int)eType);
     }
 
-    /// <summary>Events begin and end while the player looks on; the page that he reads stays.</summary>
+    /// <summary>Updates the list, because events may begin and end while it is open. The selected event stays.</summary>
     public override void Refresh()
     {
         m_tabList.Fill(Running);
@@ -94,7 +94,10 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
         QuestHandler.RewardGetAll(WaitingMissions);
     }
 
-    /// <summary>Some events are only for those who came back, or have leapt ahead.</summary>
+    /// <summary>
+    /// Returns whether the player can take part in events of this type: some are only for returning players, or for characters that were created at a higher
+    /// level.
+    /// </summary>
     static bool IsForPlayer(eventType_e type) => type switch
     {
         eventType_e.HotTime => HottimeManager.Instance.GetHottimes().Count > 0,
@@ -109,7 +112,7 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
     static IEnumerable<EventData> GetDays(AttendanceType_e type) =>
         MetaTable.Instance.All<attendance_data>().Where(row => row.AttendanceType == (int)type).Select(row => new EventData(row.Meta_id, row.Day));
 
-    /// <summary>What the player has to do, can be paid for, or has done.</summary>
+    /// <summary>Returns the event's missions that are in progress, complete or rewarded.</summary>
     static IEnumerable<EventData> GetMissions(ExType_e type) => MetaTable.Instance.All<quest_data>()
         .Where(row => row.Type == QuestType_e.Achievement && row.Ex_type == type && row.Milestone.IsReached()
             && QuestProgressRow.GetState(row) != QuestProgressRow.eSTATE.None)
@@ -128,6 +131,6 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
         shown.SetData(entries.Length > 0 ? entries : [new(row.Meta_id, row.Order)], (eventType_e)row.Event_type);
     }
 
-    /// <summary>One thing on a page: the number of its row, and its place.</summary>
+    /// <summary>An entry on an event's page: the id of its table row, and its position.</summary>
     public readonly record struct EventData(int nMetaID, int nOrder);
 }

@@ -4,10 +4,10 @@ using quest_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The page of most events: days with presents, missions, or the stall.</summary>
+/// <summary>The page of most events: attendance rewards, missions, or the event's shop.</summary>
 public sealed class AccessEventCbtList : CbtEventList
 {
-    /// <summary>A word about each kind; the others have missions.</summary>
+    /// <summary>Text ids of the descriptions. Types that aren't listed here use <see cref="MISSIONS"/>.</summary>
     static readonly Dictionary<eventType_e, int> s_hints = new()
     {
         [eventType_e.Attendance] = 82624, [eventType_e.Attendance_Return] = 82703, [eventType_e.Attendance_Jumping] = 82704,
@@ -20,7 +20,7 @@ public sealed class AccessEventCbtList : CbtEventList
     public AccessEventFgtList m_missions = null!;
     public AccessEventTradePage m_trade = null!;
 
-    /// <summary>The picture and the words above the days and missions.</summary>
+    /// <summary>The image and text above the list; hidden for shops.</summary>
     public Node m_objHead = null!;
 
     public override void Initialize()

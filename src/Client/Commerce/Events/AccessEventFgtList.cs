@@ -9,7 +9,7 @@ public sealed class AccessEventFgtList : Component
 {
     public RowPool<quest_data> m_grid = null!;
 
-    /// <summary>Counts go on, and rewards are taken, while the page is open.</summary>
+    /// <summary>Updates the list when a mission makes progress or its reward is received.</summary>
     protected override void Start() => Watch(() => QuestProgressRow.GetStateHash(m_grid.Data), _ => m_grid.Fill(m_grid.Data), skipFirst: true);
 
     public void SetData(IEnumerable<quest_data> listData) => m_grid.Fill(listData);

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Lets a character leap ahead, once for each account.</summary>
+/// <summary>Lets the player raise one character of his account to a higher level at once.</summary>
 public sealed class AccessEventJumping : CbtEventList
 {
     const int LEAP = 901010345, USED = 901010346, WHO = 82715, OTHER_LEVEL = 82716, SURE = 82717, MISSED = 82718;
@@ -16,7 +16,7 @@ public sealed class AccessEventJumping : CbtEventList
     public Label m_lblDate = null!, m_lblWho = null!;
     public List<Label> m_listBtnLabel = [];
 
-    /// <summary>Says that the character is of another level.</summary>
+    /// <summary>Shown when the character's level is out of the range for this event.</summary>
     public Node m_objLimitLevel = null!;
 
     jumping_data? m_jumpingMeta;
@@ -54,7 +54,7 @@ public sealed class AccessEventJumping : CbtEventList
         m_objLimitLevel.Active = !used && !fits;
     }
 
-    /// <summary>Nobody gets back what he has passed by.</summary>
+    /// <summary>Asks for confirmation, with a warning about the quests that will be skipped.</summary>
     [Bound]
     void OnClick_Apply()
     {

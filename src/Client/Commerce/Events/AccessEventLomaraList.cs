@@ -6,14 +6,14 @@ using zone_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>An event that belongs to a place: somebody there is worth a visit each day.</summary>
+/// <summary>The page of an event at a certain NPC, whom the player can visit each day.</summary>
 public sealed class AccessEventLomaraList : CbtEventList
 {
     const int VISIT = 82710;
 
     public Label m_lbDate = null!, m_lbWhat = null!;
 
-    /// <summary>Walks there.</summary>
+    /// <summary>Lets the character walk to the NPC.</summary>
     public Button? m_btnLink;
 
     event_data? m_curEventData;

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>An hour of an event: what it brings, and the button that takes it.</summary>
+/// <summary>One period of a timed event: its reward, and the button to receive it.</summary>
 public sealed class AccessEventOnTimeItem : Row<quest_data>
 {
     const int HOURS = 82720, NOT_NOW = 82626;

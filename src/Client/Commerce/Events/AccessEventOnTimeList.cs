@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The hours of an event at which something waits for everybody who is here.</summary>
+/// <summary>The page of a timed event: players who are online in one of its periods get a reward.</summary>
 public sealed class AccessEventOnTimeList : CbtEventList
 {
     public RowPool<quest_data> m_grid = null!;

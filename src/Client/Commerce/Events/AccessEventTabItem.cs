@@ -6,7 +6,7 @@ using event_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>An event in the list of those that run.</summary>
+/// <summary>An event in the list of running events.</summary>
 public sealed class AccessEventTabItem : Row<event_data>
 {
     static readonly Dictionary<eventType_e, eBadgeType> s_badges = new()
@@ -26,18 +26,18 @@ public sealed class AccessEventTabItem : Row<event_data>
         [eventType_e.Mission_Jumping] = eBadgeType.AccessEventJumping_Mission_Tab,
     };
 
-    /// <summary>Its name, and a word about it.</summary>
+    /// <summary>The event's name and its subtitle.</summary>
     public List<Label> m_listLabel = [];
     public Sprite m_sprTab = null!;
     public BadgeComponent? m_badge;
     public Node m_objSelect = null!;
 
-    /// <summary>How strong the colours behind the words are.</summary>
+    /// <summary>Alpha value of the text outlines, as two hexadecimal digits.</summary>
     public string m_strAlpha = "3D";
 
     public event_data EventMeta => Data;
 
-    /// <summary>The colour behind a word: six digits of the event's row, or white.</summary>
+    /// <summary>Returns the outline colour for six hexadecimal digits, with <see cref="m_strAlpha"/>; white if there is none.</summary>
     public Color GetColor(string? colour) => string.IsNullOrEmpty(colour) || colour == "0"
         || !uint.TryParse(colour + m_strAlpha, NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint value)
             ? Color.White : new((value >> 24) / 255f, ((value >> 16) & 255) / 255f, ((value >> 8) & 255) / 255f, (value & 255) / 255f);

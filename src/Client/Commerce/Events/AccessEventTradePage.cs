@@ -9,7 +9,7 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The stall of an event: it takes things that are found while it stands.</summary>
+/// <summary>The shop of an event. Its products are paid with an item that players find during the event.</summary>
 public sealed class AccessEventTradePage : Component
 {
     const string IMAGES = "bundle/ui/texture/shop/";
@@ -27,7 +27,7 @@ public sealed class AccessEventTradePage : Component
     {
         m_btnShortCut.Clicked.Add(() => EventNpcRoute.Go(m_eventMeta));
         Node.GetAbove<UIBase2D>()!.On<Message.EventTradeItemUpdate>(ShowCount);
-        // What was paid goes a moment after what was bought has come.
+        // Also watches the inventory: the paid items are removed only after the message about the purchase.
         Watch(() => InventoryManager.GetInventoryItemCount(m_nItemMetaId), _ => ShowCount());
     }
 

@@ -5,12 +5,12 @@ using event_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A page that shows what belongs to one kind of event.</summary>
+/// <summary>Base of the pages for events.</summary>
 public abstract class CbtEventList : Component
 {
     const string IMAGES = "bundle/ui/texture/shop/";
 
-    /// <summary>The event's picture and name, where the page has a place for them.</summary>
+    /// <summary>The event's image and name; null on pages without them.</summary>
     public TextureWidget? m_texBanner;
     public Label? m_lbName;
 
@@ -28,13 +28,13 @@ public abstract class CbtEventList : Component
         m_lbName?.Text = row.Name;
     }
 
-    /// <summary>Shows what belongs to an event: its days, its quests, or the event itself.</summary>
+    /// <summary>Shows an event: its days, its missions, or the event itself.</summary>
     public virtual void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData, eventType_e eTabType) => m_CurTabType = eTabType;
 
     protected static event_data? GetEvent(IReadOnlyList<AccessEventCbtLayer.EventData> listData) =>
         listData is [var first, ..] ? MetaTable.Instance.Get<event_data>(first.nMetaID) : null;
 
-    /// <summary>From when until when it runs.</summary>
+    /// <summary>Returns the event's start and end as text.</summary>
     protected static string GetPeriod(event_data row) => UiFormat.Period(Text(row.Start_date), Text(row.End_date));
 
     static string Text(string date) => UiFormat.DateAndHour(StringEx.GetDatetime(date));

@@ -7,12 +7,12 @@ using event_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The way to the person whom an event is about.</summary>
+/// <summary>Leads the player to the NPC of an event.</summary>
 static class EventNpcRoute
 {
     const int CLOSED = 900980151;
 
-    /// <summary>The character sets out, and the window makes room for it.</summary>
+    /// <summary>Starts walking to the NPC and closes the window.</summary>
     public static void Go(event_data? row)
     {
         if (row is null)

@@ -6,14 +6,14 @@ using growthfund_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>What a fund pays at one level.</summary>
+/// <summary>The payment of a growth fund at one level.</summary>
 public sealed class GrowthfundItem : Row<Store.GrowthProductInfo>
 {
     const int LEVEL = 900976119, TOO_YOUNG = 4056, NOT_BOUGHT = 4057;
 
     public Label m_lbLevel = null!;
 
-    /// <summary>What it is, in words.</summary>
+    /// <summary>Description of the payment.</summary>
     public Label m_lbCash = null!;
 
     public TextureWidget m_texIcon = null!;

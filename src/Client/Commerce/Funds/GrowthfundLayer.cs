@@ -5,7 +5,7 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A fund: what it costs once, and what it pays at which level.</summary>
+/// <summary>The page of a growth fund, which is bought once and pays out at certain levels.</summary>
 public sealed class GrowthfundLayer : Page
 {
     const int NO_MORE = 900980576;
@@ -14,7 +14,7 @@ public sealed class GrowthfundLayer : Page
     public Sprite m_sprPrice = null!;
     public Label m_lbPrice = null!, m_lbInAppPrice = null!;
 
-    /// <summary>The levels at which it pays.</summary>
+    /// <summary>The payments, one for each level.</summary>
     public RowPool<Store.GrowthProductInfo> m_fundList = null!;
 
     public Sprite m_sprImg = null!;
@@ -23,7 +23,7 @@ public sealed class GrowthfundLayer : Page
     store_data? m_store;
     int m_nProductId;
 
-    /// <summary>The fund to show, now or once the page is in sight.</summary>
+    /// <summary>Sets the fund to show. Its data is requested as soon as the page is visible.</summary>
     public void SetStoreInfo(store_data store)
     {
         m_store = store;
@@ -56,7 +56,7 @@ public sealed class GrowthfundLayer : Page
         NetworkManager.Instance?.cq_growthfund_info();
     }
 
-    /// <summary>A fund that is the player's can't be bought again.</summary>
+    /// <summary>Shows the price. The button is disabled if the player owns the fund already.</summary>
     public void SetProduct(StoreItemInfo.CellData? data)
     {
         if (data is null || ProductView.Of(data.ProductId) is not { } view)
@@ -73,7 +73,7 @@ public sealed class GrowthfundLayer : Page
         m_btnBuy.DisabledReason = view.Product.Limit != 0 ? "" : LocalizeText.Translation(NO_MORE);
     }
 
-    /// <summary>It may have been bought just now, so what it pays has to be asked for.</summary>
+    /// <summary>Requests the payments, too, because the fund may just have been bought.</summary>
     void OnUpdateProduct()
     {
         SetProduct(m_nProductId == 0 ? null : new(0, m_nProductId));

@@ -3,7 +3,7 @@ using Ardo.Net;
 
 namespace Ardo.Commerce;
 
-/// <summary>On the screen while a pass runs: how long until it pays again, and then the button that takes it.</summary>
+/// <summary>Shown on the main screen while a daily pass is active: the time until its next payment, then a button to receive it.</summary>
 public sealed class InGameInfoMonthlyPacakge : Component
 {
     public Node m_objRoot = null!;
@@ -12,7 +12,7 @@ public sealed class InGameInfoMonthlyPacakge : Component
 
     IDisposable? m_listener;
 
-    /// <summary>The pass that pays first decides.</summary>
+    /// <summary>Updates the display for the pass that pays next.</summary>
     public void Set()
     {
         List<Store.PeriodItem> passes = DataManager.Instance.Access<Store>().GetActiveItems();

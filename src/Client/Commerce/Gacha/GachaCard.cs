@@ -5,17 +5,17 @@ using item_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>One card of a draw: the metal around it says how good it is.</summary>
+/// <summary>One card of a gacha draw. The colour of its frame shows the item's grade.</summary>
 public sealed class GachaCard : Component
 {
-    /// <summary>What a thing becomes that the player has already.</summary>
+    /// <summary>The item that replaces a drawn one which the player already owns.</summary>
     public const int UNIVERSAL_PIECE_META_ID = 81910001;
 
     public RewardItem m_rewardItem = null!;
     public Sprite m_ground = null!, m_rim = null!;
     public Label m_lbName = null!;
 
-    /// <summary>Pieces that the draw has given in place of the thing.</summary>
+    /// <summary>The number of pieces that replace the drawn item; 0 for none.</summary>
     public int Pieces { get => m_rewardItem.UniversalPiece; private set => m_rewardItem.UniversalPiece = value; }
 
     public void Set(int nItemMetaId, int nCount, int nPieces)
@@ -38,7 +38,7 @@ public sealed class GachaCard : Component
         Show(GameDataFunc.GetMoneyLocalizeName(GameDataFunc.ToMoneyType(asset.Reward_type)), 0);
     }
 
-    /// <summary>The thing turns into its pieces, if it has any.</summary>
+    /// <summary>Shows the pieces instead of the item, if there are any.</summary>
     public void ShowPieces()
     {
         if (Pieces < 1) return;

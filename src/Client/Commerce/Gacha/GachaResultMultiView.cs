@@ -2,18 +2,18 @@ using ardo_define;
 
 namespace Ardo.Commerce;
 
-/// <summary>Two to ten cards, five in a line.</summary>
+/// <summary>Shows two to ten cards, five in a row.</summary>
 public sealed class GachaResultMultiView : GachaResultView
 {
-    /// <summary>As many as fit.</summary>
+    /// <summary>Maximum number of cards.</summary>
     public const int SLOT_COUNT = 10;
 
     const int A_LINE = 5;
 
-    /// <summary>For more than a line, and for less.</summary>
+    /// <summary>The grid for two rows, and the one for a single row.</summary>
     public Grid m_gridTen = null!, m_gridCenter = null!;
 
-    /// <summary>The sample of all cards.</summary>
+    /// <summary>The template that the cards are copied from.</summary>
     public GachaCard m_rewardItem = null!;
 
     readonly Dictionary<Grid, List<GachaCard>> m_cards = [];
@@ -24,7 +24,7 @@ public sealed class GachaResultMultiView : GachaResultView
 
     public void Initialize() => m_rewardItem.Node.Active = false;
 
-    /// <summary>Makes the cards of a draw, face down.</summary>
+    /// <summary>Creates the cards of a draw; they are hidden until <see cref="GachaResultView.AutoPlayOpen"/>.</summary>
     public void Set(IReadOnlyList<ItemInfo> items)
     {
         MakeItems(items.Count);
@@ -35,14 +35,14 @@ public sealed class GachaResultMultiView : GachaResultView
         }
     }
 
-    /// <summary>What lay in boxes is there at once.</summary>
+    /// <summary>Shows the contents of boxes at once, without an animation.</summary>
     public void SetRandom(IReadOnlyList<GachaResultUI.RandomResult> results)
     {
         MakeItems(results.Count);
         foreach ((GachaCard card, GachaResultUI.RandomResult result) in m_listItem.Zip(results)) card.Set(result);
     }
 
-    /// <summary>Cards of a larger draw before this one stay hidden.</summary>
+    /// <summary>Gets the cards ready, and hides those that are left from a larger draw.</summary>
     void MakeItems(int nCount)
     {
         Grid grid = nCount > A_LINE ? m_gridTen : m_gridCenter;
@@ -51,7 +51,7 @@ public sealed class GachaResultMultiView : GachaResultView
         while (cards.Count < nCount) cards.Add(m_rewardItem.Node.Copy(grid.Node).Get<GachaCard>()!);
         for (int i = 0; i < cards.Count; i++) cards[i].Node.Active = i < nCount;
         m_listItem = cards.GetRange(0, nCount);
-        // Fewer than a line stand in its middle.
+        // Fits the grid to the number of cards, so that they are centred.
         if (grid == m_gridCenter) grid.Width = grid.CellWidth * nCount;
         grid.Reposition();
     }

@@ -1,6 +1,6 @@
 namespace Ardo.Commerce;
 
-/// <summary>A single card.</summary>
+/// <summary>Shows a single card.</summary>
 public sealed class GachaResultOnceView : GachaResultView
 {
     public GachaCard m_rewardItem = null!;
@@ -13,7 +13,7 @@ public sealed class GachaResultOnceView : GachaResultView
         m_rewardItem.Node.Active = false;
     }
 
-    /// <summary>What lay in a box is there at once.</summary>
+    /// <summary>Shows the content of a box at once, without an animation.</summary>
     public void SetRandom(GachaResultUI.RandomResult result)
     {
         m_rewardItem.Set(result);

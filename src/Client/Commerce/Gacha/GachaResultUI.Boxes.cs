@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Commerce;
 
-// What lay in boxes: there at once, ten on a page.
+// The contents of opened boxes. They are shown without an animation, ten on a page.
 public sealed partial class GachaResultUI : IUIParam<BoxRewardsParam>
 {
     List<RandomResult> m_listRandomResult = [];
@@ -28,7 +28,7 @@ public sealed partial class GachaResultUI : IUIParam<BoxRewardsParam>
         SetResult(results);
     }
 
-    /// <summary>Shows a page and keeps the rest.</summary>
+    /// <summary>Shows the first page and keeps the other results.</summary>
     void SetResult(List<RandomResult> results)
     {
         RandomResult[] page = [.. results.Take(GachaResultMultiView.SLOT_COUNT)];
@@ -46,7 +46,7 @@ public sealed partial class GachaResultUI : IUIParam<BoxRewardsParam>
     [Bound]
     void OnNext() => SetResult(m_listRandomResult);
 
-    /// <summary>Once for each result, however often it is pressed.</summary>
+    /// <summary>Opens another box. The action is cleared, so that further clicks don't open more than one.</summary>
     [Bound]
     void OnOneMoreAction()
     {
@@ -54,6 +54,6 @@ public sealed partial class GachaResultUI : IUIParam<BoxRewardsParam>
         action?.Invoke();
     }
 
-    /// <summary>One of the two.</summary>
+    /// <summary>Either a currency or an item; the other one is null.</summary>
     public readonly record struct RandomResult(RewardInfo? rewardInfo, ItemInfo? itemInfo);
 }

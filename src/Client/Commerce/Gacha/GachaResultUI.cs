@@ -8,14 +8,14 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>What a draw has brought: first a moment of suspense, then the cards, then the question whether it shall be one more.</summary>
+/// <summary>Shows the result of a gacha draw: an introduction, then the cards, then a button for another draw.</summary>
 public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Param>
 {
     const int BAG_IS_FULL = 22548, NO_MORE = 900980576, TOO_DEAR = 1009;
 
     const float SKIP_AFTER = 0.3f;
 
-    /// <summary>Shown while it is still open what comes.</summary>
+    /// <summary>Shown during the introduction.</summary>
     public Node m_objProgress = null!;
 
     /// <summary>Shown with the cards.</summary>
@@ -25,12 +25,12 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
     public GachaResultMultiView m_MultiView = null!;
     public Button m_btnOneMore = null!;
 
-    /// <summary>Opens another box, which costs nothing.</summary>
+    /// <summary>Opens another box, which is free.</summary>
     public Button m_btnOneMore_noCost = null!;
 
     public Button m_btnConfirm = null!;
 
-    /// <summary>In the middle, where there is no second button.</summary>
+    /// <summary>The confirm button in the middle, used when it is the only one.</summary>
     public Button m_btnConfirm_center = null!;
 
     public Sprite m_spCostIcon = null!;
@@ -62,7 +62,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         m_oneMoreAction = null;
     }
 
-    /// <summary>Nobody closes it by mistake before he has seen everything.</summary>
+    /// <summary>The back key first shows all results, and closes the window only then.</summary>
     public override eBACK_TYPE Back()
     {
         if (m_btnConfirm.Active || m_btnConfirm_center.Active) return base.Back();
@@ -88,7 +88,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         StartRoutine(coProgress());
     }
 
-    /// <summary>Says what one more would cost. The last draw isn't paid yet when this is shown, unless it was free.</summary>
+    /// <summary>Shows the price of another draw. The player's balance doesn't include the price of the last draw yet, unless that was free.</summary>
     public void SetProduct(int nProductId, bool bFree)
     {
         if (ProductView.Of(nProductId) is not { Row: var row } view)
@@ -109,7 +109,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         m_objEffect?.SetParent(Node, keepWorld: false);
     }
 
-    /// <summary>Some products have a little scene of their own before the cards.</summary>
+    /// <summary>Plays the introduction. Some products have their own.</summary>
     IEnumerator coProgress()
     {
         m_objProgress.Active = true;
@@ -159,6 +159,6 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         else StoreManager.Buy(m_nProductId, product.Price);
     }
 
-    /// <param name="bFree">It has cost nothing.</param>
+    /// <param name="bFree">Whether the draw was free.</param>
     public sealed record Param(int nProductId, IReadOnlyList<ItemInfo> Items, bool bFree);
 }

@@ -2,17 +2,17 @@ using Ardo.Options;
 
 namespace Ardo.Commerce;
 
-/// <summary>The cards of a draw. They come one by one, and what the player had already turns into pieces.</summary>
+/// <summary>Shows the cards of a draw one by one. Items that the player already owns then turn into pieces.</summary>
 public abstract class GachaResultView : Component
 {
     const float EACH_CARD = 0.3f, PIECES_AFTER = 0.5f;
 
     Routine? m_coOpenItem;
 
-    /// <summary>Those of the present draw.</summary>
+    /// <summary>The cards of the present draw.</summary>
     protected abstract IReadOnlyList<GachaCard> Cards { get; }
 
-    /// <summary>Shows the cards face up, each at its time, and tells when the last one lies.</summary>
+    /// <summary>Shows the cards one after the other, and sends a message after the last one.</summary>
     public void AutoPlayOpen()
     {
         Node.Active = true;
@@ -20,7 +20,7 @@ public abstract class GachaResultView : Component
         m_coOpenItem = StartRoutine(coOpenItem());
     }
 
-    /// <summary>Shows all of them at once.</summary>
+    /// <summary>Shows all cards at once.</summary>
     public void SkipOpen()
     {
         m_coOpenItem?.Stop();

@@ -3,14 +3,14 @@ using Ardo.Data;
 
 namespace Ardo.Commerce;
 
-/// <summary>On the screen while there are places that give more at certain hours; it unfolds those that do so now.</summary>
+/// <summary>The button for hot times (periods with more rewards in a zone) on the main screen. It opens a list of those that are active.</summary>
 public sealed class HottimeContents_QuickButton : MenuList
 {
-    /// <summary>The button with all that belongs to it.</summary>
+    /// <summary>Parent of the button and its list.</summary>
     public Node m_objRoot = null!;
     public Button m_BtnHottime = null!;
 
-    /// <summary>Shines while one of them runs.</summary>
+    /// <summary>Lit while at least one hot time is active.</summary>
     public Node m_objActive = null!;
     public HottimePopup m_HottimePopup = null!;
 

@@ -5,15 +5,15 @@ using dungeon_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Hours in which a place gives more: one event of the realm, or a group of them that belong together.</summary>
+/// <summary>A hot time: periods in which a zone gives more rewards. Holds one event of the server, or a group of related ones.</summary>
 public sealed class HottimeData
 {
     const int ALL_DAYS = 900977305, DAYS_IN_A_WEEK = 7;
 
-    /// <summary>Fields come first, in their order, and dungeons last, in theirs.</summary>
+    /// <summary>Sort ids from this value on are dungeons, lower ones are fields.</summary>
     const int DUNGEONS_FROM = 300_000_000;
 
-    /// <summary>What a count in hundredths stands for.</summary>
+    /// <summary>Converts the server's percentage into a factor.</summary>
     const float SHARE = 0.01f;
 
     readonly List<zone_event> eventList = [];
@@ -30,7 +30,7 @@ public sealed class HottimeData
 
     public int dungeonMetaId => First?.Dungeon_meta_id ?? -1;
 
-    /// <summary>How many times as much there is.</summary>
+    /// <summary>The reward factor, for example 2 for double rewards.</summary>
     public float rewardLoopCnt => (First?.Reward_loop_count ?? -1) * SHARE;
 
     public int sortId { get; private set; } = -1;
@@ -62,23 +62,23 @@ public sealed class HottimeData
 
     public bool CheckIsActive() => eventList.Exists(known => known.Start_time <= TimeManager.ServerTicks && TimeManager.ServerTicks <= known.End_time);
 
-    /// <summary>When something of it begins or ends next.</summary>
+    /// <summary>The times at which one of the periods begins or ends, from now on.</summary>
     public IEnumerable<long> Changes =>
         eventList.SelectMany(known => new[] { known.Start_time, known.End_time }).Where(time => time >= TimeManager.ServerTicks);
 
-    /// <summary>Forgets what is over, and says how much that was.</summary>
+    /// <summary>Removes the periods that have ended, and returns their number.</summary>
     public int RefreshEndEvents()
     {
         int removed = eventList.RemoveAll(known => known.End_time < TimeManager.ServerTicks || !known.Hottime_flag);
         if (isEmpty) return removed;
-        // The hours stay those of the whole period while parts of it end.
+        // Set only once, so that the displayed times still cover the whole hot time after some of its periods have ended.
         if (minStartTime == default)
             (minStartTime, maxEndTime) = (UiFormat.Local(eventList.Min(known => known.Start_time)), UiFormat.Local(eventList.Max(known => known.End_time)));
         RefreshEndofWeeks();
         return removed;
     }
 
-    /// <summary>"Every day", or the names of the days.</summary>
+    /// <summary>Returns "every day", or the names of the weekdays.</summary>
     public string GetDaysString() => m_bAlldays ? LocalizeText.Translation(ALL_DAYS) : string.Join(", ", m_DayOfWeeks.Select(TimeManager.GetDayOfWeekString));
 
     void RefreshEndofWeeks()

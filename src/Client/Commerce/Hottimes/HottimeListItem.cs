@@ -11,19 +11,19 @@ using zone_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A place that gives more at certain hours, and the way there.</summary>
+/// <summary>A hot time in the list, with a button that leads to its zone.</summary>
 public sealed class HottimeListItem : Row<HottimeData>
 {
     const int ANY_DUNGEON = 900976613, ANY_FIELD = 900976614, IN_DUNGEON = 900976611, IN_FIELD = 900976612, OVER_MIDNIGHT = 900977304, NOT_NOW = 82626,
         HERE = 88660, LATER = 900980151;
 
-    /// <summary>Only the hours, without the days.</summary>
+    /// <summary>Shows only the times, not the weekdays.</summary>
     public bool m_bSimpleView = true;
     public Label m_lblTitle = null!, m_lblRewardCnt = null!, m_lblTime = null!, m_lblSpot = null!;
     public Label? m_lblDate;
     public Button m_btnLink = null!;
 
-    /// <summary>What it shows while it runs, and at other times.</summary>
+    /// <summary>Shown while the hot time is active, and while it isn't.</summary>
     public Node? m_objOn, m_objOff;
 
     zone_data? m_zoneData;
@@ -54,7 +54,7 @@ public sealed class HottimeListItem : Row<HottimeData>
         ? UiFormat.Period(UiFormat.Hour(start), UiFormat.Hour(end))
         : LocalizeText.Translation(OVER_MIDNIGHT, UiFormat.Hour(start), UiFormat.Hour(end));
 
-    /// <summary>Some group of its kind takes the player in.</summary>
+    /// <summary>Returns whether the player can enter a group of dungeons of this type.</summary>
     static bool IsOpen(dungeon_data dungeon) => MetaTable.Instance.All<dungeongroup_data>().Any(group => group.Type == dungeon.Type
         && ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type) && group.Restraint_level <= (DataManager.Instance.Player?.Level ?? 0));
 

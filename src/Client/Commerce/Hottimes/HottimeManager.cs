@@ -4,20 +4,20 @@ using ardo_msg_define;
 
 namespace Ardo.Commerce;
 
-/// <summary>Knows where there is more at which hours, and tells when that changes.</summary>
+/// <summary>Keeps the hot times (periods with more rewards in a zone), and notifies windows when one begins or ends.</summary>
 public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
 {
-    /// <summary>The field in which players fight each other has hours of its own.</summary>
+    /// <summary>Id of the PK field, whose hot times aren't part of this list.</summary>
     const int FIELD_OF_DUELS = 21204004;
 
     readonly List<HottimeData> m_HottimeList = [];
 
-    /// <summary>How many run now.</summary>
+    /// <summary>The number of hot times that are active now.</summary>
     public Observable<int> activeHottimesCnt { get; } = new(0);
 
     public IReadOnlyList<HottimeData> GetHottimes() => m_HottimeList;
 
-    /// <summary>Counts those that run now, and sets their red dot.</summary>
+    /// <summary>Counts the active hot times, and updates their badge.</summary>
     public int GetActiveHottimesCount()
     {
         activeHottimesCnt.Value = m_HottimeList.Count(hottime => hottime.CheckIsActive());
@@ -48,14 +48,14 @@ public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
         m_HottimeList.RemoveAll(hottime => hottime.isEmpty);
     }
 
-    /// <summary>Tells the windows, and again when the next one begins or ends.</summary>
+    /// <summary>Notifies the windows now, and again when the next period begins or ends.</summary>
     void Tell()
     {
         StopRoutines();
         GetActiveHottimesCount();
         MessageSender.Instance.EventHottimeRefresh();
         if (m_HottimeList.SelectMany(hottime => hottime.Changes).DefaultIfEmpty().Min() is not (> 0 and var next)) return;
-        // A moment later it has surely begun, or ended.
+        // One second later, so that the period has certainly begun or ended by then.
         After((float)TimeSpan.FromTicks(next - TimeManager.ServerTicks).TotalSeconds + 1, () =>
         {
             RefreshEndEvents();

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Commerce;
 
-/// <summary>Where there is more just now.</summary>
+/// <summary>Lists the hot times that are active now.</summary>
 public sealed class HottimePopup : Component
 {
     public RowPool<HottimeData> m_reuseGrid = null!;
@@ -17,7 +17,7 @@ public sealed class HottimePopup : Component
         m_btnClose.Clicked.Add(() => Node.Active = false);
     }
 
-    /// <summary>To the hours of all places.</summary>
+    /// <summary>Opens the page with all hot times.</summary>
     [Bound]
     void OnClick_MoveHottimeDetail()
     {

@@ -3,12 +3,12 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>How many of a product may still be bought, in words.</summary>
+/// <summary>Texts about how many of a product can still be bought.</summary>
 public static class BuyLimitTexts
 {
     const int TERM = 900984149, DAY = 54256, WEEK = 54257, MONTH = 54258, EVER = 900974378, ACCOUNT = 51735, NO_LIMIT = -1;
 
-    /// <summary>Nothing where there is no limit.</summary>
+    /// <summary>Returns the text; empty if there is no limit.</summary>
     public static string Of(storeproduct_data row, int left)
     {
         if (row.Buy_limit_type == BuyLimitType_e.term) return Term(row, left);
@@ -26,7 +26,7 @@ public static class BuyLimitTexts
         string Each(int period) => $"{LocalizeText.Translation(period)} {left}/{row.Buy_limit_count}";
     }
 
-    /// <summary>What is paid for by the day runs for so many days more.</summary>
+    /// <summary>Returns the remaining days of a pass.</summary>
     static string Term(storeproduct_data row, int left)
     {
         DateTime end = DataManager.Instance.Access<Store>().GetPeriodItemEndDate(row.Meta_id);

@@ -1,11 +1,11 @@
 namespace Ardo.Commerce;
 
-/// <summary>Who may buy what lies on the shelves of the player's guild.</summary>
+/// <summary>Tells whether the player may buy products of the guild's shop.</summary>
 public interface IGuildStorePermission : IFeatureService
 {
-    /// <summary>Some goods only the guild's master buys.</summary>
+    /// <summary>Whether the player is the guild's master. Some products are only for him.</summary>
     bool IsMaster { get; }
 
-    /// <summary>False, and the player is told, while he is too new there.</summary>
+    /// <summary>Returns whether the player has been in the guild for long enough. If not, he gets a message.</summary>
     bool MayBuy();
 }

@@ -5,39 +5,39 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A shelf: whatever list of goods comes while it is in sight, it shows, in two lines at most.</summary>
+/// <summary>A list of products in at most two rows. While it is visible, it shows each product list that the server sends.</summary>
 public class StoreBaseLayer : Page
 {
     public Grid m_Grid = null!;
     public ScrollView? m_ScrollView;
 
-    /// <summary>The sample of all cells.</summary>
+    /// <summary>The template that the cells are copied from.</summary>
     public StoreItemInfo m_objSlot = null!;
 
-    /// <summary>What is seen of it; how wide that is says how many cells stand side by side.</summary>
+    /// <summary>The visible part of the list. Its width decides how many cells are in a row.</summary>
     public Panel? m_Panel;
 
-    /// <summary>Shown while there is nothing to sell.</summary>
+    /// <summary>Shown while there are no products.</summary>
     public Node? m_empty;
 
     readonly List<IReuseCellData> m_listData = [];
     readonly List<StoreItemInfo> itemList = [];
 
-    /// <summary>The last list that came; several in one frame are one change.</summary>
+    /// <summary>The last received list, which is shown at the end of the frame. So several lists in one frame cause only one update.</summary>
     IReadOnlyList<IReuseCellData>? QueuelistData;
 
     store_category_e m_eCategory;
 
     public IReadOnlyList<IReuseCellData> Data => m_listData;
 
-    /// <summary>Asks for what there is of a category, now or once it is in sight.</summary>
+    /// <summary>Sets the category. Its products are requested now, or as soon as the list is visible.</summary>
     public void SetCategory(store_category_e category)
     {
         m_eCategory = category;
         if (IsShown) Request();
     }
 
-    /// <summary>As the shop's owner has ordered them; what stands in one place goes by its number.</summary>
+    /// <summary>Compares two products by the order that the server gives; equal ones by their id.</summary>
     public static int SortByManagementTool(IReuseCellData a, IReuseCellData b)
     {
         (Store.Product first, Store.Product second) = (Of(a), Of(b));
@@ -46,7 +46,7 @@ public class StoreBaseLayer : Page
         static Store.Product Of(IReuseCellData data) => DataManager.Instance.Access<Store>().GetProduct(((StoreItemInfo.CellData)data).ProductId);
     }
 
-    /// <summary>More than fills two lines goes on to the right; two lines hold everything.</summary>
+    /// <summary>Returns the number of cells per row. If two rows are wider than the visible part, the list scrolls to the right.</summary>
     public static int MaxPerLine(int inSight, int count) => inSight * 2 < count ? (count + 1) / 2 : inSight;
 
     public void RefreshList()
@@ -73,7 +73,7 @@ public class StoreBaseLayer : Page
         On(StoreManager.Instance.m_delHideItems, HideAllItems);
         On<Message.MenuRefreshAsset>(RefreshPrices);
         On<Message.MenuRefreshAssetItem>(RefreshPrices);
-        // Both bring other goods, and the new day what was sold out.
+        // A new day or a new level changes which products are available.
         Keep(Watch(static () => (TimeManager.GetNextInitTime(out _).Date, DataManager.Instance.Player?.Level), _ => Request(), skipFirst: true));
         Request();
     }
@@ -97,13 +97,13 @@ public class StoreBaseLayer : Page
 
     static bool ProductKnown(StoreItemInfo.CellData data) => DataManager.Instance.Access<Store>().GetProduct(data.ProductId).IsValid;
 
-    /// <summary>Whoever looks at the shelf keeps his place on it.</summary>
+    /// <summary>Updates the cells without changing the scroll position.</summary>
     void OnUpdateProduct()
     {
         foreach ((IReuseCellData data, StoreItemInfo cell) in m_listData.Zip(itemList)) cell.UpdateData(data);
     }
 
-    /// <summary>Another shop may have taken the goods away since the last time.</summary>
+    /// <summary>Requests the products each time, because another shop may have replaced the loaded list.</summary>
     void Request()
     {
         if (m_eCategory != 0) NetworkManager.Instance?.cq_store_product_list((int)m_eCategory, false);

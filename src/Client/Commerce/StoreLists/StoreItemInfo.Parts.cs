@@ -7,11 +7,11 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-// What a cell is made of, and what it is filled with.
+// The parts of a product cell, and its data.
 public partial class StoreItemInfo
 {
-    /// <summary>A product's place in the list of the server.</summary>
-    /// <param name="isGuildItem">The guild sells it.</param>
+    /// <summary>A product in the shop list.</summary>
+    /// <param name="isGuildItem">Whether it is a product of the guild's shop.</param>
     public sealed record CellData(int Index, int ProductId, bool isGuildItem = false) : IReuseCellData
     {
         public int Index { get; set; } = Index;
@@ -33,7 +33,7 @@ public partial class StoreItemInfo
 
         public void SetVisible(bool b) => m_objRoot.Active = b;
 
-        /// <summary>A price in money of the game, or in things.</summary>
+        /// <summary>Shows a price in game currency or items.</summary>
         public void SetValue(ProductView view)
         {
             item_data? thing = view.Row.Price1_type == money_type_e.item ? MetaTable.Instance.Get<item_data>(view.Row.Price_item_meta_id) : null;
@@ -50,7 +50,7 @@ public partial class StoreItemInfo
             else m_lbValue.Lead(m_spIcon.Node, m_texIcon?.Node);
         }
 
-        /// <summary>A price in the player's own money.</summary>
+        /// <summary>Shows a price in real money.</summary>
         public void SetInAppValue(string text, bool bDiscount)
         {
             m_lbInAppValue?.Active = true;
@@ -62,7 +62,7 @@ public partial class StoreItemInfo
         }
     }
 
-    /// <summary>The tag at the corner of what is new or liked.</summary>
+    /// <summary>The label for new or popular products.</summary>
     public sealed class Mark
     {
         const int HOT = 900972823, NEW = 900972824, BEST = 900972825;

@@ -8,7 +8,7 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A product on a shelf, with its price and whatever keeps the player from buying it.</summary>
+/// <summary>A product in the shop, with its price, and the reason why the player can't buy it.</summary>
 public partial class StoreItemInfo : UIReuseScrollViewCell
 {
     const int MASTER_ONLY = 57193, FROM_LEVEL = 51726;
@@ -17,10 +17,10 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     public Label m_lbName = null!;
     public TextureWidget m_texIcon = null!;
 
-    /// <summary>The ground in the colour of the thing's grade.</summary>
+    /// <summary>Background in the colour of the item's grade.</summary>
     public Sprite? m_spFrame;
 
-    /// <summary>How many things one of the product is.</summary>
+    /// <summary>How many items the product contains.</summary>
     public Label? m_lbCount;
 
     public Label m_lbLimit = null!;
@@ -28,13 +28,13 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     public Button? m_btnShowDetail;
     public Button m_btnPurchase = null!;
 
-    /// <summary>Stands in the place of the button when everything is sold.</summary>
+    /// <summary>Shown instead of the buy button when the product is sold out.</summary>
     public Node? m_objDisablePurchase;
 
     public Label m_lbLevelLimit = null!;
     public Node? m_objLevelLimit;
 
-    /// <summary>The account will never be able to buy another one.</summary>
+    /// <summary>Shown when the account has reached its purchase limit for this product.</summary>
     public Node? m_objImpossible;
 
     public Label? m_lbDescription;
@@ -45,7 +45,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
 
     public override int Index => m_nIndex;
 
-    /// <summary>The product that is shown; nothing while the cell is empty.</summary>
+    /// <summary>The displayed product; null while the cell is empty.</summary>
     protected ProductView? View => ProductView.Of(m_nProductId);
 
     public override void UpdateData(IReuseCellData cellData)
@@ -80,13 +80,13 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         Node.Active = false;
     }
 
-    /// <summary>What the player has changes without the product.</summary>
+    /// <summary>Updates the price's colour after a change in the player's currencies.</summary>
     public void RefreshPrice()
     {
         if (Node.Active && View is { } view) SetPrice(view);
     }
 
-    /// <summary>The text with at most four lines; a longer one ends in dots.</summary>
+    /// <summary>Returns the text with at most four lines; a longer text ends with dots.</summary>
     public static string Shorten(string text)
     {
         string[] lines = text.Replace("%n", "\n").Split('\n');
@@ -100,7 +100,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         m_lbCount?.Text = view.ThingCount > 1 ? UiFormat.Number(view.ThingCount) : "";
     }
 
-    /// <summary>How many are left matters to those who may buy; the others read in its place what they need first.</summary>
+    /// <summary>Shows how many the player can still buy. Hidden while another requirement, such as a level, isn't met.</summary>
     protected virtual void ShowLimit(string text)
     {
         m_lbLimit.Active = text != "" && m_objLevelLimit?.Active != true;
@@ -122,7 +122,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         m_objImpossible?.Active = bSoldOut && eOwner == BuyLimitOwnerType_e.account;
     }
 
-    /// <summary>What the buyer isn't yet; a quest that must be done first says more than a level.</summary>
+    /// <summary>Returns the quest or level that the player needs before he can buy the product; empty for none. The quest takes precedence.</summary>
     static string RequirementOf(storeproduct_data row) =>
         MetaTable.Instance.Get<quest_data>(row.Need_quest_meta_id) is { } quest
             && DataManager.Instance.Access<Data.Quest>().GetInfo(row.Need_quest_meta_id)?.StateCollect is [{ } state, ..] && state.Count < state.ObjectCount
@@ -140,10 +140,10 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
 
     void SetDescription(string text) => m_lbDescription?.Text = Shorten(text);
 
-    /// <summary>The guild's master buys it for all, and the player isn't he.</summary>
+    /// <summary>Whether only the guild's master can buy the product, and the player isn't the master.</summary>
     bool IsForMasters => m_eGuildMemberGrade == GuildMemberGrade_e.Master && !FeatureServices.Get<IGuildStorePermission>().IsMaster;
 
-    /// <summary>It lies on a shelf of the guild.</summary>
+    /// <summary>Whether the product belongs to the guild's shop.</summary>
     bool IsGuildItem =>
         View is { } view && StoreManager.CategoryOf(view.Row.Meta_id) is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 

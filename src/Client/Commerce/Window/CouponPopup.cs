@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Commerce;
 
-/// <summary>Takes a code for a present. It works before the world, too.</summary>
+/// <summary>Lets the player enter a coupon code. Also available in the lobby.</summary>
 public sealed class CouponPopup : UIBase2D
 {
     public InputField m_input = null!;

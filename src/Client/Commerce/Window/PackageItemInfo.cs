@@ -4,10 +4,10 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A package: it has a picture of its own, and tells how long it runs once it is the player's.</summary>
+/// <summary>A package in the shop. It has its own image, and shows its period if the player has bought it.</summary>
 public sealed class PackageItemInfo : StoreItemInfo
 {
-    /// <summary>A place with little room takes the small picture.</summary>
+    /// <summary>Whether the cell is small and uses the narrow image.</summary>
     public bool m_small;
 
     public override void UpdateData(IReuseCellData cellData)

@@ -4,12 +4,12 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A kind of goods that the shop has.</summary>
+/// <summary>A product category in the shop.</summary>
 public sealed class StoreCategoryItem : Row<store_data>
 {
     public Label m_lbName = null!;
 
-    /// <summary>Something that was paid for waits there.</summary>
+    /// <summary>Shown when the player can receive a payment of a fund in this category.</summary>
     public Node m_objBadge = null!;
 
     protected override void OnCreated() => Watch(

@@ -4,14 +4,14 @@ using Ardo.Platform;
 
 namespace Ardo.Commerce;
 
-/// <summary>A large picture that may lead to a page of the web.</summary>
+/// <summary>A banner that may link to a web page.</summary>
 public sealed class StoreHotAndNewBanner : Component
 {
     const string PICTURES = "bundle/ui/texture/shop/Hot/";
 
     public TextureWidget m_texImage = null!;
 
-    /// <summary>Shown where there is no picture.</summary>
+    /// <summary>Shown while there is no image.</summary>
     public Node m_objEmpty = null!;
 
     public Label? m_lbName;
@@ -29,7 +29,7 @@ public sealed class StoreHotAndNewBanner : Component
         m_lbName?.Text = LocalizeText.Translation(page.name_localkey);
     }
 
-    /// <summary>A name out of the server's answer never leads out of the folder.</summary>
+    /// <summary>Loads a banner image. Names with ".." are refused, because the name comes from the server and must not leave the folder.</summary>
     internal static Texture? LoadPicture(string name) =>
         name.Length == 0 || name.Contains("..", StringComparison.Ordinal) ? null : RuntimeObjectManager.Instance?.Load<Texture>(PICTURES + name);
 

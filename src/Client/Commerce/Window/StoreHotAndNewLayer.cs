@@ -5,10 +5,10 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The front page of the shop: pictures to leaf through, what goes on today, and a few things that are worth a look.</summary>
+/// <summary>The front page of the shop: banners, the current event and recommended products.</summary>
 public sealed class StoreHotAndNewLayer : Page
 {
-    /// <summary>A dot for each picture.</summary>
+    /// <summary>One dot for each banner.</summary>
     public Grid m_iconGrid = null!;
 
     public UIToggleGroup m_tgIcons = null!;
@@ -16,7 +16,7 @@ public sealed class StoreHotAndNewLayer : Page
     public Button m_btnBack = null!, m_btnForward = null!;
     public StoreHotAndNewBanner m_HotAndNewBanner = null!, m_HotAndNewEvent = null!;
 
-    /// <summary>Holds as many products as fit into one line.</summary>
+    /// <summary>Shows as many recommended products as fit into one row.</summary>
     public Grid m_productGrid = null!;
 
     public PackageItemInfo m_objProduct = null!;
@@ -33,7 +33,7 @@ public sealed class StoreHotAndNewLayer : Page
         m_objProduct.Node.Active = m_objIcon.Active = false;
     }
 
-    /// <summary>Asks for the pictures and for what is recommended.</summary>
+    /// <summary>Requests the banners and the recommended products.</summary>
     protected override void OnShow()
     {
         On<Message.StoreUpdateList>(OnUpdateList);
@@ -75,14 +75,14 @@ public sealed class StoreHotAndNewLayer : Page
         m_HotAndNewBanner.Set(m_bannerList[nIndex].Page, m_bannerList[nIndex].Picture);
     }
 
-    /// <summary>Behind the last picture comes the first one.</summary>
+    /// <summary>Shows the next or previous banner. After the last one follows the first.</summary>
     [Bound]
     void Leaf(int nStep)
     {
         if (m_bannerList.Count > 0) m_tgIcons.Check((Math.Max(m_nIndex, 0) + nStep + m_bannerList.Count) % m_bannerList.Count);
     }
 
-    /// <summary>What is sold out isn't recommended.</summary>
+    /// <summary>Shows the recommended products without those that are sold out.</summary>
     void OnUpdateList(Message.StoreUpdateList message)
     {
         Store store = DataManager.Instance.Access<Store>();

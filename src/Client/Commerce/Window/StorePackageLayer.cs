@@ -2,13 +2,13 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Packages stand side by side like doors, small ones on a shelf, and a fund has a page of its own.</summary>
+/// <summary>The tab for packages: large or small cells, or the page of a growth fund.</summary>
 public sealed class StorePackageLayer : Component
 {
     public StoreBaseLayer m_slots = null!, m_smallSlots = null!;
     public GrowthfundLayer m_GrowthfundLayer = null!;
 
-    /// <summary>Shows a category in its own way.</summary>
+    /// <summary>Shows a category with the layout that it needs.</summary>
     public void SetStore(store_data store)
     {
         bool fund = store.Type is store_category_e.package_growthfund or store_category_e.package_growthsupply;

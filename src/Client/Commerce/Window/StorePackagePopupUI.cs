@@ -5,7 +5,7 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Shows one package on its own, because now is the moment for it.</summary>
+/// <summary>Offers a single package in a window of its own.</summary>
 public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI.Param>
 {
     const string RETURN_BANNER = "banner_event_returnday";
@@ -18,7 +18,7 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
 
     Param m_param = new(0, "");
 
-    /// <summary>The box opens as soon as the list is there in which the product stands.</summary>
+    /// <summary>Whether the purchase window opens as soon as the product list arrives.</summary>
     bool m_bWaits;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.StorePackagePopup;
@@ -26,7 +26,7 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
     public override void Initialize()
     {
         On<Message.StoreUpdateList>(OnUpdateList);
-        // The lobby comes in below it, but later, and the back key is for what lies on top.
+        // The lobby opens later but below this window, so this one must become the top of the stack again to receive the back key.
         Watch(() => UIManager.Instance?.IsOpenUI(eUI_TYPE.Lobby) == true, open =>
         {
             if (open) UIManager.Instance!.ChangeTopStack(GetUIType());
@@ -39,12 +39,12 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
         storeproduct_data? row = MetaTable.Instance.Get<storeproduct_data>(param.nProductMetaId);
         m_texBanner.mainTexture = ProductView.PackagePicture(row is null ? param.banner : row.Img_path + "_banner");
         m_lbName.Text = row?.Name ?? LocalizeText.Translation(WELCOME);
-        // There are no shops before the character is in the world.
+        // The lobby has no shop, so the buy button is hidden there.
         m_btnBuy.Active = SceneManager.Instance?.GetSceneType() != eSCENE_TYPE.Lobby;
         m_tgToday.Set(false, notify: false);
     }
 
-    /// <summary>Greets a player who comes back after a long time with the offer for him.</summary>
+    /// <summary>Shows a welcome offer to players who return after a long time.</summary>
     public static void CheckShowReturnEventPopup()
     {
         if (DataManager.Instance.Known<Data.Account>() is not { bReturnAccount: true }) return;
@@ -58,7 +58,7 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
         base.SelfClose();
     }
 
-    /// <summary>Without a package of its own it leads to all of them.</summary>
+    /// <summary>Opens the purchase window, or the tab for packages if there is no specific package.</summary>
     [Bound]
     void OnBuy()
     {
@@ -79,6 +79,6 @@ public sealed class StorePackagePopupUI : UIBase2D, IUIParam<StorePackagePopupUI
         StoreManager.Instance.PurchaseProduct(DataManager.Instance.Access<Store>().GetProductByMetaId(m_param.nProductMetaId).InstantId, SelfClose);
     }
 
-    /// <param name="nProductMetaId">The package; 0 shows the banner alone.</param>
+    /// <param name="nProductMetaId">The package; 0 shows only the banner.</param>
     public sealed record Param(int nProductMetaId, string banner);
 }

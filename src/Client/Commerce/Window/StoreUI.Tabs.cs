@@ -13,7 +13,7 @@ public sealed partial class StoreUI
         SUPPLIES,
     }
 
-    /// <summary>The names of the categories tell the tab. Shops of people and of other windows stand on none.</summary>
+    /// <summary>The tab of a category follows from the prefix of its name. Categories without one of these belong to other windows.</summary>
     static readonly (eTAB Tab, string Name)[] s_names = [(eTAB.PACKAGE, "package_"), (eTAB.MONEY, "money_"), (eTAB.SUPPLIES, "useitem_")];
 
     public static eTAB TabOf(store_category_e category) =>

@@ -5,7 +5,7 @@ using store_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The shop: a front page, and shelves by kind. What there is to choose at the left comes out of the tables.</summary>
+/// <summary>The shop window: a front page, and tabs with categories of products, which come from the tables.</summary>
 public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreParam>
 {
     public UIToggleGroup m_tgTab = null!;
@@ -26,10 +26,10 @@ public sealed partial class StoreUI : UIBaseMenuCommon, IUIParam<StoreParam>
         ServiceManager.Instance.GetServiceProvider().GetAnalytics().ShowContents(eEventTrackerType.Tapjoy, "1st time enter cash shop");
     }
 
-    /// <summary>Opens on its front page.</summary>
+    /// <summary>Opens the front page.</summary>
     public override void Set() => ShowTab(eTAB.HOT_AND_NEW, null);
 
-    /// <summary>A store knows its tab; without one the first category of the tab shows.</summary>
+    /// <summary>Opens the tab of a store, or, without a store, the first category of the given tab.</summary>
     public void Set(StoreParam param)
     {
         store_data? store = MetaTable.Instance.Get<store_data>(param.nStoreMetaId);

@@ -2,7 +2,7 @@ using Ardo.Dialogue;
 
 namespace Ardo.Content;
 
-/// <summary>A dungeon for one, or a guild's.</summary>
+/// <summary>Runs abyss and guild dungeons, which are for a single player.</summary>
 public sealed class AbyssProcessor : DungeonProcessor
 {
     public override void DungeonStart(int targetInstanceId, int playTimeMs, int remainTimeMs)

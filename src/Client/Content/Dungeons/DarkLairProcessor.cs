@@ -5,19 +5,19 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>One floor of the dark lair; its result leads on to the next.</summary>
+/// <summary>Runs a floor of the dark lair. The result window can start the next floor.</summary>
 public sealed class DarkLairProcessor : DungeonProcessor
 {
-    /// <summary>The time isn't known yet.</summary>
+    /// <summary>The play time isn't known yet.</summary>
     const int NO_TIME = -1;
 
-    /// <summary>Whoever asked for it is led from floor to floor, whatever he likes elsewhere.</summary>
+    /// <summary>Starts auto-play if the player has switched it on for the dark lair. His general setting doesn't matter here.</summary>
     public override void PlayAutoFromPlayerSetting()
     {
         if (dungeonData.GetAutoPlayDungeonFlag(DungeonType_e.DarkLair)) AutoPlayManager.Instance.PlayAuto(new DungeonControllerData());
     }
 
-    /// <summary>The floor is done once its box is chosen.</summary>
+    /// <summary>Ends the floor and shows its result.</summary>
     public override void DungeonChoiceReward()
     {
         CloseGameUI();

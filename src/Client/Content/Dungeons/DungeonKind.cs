@@ -5,7 +5,7 @@ using loading_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The kinds of dungeons.</summary>
+/// <summary>The settings of each dungeon type.</summary>
 public sealed record DungeonKind : RunKind
 {
     const int LEAVE = 900971985, LEAVE_TEXT = 900971986;
@@ -51,13 +51,13 @@ public sealed record DungeonKind : RunKind
         [DungeonType_e.Wyrmhold_Light] = TimeSpace(ConditionType_e.GARDEN_WYRMHOLD_LIGHT),
     };
 
-    /// <summary>Whoever likes to be led sets out with the start; elsewhere after the great foe has shown himself.</summary>
+    /// <summary>Whether auto-play begins with the dungeon; otherwise after the boss's introduction.</summary>
     public bool StartsByItself { get; private init; }
 
-    /// <summary>Whoever leaves before the end is paid for what he has done so far, and sees the result.</summary>
+    /// <summary>Whether players who leave early get a reward for their progress and see the result.</summary>
     public bool PaysOnLeaving { get; private init; }
 
-    /// <summary>The boards stay after the end, until the result covers them.</summary>
+    /// <summary>Whether the boards (timer, score and so on) stay open after the end, until the result window covers them.</summary>
     public bool KeepsBoards { get; private init; }
 
     public override bool CanRevive => DungeonManager.CanDungeonRevival();

@@ -7,7 +7,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-// What the player chose before: where he was last, whether he is led, and whether he goes on with the same nest.
+// The player's earlier choices: the last dungeon of each type, the use of tickets, and the automatic repetition of a nest.
 public sealed partial class DungeonManager
 {
     public const string LAST_ENTER_DUNGEON_PRESET = "{0}_Dungeon_{1}";
@@ -18,7 +18,7 @@ public sealed partial class DungeonManager
 
     public bool prevDungeonUseTicket => m_prevDungeonInfo.useTicket;
 
-    /// <summary>The character goes from one run of a nest into the next by itself.</summary>
+    /// <summary>Whether the character repeats the last nest automatically.</summary>
     public bool bNestAutoPlay
     {
         get => m_prevDungeonInfo is { dungeonMetaId: > 0, dungeonStepId: > 0 } && Run.GetAutoPlayDungeonFlag(DungeonType_e.Nest);
@@ -33,7 +33,7 @@ public sealed partial class DungeonManager
 
     public void SetPrevDungeonInfo(int dungeonMeta, int stepMeta, bool useTicket) => m_prevDungeonInfo = new(dungeonMeta, stepMeta, useTicket);
 
-    /// <summary>Opens the window of dungeons on the nest of the last run, if the player can pay for another one.</summary>
+    /// <summary>Opens the dungeon window with the nest of the last run. Returns false if the player lacks the energy or items for another run.</summary>
     public bool ChkAndPlayAutoNest()
     {
         if (MetaTable.Instance.Get<dungeon_data>(m_prevDungeonInfo.dungeonMetaId) is not { } dungeon || !ArdoEx.IsNestDungeon(dungeon.Type)) return false;
@@ -49,10 +49,10 @@ public sealed partial class DungeonManager
         if (metaId >= 1 && IsKind(type)) Preferences.Set(Key(type), metaId);
     }
 
-    /// <summary>-1 for none.</summary>
+    /// <summary>Returns the id of the last dungeon of this type; -1 for none.</summary>
     public static int GetLastEnterDungeon(DungeonType_e type) => IsKind(type) && Preferences.Has(Key(type)) ? Preferences.GetInt(Key(type)) : -1;
 
-    /// <summary>Whether the run of this dungeon is to end at once, for a key.</summary>
+    /// <summary>Stores whether the player completes this dungeon instantly with a key.</summary>
     public static void SaveLastAbyssUseKey(int dungeonMeta, bool useKey) => Preferences.Set(Key(dungeonMeta), useKey ? 1 : -1);
 
     public static bool GetLastAbyssUseKey(int dungeonMeta) => Preferences.GetInt(Key(dungeonMeta)) > 0;

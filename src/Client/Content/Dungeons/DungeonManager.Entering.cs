@@ -17,21 +17,21 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-// Who may go in, and how often.
+// Requirements for dungeons, and the number of entries.
 public sealed partial class DungeonManager
 {
     const int NO_MORE = 86121, REFILL = 23453, KEEPERS_LATER = 86117, NOTHING_BELOW = 1108, STILL_FULL = 86123;
 
-    /// <summary>For too little power, about enough, and more than enough.</summary>
+    /// <summary>Colours for a combat power that is too low, about right, and more than enough.</summary>
     static readonly string[] RecommendCPColor = ["f51818", "ff8000", "7ec306"];
 
-    /// <summary>What the server last said of entries, schedules and floors; none before.</summary>
+    /// <summary>The last data from the server about entries, schedules and floors; null before the first.</summary>
     public dungeon_select_info? DungeonSelectInfo { get; set; }
 
     /// <summary>The player's combat power.</summary>
     public static int Power => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0;
 
-    /// <summary>The floor of the dark lair that comes next.</summary>
+    /// <summary>The number of the next floor in the dark lair, from 1.</summary>
     public int getCurDarklairStep => (DungeonSelectInfo?.Darklair_step ?? 0) + 1;
 
     public void SetDungeonSelectInfo(dungeon_select_info info)
@@ -64,7 +64,7 @@ public sealed partial class DungeonManager
         MessageSender.Instance.DungeonInfoRefresh(type);
     }
 
-    /// <summary>How often a kind of dungeon may be begun anew, and what that costs; none for kinds without.</summary>
+    /// <summary>Returns the reset counter and price of a dungeon type; null for types without a reset.</summary>
     public DungeonReset? GetReset(DungeonType_e type)
     {
         if (ConfigManager.Instance?.config.initialization is not { } rules) return null;
@@ -82,7 +82,7 @@ public sealed partial class DungeonManager
         };
     }
 
-    /// <summary>Why a kind of dungeon can't be begun anew; nothing when it can.</summary>
+    /// <summary>Returns why the entries of a dungeon type can't be reset; empty if they can.</summary>
     public string WhyNotReset(DungeonType_e type)
     {
         if (GetReset(type) is not { } reset) return "";
@@ -93,7 +93,7 @@ public sealed partial class DungeonManager
             : LocalizeText.Translation(type == DungeonType_e.DarkLair ? NOTHING_BELOW : STILL_FULL);
     }
 
-    /// <summary>Offers to begin a kind of dungeon anew, for a price.</summary>
+    /// <summary>Asks whether to reset the entries of a dungeon type for its price.</summary>
     public void ChkAndDungeonCountReset(dungeon_data? dungeon)
     {
         if (dungeon is null || DungeonSelectInfo is null || GetReset(dungeon.Type) is not { } reset) return;
@@ -105,8 +105,8 @@ public sealed partial class DungeonManager
     }
 
     /// <summary>
-    /// On which step a dungeon opens: the hardest for which the player is old enough, nests on their first, below a beacon the last for which his
-    /// guild has kept it long enough. None where even the first is too hard.
+    /// Returns the step (difficulty) that is selected first: the highest one for the player's level; the first one for nests; for guild dungeons, the highest
+    /// one that the guild's time in the territory has unlocked. Null if the level is too low for all steps.
     /// </summary>
     public static dungeon_step_data? GetStep(dungeon_data dungeon)
     {
@@ -117,14 +117,14 @@ public sealed partial class DungeonManager
             : steps.TakeWhile(step => step.LimitLevel <= DataManager.Instance.Player?.Level).LastOrDefault();
     }
 
-    /// <summary>What a step asks of the player today.</summary>
+    /// <summary>Returns the requirements of a step, with the entries that the player has used today.</summary>
     public static EntryRequirements DoorOf(dungeon_data dungeon, dungeon_step_data step) => EntryRequirements.Of(dungeon, step) with
     {
         Entries = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Max_count ?? 0, Used = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Use_count ?? 0,
         ClosedReason = ShutFor(dungeon, step),
     };
 
-    /// <summary>Why the player can't go into a step yet, however much he pays; nothing when he can.</summary>
+    /// <summary>Returns why a step is locked, regardless of entries, energy and keys; empty if it isn't.</summary>
     public static string GetLock(dungeon_data dungeon, dungeon_step_data step)
     {
         int weeks = dungeon.Type == DungeonType_e.GuildDungeon ? WeeksOf(dungeon) : -1, place = dungeon.Step_meta_ids?.IndexOf(step.Meta_id) ?? 0;
@@ -133,7 +133,8 @@ public sealed partial class DungeonManager
     }
 
     /// <summary>
-    /// Floors are climbed one by one, and a beacon's cellar belongs to its keepers. Who had to start his game anew on a floor hasn't heard yet how far he is.
+    /// Returns why a step is closed: floors of the dark lair must be completed one by one, and guild dungeons require the territory. After a restart of the
+    /// client the player's floor may not be known yet; then the dark lair counts as open.
     /// </summary>
     static ResultCode_e? ShutFor(dungeon_data dungeon, dungeon_step_data step) => dungeon.Type switch
     {
@@ -144,12 +145,12 @@ public sealed partial class DungeonManager
 
     static int WeeksOf(dungeon_data dungeon) => DataManager.Instance.Access<Guild>().GetOccupiedDungeonCycle(dungeon.Meta_id);
 
-    /// <summary>The first dungeon of a kind; groups come in the order of their table.</summary>
+    /// <summary>Returns the first dungeon of a type, in the order of the group table.</summary>
     public static dungeon_data? GetDungeonMetaFromType(DungeonType_e type, DungeonSecondType_e secondType) => MetaTable.Instance.All<dungeongroup_data>()
         .Where(group => group.Type == type).SelectMany(group => group.Dugeon_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_data>)
         .FirstOrDefault(row => row?.Second_type == secondType);
 
-    /// <summary>Chooses the first step of the abyss, for a game that another program plays.</summary>
+    /// <summary>Selects the first step of the abyss, for load tests without a user interface.</summary>
     public static void SetJmeterAbyssDungeonStep()
     {
         dungeon_data? abyss = GetDungeonMetaFromType(DungeonType_e.Abyss, DungeonSecondType_e._BEGIN);
@@ -170,7 +171,7 @@ public sealed partial class DungeonManager
         && MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(row => row.Dugeon_meta_ids?.Contains(dungeon.Meta_id) == true) is { } group
         && ContentsOpenManager.Instance.IsOpenContentsFromUIType(group.Display_ui_type) && GetLock(dungeon, step) == "";
 
-    /// <summary>Whether the player could follow somebody into a zone.</summary>
+    /// <summary>Returns whether the player can enter a zone to join another player there.</summary>
     public static bool CanEnterDungeon(int zoneMetaId)
     {
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return false;
@@ -179,11 +180,11 @@ public sealed partial class DungeonManager
             && CanEnterDungeon(MetaTable.Instance.All<dungeon_data>().FirstOrDefault(row => row.Step_meta_ids?.Contains(step.Meta_id) == true), step);
     }
 
-    /// <summary>When a zone with hours is open next, or until when it is.</summary>
+    /// <summary>Returns the present or next opening period of a zone; null if there is none.</summary>
     public active_info? GetActiveInfo(int zoneMetaId) => DungeonSelectInfo?.Active_list?
         .Where(info => info.Event_zone_meta_id == zoneMetaId && info.Close_time > TimeManager.ServerTicks).MinBy(info => info.Open_time);
 
-    /// <summary>The power that is asked for, in a colour that says whether it is there.</summary>
+    /// <summary>Returns the recommended combat power in a colour that compares it with <paramref name="value"/>.</summary>
     public static string GetRecommendedCP(int value, int recommended)
     {
         float share = recommended < 1 ? 1 : (float)value / recommended;

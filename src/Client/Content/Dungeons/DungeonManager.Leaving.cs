@@ -4,12 +4,15 @@ using ardo_msg;
 
 namespace Ardo.Content;
 
-// The way out of a dungeon.
+// Leaving a dungeon.
 public sealed partial class DungeonManager
 {
     public bool isDungeonTimeSpace() => Run.IsTimeSpace;
 
-    /// <summary>The player has left. Until the next zone stands, nothing is seen of this one behind its result.</summary>
+    /// <summary>
+    /// Called when the player has left. If the result window is open, the camera is switched off until the next zone is loaded, so that the old zone doesn't
+    /// appear behind it.
+    /// </summary>
     internal void Forget()
     {
         bool showsResult = pDungeonProcessor?.HidesGame == true;
@@ -19,16 +22,16 @@ public sealed partial class DungeonManager
         SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
     }
 
-    /// <summary>Ends the run; the server says when it is over.</summary>
+    /// <summary>Asks the server to end the run; the server's message then ends it here.</summary>
     public static void GiveupDungeon()
     {
-        // A run that has brought something by then ends with its result instead.
+        // The server answers with the result if the player has earned a reward by then.
         NetworkManager.Instance?.WaitFor(Id_e.sa_dungeon_cancel, Id_e.sa_dungeon_complete);
         Run.IsGiveUp = true;
         NetworkManager.Instance?.cn_dungeon_cancel();
     }
 
-    /// <summary>What had no answer is void: he may still want to see the end.</summary>
+    /// <summary>A request to give up that had no answer before the reconnect is dropped, so that the player still sees the result.</summary>
     void IReconnected.OnReconnectComplete() => Run.IsGiveUp = false;
 
     public void Reset()

@@ -4,7 +4,7 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-// Who plays along: remembered as soon as one sees him, for the thanks at the end.
+// The other members of a run. Their appearance is stored as soon as they are visible, because the vote at the end needs it.
 public sealed partial class DungeonManager
 {
     readonly Dictionary<int, UnitInfo> m_dicMemberInfos = [];
@@ -19,7 +19,7 @@ public sealed partial class DungeonManager
 
     public UnitInfo? GetDungeonMemberInfo(int unitInstantId) => m_dicMemberInfos.GetValueOrDefault(unitInstantId);
 
-    /// <summary>Once a frame, as long as somebody is missing.</summary>
+    /// <summary>Called each frame: stores the members who have become visible.</summary>
     internal void FindMembers()
     {
         if (m_listFindMembers.Count == 0) return;
@@ -34,7 +34,7 @@ public sealed partial class DungeonManager
         m_listFindMembers.Clear();
     }
 
-    /// <summary>Somebody who plays along, as he was when one first saw him.</summary>
+    /// <summary>A member's data at the time when he was first visible.</summary>
     public sealed record UnitInfo(
         int level, string name, long guildDbId, string guildName, int guildEmblem, string allianceName, int allianceEmblem, PlayerView.Param pvParam)
     {

@@ -6,13 +6,13 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-// What was taken for full teams, and the boxes of the dark lair.
+// Rewards for runs with a full party, and the reward boxes of the dark lair.
 public sealed partial class DungeonManager
 {
-    /// <summary>By dungeon: how many of its rewards for full teams were taken.</summary>
+    /// <summary>For each dungeon, the number of full-party rewards that the player has received.</summary>
     readonly Dictionary<int, int> m_dicFullPartyRewardStpes = [];
 
-    /// <summary>By zone.</summary>
+    /// <summary>Reward boxes by zone id.</summary>
     readonly Dictionary<int, darklair_reward_info> m_dicDarkLairRewards = [];
 
     public void SetFullPartyRewardSteps(IEnumerable<conduct_reward> rewards)
@@ -22,17 +22,17 @@ public sealed partial class DungeonManager
             if (reward.Type == ConductReward_e.DungeonList) m_dicFullPartyRewardStpes.TryAdd(reward.Conduct_meta_id, reward.Step);
     }
 
-    /// <summary>Without a full team in this week nothing can have been taken yet.</summary>
+    /// <summary>Returns the number of full-party rewards received; 0 if there was no run with a full party this week.</summary>
     public int GetFullPartyRewardStep(int dungeonMetaId) =>
         GetDungeonCountInfo(dungeonMetaId) is { Full_party_count: 0 } ? 0 : m_dicFullPartyRewardStpes.GetValueOrDefault(dungeonMetaId);
 
-    /// <summary>Fewer full teams than before: a new week has begun, in which nothing was taken yet.</summary>
+    /// <summary>Clears the received rewards when a new week has begun, which shows in a lower number of full-party runs.</summary>
     void ForgetLastWeek(IEnumerable<DungeonCountInfo> counts)
     {
         if (counts.Any(count => count.Full_party_count < GetDungeonCountInfo(count.Meta_id)?.Full_party_count)) m_dicFullPartyRewardStpes.Clear();
     }
 
-    /// <summary>Dungeons with the same steps share what was taken.</summary>
+    /// <summary>Marks a reward as received, also for all dungeons that share the same rewards.</summary>
     public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep)
     {
         int steps = MetaTable.Instance.Get<dungeon_data>(dungeonMetaId)?.Rewardstep_meta_id ?? 0;
@@ -49,7 +49,7 @@ public sealed partial class DungeonManager
         MessageSender.Instance.DarkLairUpdateReward();
     }
 
-    /// <summary>The boxes of the first floor ever come before there is any list.</summary>
+    /// <summary>Updates single floors. May be called before the complete list has arrived.</summary>
     public void UpdateDarklairRewards(sn_darklair_update_reward_infos notice)
     {
         foreach (darklair_reward_info info in notice.Update_reward_infos ?? []) m_dicDarkLairRewards[info.Zone_meta_id] = info;

@@ -1,11 +1,11 @@
 namespace Ardo.Content;
 
-// Clocks.
+// Display of the remaining time.
 public sealed partial class DungeonManager
 {
     public const int LIMIT_COLOR_TIME = 10;
 
-    /// <summary>The time that a dungeon gives.</summary>
+    /// <summary>Shows the total time of the dungeon.</summary>
     public static void SetDefaultTime(Label? label)
     {
         label?.Text = UiFormat.Split(TimeSpan.FromMilliseconds(Run.DungeonMeta?.Time_play ?? 0));

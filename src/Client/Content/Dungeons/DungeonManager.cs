@@ -9,42 +9,42 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The player's stay in a dungeon: what the server says of it goes to the processor that shows it.</summary>
+/// <summary>The player's run in a dungeon. Passes the server's messages on to the processor for the dungeon's type.</summary>
 public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroyable, Net.IReconnected
 {
     static Dungeon Run => DataManager.Instance.Access<Dungeon>();
 
-    /// <summary>None outside dungeons.</summary>
+    /// <summary>The processor of the present run; null outside dungeons.</summary>
     public DungeonProcessor? pDungeonProcessor { get => field.Live(); private set; }
 
-    /// <summary>The last step that the server has told; 0 before the first.</summary>
+    /// <summary>The last state that the server has reported; the default value before the first.</summary>
     public Event_Zone_Step_e DungeonState { get; private set; }
 
     public DungeonEventState_e DungeonEventState { get; private set; }
 
-    /// <summary>A great foe is making his entrance.</summary>
+    /// <summary>Whether a boss's introduction is shown.</summary>
     public bool IsShowBossEvent { get; private set; }
 
-    /// <summary>Outside dungeons everybody may rise again; inside, their kind decides.</summary>
+    /// <summary>Returns whether the player can revive. Always true outside dungeons; inside, it depends on the dungeon type.</summary>
     public static bool CanDungeonRevival() =>
         !DataManager.Instance.Access<Data.World>().IsDungeon
         || (Run.DungeonMeta is { } row && ArdoEx.ChkCanRevive(row) && Instance.DungeonState < Event_Zone_Step_e._END);
 
     public static bool IsDungeonType(DungeonType_e type) => Run.DungeonMeta?.Type == type;
 
-    /// <summary>Whether those who have fought together thank each other.</summary>
+    /// <summary>Returns whether the members vote for each other at the end.</summary>
     public static bool CheckShowVote() =>
         Run.DungeonMeta is { } row && (ArdoEx.IsNestDungeon(row.Type) || ArdoEx.isTimeSpace(row.Type)) && Run.DungeonStepMeta?.Max_player_count > 1;
 
     public static bool IsSolo() => !CheckShowVote();
 
-    /// <summary>With each zone: one processor for the dungeon that it is, if it is one.</summary>
+    /// <summary>Called for each new zone: creates the processor if the zone is a dungeon.</summary>
     public void InitializeProcessor()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
-        // Whoever comes back into a dungeon after a fresh start chose nothing in its window.
+        // After a restart of the client inside a dungeon, nothing was selected in the dungeon window, so the data comes from the zone.
         if (world is { IsDungeon: true, ZoneMetaData: { } zone } && Run.DungeonStepMeta?.Zone_meta_id != zone.Meta_id) SetMetaData(zone);
-        // Whoever was taken home, or had lost the line, hasn't left the result himself.
+        // If the server has moved the player out, for example after a disconnect, the result window is still open.
         if (!world.IsDungeon)
         {
             foreach (eUI_TYPE result in DungeonKind.Results) UIManager.Instance?.Close(result);
@@ -72,7 +72,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         ClearSelection();
     }
 
-    /// <summary>What will be played in a zone. A row that is missing is said, and nobody goes in.</summary>
+    /// <summary>Sets the data of the dungeon or mini game in a zone. Returns false and logs an error if a table row is missing.</summary>
     public static bool SetMetaData(zone_data zoneMeta)
     {
         switch (zoneMeta.Type)
@@ -98,7 +98,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
         }
     }
 
-    /// <summary>The server's word on the run. Each step and each event is acted on once.</summary>
+    /// <summary>Handles the server's messages about the run's state. Each state and each event is handled only once.</summary>
     public void SetState(sn_dungeon_state notice)
     {
         if (Run.DungeonMeta is not { } dungeon || pDungeonProcessor is not { } processor) return;
@@ -130,7 +130,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
     public void DungeonResult(sa_dungeon_complete answer)
     {
         if (answer.Dungeon_count_info is { } count) UpdateCountInfo(count);
-        // The way to the next floor is open from now on.
+        // Unlocks the next floor.
         if (IsDungeonType(DungeonType_e.DarkLair) && Run.DungeonStepMeta?.Mission_data is { } floor) DungeonSelectInfo?.Darklair_step = floor.Step;
         pDungeonProcessor?.DungeonResult(answer);
     }
@@ -139,7 +139,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
 
     public void HideUI() => pDungeonProcessor?.HideUI();
 
-    /// <summary>The way in stays covered until the run gets going, and while a great foe comes whom one can't see yet.</summary>
+    /// <summary>Keeps the loading screen until the run begins, and until a boss that is being introduced is visible.</summary>
     public IEnumerator WaitForDungeon()
     {
         while (IsRunning && DungeonState <= Event_Zone_Step_e.Wait) yield return null;

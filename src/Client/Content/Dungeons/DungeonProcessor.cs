@@ -9,13 +9,13 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-/// <summary>One stay in a dungeon: its start, its great foe's entrance, its end, and what is shown then.</summary>
+/// <summary>Controls a run in a dungeon: start, introduction of the boss, end and result.</summary>
 public abstract class DungeonProcessor : RunProcessor
 {
-    /// <summary>The fallen lie for a moment before the result covers them; what doesn't fall keeps nobody waiting for ever.</summary>
+    /// <summary>Seconds between the boss's death and the result window, and the maximum time to wait for a cut scene or effect.</summary>
     const float LIES = 2, LONGEST_WAIT = 15;
 
-    /// <summary>Whose coming brings no scene along has this one, after so many seconds.</summary>
+    /// <summary>The cut scene for bosses without one of their own. It starts after <see cref="HAS_COME"/> seconds.</summary>
     const string ENTRANCE = "bundle/cutscene/entrance", DUNGON_AUTO_PlAY_STATE = "Dungeon_Auto_Play_State";
     const float HAS_COME = 0.15f;
 
@@ -41,10 +41,10 @@ public abstract class DungeonProcessor : RunProcessor
 
     DungeonKind Row => (DungeonKind)Kind;
 
-    /// <summary>Whoever lost the line during an entrance knows nobody's any more, but still sees it.</summary>
+    /// <summary>Whether a boss's introduction is shown. After a reconnect the boss's id is lost, but the notice is still open.</summary>
     static bool IsEntering => dungeonData.BossEventInstantID != 0 || IsOpen(eUI_TYPE.DungeonBossNotice);
 
-    /// <summary>A result that is still shown is left alone.</summary>
+    /// <summary>Does nothing while the result window is open.</summary>
     public override void Initialize()
     {
         if (IsOpen(eUI_TYPE.DungeonResult)) return;
@@ -115,7 +115,7 @@ public abstract class DungeonProcessor : RunProcessor
         UIManager.Instance?.Open<IWindow, DungeonResultUI.Param>(
             eUI_TYPE.DungeonResult, new(isSuccess, playTimeMs, playerView, camera, m_dungeonComplete, m_voteInfo));
 
-    /// <summary>Lets a great foe make his entrance; whether it is shown. Whoever comes late has missed it.</summary>
+    /// <summary>Starts a boss's introduction. Returns false if it isn't shown, for example because the player has joined later.</summary>
     public virtual bool OnBossEvent(int bossInstantId, int playTimeMs)
     {
         if (playTimeMs > 0 || UnitManager.Instance?.GetUnit(bossInstantId) is not { } boss || UIManager.Instance is not { } windows) return false;
@@ -132,7 +132,7 @@ public abstract class DungeonProcessor : RunProcessor
         return true;
     }
 
-    /// <summary>The server goes on. An entrance without a scene of its own is over with that.</summary>
+    /// <summary>Called when the server ends the introduction. Ends it here, too, unless a cut scene is still playing.</summary>
     public virtual void OnBossEventEnd()
     {
         if (!IsEntering) return;
@@ -144,7 +144,7 @@ public abstract class DungeonProcessor : RunProcessor
     {
     }
 
-    /// <summary>The scene in which the great foe appears ends his entrance.</summary>
+    /// <summary>Ends the introduction together with the boss's own cut scene.</summary>
     public override void SetCutSceneFinish(TimelinePlayer cutScene)
     {
         if (dungeonData.BossEventInstantID != 0) cutScene.Stopped.AddOnce(_ => OnFinishBossEvent());
@@ -155,12 +155,12 @@ public abstract class DungeonProcessor : RunProcessor
         if (dungeonData.BossEventInstantID != 0) cutScene.Finished.AddOnce(OnFinishBossEvent);
     }
 
-    /// <summary>Remembered for the next dungeon, too.</summary>
+    /// <summary>Stores the setting for later dungeons.</summary>
     public override void SetAutoState(bool isAuto) => Preferences.Set(DungeonManager.Key(DUNGON_AUTO_PlAY_STATE), isAuto ? 1 : 0);
 
     public void ReleaseCotask() => m_coWaitForBossDeadEffect?.Stop();
 
-    /// <summary>Whoever let himself be led the last time is led again.</summary>
+    /// <summary>Starts auto-play if it was on in the last dungeon.</summary>
     protected static void PlayAutoFromState()
     {
         if (DataManager.Instance.Access<Data.World>() is not { IsDungeon: true, ZoneMetaData.Auto_play: true }
@@ -172,7 +172,7 @@ public abstract class DungeonProcessor : RunProcessor
 
     protected override void Update() => DungeonManager.Instance.FindMembers();
 
-    /// <summary>Sets the stage on which the player is shown, both unseen as yet.</summary>
+    /// <summary>Prepares the stage that shows the player's character behind the result. Both are hidden at first.</summary>
     protected void SetResult(out PlayerView? playerView, out Camera? camera)
     {
         ResultStage? stage = ResultStage.Find();
@@ -188,7 +188,7 @@ public abstract class DungeonProcessor : RunProcessor
             CutSceneHandler.Show(ENTRANCE, boss);
     }
 
-    /// <summary>Turns the view to him as long as his entrance lasts; a scene of its own has its own cameras.</summary>
+    /// <summary>Points the camera at the boss during the introduction. Cut scenes use their own cameras.</summary>
     IEnumerator coLookAt(UnitController boss)
     {
         while (dungeonData.BossEventInstantID != 0 && boss.Live() is not null)
@@ -199,7 +199,9 @@ public abstract class DungeonProcessor : RunProcessor
         }
     }
 
-    /// <summary>A scene that has the picture just then may be his own, which ends his entrance, or somebody's great skill, which doesn't.</summary>
+    /// <summary>
+    /// Waits until the main camera is active again. The running cut scene may belong to a player's skill, which doesn't end the introduction.
+    /// </summary>
     IEnumerator coFinishBossEvent()
     {
         for (float waited = 0; waited < LONGEST_WAIT && IsEntering && CameraHandler.Instance?.IsEanbeldMainCamera() != true; waited += Clock.Delta)

@@ -2,6 +2,6 @@ using money_meta;
 
 namespace Ardo.Content;
 
-/// <summary>How often a kind of dungeon was begun anew today, how often that is possible, and for what.</summary>
-/// <param name="Text">The question.</param>
+/// <summary>How often the entries of a dungeon type were reset today, how often they can be, and the price.</summary>
+/// <param name="Text">Id of the text that asks for confirmation.</param>
 public readonly record struct DungeonReset(int Used, int Limit, int Price, money_type_e Money, int Text);

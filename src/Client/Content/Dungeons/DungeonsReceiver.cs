@@ -11,14 +11,14 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The way into dungeons, and what happens in them.</summary>
+/// <summary>Handles the server's messages about dungeons.</summary>
 sealed class DungeonsReceiver : FeatureReceiver
 {
     static DungeonManager Dungeons => DungeonManager.Instance;
 
     void sa_dungeon_select_info(sa_dungeon_select_info answer)
     {
-        // The doors say which game is on, so its hours come first.
+        // The mini games' schedule must be known before the dungeon list shows which game is open.
         if (answer.Minigame_info is { } games) MiniGameManager.Instance.SetEventDungeonScheduleInfo(answer.Dungeon_info?.Active_list, games);
         if (answer.Dungeon_info is { } info)
         {
@@ -44,10 +44,10 @@ sealed class DungeonsReceiver : FeatureReceiver
         Model<Party>().Search = null;
     }
 
-    /// <summary>The realm has let him go.</summary>
+    /// <summary>Called when the server has moved the player out of the dungeon.</summary>
     void sa_zone_leave(sa_zone_leave answer) => Dungeons.Forget();
 
-    /// <summary>Nobody moves while it counts down, or while a great foe makes his entrance.</summary>
+    /// <summary>Blocks the player's input during the countdown and during a boss's introduction.</summary>
     void sn_dungeon_state(sn_dungeon_state notice)
     {
         Dungeons.SetState(notice);
@@ -57,7 +57,7 @@ sealed class DungeonsReceiver : FeatureReceiver
                 Model<GrowUpGuide>().SetGrowUpPopupVisible(true);
                 break;
             case Event_Zone_Step_e.CountDown:
-                // In the town nobody would let him go again.
+                // Only with a processor, because that releases the input again. Without one it would stay blocked in town.
                 if (Dungeons.pDungeonProcessor is { } run) InputManager.Instance?.BlockInput(true, run);
                 break;
             case Event_Zone_Step_e.Started:
@@ -105,7 +105,7 @@ sealed class DungeonsReceiver : FeatureReceiver
         MessageSender.Instance.DarkLairShowReward(answer.Zone_meta_id);
     }
 
-    /// <summary>It may be another visit.</summary>
+    /// <summary>Updates the number of entries, because the purchase may have been one.</summary>
     void sa_buy_product(sa_buy_product answer)
     {
         MessageSender.Instance.DungeonInfoRefresh(DungeonType_e.Abyss);

@@ -1,6 +1,6 @@
 namespace Ardo.Content;
 
-/// <summary>The cellar of a guild. Everybody fights there with his own hands.</summary>
+/// <summary>Runs a guild raid, where auto-play isn't allowed.</summary>
 public sealed class GuildRaidProcessor : DungeonProcessor
 {
     public override void Initialize()

@@ -2,7 +2,7 @@ using Ardo.Runs;
 
 namespace Ardo.Content;
 
-/// <summary>The nest into which the player goes again and again.</summary>
+/// <summary>Repeats the last nest automatically, as long as the player can enter it.</summary>
 sealed class NestAutoRepeat : IRunAutoRepeat
 {
     public bool Begin()

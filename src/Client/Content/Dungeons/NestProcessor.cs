@@ -2,12 +2,12 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>A dungeon for four.</summary>
+/// <summary>Runs a nest, a dungeon for up to four players.</summary>
 public sealed class NestProcessor : DungeonProcessor
 {
     public override void PlayAutoFromPlayerSetting() => PlayAutoFromState();
 
-    /// <summary>Whoever has gone alone needs no board of his party.</summary>
+    /// <summary>Leaves out the party board if the player is alone.</summary>
     protected override void OpenBoard(eUI_TYPE board)
     {
         if (board != eUI_TYPE.GameBoard || !DungeonManager.IsSolo()) base.OpenBoard(board);

@@ -1,6 +1,6 @@
 namespace Ardo.Content;
 
-/// <summary>A dungeon in which gold or experience is gathered against the clock.</summary>
+/// <summary>Runs a special dungeon, in which the player collects gold or experience within a time limit.</summary>
 public sealed class SpecialDungeonProcessor : DungeonProcessor
 {
     public override void PlayAutoFromPlayerSetting() => PlayAutoFromState();

@@ -1,4 +1,4 @@
 namespace Ardo.Content;
 
-/// <summary>A raid that pays on the way for what all have done together.</summary>
+/// <summary>Runs a special wyrmhold, a raid with rewards for the common progress during the run.</summary>
 public sealed class SpecialWyrmholdProcessor : DungeonProcessor;

@@ -1,4 +1,4 @@
 namespace Ardo.Content;
 
-/// <summary>A dungeon outside time, into which one goes from a room of the garden.</summary>
+/// <summary>Runs a wyrmhold, a dungeon that players enter from a room of the time-space garden.</summary>
 public sealed class WyrmholdProcessor : DungeonProcessor;

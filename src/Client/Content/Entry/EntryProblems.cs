@@ -13,7 +13,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Why the player can't go into a run, in words for its button. The realm refuses by the same <see cref="EntryRequirements"/>.</summary>
+/// <summary>Explains why the player can't enter a run. The server checks the same <see cref="EntryRequirements"/>.</summary>
 public static class EntryProblems
 {
     const int LEVEL = 52086, AFTER_QUEST = 21133, NO_KEY = 901022535, NO_ENERGY = 901022539, NO_PET = 87402, NO_MOUNT = 87403;
@@ -30,7 +30,7 @@ public static class EntryProblems
         }
     }
 
-    /// <summary>Nothing when he can.</summary>
+    /// <summary>Returns the reason as text; empty if the player can enter.</summary>
     public static string WhyNot(EntryRequirements entryRequirements) => entryRequirements.ProblemOf(Player) switch
     {
         null => "",
@@ -44,7 +44,7 @@ public static class EntryProblems
         { } code => LocalizeText.Translation((int)code),
     };
 
-    /// <summary>The same for whatever is played in a zone; nothing for a place where one only lives.</summary>
+    /// <summary>Returns the reason for a zone's dungeon or match; empty if the player can enter, or if the zone has none.</summary>
     public static string WhyNot(zone_data zone) => Of(zone) is { } entryRequirements ? WhyNot(entryRequirements) : "";
 
     static EntryRequirements? Of(zone_data zone) => zone.Type switch

@@ -11,7 +11,7 @@ using guildwar_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The dots of dungeons in which something is left for today or whose keys lie in the bag, and of the Round while there is energy enough.</summary>
+/// <summary>Badges for dungeons that the player can still enter today or has keys for, and for the colosseum while he has enough energy.</summary>
 sealed class RunBadges : BadgeRules
 {
     static void DungeonItem(object? packet)
@@ -24,7 +24,7 @@ sealed class RunBadges : BadgeRules
         DungeonNestTab(packet);
     }
 
-    /// <summary>Keys are found at any time.</summary>
+    /// <summary>Updates the badges of nests. Also called when the player finds a key.</summary>
     static void DungeonNestTab(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.DungeonNestTab, 0);

@@ -11,8 +11,7 @@ using static Ardo.Data.RunRequest;
 namespace Ardo.Content;
 
 /// <summary>
-/// The one way into a dungeon, a match, a war or a game. Windows say where the player wants to go and close; what the realm answers is heard here,
-/// whichever window is open by then.
+/// Handles the entry into dungeons, matches, guild wars and mini games. Windows only send the request and may close; the server's answer is handled here.
 /// </summary>
 public static class RunEntry
 {
@@ -22,14 +21,14 @@ public static class RunEntry
 
     static RequestBoxUI? Question => UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox);
 
-    /// <summary>Somebody of his party asks the player along, and waits for his answer.</summary>
+    /// <summary>Whether a party member has invited the player to a dungeon and waits for his answer.</summary>
     static bool IsAsked => Party.Search is { Step: eStep.Told } && Question?.PendingRequest == RequestBoxUI.eRequestType.PartyDungeon;
 
-    /// <summary>Asks the realm for a place; whoever can't go there reads why.</summary>
-    /// <param name="stepMetaId">The step of a dungeon; 0 for what has none.</param>
-    /// <param name="zoneMetaId">Where it lies.</param>
-    /// <param name="single">The step into which he may go alone while nobody else is found.</param>
-    /// <param name="useTicket">A ticket doubles what is found.</param>
+    /// <summary>Asks the server for entry. If the player can't enter, a message tells him why.</summary>
+    /// <param name="stepMetaId">The dungeon's step; 0 for zones without steps.</param>
+    /// <param name="zoneMetaId">The zone to enter.</param>
+    /// <param name="single">The step that the player may enter alone if the matching finds nobody; null for none.</param>
+    /// <param name="useTicket">Whether to use a ticket that doubles the rewards.</param>
     public static void RequestEntry(int stepMetaId, int zoneMetaId, dungeon_step_data? single = null, bool useTicket = false)
     {
         if (NetworkManager.Instance is not { } network || !CanRequest(zoneMetaId)) return;
@@ -38,7 +37,7 @@ public static class RunEntry
         network.cq_dungeon_select(stepMetaId, zoneMetaId);
     }
 
-    /// <summary>Joins those who have called for people.</summary>
+    /// <summary>Joins players who have posted a recruitment message.</summary>
     public static void Join(int zoneMetaId)
     {
         if (NetworkManager.Instance is not { } network || !CanRequest(zoneMetaId)) return;
@@ -46,7 +45,9 @@ public static class RunEntry
         network.cq_matching_register(zoneMetaId, 0, 1);
     }
 
-    /// <summary>Notes what the player wants. Where his party has just asked him along to the same place, that is a yes.</summary>
+    /// <summary>
+    /// Stores the request. If the player's party has just invited him to the same zone, the request accepts that invitation and this returns true.
+    /// </summary>
     static bool Agrees(RunRequest wish)
     {
         bool agrees = IsAsked;
@@ -59,8 +60,8 @@ public static class RunEntry
     }
 
     /// <summary>
-    /// The realm agrees: to what the player has chosen, or to what his party has, which he hears before he is asked along. If both were chosen at once,
-    /// his party was first.
+    /// Handles the server's answer to a request of the player or of his party. If both have made one at the same time, that of the party counts. The party's
+    /// answer arrives before its invitation, so the zone is stored for that.
     /// </summary>
     public static void OnAccepted(sa_dungeon_select answer)
     {
@@ -77,13 +78,13 @@ public static class RunEntry
         else NetworkManager.Instance?.cq_matching_register(answer.Zone_meta_id, 0, 1);
     }
 
-    /// <summary>The realm has refused: nothing of the choice stays behind.</summary>
+    /// <summary>Drops the request after a refusal by the server.</summary>
     public static void Refuse()
     {
         if (Party.Search is { Step: eStep.Chosen or eStep.Told }) Party.Search = null;
     }
 
-    /// <summary>Goes into what the realm has opened.</summary>
+    /// <summary>Enters the zone that the server has created.</summary>
     public static void Enter(int zoneMetaId, long zoneChannelId)
     {
         RunRequest? search = Party.Search;
@@ -98,10 +99,10 @@ public static class RunEntry
         NetworkManager.Instance?.cq_zone_enter(0, zoneMetaId, zoneChannelId);
     }
 
-    /// <summary>Goes where the realm has admitted the player; it knows the place.</summary>
+    /// <summary>Enters the zone to which the server has already assigned the player.</summary>
     public static void Follow() => NetworkManager.Instance?.cq_zone_enter(0, 0, 0);
 
-    /// <summary>Whether he could go there now; whoever can't reads why.</summary>
+    /// <summary>Returns whether the player can make a request for this zone. If not, a message tells him why.</summary>
     public static bool CanRequest(int zoneMetaId)
     {
         string why = Party.Search is { Step: not eStep.Chosen } other && !(IsAsked && other.ZoneMetaId == zoneMetaId)

@@ -6,7 +6,7 @@ using character_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A place in the team: who has it, and whether he is ready. He glows once he has said yes.</summary>
+/// <summary>A member of the matched team, lit once he has confirmed.</summary>
 public sealed class DungeonMatchingIcon : Row<TeamMember?>
 {
     static readonly Color s_waits = new(0.604f, 0.651f, 0.643f, 1);

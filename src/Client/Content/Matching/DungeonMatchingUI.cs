@@ -8,7 +8,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Stands beside the game while people are missing. Whoever is alone may go in alone, where that can be done.</summary>
+/// <summary>Shows the running search for other players. If nobody is found, the player may enter some dungeons alone.</summary>
 public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int MAX_MATCHING_COUNT = 4;
@@ -29,12 +29,12 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
 
     static bool CanGoAlone => Search is { IsSingle: true, IsRecruited: false, StepForSinglePlay: not null };
 
-    /// <summary>Nobody is there but the player's party, which may go in as it is.</summary>
+    /// <summary>Whether all members found so far belong to the player's party, which may then enter without others.</summary>
     static bool IsJustUs => Search is { IsSingle: false } && DataManager.Instance.Access<Matching>() is var team
         && Enumerable.Range(0, team.GetMatchingMemberCount())
             .All(i => DataManager.Instance.Access<Party>().Members.Any(member => member.Nickname == team.GetMatchingMember(i)?.Name));
 
-    /// <summary>Seconds until somebody who has found nobody may begin.</summary>
+    /// <summary>Seconds until the player may enter alone.</summary>
     static double Wait => (Search?.AloneFrom ?? 0) - Clock.WallTime;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonMatching;
@@ -52,7 +52,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Whoever looks into his bag, or reads something, goes on with that; the box belongs to the game below.
+        // Opens hidden if the player is using a menu or popup.
         if (UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup())) Hide(true);
         m_reqMatchingCancel = false;
         UpdateInfo();
@@ -85,7 +85,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
             : LocalizeText.Translation(ALONE);
     }
 
-    /// <summary>Nobody searches for ever.</summary>
+    /// <summary>Cancels the search after <see cref="MAX_PROGRESS_TIME"/> seconds.</summary>
     IEnumerator coUpdateTime()
     {
         for (float left = MAX_PROGRESS_TIME; left > 0; left -= Clock.RealDelta)
@@ -125,7 +125,7 @@ public sealed class DungeonMatchingUI : UIBase2D, IUIParam<UIEmptyParam>
         RequestCancel(RunRequest.eEnd.GivenUp);
     }
 
-    /// <summary>Calls out to everybody.</summary>
+    /// <summary>Posts a recruitment message in the chat.</summary>
     [Bound]
     void OnClickRecruit() => NetworkManager.Instance?.cq_chatting("", "", ChattingType_e.Recruit, 0, Zone?.Meta_id ?? 0, 0, 0,
         DataManager.Instance.Access<Matching>().GetMatchingMemberCount());

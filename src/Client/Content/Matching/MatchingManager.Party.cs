@@ -12,22 +12,22 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-// Members of a party ask each other along, and strangers answer a call.
+// Invitations within a party, and answers to recruitment messages.
 public sealed partial class MatchingManager
 {
     const int WITHOUT_YOU = 21129, CANT_COME = 86122, THEY_COME = 21130, NOT_ALL = 900977600, BAG_FULL = 901022536, IN_A_ROOM = 901022950,
         SEARCHES = 901022951, NOT_OPEN = 901022537;
     const float PATIENCE = 10;
 
-    /// <summary>The player can take part now.</summary>
+    /// <summary>Returns whether the player can take part in a matching now.</summary>
     public static bool CheckMemberState() =>
         !RoomManager.Instance.bexistRoom && DataManager.Instance.Access<Data.World>().IsFieldOrTown && !PvpManager.IsPvpPC()
         && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon);
 
-    /// <summary>Whoever can't come says no without being asked, and reads why he stays behind.</summary>
+    /// <summary>Handles a party member's invitation. If the player can't enter the dungeon, it is declined at once with a message.</summary>
     public static void ReceiveDungeonInvitation(PartyMember asker)
     {
-        // He has chosen the same place in that very moment.
+        // The player has requested the same zone at the same time, so this counts as accepted.
         if (Search is { Step: RunRequest.eStep.PartyIsAsked } wish)
         {
             wish.Step = RunRequest.eStep.Told;
@@ -56,12 +56,12 @@ public sealed partial class MatchingManager
 
     static void Refuse()
     {
-        // Another search may go on for which the place counts.
+        // The request is kept if it belongs to another search that is still running.
         if (Search is { Step: RunRequest.eStep.Told }) Party.Search = null;
         NetworkManager.Instance?.ca_party_ask_dungeon(false);
     }
 
-    /// <summary>What is played in a zone, as its windows call it.</summary>
+    /// <summary>Returns the name of the dungeon, mini game or match in a zone.</summary>
     public static string TitleOf(zone_data zone) => zone.Type switch
     {
         AreaType_e.Dungeon => MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Title,
@@ -70,11 +70,11 @@ public sealed partial class MatchingManager
         _ => null,
     } ?? zone.ZoneName ?? "";
 
-    /// <summary>What speaks against somebody's coming along; nothing when he can.</summary>
+    /// <summary>Returns why the player can't accept an invitation; empty if he can.</summary>
     static string WhyNot(zone_data zone) =>
         zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? LocalizeText.Translation(BAG_FULL) : EntryProblems.WhyNot(zone);
 
-    /// <summary>All have answered: tells who comes.</summary>
+    /// <summary>Called when all party members have answered: shows who takes part and who doesn't.</summary>
     public static void ShowDungeonMemberName(List<long> userDbIds)
     {
         string[] missing = [.. Party.Members.Where(member => !member.isMe && !userDbIds.Contains(member.CharacterDbId))
@@ -87,7 +87,7 @@ public sealed partial class MatchingManager
         UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyDungeon);
     }
 
-    /// <summary>Whether the player may answer a call for people; he is told what is missing.</summary>
+    /// <summary>Returns whether the player can answer a recruitment message. If not, a message tells him why.</summary>
     public static bool EnableToEnterDungeon(int zoneMetaId)
     {
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return false;

@@ -12,16 +12,16 @@ using static Ardo.Data.RunRequest;
 namespace Ardo.Content;
 
 /// <summary>
-/// The search for others to enter a dungeon, a match or a game with, as the server leads it. What is known of it stands in <see cref="RunRequest"/>.
+/// Handles the search for other players (matching) for dungeons, matches and mini games. The state of the search is in <see cref="RunRequest"/>.
 /// </summary>
 public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWindowGuard, IReconnected
 {
     const int STARTED = 23391, ENDED = 21127, TOO_LONG = 21132;
 
-    /// <summary>The search runs.</summary>
+    /// <summary>Whether the search is running.</summary>
     public bool IsMatching => Search is { Step: eStep.Runs };
 
-    /// <summary>The player's party is being asked along.</summary>
+    /// <summary>Whether the player waits for the answers of his party members.</summary>
     public bool IsWating => Search is { Step: eStep.PartyIsAsked };
 
     static Party Party => DataManager.Instance.Access<Party>();
@@ -32,10 +32,10 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Party.ZoneMetaId);
 
-    /// <summary>A search must not be lost by opening what leads away.</summary>
+    /// <summary>Prevents windows from opening that would end the search.</summary>
     bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MatchingMenuGuard.CanOpenUI(type);
 
-    /// <summary>A search ends with the line. Whoever was asked along is asked again.</summary>
+    /// <summary>The server ends a search when the connection is lost. Open invitations are sent again.</summary>
     void IReconnected.OnReconnectComplete() => CancelMatching();
 
     internal static void Begin()
@@ -67,7 +67,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
                 break;
             case MatchingTeamState_e.MatchWait:
                 search.Step = eStep.Runs;
-                // The unfolded menu from which the player came would lie below the box.
+                // Closes the menu, because it would be below the matching window.
                 if (search.AloneFrom is null) MessageSender.Instance.MenuToggle();
                 search.AloneFrom ??= Clock.WallTime + (ConfigManager.Instance.config.dungeon_wait_time * 0.001);
                 Model.SetMatchingMembers(listTeamMember);
@@ -77,7 +77,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         }
     }
 
-    /// <summary>Enters what the server has opened for the team.</summary>
+    /// <summary>Enters the zone that the server has created for the team.</summary>
     public static void SetMatchingGameStart(int zoneMetaId, long zoneChannelId)
     {
         Auto.SleepModeUI.Wake();
@@ -86,26 +86,26 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         RunEntry.Enter(zoneMetaId, zoneChannelId);
     }
 
-    /// <summary>Ready, or not any more.</summary>
+    /// <summary>Sends whether the player is ready.</summary>
     public static void MatchingVote(bool bVote)
     {
         if (!bVote) DungeonManager.Instance.bNestAutoPlay = false;
         NetworkManager.Instance?.cq_matching_membervote(bVote ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No);
     }
 
-    /// <summary>Nests cost a key: everybody is asked once more.</summary>
+    /// <summary>Returns whether the members must confirm again before the start. This is so for nests, because they cost a key.</summary>
     public static bool ShowDungeonReadyPopup() =>
         Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row
             && Wire.EntryRequirements.NeedsReadyCheck(row);
 
-    /// <summary>Ends it for good; the server answers.</summary>
+    /// <summary>Asks the server to end the search.</summary>
     public static void Cancel(eEnd end)
     {
         Search?.End = end;
         NetworkManager.Instance?.cq_matching_cancel(0);
     }
 
-    /// <summary>The server has ended the search, or the player has. Whoever found nobody may have chosen to go alone.</summary>
+    /// <summary>Called when the search has ended. If the player has chosen to enter alone, his request for that follows here.</summary>
     internal static void End(int nMessageMetaId)
     {
         if (nMessageMetaId != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nMessageMetaId));
@@ -119,7 +119,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         else RunEntry.RequestEntry(alone.Meta_id, alone.Zone_meta_id, useTicket: search.UseTicket);
     }
 
-    /// <summary>The server knows of no search any more.</summary>
+    /// <summary>Resets the search, because the server has none.</summary>
     public static void CancelMatching()
     {
         if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) DungeonManager.Instance.Reset();

@@ -7,16 +7,16 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Whether a window may open now.</summary>
+/// <summary>Decides whether a window may open during a search for other players.</summary>
 public static class MatchingMenuGuard
 {
     const int MATCH_BEGINS = 900975755, NOT_BELOW = 60004, TURNED_DOWN = 900981852, ATTENTION = 50057, GIVE_UP_PLACE = 21128;
 
-    /// <summary>These lead the player to another place, so nothing may wait for them here.</summary>
+    /// <summary>Windows from which the player can leave for another zone.</summary>
     static readonly eUI_TYPE[] s_LeadingAway =
         [eUI_TYPE.DungeonUI, eUI_TYPE.TimeSpaceGarden, eUI_TYPE.GuildInfo, eUI_TYPE.Colosseum, eUI_TYPE.Cresthollow];
 
-    /// <summary>Whether the window may open now; a player whom it refuses is told why.</summary>
+    /// <summary>Returns whether the window may open now. If not, the player gets a message or a question.</summary>
     public static bool CanOpenUI(eUI_TYPE uiType)
     {
         if (MatchingManager.Instance is not { } matching || UIManager.Instance is not { } ui) return true;
@@ -38,7 +38,7 @@ public static class MatchingMenuGuard
         return false;
     }
 
-    /// <summary>Offers to give up a search for players, and a room.</summary>
+    /// <summary>Asks whether to cancel the search, or to leave the room.</summary>
     public static void WarningMatchingCancel()
     {
         if (MatchingManager.Instance is { } matching && (matching.IsMatching || matching.IsWating))

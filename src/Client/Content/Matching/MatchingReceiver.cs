@@ -6,24 +6,23 @@ using ardo_msg_party;
 
 namespace Ardo.Content;
 
-/// <summary>The search for others to go with.</summary>
+/// <summary>Handles the server's messages about the search for other players.</summary>
 sealed class MatchingReceiver : FeatureReceiver
 {
     void sa_matching_register(sa_matching_register answer) => MatchingManager.Begin();
 
     void sa_matching_register_refused(ArdoPacket packet) => RunEntry.Refuse();
 
-    /// <summary>Without a place there is no search.</summary>
     void sn_matching_state(sn_matching_state notice) => MatchingManager.SetMathingState(notice.Teamstate, notice.Members ?? []);
 
     void sn_matching_gamestart(sn_matching_gamestart notice) => MatchingManager.SetMatchingGameStart(notice.Zone_meta_id, notice.Zonechannel_id);
 
     void sa_matching_cancel(sa_matching_cancel answer) => MatchingManager.End(answer.Message_meta_id);
 
-    /// <summary>The server knows of no search.</summary>
+    /// <summary>The server has no search for this player.</summary>
     void MATCHING_CANCEL(ArdoPacket packet) => MatchingManager.CancelMatching();
 
-    /// <summary>Nothing is left for today, so nobody is looked for.</summary>
+    /// <summary>The player has no entries left for today, so the search ends.</summary>
     void DUNGEON_USE_COUNT_OVER(ArdoPacket packet) => MatchingManager.CancelMatching();
 
     void sq_party_ask_dungeon(sq_party_ask_dungeon question)

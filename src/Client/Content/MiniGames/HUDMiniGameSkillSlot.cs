@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>The one skill that a player has in a game, instead of his own.</summary>
+/// <summary>Base of the slots for the skill that a mini game gives the player instead of his own.</summary>
 public abstract class HUDMiniGameSkillSlot : HUDCoolTimeSlot
 {
     protected static PCController? Pc => UnitManager.Instance?.PC;

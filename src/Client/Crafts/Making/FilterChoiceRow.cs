@@ -2,13 +2,13 @@ using Ardo.Ui;
 
 namespace Ardo.Crafts;
 
-/// <summary>A choice of the recipes' filter.</summary>
+/// <summary>Shows one option of the recipe filter.</summary>
 public sealed class FilterChoiceRow : Row<FilterChoice>
 {
     public Label m_lbName = null!;
     public Node m_objOn = null!;
 
-    /// <summary>On the bright ground of a chosen tab, and beside it.</summary>
+    /// <summary>Text colours of a selected option, whose background is bright, and of the others.</summary>
     static readonly Color s_ink = new(0.23f, 0.14f, 0.08f), s_rest = new(0.8f, 0.76f, 0.66f);
 
     protected override void Show(FilterChoice choice) =>

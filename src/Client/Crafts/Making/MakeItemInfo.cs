@@ -4,7 +4,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>A room of the workshop, and what is made in it.</summary>
+/// <summary>A production slot of the workshop and the item that is being made in it; <c>Item</c> is null for an empty or locked slot.</summary>
 public sealed record MakeItemInfo(int Index, making_item? Item, MakingInTheMake.eIN_THE_MAKE_STATE eStateCondition)
 {
     public recipe_data? Recipe => MetaTable.Instance.Get<recipe_data>(Item?.Recipe_meta_id ?? 0);
@@ -13,7 +13,7 @@ public sealed record MakeItemInfo(int Index, making_item? Item, MakingInTheMake.
 
     public double SecondsLeft => Item is null ? 0 : TimeSpan.FromTicks(Item.Complete_time - TimeManager.ServerTicks).TotalSeconds;
 
-    /// <summary>How much of the work is done, from 0 to 1.</summary>
+    /// <summary>Progress from 0 to 1.</summary>
     public float Done => Item is null ? 0
         : Math.Clamp((float)(1 - (SecondsLeft / Math.Max(1, TimeSpan.FromTicks(Item.Complete_time - Item.Start_time).TotalSeconds))), 0, 1);
 }

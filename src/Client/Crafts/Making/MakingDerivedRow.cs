@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>One of the things that a recipe may bring.</summary>
+/// <summary>Shows one of the possible results of a recipe with a random result.</summary>
 public sealed class MakingDerivedRow : Row<item_data>
 {
     public ItemIcon m_ItemIcon = null!;

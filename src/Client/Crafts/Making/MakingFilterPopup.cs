@@ -7,7 +7,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>Narrows the list of a craft down: for which class, which things, which grades.</summary>
+/// <summary>Filters the recipes of a craft by class, item type and grade.</summary>
 public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
 {
     const int ALL = 79040, KINDS = 79050;
@@ -46,7 +46,7 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
             () => Change(() => m_filter.m_nGradeBit ^= 1 << (int)grade))));
     }
 
-    /// <summary>What is no longer offered isn't wished for any more.</summary>
+    /// <summary>Lists the item sub-types to filter by. Resets a chosen sub-type that is no longer in the list.</summary>
     void ShowParts(recipe_data[] parts)
     {
         if (!Array.Exists(parts, part => part.Type3 == m_filter.eFilterType2)) m_filter.eFilterType2 = 0;
@@ -55,7 +55,7 @@ public sealed class MakingFilterPopup : UIBase2D, IUIParam<MakingFilter>
             .Prepend(new(LocalizeText.Translation(ALL), m_filter.eFilterType2 == 0, () => Change(() => m_filter.eFilterType2 = 0))));
     }
 
-    /// <summary>It is called like what comes of the work.</summary>
+    /// <summary>Returns the type name of the first item that the recipe makes.</summary>
     static string NameOf(recipe_data part)
     {
         List<item_data> results = [];

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Crafts;
 
-/// <summary>The page of the workshop with what is being made: a cell for each room, and one for the next that can be bought.</summary>
+/// <summary>The workshop page with the items in production: a cell for each slot, and one for the next slot that can be bought.</summary>
 public sealed class MakingInTheMake : Component
 {
     public RowPool<MakeItemInfo> m_MakeList = null!;
@@ -32,7 +32,7 @@ public sealed class MakingInTheMake : Component
         return list;
     }
 
-    /// <summary>What is ready comes first, then what will be next; or all by their names.</summary>
+    /// <summary>Sorts finished items first, then those in production by completion time; or everything by recipe name.</summary>
     public static List<MakeItemInfo> Sort(IEnumerable<MakeItemInfo> list, MakingPossible.eSort eSortType)
     {
         IOrderedEnumerable<MakeItemInfo> named = list.OrderBy(info => eSortType == MakingPossible.eSort.eName && info.Recipe is null)
@@ -51,7 +51,7 @@ public sealed class MakingInTheMake : Component
         m_MakeList.ScrollToStart();
     }
 
-    /// <summary>Counts the rooms down. What has become ready moves to the front.</summary>
+    /// <summary>Updates the remaining times every second. Sorts the list again when an item is finished.</summary>
     public void ShowTimes()
     {
         if (!Node.ActiveInTree) return;

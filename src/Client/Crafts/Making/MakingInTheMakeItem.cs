@@ -8,7 +8,7 @@ using static Ardo.Crafts.MakingInTheMake.eIN_THE_MAKE_STATE;
 
 namespace Ardo.Crafts;
 
-/// <summary>A room of the workshop: empty, at work, ready, or still to be bought.</summary>
+/// <summary>Shows a production slot: empty, in use, finished, or not bought yet.</summary>
 public sealed class MakingInTheMakeItem : Row<MakeItemInfo>
 {
     const int READY = 21500, OPEN = 21502, NO_DIAMONDS = 21514, NOTICE = 20106;
@@ -40,7 +40,7 @@ public sealed class MakingInTheMakeItem : Row<MakeItemInfo>
         m_lbItemName.Color = GameDataFunc.GetItemGradeColor(data.eGrade);
     }
 
-    /// <summary>To the recipe of what is made here.</summary>
+    /// <summary>Opens the recipe of the item in this slot.</summary>
     [Bound]
     void OnClickDetail()
     {

@@ -6,7 +6,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>Something that goes into a work, with how many of it there are and how many it takes.</summary>
+/// <summary>Shows a material of a recipe with the held and the required amount.</summary>
 public sealed class MakingMaterialRow : Row<need_item>
 {
     public PriceItem m_item = null!;

@@ -6,7 +6,7 @@ using Ardo.Ui;
 
 namespace Ardo.Crafts;
 
-/// <summary>Offers not to wait for something, or to give it up.</summary>
+/// <summary>Offers to finish an item in production at once for diamonds, or to cancel it.</summary>
 public sealed class MakingPopUp : Component
 {
     const int CANCEL = 21504, SURE = 21505, PIECES = 52323;
@@ -31,7 +31,7 @@ public sealed class MakingPopUp : Component
         ShowTime();
     }
 
-    /// <summary>The price falls while the player thinks; once the thing is ready there is nothing to offer.</summary>
+    /// <summary>Updates the remaining time and the price, which falls with it. Closes the popup once the item is finished.</summary>
     public void ShowTime()
     {
         if (!Node.Active || m_room is null) return;

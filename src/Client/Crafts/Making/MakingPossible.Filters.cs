@@ -6,7 +6,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-// Which recipes are in the list, and in which order.
+// Filtering and sorting of the recipe list.
 public sealed partial class MakingPossible
 {
     static JobType_e MyJob => DataManager.Instance.Player?.JobType ?? 0;
@@ -39,7 +39,7 @@ public sealed partial class MakingPossible
         [.. QuestManager.Instance.GetQuestHandler.GetQuestRecipeList().Select(id => MetaTable.Instance.Get<recipe_data>(id)).OfType<recipe_data>()
             .Where(recipe => recipe.Type == craft && Recipes.IsUnLock(recipe))];
 
-    /// <summary>By level, then by grade; what is equal stays in its own order either way.</summary>
+    /// <summary>Sorts by level, then by grade. Recipes that are equal in both stay sorted by id in either direction.</summary>
     public static void SortAscending(bool bAscending, List<recipe_data> recipes)
     {
         int way = bAscending ? 1 : -1;
@@ -48,7 +48,7 @@ public sealed partial class MakingPossible
                 ? order * way : one.Meta_id.CompareTo(other.Meta_id));
     }
 
-    /// <summary>True when the class can use what the recipe makes. A recipe for all classes matches each of them.</summary>
+    /// <summary>Whether the class can use what the recipe makes. A recipe for all classes matches each of them.</summary>
     static bool IsMatchJob(JobType_e eJobType, recipe_data recipe) =>
         eJobType == JobType_e.All || recipe.Job is 0 or JobType_e.All || recipe.Job == eJobType;
 }

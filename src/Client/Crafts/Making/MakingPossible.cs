@@ -6,7 +6,7 @@ using static Ardo.Ui.MakingParam;
 
 namespace Ardo.Crafts;
 
-/// <summary>The page of the workshop with what can be made.</summary>
+/// <summary>The workshop page with the recipes that the player can make.</summary>
 public sealed partial class MakingPossible : Component
 {
     const int NONE = 52433, NO_BOOKMARK = 52412;
@@ -14,13 +14,13 @@ public sealed partial class MakingPossible : Component
     public UIToggleGroup m_tgPage = null!;
     public RowPool<recipe_data> m_Possible = null!;
 
-    /// <summary>What was chosen from the list.</summary>
+    /// <summary>Details of the recipe that is selected in the list.</summary>
     public MakingPossibleItem m_item = null!;
 
     public MakingPossibleInfo m_Info = null!;
     public Label m_labelEmpty = null!;
 
-    /// <summary>The boxes that narrow the list; marked recipes are all shown.</summary>
+    /// <summary>The filter's check boxes; hidden on the bookmark page, which always shows all its recipes.</summary>
     public Node m_objFilter = null!;
 
     public Toggle m_checkBoxMe = null!;
@@ -31,7 +31,7 @@ public sealed partial class MakingPossible : Component
 
     eTabPage m_ePage;
 
-    /// <summary>The recipe that the player was led to: it stays in the list until he changes what is in there.</summary>
+    /// <summary>A recipe that another window opened. It stays in the list, whatever the filters say, until the player changes the page or a filter.</summary>
     recipe_data? m_led;
 
     public enum eSort
@@ -44,7 +44,7 @@ public sealed partial class MakingPossible : Component
 
     MakingFilter Filter => Making.GetMakingFilter()[(int)m_ePage];
 
-    /// <summary>Shows a kind of recipes; the end stands for the first one.</summary>
+    /// <summary>Shows a category of recipes; a value out of range selects the first one.</summary>
     public void SetTabPage(eTabPage ePage)
     {
         m_ePage = ePage is >= eTabPage.eEnd or < 0 ? eTabPage.eBlackSmith : ePage;
@@ -71,7 +71,7 @@ public sealed partial class MakingPossible : Component
         SetCheckBoxData();
     }
 
-    /// <summary>Shows one recipe, even when the list leaves it out.</summary>
+    /// <summary>Selects a recipe, even if the filters would hide it.</summary>
     public void Choose(recipe_data recipe)
     {
         m_led = recipe;
@@ -79,7 +79,7 @@ public sealed partial class MakingPossible : Component
         m_Possible.Choose(other => other == recipe);
     }
 
-    /// <summary>The player has more or less than before.</summary>
+    /// <summary>Updates the list after the player's items or currency have changed.</summary>
     public void OnUpdatePossible()
     {
         m_Possible.Refresh();
@@ -92,7 +92,7 @@ public sealed partial class MakingPossible : Component
         else OnUpdatePossible();
     }
 
-    /// <summary>Takes over what was chosen in the filter's window. Only gear belongs to a class.</summary>
+    /// <summary>Applies the settings of the filter popup. Only equipment can be filtered by class.</summary>
     public void OnMakingFilterInfo(MakingFilter filter)
     {
         Making.GetMakingFilter()[(int)filter.eRecipeType - 1] = filter;
@@ -145,7 +145,7 @@ public sealed partial class MakingPossible : Component
         UpdateFromCheckBoxData();
     }
 
-    // Toggles also tell what they begin with.
+    // Toggles also raise Changed for their initial value, which must not save the filter or reload the list.
     void UpdateFromCheckBoxData()
     {
         if (MakingFilter.m_bOnlyMine == m_checkBoxMe.Value && MakingFilter.m_bAscending == m_checkBoxAscending.Value

@@ -4,7 +4,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>The craft over the list of its recipes, and how well the player knows it.</summary>
+/// <summary>Shows the selected craft and the player's level in it, above the recipe list.</summary>
 public sealed class MakingPossibleInfo : Component
 {
     const int MARKED = 79010;

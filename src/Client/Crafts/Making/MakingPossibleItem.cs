@@ -9,7 +9,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>A recipe with all that goes into it and comes of it, and the order to make it.</summary>
+/// <summary>Shows a recipe's materials, cost and result, and starts its production.</summary>
 public sealed class MakingPossibleItem : Row<recipe_data>
 {
     const int MAKE = 52327, FROM_LEVEL = 52431, MISSING = 57181, TOO_NEW = 79012, NOT_LEARNED = 2101, FULL = 2105, NOTICE = 20106;
@@ -24,10 +24,10 @@ public sealed class MakingPossibleItem : Row<recipe_data>
     public RowPool<need_item> m_listMaterial = null!;
     public RowPool<StatLine> m_listStat = null!;
 
-    /// <summary>What it may become when nobody knows before.</summary>
+    /// <summary>The possible results of a recipe with a random result.</summary>
     public RowPool<item_data> m_listDerived = null!;
 
-    /// <summary>Lit while the recipe is marked.</summary>
+    /// <summary>Visible while the recipe is bookmarked.</summary>
     public Node m_objMarked = null!;
 
     public Button m_btnMake = null!;
@@ -55,7 +55,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         ShowPrice(recipe);
     }
 
-    /// <summary>What it would change on the player; a worse piece that is worn in the same place is what it is held against.</summary>
+    /// <summary>Returns the stats of an item. Equipment for the player's class is compared with what the player wears in the same slot.</summary>
     static List<StatLine> Stats(item_data? item)
     {
         if (item is null || item.Basic_ability_meta_id == 0 && item.Extra_type != Extra_Type_e.AbilityPackage) return [];
@@ -67,7 +67,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
                 ? worn.GetAbliityList() : []);
     }
 
-    /// <summary>Of two weapons the one of its kind.</summary>
+    /// <summary>Returns the worn item in the same slot; for a weapon, the worn one of the same weapon type if there is one.</summary>
     static long WornFor(item_data item)
     {
         Equip worn = DataManager.Instance.Access<Equip>();
@@ -106,7 +106,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
         bool known = Recipes.GetMakingLevel(recipe.Type) >= recipe.Making_level;
         m_labelDisableLevel.Text = known ? LocalizeText.Translation(MAKE) : LocalizeText.Translation(FROM_LEVEL, recipe.Making_level);
         m_nMissing = !Recipes.IsUnLock(recipe) ? NOT_LEARNED : !known ? TOO_NEW : Recipes.HasAll(recipe) ? 0 : MISSING;
-        // It looks off and still takes touches, to say what is missing.
+        // The button looks disabled but stays clickable, because a click tells the player what is missing.
         m_btnMake.SetState(m_nMissing == 0 ? Button.State.Normal : Button.State.Disabled, immediate: true);
     }
 

@@ -8,7 +8,7 @@ using item_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>What the server says about everything that takes its time: the workshop, the gardens, the boat at sea.</summary>
+/// <summary>Handles the server's messages about everything that takes time to produce: the workshop, the farm and sea fishing.</summary>
 sealed class MakingReceiver : FeatureReceiver
 {
     const int BEGUN = 21509, MARKED = 52435, UNMARKED = 52436, LEARNED = 20188, PLANTED = 22307, REAPED = 22306, BED_OPENED = 22334;
@@ -71,7 +71,7 @@ sealed class MakingReceiver : FeatureReceiver
     {
         if (answer.Type == making_type_e.farm)
         {
-            // What is reaped no longer grows.
+            // A harvested crop is no longer in production.
             Model<Farm>().ListMakingFarm?.RemoveAll(crop => crop.Db_id == answer.Db_id);
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(REAPED));
         }
@@ -85,7 +85,7 @@ sealed class MakingReceiver : FeatureReceiver
         foreach (makinglevel_info info in answer.Makinglevel_info_list ?? [])
         {
             before = Making.GetLevelInfo(info.Makinglevel_meta_id);
-            // The first thing of a craft: nothing was known of it.
+            // The server sends no level for a craft that the player has never used, so it starts at level 1.
             if (before.MakingSkillMetaId == 0) before = Making.CalculateMakingLevelData(info.Makinglevel_meta_id, 1, 0);
             Making.SetLevelInfo(info.Makinglevel_meta_id, info.Makinglevel_level, info.Makinglevel_exp);
         }
@@ -128,7 +128,7 @@ sealed class MakingReceiver : FeatureReceiver
         MessageSender.Instance.MakingPossibleListRefresh();
     }
 
-    /// <summary>The boat that is out; none while it lies in the harbour.</summary>
+    /// <summary>Updates the current sea fishing trip; an empty list means that there is none.</summary>
     static void Sail(List<making_item> voyages)
     {
         Making.SetSeaFishing(voyages);

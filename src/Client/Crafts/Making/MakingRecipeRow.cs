@@ -6,7 +6,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>A recipe in the list, short.</summary>
+/// <summary>Shows a recipe in the list.</summary>
 public sealed class MakingRecipeRow : Row<recipe_data>
 {
     const int FROM_LEVEL = 52431;
@@ -15,7 +15,7 @@ public sealed class MakingRecipeRow : Row<recipe_data>
     public Label m_lbItemName = null!;
     public Label m_lbMakingTime = null!;
 
-    /// <summary>Lit while everything is there that it takes.</summary>
+    /// <summary>Visible while the player has everything that the recipe needs.</summary>
     public Node m_objReady = null!;
 
     protected override void Show(recipe_data recipe)

@@ -7,7 +7,7 @@ using makinglevel_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>Shows what was made, and what the player has learned by it, level by level.</summary>
+/// <summary>Shows a finished item and animates the craft experience that the player got for it.</summary>
 public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultParam>
 {
     const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302, IN_THE_MAIL = 52410;
@@ -20,7 +20,7 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
     public Bar m_progressBar = null!;
     public Node m_objEffectLevel = null!, m_objLevelupArrow = null!, m_craft = null!;
 
-    /// <summary>Seconds before the bar moves, for each level that it fills, and that a new level stays alone.</summary>
+    /// <summary>Seconds before the experience bar moves, seconds to fill the bar for each level, and the pause after a level-up.</summary>
     public float m_fPrevActionTime = 0.5f, m_fActionTime = 1, m_fLevelUpEffectWaitTime = 1;
 
     static Making Making => DataManager.Instance.Access<Making>();
@@ -91,10 +91,10 @@ public sealed class MakingResult : UIBase2D, IUIParam<MakingResult.MakingResultP
         SelfClose();
     }
 
-    /// <param name="m_itemdata">What was made.</param>
-    /// <param name="m_nMakingCount">How many of it.</param>
-    /// <param name="m_prevMakingSkillLevelInfo">What the player knew before.</param>
-    /// <param name="m_bByMail">Not all of it has found room in the bag.</param>
+    /// <param name="m_itemdata">The item that was made.</param>
+    /// <param name="m_nMakingCount">How many were made.</param>
+    /// <param name="m_prevMakingSkillLevelInfo">The player's craft level and experience before.</param>
+    /// <param name="m_bByMail">True if the items were sent by mail because the inventory had no room.</param>
     public readonly record struct MakingResultParam(
         item_data m_itemdata, int m_nMakingCount, Making.MakingSkilledLevelInfo m_prevMakingSkillLevelInfo, bool m_bByMail = false);
 }

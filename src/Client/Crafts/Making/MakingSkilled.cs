@@ -5,7 +5,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>The page of the workshop with all crafts side by side.</summary>
+/// <summary>The workshop page with the player's level in each craft.</summary>
 public sealed class MakingSkilled : Component
 {
     public RowPool<recipe_type_e> m_listCategory = null!;

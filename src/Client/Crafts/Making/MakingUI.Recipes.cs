@@ -6,12 +6,12 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-// How recipes and their times are written.
+// Texts for recipes and production times.
 public sealed partial class MakingUI
 {
     const int PIECES = 52316, LESS_THAN_A_MINUTE = 20136, SECONDS = 20137, MINUTES = 20138, HOURS = 20139, DAYS = 20140;
 
-    /// <summary>What a recipe makes, or what is said of it when nobody knows before.</summary>
+    /// <summary>Returns the texts and the icon of the item that a recipe makes, or the recipe's own ones if the result is random.</summary>
     public static RecipeData GetRecipeData(recipe_data recipe, bool bNameWithCount)
     {
         if (MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id) is not { } item)
@@ -21,7 +21,7 @@ public sealed partial class MakingUI
         return new(name, item.Description, recipe.Reward_Grade, ItemManager.GetIconTexture(item), recipe.Use_limit_level);
     }
 
-    /// <summary>Days, hours and minutes, those that there are; seconds only where nothing else is left.</summary>
+    /// <summary>Formats a duration in days, hours and minutes without zero parts. Less than a minute is shown in seconds or as "less than a minute".</summary>
     public static string GetStringTime(double fTotalSecond, bool bViewUnderMinute)
     {
         TimeSpan time = TimeSpan.FromSeconds(Math.Max(0, Math.Floor(fTotalSecond)));

@@ -6,7 +6,7 @@ using static Ardo.Ui.MakingParam;
 
 namespace Ardo.Crafts;
 
-/// <summary>The workshop: what can be made, what is being made, and how well the player knows each craft.</summary>
+/// <summary>The workshop window: the recipes, the items in production and the player's craft levels.</summary>
 public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
 {
     public MakingPossible m_PossibleItemInfo = null!;
@@ -14,7 +14,7 @@ public sealed partial class MakingUI : UIBaseMenuCommon, IUIParam<MakingParam>
     public MakingSkilled m_MakingSkilled = null!;
     public UIToggleGroup m_tgGroup = null!;
 
-    /// <summary>Shown beside the tabs while something is chosen or made.</summary>
+    /// <summary>Shown beside the tabs on the pages for recipes and for items in production.</summary>
     public Node m_objMakingInfo = null!;
 
     public Label m_lbNowMakingCount = null!;

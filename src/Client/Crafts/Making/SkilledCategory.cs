@@ -5,7 +5,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>How well the player knows a craft.</summary>
+/// <summary>Shows the player's level and experience in a craft.</summary>
 public sealed class SkilledCategory : Row<recipe_type_e>
 {
     const int QUICKER = 79011;
@@ -17,12 +17,12 @@ public sealed class SkilledCategory : Row<recipe_type_e>
     public Label? m_lbName;
     public Label? m_lbMaker;
 
-    /// <summary>How much sooner its things are ready.</summary>
+    /// <summary>By how much the player's stats shorten the production time.</summary>
     public Label? m_labelValue;
 
     static Making Making => DataManager.Instance.Access<Making>();
 
-    /// <summary>What makes a craft quicker, in hundredths of a percent.</summary>
+    /// <summary>Returns the reduction of a craft's production time in hundredths of a percent.</summary>
     public static int GetReduceRate(recipe_type_e craft) => DataManager.Instance.Player is not { } player ? 0 : craft switch
     {
         recipe_type_e.equip => player[SyncVar.UNIT_CRAFT_EQUIP_TIME_REDUCE_RATE],
@@ -43,7 +43,7 @@ public sealed class SkilledCategory : Row<recipe_type_e>
         m_labelValue?.Text = rate > 0 ? LocalizeText.Translation(QUICKER, rate * 0.01f) : "";
         if (Making.GetLeveldataType(craft) is not { } row) return;
         Making.MakingSkilledLevelInfo skill = Making.GetLevelInfo(row.Meta_id);
-        // Nothing was learned yet, so the first level begins.
+        // The server sends no level for a craft that the player has never used, so it starts at level 1.
         if (skill.MakingSkillMetaId == 0) skill = Making.CalculateMakingLevelData(row.Meta_id, 1, 0);
         SetCategory(skill.MakingSkilldLevel, row.Level_exp_list.Count, skill.MakingSkillExp, skill.MakingSkillMaxExp);
     }

@@ -1,6 +1,6 @@
 namespace Ardo.CutScenes;
 
-/// <summary>A line below a film: its times in milliseconds, and its words or the id of its text.</summary>
+/// <summary>A subtitle of a film: start and end in milliseconds, and the text or its id.</summary>
 public sealed class MovieSMI
 {
     public int Number { get; set; }

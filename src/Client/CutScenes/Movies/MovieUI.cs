@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.CutScenes;
 
-/// <summary>Shows a film on the whole screen, with its lines below; the player may skip it after a while.</summary>
+/// <summary>Plays a film on the whole screen with subtitles; the player may skip it after a while.</summary>
 public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
 {
     public PatchMovie m_PatchMovie = null!;
@@ -20,7 +20,7 @@ public sealed class MovieUI : UIBase2D, IUIParam<MovieUI.MovieParam>
     bool m_bAnnounced;
 
     /// <param name="Path">The film's file, such as "world_story_movie.mp4".</param>
-    /// <param name="Announced">The player expects it, and is told when it isn't there.</param>
+    /// <param name="Announced">True if the player expects the film and gets a message when its file is missing.</param>
     public readonly record struct MovieParam(string Path, Action? completeAction, bool Announced = false);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Movie;

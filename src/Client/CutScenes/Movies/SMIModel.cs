@@ -3,16 +3,16 @@ using Ardo.Data;
 
 namespace Ardo.CutScenes;
 
-/// <summary>The lines below a film in the order of time, each followed by a pause.</summary>
+/// <summary>The subtitles of a film, sorted by time. Each one is followed by an empty one at its end.</summary>
 public sealed class SMIModel
 {
     readonly List<int> m_TimeLine = [];
     readonly List<string> m_Subtitles = [];
 
-    /// <summary>Where the last search ended; a film mostly plays on.</summary>
+    /// <summary>Index of the last subtitle found. The next search starts there, since films mostly play forward.</summary>
     int m_Index;
 
-    /// <summary>Reads the lines of a film; until they are there, and without any, it stays silent.</summary>
+    /// <summary>Loads the subtitles of a film. Until they are loaded, or if there are none, the film has no subtitles.</summary>
     public async void Init(string path)
     {
         try
@@ -38,7 +38,7 @@ public sealed class SMIModel
         }
     }
 
-    /// <summary>What stands below the film at this millisecond.</summary>
+    /// <summary>Returns the subtitle at a time in milliseconds; empty if there is none.</summary>
     public string GetSubtitle(int seek)
     {
         int next = seek < 0 ? -1 : m_TimeLine.FindIndex(Math.Max(m_Index, 0), time => time > seek);

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.CutScenes;
 
-/// <summary>Counts down until a film may be skipped, then offers it for a few seconds each time it is shown.</summary>
+/// <summary>Counts down until a film may be skipped, then shows the skip button for a few seconds each time this component is shown.</summary>
 public sealed class SkipComponent : Component
 {
     const int SKIP_IN = 51703;
@@ -11,7 +11,9 @@ public sealed class SkipComponent : Component
     public Button m_SkipButton = null!;
     public int m_SkipCountMax = 20, m_SkipAway = 3;
 
-    /// <summary>Time goes on while nobody looks.</summary>
+    /// <summary>
+    /// The real time from which the film may be skipped. A time instead of a counter, since the countdown goes on while this component is hidden.
+    /// </summary>
     double m_possibleAt;
 
     Action? m_SkipAction;
@@ -22,7 +24,7 @@ public sealed class SkipComponent : Component
         m_SkipButton.Active = m_LabelCount.Active = false;
     }
 
-    /// <param name="count">Seconds to wait; a negative number keeps its own.</param>
+    /// <param name="count">Seconds to wait; a negative number keeps <c>m_SkipCountMax</c>.</param>
     public void StartSkip(int count)
     {
         if (count >= 0) m_SkipCountMax = count;

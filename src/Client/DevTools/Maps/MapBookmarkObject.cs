@@ -1,6 +1,6 @@
 namespace Ardo.DevTools;
 
-/// <summary>Views of a map that its authors come back to.</summary>
+/// <summary>Bookmarked positions in a map for map authors.</summary>
 public sealed class MapBookmarkObject : Component
 {
     public List<BookMarkInfo?> bookmark = [];
@@ -13,7 +13,7 @@ public sealed class MapBookmarkObject : Component
 
     public int GetCount() => bookmark.Count;
 
-    /// <summary>An empty place is taken out of the list.</summary>
+    /// <summary>Returns the bookmark at an index, or null. Removes an entry that is null from the list.</summary>
     public BookMarkInfo? GetAt(int idx)
     {
         if (IsOver(idx)) return null;
@@ -27,7 +27,7 @@ public sealed class MapBookmarkObject : Component
         if (!IsOver(idx)) bookmark.RemoveAt(idx);
     }
 
-    /// <summary>What a camera sees now.</summary>
+    /// <summary>Renders a camera's current view to a texture.</summary>
     public static Texture Screenshot(Camera camera)
     {
         (int width, int height) = ((int)(Device.ScreenSize.X * camera.Rect.Width), (int)(Device.ScreenSize.Y * camera.Rect.Height));
@@ -46,13 +46,13 @@ public sealed class MapBookmarkObject : Component
         return true;
     }
 
-    /// <summary>Two are the same only when they are one object.</summary>
+    /// <summary>A class and no record, because bookmarks are compared by reference.</summary>
     public sealed class BookMarkInfo
     {
         public Vector3 pos;
         public int zone;
 
-        /// <summary>A preview; none without a camera.</summary>
+        /// <summary>Preview picture; null without a camera.</summary>
         public Texture? shot;
         public string desc = "";
     }

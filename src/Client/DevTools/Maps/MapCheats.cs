@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>What authors of maps do by a click, while they walk through the zone.</summary>
+/// <summary>Cheat buttons for map authors who edit a zone while they walk through it.</summary>
 static class MapCheats
 {
     static readonly Color s_tool = new(0.7f, 1, 0.7f), s_view = new(0.6f, 0.8f, 1);
@@ -61,14 +61,14 @@ static class MapCheats
         PlayWayPointViewer viewer = PlayWayPointViewer.Instance;
         if (viewer.Points.Count > 0) viewer.RemoveAllWaypoint();
         else viewer.SetWayPoint(MapAttributeHandler.Instance?.p_MapAttributeInfo?.WayIter ?? []);
-        // The way that the player would go to the zone's start.
+        // The path from the player to the zone's start.
         Vector3[]? path = viewer.Points.Count > 0 && UnitManager.Instance?.PC?.p_Transform is { } player
             && DataManager.Instance.Access<Data.World>().ZoneMetaData?.StartPosition is { } start
             ? NavMeshManager.findPath(player.Position, LogicFunc.toVector3(start)) : null;
         viewer.SetPath(path ?? []);
     }
 
-    /// <summary>Shows them, or hides those that are shown.</summary>
+    /// <summary>Shows the map's objects of a type, or removes them if they are shown already.</summary>
     static void ShowAttributes<T>()
         where T : MapToolBaseParam, new()
     {

@@ -9,32 +9,32 @@ using static Ardo.DevTools.MapToolText;
 namespace Ardo.DevTools;
 
 /// <summary>
-/// Lets authors change a zone while they walk in it: it shows who appears where and what happens where, what is taken up goes along with
-/// the player, and what is saved stands in the texts from which the content is built.
+/// Lets map authors edit a zone while they walk in it. Spawners and triggers are shown as objects; a picked-up object follows the player. Changes are saved
+/// into the text files from which the content is built.
 /// </summary>
 public sealed class MapTool : AutoSingletonMB<MapTool>
 {
     readonly List<MapToolBaseMetaParam> m_objects = [];
 
-    /// <summary>How each object was when its text was read or written; new ones have no line yet.</summary>
+    /// <summary>The state of each object when its text was last read or written; new objects have no entry.</summary>
     readonly Dictionary<MapToolBaseMetaParam, Spot> m_written = [];
 
-    /// <summary>Ways that are like others, which know where they lead.</summary>
+    /// <summary>The original trigger of each copied one. Saving a copy repeats the original's line, which holds the target.</summary>
     readonly Dictionary<MapToolBaseMetaParam, MapToolBaseMetaParam> m_copied = [];
 
-    /// <summary>What was taken away, with its place.</summary>
+    /// <summary>Removed objects whose lines are still in the text files.</summary>
     readonly List<Spot> m_removed = [];
 
     int m_zone;
 
     public IReadOnlyList<MapToolBaseMetaParam> Objects => m_objects;
 
-    /// <summary>It goes along with the player.</summary>
+    /// <summary>The picked-up object, which follows the player; null if there is none.</summary>
     public MapToolBaseMetaParam? Selected => m_objects.Find(static shown => shown.isSelectedByMapTool);
 
     public int Changes => m_removed.Count + m_objects.Count(static shown => shown.m_bChangeProperty);
 
-    /// <summary>The folder of the texts; none where only the built content is.</summary>
+    /// <summary>The folder of the content's text files; null in an installation that has only the built content.</summary>
     public static string? Source
     {
         get
@@ -46,7 +46,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
 
     static Node? Player => UnitManager.Instance?.PC?.p_Transform;
 
-    /// <summary>Shows what the zone has, as its rows say it.</summary>
+    /// <summary>Creates an object for each spawner and trigger of the current zone, and for its start.</summary>
     public void Show()
     {
         Hide();
@@ -71,7 +71,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         m_removed.Clear();
     }
 
-    /// <summary>Units that appear where the player stands, from the next build of the content on.</summary>
+    /// <summary>Creates a spawner at the player's position. Its units appear in the game after the next content build.</summary>
     public MapToolSpawnerMetaParam Place(int unit, int count, float radius)
     {
         MapToolSpawnerMetaParam made = Create<MapToolSpawnerMetaParam>();
@@ -82,7 +82,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         return made;
     }
 
-    /// <summary>Takes up what is nearest, or puts down what was taken.</summary>
+    /// <summary>Picks up the nearest object, or puts the picked-up one down.</summary>
     public void TakeOrPut()
     {
         if (Selected is { } taken)
@@ -97,7 +97,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         }
     }
 
-    /// <summary>The same as the nearest, here.</summary>
+    /// <summary>Creates a copy of the nearest object at the player's position.</summary>
     public void Copy()
     {
         if (Nearest() is not { } near) return;
@@ -116,7 +116,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         gone.Node.Destroy();
     }
 
-    /// <summary>Gives the nearest units another number, circle or time until they come again; an empty value leaves it.</summary>
+    /// <summary>Changes unit count, radius and respawn time of the picked-up or nearest spawner; null keeps a value.</summary>
     public void Change(int? count, float? radius, int? respawn)
     {
         if ((Selected ?? Nearest()) is not MapToolSpawnerMetaParam near) return;
@@ -126,7 +126,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         near.DrawGizmos();
     }
 
-    /// <summary>Writes all changes into the texts below a folder; gives how many had a line there.</summary>
+    /// <summary>Writes all changes into the text files in a folder. Returns how many changes could be written.</summary>
     public int Save(string folder)
     {
         int saved = m_removed.RemoveAll(gone => Rewrite(folder, "world/places", text => MapToolText.Change(text, m_zone, gone, null)));
@@ -181,7 +181,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         };
     }
 
-    /// <summary>Changes the first text that has what is to be changed.</summary>
+    /// <summary>Applies a change to the first file that contains what is to be changed. Returns false if none does.</summary>
     static bool Rewrite(string folder, string below, Func<string, string?> change, string files = "*.txt")
     {
         foreach (string file in Directory.EnumerateFiles(Path.Combine(folder, below), files).Order(StringComparer.Ordinal))

@@ -3,15 +3,15 @@ using Ardo.Schema;
 
 namespace Ardo.DevTools;
 
-/// <summary>An object that stands for a row of a table, and copies itself to and from it.</summary>
+/// <summary>An object in the map that represents a table row and can be loaded from and saved to it.</summary>
 public abstract class MapToolBaseMetaParam : MapToolBaseParam
 {
     public int m_metaId, m_zoneMetaId;
 
-    /// <summary>Where the row came from.</summary>
+    /// <summary>Name of the file that the row came from.</summary>
     public string m_strFileName = "";
 
-    /// <summary>It has changes that no row knows yet.</summary>
+    /// <summary>Whether the object has unsaved changes.</summary>
     public bool m_bChangeProperty;
 
     public void Set(int nMetaId, int nZoneMetaId, string strFileName) => (m_metaId, m_zoneMetaId, m_strFileName) = (nMetaId, nZoneMetaId, strFileName);
@@ -26,17 +26,17 @@ public abstract class MapToolBaseMetaParam : MapToolBaseParam
         originValue = value;
     }
 
-    /// <summary>Takes over what another one of its kind says, but not what it is and where it stands.</summary>
+    /// <summary>Copies the settings of another object of the same type, except for id and position. Returns false for another type.</summary>
     public virtual bool Clone(MapToolBaseMetaParam other) => false;
 
-    /// <summary>False for a row of another table.</summary>
+    /// <summary>Writes the object's values into a row. Returns false if the row belongs to another table.</summary>
     public virtual bool SaveMeta(Record? row) => false;
 
     public virtual bool LoadMeta(Record? row) => false;
 
-    /// <summary>As tables write places: with two decimals.</summary>
+    /// <summary>Rounds a coordinate to two decimals, like those in the tables.</summary>
     internal static double Round(float value) => double.Parse(value.ToString("0.00", CultureInfo.InvariantCulture), CultureInfo.InvariantCulture);
 
-    /// <summary>Calls the object like its row, or by its number.</summary>
+    /// <summary>Sets the node's name to the row's name, or to the row's id if the name is empty.</summary>
     protected void Name(string? name) => Node.Name = name is { Length: > 0 } ? name : $"Spawner({m_metaId})";
 }

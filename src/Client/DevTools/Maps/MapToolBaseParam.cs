@@ -3,27 +3,27 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Something that authors place in a map, shown where its object stands. The game itself never makes one.</summary>
+/// <summary>Base of all objects that map authors place in a map. They exist only while the map tool is used.</summary>
 public abstract class MapToolBaseParam : Component
 {
     const int CORNERS = 36, STEPS = 1;
 
-    /// <summary>Just above the ground, or both would flicker through each other.</summary>
+    /// <summary>Height of the mark above the ground in metres; at the same height the two surfaces would flicker.</summary>
     const float ABOVE = 0.12f;
 
     static readonly Vector3 s_pole = new(0.08f, 2.6f, 0.08f);
 
     public bool isSelectedByMapTool, isShowByMapTool = true, isFilterOption = true;
 
-    /// <summary>No child: whatever hangs on the object belongs to it.</summary>
+    /// <summary>Node of the mark. It isn't a child of this node, because a spawner's children are its units.</summary>
     Node? m_mark;
 
-    /// <summary>Shows the object as it is now.</summary>
+    /// <summary>Updates the object's mark.</summary>
     public virtual void DrawGizmos()
     {
     }
 
-    /// <summary>Marks the object's place by a disc and a pole, and forgets the last mark.</summary>
+    /// <summary>Draws a disc and a pole at the object's position and removes the previous mark.</summary>
     protected void Mark(float radius, Color inside, Color wire)
     {
         m_mark.Live()?.Destroy();

@@ -3,7 +3,9 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>A piece of the map with a sky, a light and a weather of its own. It is measured in hundreds of metres from the corner at −50, 50.</summary>
+/// <summary>
+/// An area of the map with its own sky, light and weather. Its coordinates are in units of 100 metres, counted from the map's corner at x = −50, z = 50.
+/// </summary>
 public sealed class MapToolEnviZoneParam : MapToolBaseParam
 {
     const float CORNER = 50, UNIT = 100, ABOVE = 0.4f;
@@ -35,10 +37,10 @@ public sealed class MapToolEnviZoneParam : MapToolBaseParam
         SetDefault();
     }
 
-    /// <summary>Any colour will do: it only has to differ from the next one's.</summary>
+    /// <summary>Sets a random colour, so that neighbouring areas can be told apart.</summary>
     public void SetDefault() => (Color, Height) = (new(Channel(), Channel(), Channel()), 2);
 
-    /// <summary>A wall of its colour on each side, inside the border: the next piece has its own there.</summary>
+    /// <summary>Draws a coloured wall along each side, slightly inside the border, because the neighbouring area's wall stands on the other side.</summary>
     public override void DrawGizmos()
     {
         foreach (Node side in Node.Children.ToArray()) side.Destroy(now: true);

@@ -3,7 +3,7 @@ using zone_meta;
 
 namespace Ardo.DevTools;
 
-/// <summary>Where a unit, a way out or a quest's goal is found.</summary>
+/// <summary>Marks the position of a unit, an exit or a quest target.</summary>
 public sealed class MapToolGuideParam : MapToolBaseParam
 {
     public Color select_color = new(1, 0, 0, 0.5f), select_wire_color = new(1, 1, 0, 0.5f);
@@ -13,7 +13,7 @@ public sealed class MapToolGuideParam : MapToolBaseParam
     public int m_metaId;
     public float m_radius;
 
-    /// <summary>One that isn't in use is never saved.</summary>
+    /// <summary>Whether the mark is in use; others aren't saved.</summary>
     public bool m_bUse;
 
     public Vector3 vPosition => Node.Position;

@@ -6,7 +6,7 @@ using static spawnerList_meta.spawner_call_type_e;
 
 namespace Ardo.DevTools;
 
-/// <summary>Where units appear. Its children are their figures, each where one of them will stand.</summary>
+/// <summary>A spawner in the map tool. Its children are models of its units, each at its spawn position.</summary>
 public sealed class MapToolSpawnerMetaParam : MapToolBaseMetaParam
 {
     const int ATTEMPTS = 5;
@@ -22,14 +22,14 @@ public sealed class MapToolSpawnerMetaParam : MapToolBaseMetaParam
     public float m_radius = 1;
     public bool m_respawn = true, m_isPublic;
 
-    /// <summary>Whether they are there from the start, or come when they are called.</summary>
+    /// <summary>Whether the units spawn with the zone or when a trigger calls them.</summary>
     public spawnerList_meta.spawner_call_type_e m_callType = ZONE;
 
     public SpawnAniType_e m_spawnAniType = SpawnAniType_e.Fade;
     public SpawnerType_e m_spawnerType;
     public RemoveType_e m_removeType;
 
-    /// <summary>Metres between two figures that are strewn.</summary>
+    /// <summary>Minimum distance in metres between two randomly placed models.</summary>
     public float m_unitMinInterval = 5;
 
     public List<Node> m_spawnModel = [];
@@ -105,7 +105,7 @@ public sealed class MapToolSpawnerMetaParam : MapToolBaseMetaParam
 
     public void ClearModel() => RemoveModel(m_spawnModel.Count);
 
-    /// <summary>Takes the last ones away.</summary>
+    /// <summary>Removes the last models.</summary>
     public void RemoveModel(int removeCount)
     {
         for (; removeCount > 0 && m_spawnModel is [.., var last]; removeCount--)
@@ -115,7 +115,7 @@ public sealed class MapToolSpawnerMetaParam : MapToolBaseMetaParam
         }
     }
 
-    /// <summary>Strews the figures over the circle, apart from each other where there is room.</summary>
+    /// <summary>Places the models randomly within the spawner's radius, with the minimum distance between them where there is room.</summary>
     public void RandomModelPos()
     {
         List<Vector3> chosen = [];
@@ -132,7 +132,7 @@ public sealed class MapToolSpawnerMetaParam : MapToolBaseMetaParam
 
     protected override void Update()
     {
-        // Whoever adds or removes a figure by hand changes the count.
+        // A child node that a map author adds or removes by hand changes the unit count.
         if (Node.Children.Count == m_spawnModel.Count) return;
         m_spawnModel = [.. Node.Children];
         m_unitCount = m_spawnModel.Count;

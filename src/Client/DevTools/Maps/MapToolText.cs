@@ -4,23 +4,25 @@ using System.Text.RegularExpressions;
 namespace Ardo.DevTools;
 
 /// <summary>
-/// Writes what was placed into the texts that maps are made of: the lines below a place's "zone", or the rows of a table. Only the words
-/// that changed are touched, so that all else stays as its author wrote it.
+/// Writes changed map objects into the content's text files: into the lines below a place's "zone", or into the rows of a table. Only changed values are
+/// replaced, so that the rest of the file keeps its format.
 /// </summary>
 public static partial class MapToolText
 {
-    /// <summary>How far a place of a row may be from that of its line, which has more decimals.</summary>
+    /// <summary>Tolerance in metres when comparing an object's position with that of its line, which may have more decimals.</summary>
     const float SAME = 0.006f;
 
     const string ZONE = "zone ";
 
-    /// <summary>What lines of places and columns of tables call the same thing.</summary>
+    /// <summary>Names of the table columns for the settings in the lines of places.</summary>
     static readonly Dictionary<string, string> s_columns = new() { ["turn"] = "angle", ["count"] = "unit_count", ["respawn"] = "min_respawn" };
 
-    /// <summary>Puts the line of an object at its new place; null when none of the zone stands where it was. Without a new place the line goes.</summary>
+    /// <summary>
+    /// Changes the line of an object, or removes the line if <paramref name="now"/> is null. Returns null if the zone has no object at the old position.
+    /// </summary>
     public static string? Change(string text, int zone, Spot before, Spot? now) => Edit(text, zone, before, now, keeps: false);
 
-    /// <summary>Adds a line like that of another object, for a new place.</summary>
+    /// <summary>Adds a copy of another object's line with a new position. Returns null if that line isn't found.</summary>
     public static string? Repeat(string text, int zone, Spot like, Spot now) => Edit(text, zone, like, now, keeps: true);
 
     static string? Edit(string text, int zone, Spot before, Spot? now, bool keeps)
@@ -36,7 +38,7 @@ public static partial class MapToolText
         return null;
     }
 
-    /// <summary>Adds a line for units that appear, behind the last one of the zone; null when the text has no such zone.</summary>
+    /// <summary>Adds a line for a new spawner after the last line of the zone. Returns null if the text has no such zone.</summary>
     public static string? Add(string text, int zone, int unit, Spot now)
     {
         List<string> lines = [.. text.Split('\n')];
@@ -47,7 +49,9 @@ public static partial class MapToolText
         return string.Join('\n', lines);
     }
 
-    /// <summary>Changes the row of an id; null when the table's text has none. A height that it doesn't have is that of the ground.</summary>
+    /// <summary>
+    /// Changes the table row with an id; <paramref name="height"/> is the new value of its y column. Returns null if the text has no such row.
+    /// </summary>
     public static string? ChangeRow(string text, int id, Spot before, Spot now, double height)
     {
         string[] lines = text.Split('\n');
@@ -59,7 +63,7 @@ public static partial class MapToolText
             if (cells[0].Value == "meta_id") columns = [.. cells.Select(static cell => cell.Value)];
             if (cells[0].Value != id.ToString(CultureInfo.InvariantCulture)) continue;
             string line = lines[i];
-            // From behind, so that the places of those before stay right.
+            // From the last column to the first, so that the positions of the remaining cells stay valid.
             for (int column = Math.Min(columns.Length, cells.Count) - 1; column > 0; column--)
                 if (New(columns[column]) is { } value) line = Put(line, cells[column], Text(value));
             lines[i] = line;
@@ -78,7 +82,7 @@ public static partial class MapToolText
         };
     }
 
-    /// <summary>The lines of a zone; several zones may share theirs: "zone 21303001..21303301".</summary>
+    /// <summary>Returns the indices of a zone's lines. Several zones may share their lines: "zone 21303001..21303301".</summary>
     static IEnumerable<int> Lines(List<string> lines, int zone)
     {
         bool inside = false;
@@ -112,7 +116,7 @@ public static partial class MapToolText
         return rest;
     }
 
-    /// <summary>Keeps the columns behind in line where there is room.</summary>
+    /// <summary>Replaces a cell's value and adjusts the spaces after it, so that the following columns stay aligned where there is room.</summary>
     static string Put(string line, Match cell, string value)
     {
         int end = cell.Index + cell.Length, room = end;
@@ -129,7 +133,7 @@ public static partial class MapToolText
     [GeneratedRegex(@"\S+")]
     private static partial Regex Cell();
 
-    /// <summary>Where an object stands, and what its line says besides.</summary>
+    /// <summary>Type, position and settings of a map object.</summary>
     public sealed record Spot(string Kind, double X, double Z, params (string Name, double Value)[] Settings)
     {
         public const string UNITS = "units", WAYS = "ways", START = "start";

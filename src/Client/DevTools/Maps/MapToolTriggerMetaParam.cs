@@ -3,7 +3,7 @@ using trigger_meta;
 
 namespace Ardo.DevTools;
 
-/// <summary>Where something happens to whoever comes near.</summary>
+/// <summary>A trigger in the map tool: an area in which something happens to players who enter it.</summary>
 public sealed class MapToolTriggerMetaParam : MapToolBaseMetaParam
 {
     public Color select_color = new(0, 1, 0, 0.5f), select_wire_color = new(0, 1, 1, 0.5f);
@@ -14,7 +14,7 @@ public sealed class MapToolTriggerMetaParam : MapToolBaseMetaParam
     public int m_checkQuestMetaId, m_activeIn, m_activeOn, m_activeOut;
     public Vector3 m_vSize = Vector3.One;
 
-    /// <summary>One leaves it only beyond the second radius, which is counted from the first.</summary>
+    /// <summary>Radius for entering the trigger, and the additional distance that counts as leaving it.</summary>
     public float m_radius = 1, m_outRadius = 1;
 
     public float m_angle;
@@ -69,7 +69,7 @@ public sealed class MapToolTriggerMetaParam : MapToolBaseMetaParam
         return true;
     }
 
-    /// <summary>A copied trigger owns no spawners.</summary>
+    /// <summary>Copies everything except for the spawners, which stay with the original trigger.</summary>
     public override bool Clone(MapToolBaseMetaParam other)
     {
         if (other is not MapToolTriggerMetaParam from) return false;

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>A point of the net along which units find their way.</summary>
+/// <summary>A node of the waypoint graph that units use to find their way.</summary>
 public sealed class MapToolWaypointParam : MapToolBaseParam
 {
     const float SIZE = 0.5f;
@@ -16,7 +16,7 @@ public sealed class MapToolWaypointParam : MapToolBaseParam
 
     public int Index => m_index;
 
-    /// <summary>Metres within which it counts as reached.</summary>
+    /// <summary>Distance in metres within which the waypoint counts as reached.</summary>
     public float SerchDist { get; private set; } = 2;
 
     public bool DungeonWarpWaypoint { get; private set; }
@@ -31,7 +31,7 @@ public sealed class MapToolWaypointParam : MapToolBaseParam
 
     public void SetId(int id) => (m_id, Node.Name) = (id, $"way({id})");
 
-    /// <summary>Points of the way are blue, others yellow.</summary>
+    /// <summary>Sets the index and draws the waypoint: blue if it belongs to the path, otherwise yellow.</summary>
     public void SetIndex(int index)
     {
         m_index = index;

@@ -4,7 +4,7 @@ using zone_meta;
 
 namespace Ardo.DevTools;
 
-/// <summary>A zone's bounds, and where one starts in it.</summary>
+/// <summary>Bounds and start position of a zone.</summary>
 public sealed class MapToolZoneMetaParam : MapToolBaseMetaParam
 {
     const float BELOW = -30, SIZE = 100;
@@ -14,7 +14,7 @@ public sealed class MapToolZoneMetaParam : MapToolBaseMetaParam
     public int m_spawnerListMetaId;
     public List<int> m_spawnerListMetaIds = [];
 
-    /// <summary>The middle of the bounds; its scale is their size.</summary>
+    /// <summary>Centre of the bounds; the node's scale is their size.</summary>
     public Node? m_objBoundPivot;
 
     public Node? m_objStart;

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Shows the net of a map's waypoints, and a way over them.</summary>
+/// <summary>Shows a map's waypoint graph and a path.</summary>
 public sealed class PlayWayPointViewer : AutoSingletonMB<PlayWayPointViewer>
 {
     const float THICK = 0.06f;
@@ -15,7 +15,7 @@ public sealed class PlayWayPointViewer : AutoSingletonMB<PlayWayPointViewer>
 
     public IReadOnlyList<WayViewPoint> Points => m_listWaypointParam;
 
-    /// <summary>Links to points that don't exist are left out.</summary>
+    /// <summary>Shows the waypoints with their links. Links to missing waypoints are ignored.</summary>
     public void SetWayPoint(IEnumerable<MapAttributeInfo.WaypointInfo> iterator)
     {
         RemoveAllWaypoint();
@@ -54,7 +54,7 @@ public sealed class PlayWayPointViewer : AutoSingletonMB<PlayWayPointViewer>
 
     protected override void OnDestroyed() => RemoveAllWaypoint();
 
-    /// <summary>A thin bar, a metre above the ground.</summary>
+    /// <summary>Draws a thin bar one metre above the two positions.</summary>
     static void DrawLine(Node parent, Vector3 from, Vector3 to, Color color)
     {
         if (from == to) return;
@@ -67,6 +67,6 @@ public sealed class PlayWayPointViewer : AutoSingletonMB<PlayWayPointViewer>
         renderer.Material.Set("_Color", color);
     }
 
-    /// <summary>One point and those that it links to.</summary>
+    /// <summary>A waypoint and the waypoints that it links to.</summary>
     public sealed record WayViewPoint(MapToolWaypointParam Param, List<MapToolWaypointParam> listConnectWay);
 }

@@ -3,7 +3,7 @@ using Ardo.Assets;
 
 namespace Ardo.DevTools;
 
-/// <summary>Drives the patch step by step with buttons, and shows what it does.</summary>
+/// <summary>Runs the patch process step by step by buttons and shows its progress.</summary>
 public sealed class ABPatchTestManager : TestScene
 {
     const float SAMPLE = 0.2f;
@@ -18,7 +18,7 @@ public sealed class ABPatchTestManager : TestScene
 
     static ABPatchManager m_PatchManager => ABPatchManager.Instance;
 
-    /// <summary>"3/8(37%)12.00MB".</summary>
+    /// <summary>Formats the progress as in "3/8(37%)12.00MB".</summary>
     public static string Progress(long count, long most, long size) => string.Create(
         CultureInfo.InvariantCulture, $"{count}/{most}({(most == 0 ? 0 : count * 100 / most)}%){size / MEBIBYTE:0.00}MB");
 

@@ -1,9 +1,9 @@
 namespace Ardo.DevTools;
 
-/// <summary>A camera that flies over the map by the keys of the left stick.</summary>
+/// <summary>A free camera that flies over the map by the movement keys.</summary>
 public sealed class CameraViewer : TestScene
 {
-    /// <summary>Metres a second, and degrees.</summary>
+    /// <summary>Metres per second and degrees per second.</summary>
     public float MoveSpeed = 12, RotateSpeed = 90;
 
     Node m_camera = null!;
@@ -15,7 +15,7 @@ public sealed class CameraViewer : TestScene
         Show(m_camera.Add<Camera>());
     }
 
-    /// <summary>Forward it keeps its height, back it goes as it looks; dragging tilts it.</summary>
+    /// <summary>Moves and turns the camera. Forward movement keeps the height, backward movement follows the view direction.</summary>
     protected override void Update()
     {
         float ahead = Input.Axis("Joystick_Left_Vertical") * MoveSpeed * Clock.Delta;

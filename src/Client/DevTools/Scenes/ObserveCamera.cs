@@ -1,16 +1,16 @@
 namespace Ardo.DevTools;
 
-/// <summary>Looks at an object from behind; dragging turns the view.</summary>
+/// <summary>A camera behind an object; dragging rotates the view.</summary>
 public sealed class ObserveCamera : Component
 {
     public float m_BackDistance = 5, m_Height = 1, m_RotateX, m_RotateY;
 
-    /// <summary>Degrees for each pixel.</summary>
+    /// <summary>Degrees per pixel.</summary>
     public float m_RotateSpeed = 0.5f;
 
     public Node? m_Target;
 
-    /// <summary>None before the first frame of a drag.</summary>
+    /// <summary>Touch position in the previous frame; zero before a drag's first frame.</summary>
     Vector2 m_vMousePos;
 
     public void SetTarget(Node target) => m_Target = target;

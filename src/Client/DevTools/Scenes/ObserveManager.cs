@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Lets a developer walk a figure around in the zone and look at it from all sides.</summary>
+/// <summary>Lets a developer walk a character model through the zone and look at it from all sides.</summary>
 public sealed class ObserveManager : TestScene
 {
     const string RUN = "run_normal";

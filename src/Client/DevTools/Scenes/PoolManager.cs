@@ -1,6 +1,6 @@
 namespace Ardo.DevTools;
 
-/// <summary>Copies of templates that are used again in strict turn, in view or not; those left behind the camera are hidden.</summary>
+/// <summary>Pools copies of nodes and reuses the oldest copy first, even if it is still visible. Copies far behind the camera are hidden.</summary>
 public sealed class PoolManager : Component
 {
     const float BEHIND = 25;

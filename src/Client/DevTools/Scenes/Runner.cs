@@ -3,7 +3,7 @@ using Ardo.Combat;
 
 namespace Ardo.DevTools;
 
-/// <summary>An endless run over tiles from a pool: holding the screen makes it faster, and lens and sound follow.</summary>
+/// <summary>An endless run over pooled tiles. Holding the screen accelerates, which also changes the field of view and the sound.</summary>
 public sealed class Runner : TestScene
 {
     const int TILES = 4, FIRST = 2;
@@ -13,7 +13,7 @@ public sealed class Runner : TestScene
 
     public Label m_lbSpeed = null!;
 
-    /// <summary>What is heard, the louder and higher the faster it goes.</summary>
+    /// <summary>The running sound; its volume and pitch rise with the speed.</summary>
     public string m_sound = "";
 
     AudioSource aud = null!;

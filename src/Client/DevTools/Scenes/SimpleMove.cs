@@ -2,17 +2,17 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Walks over the ground by the keys of the left stick, as the camera looks.</summary>
+/// <summary>Moves a node over the ground by the movement keys, relative to the camera's direction.</summary>
 public sealed class SimpleMove : Component
 {
-    /// <summary>Metres a second; below zero it goes backwards.</summary>
+    /// <summary>Metres per second; negative values move backwards.</summary>
     public float m_Speed = 3;
 
     Node? m_CamObj;
 
     public float Speed => m_Speed;
 
-    /// <summary>It moved in this frame.</summary>
+    /// <summary>Whether the node moved in this frame.</summary>
     public bool Moves { get; private set; }
 
     public void SetCamera(Node camera) => m_CamObj = camera;
@@ -26,7 +26,7 @@ public sealed class SimpleMove : Component
         if (!Moves) return;
         Vector3 ahead = m_CamObj!.Forward with { Y = 0 };
         Vector3 way = Vector3.Normalize(Vector3.Transform(wanted, SpaceMath.Look(ahead)));
-        // Figures look out of their windows: they walk backwards.
+        // Character models face against their node's forward direction.
         Node.Rotation = SpaceMath.Look(-way);
         Vector3 place = Node.Position + (way * m_Speed * Clock.Delta);
         Node.Position = NavMeshManager.getNearestPoint(place, ref place) ? place : Node.Position;

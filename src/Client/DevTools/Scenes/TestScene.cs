@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>A small scene that lies over the game and lets developers try one thing. Its template holds what is pressed and read.</summary>
+/// <summary>Base of small test scenes that open over the running game. Each has a template with its buttons and labels.</summary>
 public abstract class TestScene : Component
 {
     const string PATH = "ui/dev/test_";
@@ -12,10 +12,10 @@ public abstract class TestScene : Component
 
     public Button m_btnClose = null!;
 
-    /// <summary>What the scene puts into the world; it goes along with it.</summary>
+    /// <summary>Parent of everything that the test scene adds to the world; destroyed with the scene.</summary>
     protected Node Stage { get; private set; } = null!;
 
-    /// <summary>Instead of the one that is open.</summary>
+    /// <summary>Opens a test scene and closes the current one.</summary>
     public static void Open(string name)
     {
         Close();
@@ -38,7 +38,7 @@ public abstract class TestScene : Component
         Begin();
     }
 
-    /// <summary>Everything that the template fills is there.</summary>
+    /// <summary>Called once all fields are set from the template.</summary>
     protected abstract void Begin();
 
     protected override void OnDestroyed()
@@ -47,7 +47,7 @@ public abstract class TestScene : Component
         Show(null);
     }
 
-    /// <summary>Shows the scene through an own camera, and keeps the player where he is; none gives both back.</summary>
+    /// <summary>Shows the world through another camera and blocks the player's movement; null restores both.</summary>
     protected static void Show(Camera? camera)
     {
         CameraHandler.Instance?.SetActiveCamera(camera is null, camera);

@@ -1,6 +1,6 @@
 namespace Ardo.DevTools;
 
-/// <summary>A prop that turns, and can be met by its mesh, by a simple one, or by a box.</summary>
+/// <summary>A rotating object whose collider can be its mesh, a simplified mesh or a box.</summary>
 public sealed class ZChangeCollider : Component
 {
     const float TURN = 90;

@@ -4,7 +4,7 @@ using Ardo.Combat;
 
 namespace Ardo.DevTools;
 
-/// <summary>Measures how long rays take that are cast at a hundred turning props, by the kind of their colliders.</summary>
+/// <summary>Measures the time of ray casts at a hundred rotating objects for each type of collider.</summary>
 public sealed class ZRayTest : TestScene
 {
     const int SIDE = 10;
@@ -20,7 +20,7 @@ public sealed class ZRayTest : TestScene
     readonly List<ZChangeCollider> m_props = [];
     readonly List<Hit> m_RayHitList = [];
 
-    /// <summary>What a prop is met by.</summary>
+    /// <summary>Type of the objects' colliders.</summary>
     public enum ColliderType
     {
         OriginalMesh,
@@ -37,7 +37,7 @@ public sealed class ZRayTest : TestScene
         }
     }
 
-    /// <summary>Every kind in turn, with its hits and its time.</summary>
+    /// <summary>Runs the test with each collider type and returns the number of hits and the time.</summary>
     public string rayTest4()
     {
         m_RayHitList.Clear();

@@ -5,14 +5,14 @@ using ardo_define;
 
 namespace Ardo.Dialogue;
 
-/// <summary>One control to learn.</summary>
-/// <param name="Text">What the player reads; {0} is the key.</param>
-/// <param name="Button">The control's number among the game's keys; −1 for running, −2 for what is only read.</param>
-/// <param name="Slot">Its place on the screen.</param>
-/// <param name="Moment">When it can be used; the character is held there, so that one can read.</param>
-/// <param name="InFight">Means nothing to somebody who has no foe near.</param>
-/// <param name="Menu">What the control opens, for one that opens a window.</param>
-/// <param name="WhenHurt">Shown only while the character is hurt.</param>
+/// <summary>A lesson about one control.</summary>
+/// <param name="Text">Id of the explanation; {0} in the text is the key's name.</param>
+/// <param name="Button">Index of the control's key binding; −1 for running, −2 for a text that only has to be read.</param>
+/// <param name="Slot">Name of the control's button on the screen; empty if it has none.</param>
+/// <param name="Moment">The situation in which the control can be used. The character is frozen in it, so that the player has time to read.</param>
+/// <param name="InFight">Whether the lesson is shown only while an enemy is near.</param>
+/// <param name="Menu">The menu that the control opens; 0 if it opens none.</param>
+/// <param name="WhenHurt">Whether the lesson is shown only while the character has lost health.</param>
 sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Moment = FreezeMoment.None, bool InFight = false, DisplayUIType_e Menu = 0,
     bool WhenHurt = false)
 {
@@ -22,28 +22,28 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
 
     const string AUTO = "m_btnAuto";
 
-    /// <summary>For those who run with a stick.</summary>
+    /// <summary>Text for players with a controller.</summary>
     const int RUN_BY_STICK = 77901;
 
     static readonly string[] s_runKeys = ["W", "A", "S", "D"];
 
-    /// <summary>Nobody looks about, or into a window, while he is being bitten.</summary>
+    /// <summary>Whether the lesson is shown only outside of combat.</summary>
     public bool IsOfPeace => Menu != 0 || Button == VIEW;
 
-    /// <summary>Whether it may wait in vain.</summary>
+    /// <summary>Whether the situation for the lesson may never occur, so that the lesson needs a time limit.</summary>
     public bool NeedsLuck => InFight || WhenHurt || Moment != FreezeMoment.None;
 
-    /// <summary>How the game plays by itself: whoever lets it knows.</summary>
+    /// <summary>Whether the lesson is about auto play. It ends when the player turns auto play on.</summary>
     public bool IsOfAuto => Slot == AUTO;
 
-    /// <summary>Whoever has used it needs no word about it.</summary>
+    /// <summary>Whether the lesson is skipped for players who have used the control already.</summary>
     public bool IsPlain => Button >= 0 && Button != STEP && Moment == FreezeMoment.None;
 
-    /// <summary>A press does something: what isn't there yet, or is locked, nobody gets to know.</summary>
+    /// <summary>Whether the control can be used now: its button is enabled, or its menu is unlocked.</summary>
     public bool IsAtHand =>
         Menu != 0 ? ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu) : Slot.Length == 0 || Find()?.Get<Button>() is { isEnabled: true };
 
-    /// <summary>By the names under which the server asks for them.</summary>
+    /// <summary>The lessons by the names that the server uses.</summary>
     public static readonly Dictionary<string, ControlLesson> All = new()
     {
         ["tutorial01"] = new(77161, RUN, ""),
@@ -69,11 +69,11 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
         ["counter_guide02"] = new(77177, 0, "m_ChargeSlot", FreezeMoment.Thrown),
     };
 
-    /// <summary>With the names of what the player holds: keys, or a controller.</summary>
+    /// <summary>The explanation with the name of the key or controller button.</summary>
     public string Words => Button != RUN ? LocalizeText.Translation(Text, KeyPrompt.MarkOf(Button) ?? "")
         : Input.ByController ? LocalizeText.Translation(RUN_BY_STICK) : LocalizeText.Translation(Text, string.Join(' ', s_runKeys.Select(KeyPrompt.Caption)));
 
-    /// <summary>Where it is on the screen; none while it isn't there.</summary>
+    /// <summary>Returns the control's node on the screen; null if it isn't visible.</summary>
     public Node? Find()
     {
         if (InGameInfoUI.Current is not { } screen) return null;

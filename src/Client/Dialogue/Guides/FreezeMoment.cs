@@ -1,16 +1,16 @@
 namespace Ardo.Dialogue;
 
-/// <summary>A moment of a fight in which something can be learned.</summary>
+/// <summary>A situation in combat in which a control can be taught.</summary>
 enum FreezeMoment
 {
     None,
 
-    /// <summary>The character steps aside.</summary>
+    /// <summary>The character is dodging and can follow up with an attack.</summary>
     Stepping,
 
-    /// <summary>It lies on the ground.</summary>
+    /// <summary>The character is knocked down.</summary>
     Lying,
 
-    /// <summary>A blow has thrown it up.</summary>
+    /// <summary>A hit has launched the character into the air.</summary>
     Thrown,
 }

@@ -7,7 +7,7 @@ using ardo_msg_quest;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Shows the controls that the server teaches, and tells it when the player has used them.</summary>
+/// <summary>Shows the control lessons that the server starts, and tells the server when the player has used the control.</summary>
 public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IReconnected, IDestroyable
 {
     const string GUIDE = "bundle/ui/tutorial/ui_guide_controls", PET_PLAY = "pet_playing";
@@ -16,13 +16,13 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     DisplayUIType_e m_requestGuideType;
     bool m_bQuest;
 
-    /// <summary>What the player has used without a word about it.</summary>
+    /// <summary>Controls that the player used before their lesson; these lessons are skipped.</summary>
     readonly HashSet<ControlLesson> m_known = [];
 
-    /// <summary>A control is being taught for a guide's quest.</summary>
+    /// <summary>Whether a control lesson of a guide quest is being shown.</summary>
     public bool IsGuide => m_bQuest && m_guide.Live() is not null;
 
-    /// <summary>What the next guide that the server begins will be about.</summary>
+    /// <summary>Sets the menu that the next guide from the server will be about.</summary>
     public void SetRequestGuide(DisplayUIType_e type) => m_requestGuideType = type;
 
     public void Receive_Guide(sn_guide notice)
@@ -33,21 +33,21 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         if (notice.__isset.tutorial_guide) Show(notice.Tutorial_guide ?? "");
     }
 
-    /// <summary>The player has used a key, or a controller's button, for his character.</summary>
+    /// <summary>Called when the player has used a key or controller button for the character.</summary>
     public void OnCommand(int button)
     {
         foreach (ControlLesson step in ControlLesson.All.Values)
             if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAtHand) m_known.Add(step);
     }
 
-    /// <summary>A lesson ends with its place.</summary>
+    /// <summary>A lesson doesn't continue in another zone.</summary>
     void IZoneEntry.OnZoneEnter() => DestroyInGameGuide();
 
     void IReconnected.OnReconnectComplete() => DestroyInGameGuide();
 
     public void Destroy() => DestroyInGameGuide();
 
-    /// <summary>The guide is over, or the connection was lost and the server begins anew.</summary>
+    /// <summary>Ends the current lesson. After a lost connection the server starts the lesson again.</summary>
     public void DestroyInGameGuide()
     {
         (m_bQuest, m_requestGuideType) = (false, 0);
@@ -57,7 +57,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
 
     protected override void Update()
     {
-        // Nobody learns a control that the game uses for him.
+        // Auto play would use the control for the player, so it pauses during a lesson.
         if (IsGuide && AutoPlayManager.Instance.IsAuto) AutoPlayManager.Instance.WaitForPlayer(static () => !Instance.IsGuide);
     }
 
@@ -68,7 +68,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
             ui.Open(eUI_TYPE.TutorialGuide_PetPlaying, default(UIEmptyParam));
             return;
         }
-        // Whoever has found it out himself isn't told.
+        // The player has used this control already, so the lesson is skipped.
         if (ControlLesson.All.TryGetValue(step, out ControlLesson? control) && m_known.Contains(control))
         {
             m_guide.Live()?.ShowGuide("", static () => { });
@@ -85,6 +85,6 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         m_guide?.ShowGuide(step, Tell);
     }
 
-    /// <summary>The player can do it now.</summary>
+    /// <summary>Tells the server that the player has learned the control.</summary>
     static void Tell() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false, cutscene3_end: false);
 }

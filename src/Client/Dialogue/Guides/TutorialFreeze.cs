@@ -3,22 +3,22 @@ using Ardo.World;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Holds the player's character in the moment that a lesson is about. However the lesson ends, the character is let go.</summary>
+/// <summary>Freezes the player's character in the situation that a lesson is about, and releases it when the lesson ends for whatever reason.</summary>
 sealed class TutorialFreeze
 {
-    /// <summary>Seconds for all that is said in one moment; the foes don't wait any longer.</summary>
+    /// <summary>Maximum duration of a freeze in seconds. The enemies aren't frozen.</summary>
     const float MOST = 7;
 
     FreezeMoment m_moment;
     double m_until;
     float m_answerTime;
 
-    /// <summary>This moment has lasted long enough; the next one counts again.</summary>
+    /// <summary>Whether the time limit of the current situation has been reached; reset when the situation ends.</summary>
     bool m_bOver;
 
     static PCController? Pc => UnitManager.Instance?.PC;
 
-    /// <summary>Whether the character is there, and is held.</summary>
+    /// <summary>Freezes the character if it is in this situation. Returns whether it is frozen.</summary>
     public bool Hold(FreezeMoment moment)
     {
         if (m_moment == moment)
@@ -44,7 +44,7 @@ sealed class TutorialFreeze
         return true;
     }
 
-    /// <summary>Nobody is held longer, whatever became of the lesson.</summary>
+    /// <summary>Releases the character when the time limit is reached, whatever has become of the lesson.</summary>
     public void Expire()
     {
         if (m_moment != FreezeMoment.None && Clock.Time >= m_until) Release();

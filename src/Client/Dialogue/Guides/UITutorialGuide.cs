@@ -8,8 +8,8 @@ using guide_meta;
 namespace Ardo.Dialogue;
 
 /// <summary>
-/// Leads through a window: everything but one part of it is dark, and a few words say what it is for. Using the part, or a touch, leads to
-/// the next one. It ends with its window, and whoever knows it all leaves.
+/// A guide through a window: darkens everything except for one part and explains that part. Using the part, or touching the screen, leads to the next one. The
+/// guide ends with its window, and the player can skip it.
 /// </summary>
 public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 {
@@ -23,10 +23,10 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     public Typewriter m_writerEffect = null!;
     public Button m_boxClick = null!;
 
-    /// <summary>What it is, and the way out, over the cross of the window. Both are there only while a step shows.</summary>
+    /// <summary>The guide's caption and the skip button, which covers the window's close button. They are visible only during a step.</summary>
     public Node m_begins = null!, m_skip = null!;
 
-    /// <summary>Asks whoever wants to leave.</summary>
+    /// <summary>Asks for confirmation when the player skips the guide.</summary>
     public Node m_objQuit = null!;
 
     guide_data? m_guideMeta;
@@ -35,12 +35,12 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     Action? m_unhook;
     int m_index;
 
-    /// <summary>The player does what the last step was about, and the guide waits for him.</summary>
+    /// <summary>Whether the guide waits until the player has finished the action that the last step was about.</summary>
     bool m_isPaused;
 
     public readonly record struct Param(guide_data Guide);
 
-    /// <summary>The present step only wants to be read.</summary>
+    /// <summary>Whether the current step only has to be read.</summary>
     internal bool IsWaitingForTouch => m_boxClick.Active && !m_objQuit.Active;
 
     public DisplayUIType_e GetCondition => m_guideMeta?.Condition ?? 0;
@@ -49,7 +49,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     public override void Initialize()
     {
-        // A message wants to be read, and after a broken line the server begins anew.
+        // Closes the guide, so that the player can read the error message. After a lost connection the server starts the guide again.
         On<Message.GuideCloseWithError>(message =>
         {
             InGameNoticeUI.ShowFeedbackMessage(message.notice);
@@ -66,7 +66,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         NextGuide();
     }
 
-    /// <summary>Something that it tells about can be seen. Guides without parts only want to be begun.</summary>
+    /// <summary>Whether at least one part that the guide explains is visible. Guides without parts always count as visible.</summary>
     internal static bool HasParts(guide_data guide) => guide.Infos is not { Count: > 0 } parts || parts.Exists(part => Find(guide, part) is not null);
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
@@ -79,20 +79,23 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
 
     protected override void Update()
     {
-        // The window that it leads through is gone, and the guide with it.
+        // A guide can't go on without its window.
         if (UIHide.SkipTutorial || (m_guideMeta is { } guide && UIManager.Instance?.IsOpenUI(TutorialManager.WindowOf(guide)) != true)) SelfClose();
         else if (m_target.Live() is { ActiveInTree: true } target) Place(target);
         ReadKeys();
     }
 
-    /// <summary>All other windows leave the keys alone meanwhile. Later, so that the last one doesn't mean something to the window below, too.</summary>
+    /// <summary>
+    /// Handles the keys of the guide; other windows ignore them meanwhile. The actions are posted, because the window below would otherwise react to the key
+    /// that closes the guide.
+    /// </summary>
     void ReadKeys()
     {
         if (Input.KeyReleased("Escape")) App.Post(m_objQuit.Active ? OnClickQuit : OnClickSkip);
         else if (m_objQuit.Active && Input.KeyReleased("Enter")) App.Post(OnClickQuit);
         else if (m_objQuit.Active || m_isPaused) return;
         else if (m_boxClick.Active && (Input.KeyReleased("Enter") || Input.ButtonPressed(0))) App.Post(OnClickScreen);
-        // What has a key of its own can be used by it here, too.
+        // A part that has its own key can also be used by that key.
         else if (m_unhook is not null && m_target.Live()?.GetBelow<Combat.KeyPrompt>() is { } key && Input.ButtonPressed(key.m_nButton))
             m_target!.Get<Button>()?.OnClick();
     }
@@ -115,7 +118,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         StartRoutine(coShow(m_guideInfo));
     }
 
-    /// <summary>A part that doesn't come has nothing to be said about.</summary>
+    /// <summary>Shows a step. If its part doesn't appear within a time limit, the step is skipped.</summary>
     IEnumerator coShow(GuideInfo info)
     {
         for (int tries = 0; Find(m_guideMeta!, info) is null; tries++)
@@ -150,7 +153,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         return found is { ActiveInTree: true } && found.Get<UiRect>() is not null ? found : null;
     }
 
-    /// <summary>The hole lies over the part, and the words where there is room.</summary>
+    /// <summary>Places the highlighted area over the part, and the text where there is room.</summary>
     void Place(Node target)
     {
         Rect area = target.Get<UiRect>()!.Area;
@@ -163,7 +166,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         for (int i = 0; i < m_dim.Length; i++)
         {
             m_dim[i].LocalPosition = new(sides[i].X, sides[i].Y, 0);
-            // Above and below, only as wide as the hole: the dark parts must not lie over each other.
+            // The areas above and below are only as wide as the part; wider ones would overlap those at its sides.
             if (i > 1) m_dim[i].Get<Widget>()!.Width = (int)wide;
         }
         bool below = middle.Y > 0;
@@ -176,7 +179,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
     {
         if (target.Get<Toggle>() is { } toggle)
         {
-            // Whoever is there already is led on.
+            // A tab that is already selected wouldn't raise Changed, so the guide goes on by itself.
             if (toggle.Value) After(0, NextGuide);
             toggle.Changed.Add(NextGuide);
             m_unhook = () => toggle.Changed.Remove(NextGuide);
@@ -191,7 +194,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         m_unhook = () => button.Clicked.Remove(NextGuide);
     }
 
-    /// <summary>The part is the player's again, however the step has ended.</summary>
+    /// <summary>Stops the current step and removes its handlers from the part.</summary>
     void Release()
     {
         StopRoutines();

@@ -6,23 +6,23 @@ using ardo_define;
 
 namespace Ardo.Dialogue;
 
-/// <summary>A word over the fight about one control, until the player has used it.</summary>
+/// <summary>Shows the current control lesson over the game until the player has used the control.</summary>
 public sealed class UITutorialInGameGuide : Component
 {
     const float STEPS = 2.5f, READ_TIME = 4, HELD_READ_TIME = 2.5f;
 
-    /// <summary>Seconds without its moment after which a lesson is over; it will be plain one day.</summary>
+    /// <summary>Seconds after which a lesson ends if its situation never occurs.</summary>
     const float NEVER = 45;
 
-    /// <summary>Whoever has read a word for so long knows it.</summary>
+    /// <summary>Seconds of reading after which a lesson counts as learned.</summary>
     const float MOST_SHOWN = 25;
     const int FISHING = 18;
     const float NEAR = 10, WELL = 0.7f;
 
-    /// <summary>How much larger the frame is than what it lies around.</summary>
+    /// <summary>Pixels by which the highlighting frame is larger than the control.</summary>
     const int MARGIN = 12;
 
-    /// <summary>What the player looks at although the keys go on working.</summary>
+    /// <summary>Windows that cover the lesson although the game's keys still work.</summary>
     static readonly eUI_TYPE[] s_over = [eUI_TYPE.CutSceneSkip, eUI_TYPE.ContentsOpen, eUI_TYPE.LevelUp, eUI_TYPE.DungeonBossNotice];
 
     public Node m_objBox = null!;
@@ -44,17 +44,19 @@ public sealed class UITutorialInGameGuide : Component
     static bool HasFoe =>
         UnitManager.Instance is { PC: { } pc } units && units.GetAroundUnitList(pc, NEAR).Exists(unit => pc.p_UnitState.canAttackTarget(unit, bTarget: true));
 
-    /// <summary>The game leads him, though it may stand still between two errands.</summary>
+    /// <summary>Whether auto play or an automatic quest controls the character.</summary>
     static bool IsLed => AutoPlayManager.Instance is { IsAuto: true } || AutoPlayManager.Instance.IsAutoQuest();
 
-    /// <summary>Whether the character has enough health to need no draught. An automatic draught may have helped before the player read the lesson.</summary>
+    /// <summary>
+    /// Whether the character needs no healing potion. An automatic potion may have healed the character before the player has read the lesson.
+    /// </summary>
     static bool IsWell => UnitManager.Instance?.PC?.p_UnitData is { } unit && unit.Health >= WELL * unit.MaxHealth;
 
-    /// <summary>Neither the fallen nor whoever holds a rod has a use for anything else.</summary>
+    /// <summary>Whether the character can use the control: it is alive and, unless the lesson is about fishing, not fishing.</summary>
     static bool IsFreeFor(ControlLesson step) =>
         UnitManager.Instance?.PC?.p_UnitState is not { } state || !(state.IsDead() || (state.IsFishing() && step.Button != FISHING));
 
-    /// <summary>An unknown name only hides what is shown.</summary>
+    /// <summary>Starts a lesson; an unknown name only hides the current one.</summary>
     public void ShowGuide(string guideName, Action callback)
     {
         (m_step, m_onFinish, m_from, m_time, m_waits) = (ControlLesson.All.GetValueOrDefault(guideName), callback, Here, 0, 0);
@@ -65,7 +67,7 @@ public sealed class UITutorialInGameGuide : Component
         m_lbText.Text = m_step?.Words ?? "";
     }
 
-    // Whoever takes up a controller reads its names.
+    // The text names keys or controller buttons, depending on what the player uses.
     protected override void OnCreated() => Watch(() => Input.ByController, _ => m_lbText.Text = m_step?.Words ?? "", skipFirst: true);
 
     protected override void Update()
@@ -75,7 +77,7 @@ public sealed class UITutorialInGameGuide : Component
             m_holder.Expire();
             return;
         }
-        // A duel comes first; the lesson goes on after it.
+        // During a duel the lesson is hidden; it continues afterwards.
         if (UnitManager.Instance?.PC?.p_UnitData.TeamId.IsContest == true)
         {
             m_holder.Release();
@@ -93,9 +95,9 @@ public sealed class UITutorialInGameGuide : Component
         if (!m_objBox.Active)
         {
             m_holder.Expire();
-            // The way that the game runs for him teaches nobody to run.
+            // Only distance that the player has run counts for the running lesson, not that of auto play.
             m_from = Here;
-            // Only who has his hands free waits in vain.
+            // Time counts only while the player could use the control.
             if (Shortcut.IsProcess && !IsLed && IsFreeFor(m_step)) m_waits += Clock.Delta;
             if (m_step.NeedsLuck && m_waits > NEVER) Finish();
             return;
@@ -111,8 +113,8 @@ public sealed class UITutorialInGameGuide : Component
     }
 
     /// <summary>
-    /// A scene, a talk or a window over it waits for nobody's keys, nobody learns a control that the game uses for him, and nobody reads while being bitten.
-    /// Whoever has left the water has nothing to throw his line into.
+    /// Whether the lesson can be shown now. It is hidden during cut-scenes, dialogues and open windows, and while auto play controls the character. Some
+    /// lessons need an enemy, others need the character to be out of combat; the fishing lesson needs water near the character.
     /// </summary>
     static bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
         && (step.Button == FISHING ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
@@ -121,13 +123,13 @@ public sealed class UITutorialInGameGuide : Component
 
     bool IsLearned(ControlLesson step) => step.Button switch
     {
-        // Whoever has come down into a cellar has run there.
+        // A player who has entered a dungeon has learned to run.
         ControlLesson.RUN => Vector3.Distance(Here, m_from) > STEPS || DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Dungeon,
         ControlLesson.READ => m_time > (step.Moment == FreezeMoment.None ? READ_TIME : HELD_READ_TIME),
         _ => m_bPressed || Input.ButtonPressed(step.Button) || m_time > MOST_SHOWN,
     };
 
-    /// <summary>The frame stays with the control, which may come later than the words or move with the window's size.</summary>
+    /// <summary>Keeps the frame on the control, which may appear later than the text or move when the window is resized.</summary>
     void Point()
     {
         if (m_slot.Live() is not { ActiveInTree: true }) Catch(m_step!.Find());
@@ -137,7 +139,7 @@ public sealed class UITutorialInGameGuide : Component
         (m_objFocus.Width, m_objFocus.Height) = ((int)place.Area.Width + MARGIN, (int)place.Area.Height + MARGIN);
     }
 
-    /// <summary>A finger on the screen's own button does it too.</summary>
+    /// <summary>Also detects touches on the control's button on the screen.</summary>
     void Catch(Node? slot)
     {
         if (slot == m_slot) return;
@@ -157,7 +159,7 @@ public sealed class UITutorialInGameGuide : Component
 
     void Finish()
     {
-        // Whoever has read goes on reading in the same moment; whoever has struck is free.
+        // After a text that only has to be read, the character stays frozen for the next text about the same situation.
         if (m_step is not { Button: ControlLesson.READ }) m_holder.Release();
         Action? finished = m_onFinish;
         Release();

@@ -1,6 +1,6 @@
 namespace Ardo.Dialogue;
 
-/// <summary>Hears that a button of the screen is pressed while its use is being taught.</summary>
+/// <summary>Notifies a control lesson when the button that it explains is pressed.</summary>
 public sealed class UITutorialInGameGuideEvent : Component, IPress
 {
     public Action? Pressed { get; set; }

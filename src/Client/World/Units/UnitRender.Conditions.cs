@@ -6,7 +6,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-// What buffs and conditions make of a unit's look.
+// Changes a unit's look while it has buffs or conditions.
 public sealed partial class UnitRender
 {
     const string FURY_EFFECT = "bundle/effect/prefabs/common/fx_berserker_nomal";
@@ -28,7 +28,7 @@ public sealed partial class UnitRender
         if (m_Owner?.p_UnitParts is null || MetaTable.Instance.Get<buff_data>(buffInfo.Buff_meta_id) is not { } row) return;
         UnitBuff? before = findBuff(buffInfo.Buff_meta_id);
         m_BuffList.Add(new(unitObj, buffInfo, row));
-        // Only now: whoever is frozen anew doesn't thaw in between.
+        // Removes the old buff last: a unit that is frozen again must not thaw in between.
         if (before is not null) removeBuff(before);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class UnitRender
         if (m_UnitConditionRenders.find(type) is { } look) m_UnitConditionRenders.remove(look);
     }
 
-    /// <summary>The unit glows with fury, as its soul skill has it.</summary>
+    /// <summary>Lets the unit glow with the effect and texture of its soul skill's buff, or with the default ones.</summary>
     public void OnAttachBerserkerEffect(int skillMetaID)
     {
         if (m_Owner is not { } unit) return;

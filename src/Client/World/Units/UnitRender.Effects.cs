@@ -3,16 +3,16 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// Effects that a unit shows once: it mounts, dies, rises, wins a level.
+// One-shot effects of a unit: mounting, death, revival, level-up and quest completion; and fading in and out.
 public sealed partial class UnitRender
 {
     const string COMMON_EFFECT = "bundle/effect/prefabs/common/";
     const string HORSE_WHISTLE = "bundle/sound/ui/callhorsewhistle_01_a";
 
-    /// <summary>Metres over which somebody far away fades.</summary>
+    /// <summary>Metres over which a unit fades before its layer's draw distance ends.</summary>
     const float FADE_WAY = 6;
 
-    /// <summary>How fast the dead dissolve, in parts of the whole a second, and how brightly they begin to.</summary>
+    /// <summary>Speed at which a dead unit dissolves (share of the whole per second), and the glow of its edges at the start.</summary>
     const float DISSOLVE_SPEED = 0.5f, DISSOLVE_GLOW = 0.8f;
 
     public void OnVehicleEffect(Vector3 offset) => PlayOnce("fx_take_vehicle", offset);
@@ -32,7 +32,7 @@ public sealed partial class UnitRender
         if (m_Owner?.p_UnitParts is not null) PlayOnce("fx_common_specialdodge", offset);
     }
 
-    /// <summary>Calls the mount, so that only the own player's call is loud.</summary>
+    /// <summary>Plays the whistle that calls a vehicle if bOn is true, louder for the player's own character than for others.</summary>
     public void OnVehicleSound(bool bOn)
     {
         if (!bOn || m_Owner is not { } unit) return;
@@ -53,21 +53,21 @@ public sealed partial class UnitRender
         OnAlpha(bIncrease ? 1 : 0);
     }
 
-    /// <summary>Some are drawn up to a distance only: they fade before it.</summary>
+    /// <summary>Fades the unit out towards the draw distance of its layer, if the camera has one.</summary>
     void FadeWithDistance()
     {
         if (CameraHandler.Instance?.MainCamera is not { } eye || eye.LayerDistances[Node.Layer] is not (> 0 and var farthest)) return;
         OnAlpha(Math.Clamp((farthest - Vector3.Distance(Node.Position, eye.Node.Position)) / FADE_WAY, 0, 1));
     }
 
-    /// <summary>How far a dying unit has gone, 0 to 1, and how much its edges glow.</summary>
+    /// <summary>Sets how far a dying unit has dissolved (0 to 1) and how much its edges glow.</summary>
     public void OnDeadMaterial(float fCutOff, float fHitPower)
     {
         p_Renderers.Paint("_HitPower", fHitPower);
         p_Renderers.Paint("_Cutoff", fCutOff);
     }
 
-    /// <summary>Lets the unit vanish where it fell, after so many seconds.</summary>
+    /// <summary>Dissolves the unit after the given number of seconds.</summary>
     public void Dissolve(float wait = 0)
     {
         if (wait > 0)

@@ -7,13 +7,13 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// What a blow does to a unit's look, and how it sounds.
+// How hits on a unit look and sound.
 public sealed partial class UnitRender
 {
     const float SCALE_TIME = 0.1f, LARGEST = 1.8f;
     const string THUD = "bundle/sound/hit_attribute/efx_co_strike_a";
 
-    /// <summary>The flash that each kind of blow leaves; all others are white.</summary>
+    /// <summary>Flash colour per hit attribute; white for all others.</summary>
     static readonly FrozenDictionary<HitAttributeType_e, Color> s_HitColors = new Dictionary<HitAttributeType_e, Color>
     {
         [HitAttributeType_e.PIERCE] = Rgb(255, 255, 128),
@@ -26,7 +26,7 @@ public sealed partial class UnitRender
         [HitAttributeType_e.ELECTRIC] = Rgb(30, 30, 128),
     }.ToFrozenDictionary();
 
-    /// <summary>Called with the place of each blow that is shown.</summary>
+    /// <summary>Called with the position of each hit effect that is shown.</summary>
     public Action<Vector3>? AdditiveHitEffect;
 
     readonly List<Vector3> m_lstClosetPos = [];
@@ -41,14 +41,14 @@ public sealed partial class UnitRender
 
     Vector3 Ahead => m_Owner!.p_Transform.Position + m_Owner.p_Transform.Forward;
 
-    /// <summary>Shows the blow itself, unless the player has switched that off.</summary>
+    /// <summary>Shows the hit effect, unless the player has switched hit effects off.</summary>
     public void OnHit(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, float fWeight = 1)
     {
         if (!GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_HIT_EFFECT)) return;
         OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType, fWeight);
     }
 
-    /// <summary>Shows on the body that it was met, and how heavily: 1 is a usual blow.</summary>
+    /// <summary>Shows the unit's reaction to a hit: the model swells, shakes or flashes. fWeight 1 is a normal hit.</summary>
     public void OnHitReaction(UnitController? attacker, float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
@@ -60,7 +60,7 @@ public sealed partial class UnitRender
 
     public void PlayAt(string path, Vector3 place) => PlayEffect(path, null, place, Vector3.Zero, bAttached: false);
 
-    /// <summary>Shows where a blow landed, in the colour of its kind and as large as it was heavy.</summary>
+    /// <summary>Shows the effect for the hit's attribute at a position, scaled by the hit's weight.</summary>
     public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, float fWeight = 1)
     {
         AdditiveHitEffect?.Invoke(vPos);
@@ -71,7 +71,7 @@ public sealed partial class UnitRender
             bool cut = atrributeType == HitAttributeType_e.CUT;
             if (cut && attacker?.p_UnitParts is null) return;
             setHitColor(s_HitColors.GetValueOrDefault(atrributeType, Color.White));
-            // A player's slash lies along the blade.
+            // A player's cut effect is turned along the blade.
             if (cut && attacker is OtherPCController && attacker.p_UnitParts!.GetPartsTransform(EquipType_e.Weapon) is { } blade)
                 angles = SpaceMath.Angles(blade.Rotation * SpaceMath.Euler(0, 0, 90));
         }
@@ -80,7 +80,7 @@ public sealed partial class UnitRender
 
     public void setHitColor(Color hitColor) => m_hitColor = hitColor;
 
-    /// <summary>Flashes for a moment.</summary>
+    /// <summary>Lets the unit flash in the hit colour for a moment.</summary>
     public void OnHitMaterial(float fWeight = 1) => m_coHitMaterial = Begin(coHitMaterial(fWeight)) ?? m_coHitMaterial;
 
     public void SetAllPartsHitMat(float fValue)
@@ -89,17 +89,17 @@ public sealed partial class UnitRender
         p_Renderers.Paint("_RimColor", m_hitColor);
     }
 
-    /// <summary>Swells for a moment.</summary>
+    /// <summary>Scales the unit up for a moment.</summary>
     public void OnHitScale() => m_coHitScale = Begin(coHitScale()) ?? m_coHitScale;
 
-    /// <summary>Shakes the model, and leaves the unit where it is.</summary>
+    /// <summary>Shakes the model only; the unit's position doesn't change.</summary>
     public void OnModelShake(float fWeight = 1) => m_coModelShake = Begin(coModelShake(fWeight)) ?? m_coModelShake;
 
-    /// <summary>One step of a shake: aside, or back to rest.</summary>
+    /// <summary>Calculates the next offset of a shake: to a random side, or back to 0.</summary>
     public static void CalculateShake(ref float fLocation) =>
         fLocation = fLocation != 0 ? 0 : App.Random.Next(2) == 0 ? -Feel.ShakeModelSensitivity : Feel.ShakeModelSensitivity;
 
-    /// <summary>Lets hear how this unit's blow lands on another's armour; a heavy one thuds, too.</summary>
+    /// <summary>Plays the sound of this unit's hit on the defender's armour type; a heavy hit adds a thud.</summary>
     public void OnHitSound(UnitController defender, HitAttributeType_e atrributeType, float fWeight = 1)
     {
         if (m_Owner is null) return;
@@ -111,7 +111,7 @@ public sealed partial class UnitRender
         if (fWeight >= Feel.HeavyHitRatio) SoundManager.Instance?.PlayEffectSound(THUD, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
     }
 
-    /// <summary>Where a blow from a place meets the unit's body.</summary>
+    /// <summary>Returns the point of the unit's bounds that is closest to vPos.</summary>
     public Vector3 GetClosestPoint(Vector3 vPos)
     {
         if (p_ModelRenderer.Live() is { } body) return body.Bounds.Closest(vPos);
@@ -124,7 +124,7 @@ public sealed partial class UnitRender
     void InitHitSound() =>
         m_strHitSound = m_Owner?.p_UnitData.CharacterMetaData is { } row ? GameDataFunc.GetClassHitSoundName(row.JobType) : "";
 
-    /// <summary>Some sounds have versions, told apart by the last letter.</summary>
+    /// <summary>Returns the sound's path. If the sound has variants, a random one replaces the path's last letter.</summary>
     static string? PathOf(hit_sound? sound)
     {
         if (sound?.Sound_path is not { Length: > 0 } path || sound.Random_string is not { Length: > 0 } versions) return sound?.Sound_path;
@@ -132,7 +132,7 @@ public sealed partial class UnitRender
         return path[..^1] + endings[App.Random.Next(endings.Length)];
     }
 
-    /// <summary>A unit that is switched off shows nothing.</summary>
+    /// <summary>Starts the routine, or returns null if the unit is inactive.</summary>
     Routine? Begin(IEnumerator steps) => Node.ActiveInTree ? StartRoutine(steps) : null;
 
     IEnumerator coHitMaterial(float weight)
@@ -149,7 +149,7 @@ public sealed partial class UnitRender
         m_Owner?.Node.LocalScale = Vector3.One;
     }
 
-    /// <summary>It begins in the frame of the blow, and a heavy one throws the body about further.</summary>
+    /// <summary>The first shake comes in the same frame as the hit; the weight scales the distance.</summary>
     IEnumerator coModelShake(float weight)
     {
         for (float elapsed = 0; elapsed < Feel.ShakeModelTime; elapsed += Feel.ShakeModelInterval)

@@ -4,17 +4,17 @@ using static Ardo.World.LightmapColorBlendProcess;
 
 namespace Ardo.World;
 
-// A unit is lit by the area in which it stands, and darker where the ground is.
+// Lights a unit by the environment volume in which it stands, and darkens it where the lightmap below it is dark.
 public sealed partial class UnitRender
 {
     const long SHADE_OPTION = GraphicsQualityOption.LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE;
 
-    /// <summary>Metres above its feet from which a new unit looks for the ground.</summary>
+    /// <summary>Metres above a new unit's position from which the ray to the ground starts.</summary>
     const float FIRST_LOOK = 10;
 
     static readonly int s_windows = Layers.Mask("UI", "UI_Reflect_Target");
 
-    /// <summary>Kept, since asking for it while the game ends would make another one.</summary>
+    /// <summary>Cached, since reading the singleton while the game shuts down would create a new one.</summary>
     EnvironmentVolumeBasedUnitLightingManager? m_lightingManager;
     LightmapColorBlendProcess? m_colorBlendProcess;
 

@@ -3,23 +3,23 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>Knows every renderer that draws a unit, and changes its look through them.</summary>
+/// <summary>Keeps all renderers that draw a unit, and changes its look through them.</summary>
 public sealed partial class UnitRender : UnitComponet
 {
     const string SHIELD = "mon_shield", MAIN_TEXTURE = "_MainTex";
 
-    /// <summary>The renderers of each worn part. Units whose model carries its own have none.</summary>
+    /// <summary>Renderers per equipped part. Empty for units whose model isn't assembled from parts.</summary>
     readonly Dictionary<EquipType_e, List<Renderer>> m_dicPartsRenderer = [];
     readonly List<Renderer> m_MonsterRenderList = [];
 
-    /// <summary>What the model wore before its unit's variation, for the next unit that it serves.</summary>
+    /// <summary>The model's original texture, restored before the pooled model serves another unit. Null if it wasn't replaced.</summary>
     (Material Material, Texture? Texture)? m_plainTexture;
     bool m_bShadow = true;
 
-    /// <summary>All that draws the unit now; others keep this very list.</summary>
+    /// <summary>All renderers that draw the unit now. Other classes keep a reference to this list, so it is changed in place.</summary>
     public List<Renderer> p_Renderers { get; } = [];
 
-    /// <summary>What it holds in its hands.</summary>
+    /// <summary>Renderers of the equipped weapon.</summary>
     public IEnumerable<SkinnedRenderer> Blades =>
         m_dicPartsRenderer.GetValueOrDefault(EquipType_e.Weapon)?.OfType<SkinnedRenderer>().Where(blade => blade.Live() is not null) ?? [];
 
@@ -40,7 +40,7 @@ public sealed partial class UnitRender : UnitComponet
     public override void Release()
     {
         EndLight();
-        // Before the buffs: whoever thaws only now must not be told to stand up.
+        // Must come before clearBuff: otherwise the end of a freeze would make the unit play its stand-up animation.
         m_UnitConditionRenders.clear();
         clearBuff();
         ResetLook();
@@ -52,7 +52,7 @@ public sealed partial class UnitRender : UnitComponet
         base.Release();
     }
 
-    /// <summary>Takes the renderers that the unit's model brings; a shield comes after the bodies.</summary>
+    /// <summary>Collects the renderers of the unit's model, bodies first and shields last.</summary>
     public void InitRenderer()
     {
         if (m_Owner?.p_UnitParts is not { } parts) return;
@@ -60,7 +60,7 @@ public sealed partial class UnitRender : UnitComponet
         {
             if (renderer is ParticleRenderer) continue;
             m_MonsterRenderList.Insert(renderer.Node.Name.Contains(SHIELD) ? m_MonsterRenderList.Count : 0, renderer);
-            // Such models come in packs that share a material.
+            // Monsters that share a material are drawn together.
             if (renderer is SkinnedRenderer) renderer.Node.GetOrAddComponent<UnitRenderQueueSort>();
         }
         RefreshRenderers(EquipType_e._BEGIN, isRemove: false);
@@ -90,14 +90,14 @@ public sealed partial class UnitRender : UnitComponet
         setShadow(m_bShadow);
     }
 
-    /// <summary>Whether the unit throws its own shadow, with all that it wears or will wear.</summary>
+    /// <summary>Switches the unit's own shadow on or off, also for parts that it equips later.</summary>
     public void setShadow(bool bEnable)
     {
         m_bShadow = bEnable;
         foreach (Renderer renderer in p_Renderers) renderer.CastsShadow = bEnable;
     }
 
-    /// <summary>Lets what flows over a part's picture flow.</summary>
+    /// <summary>Switches the animated texture overlay of an equipped part on or off.</summary>
     public void OnPartsUVani(bool uvAni, EquipType_e type) => Paint(type, "_FxIntensity", uvAni ? 1f : 0f);
 
     public void OnUnitColor(Color hair, Color eye, Color skin)
@@ -111,7 +111,7 @@ public sealed partial class UnitRender : UnitComponet
         Paint(EquipType_e.Shoes, UnitParts.SHADER_SKIN_COLOR, skin);
     }
 
-    /// <summary>The light of the place; the shade on the ground stays as it was.</summary>
+    /// <summary>Sets the ambient light; the shade from the lightmap stays as it is.</summary>
     public void SetGlobalAmbient(Color globalAmbient) => p_Renderers.PaintAmbient(globalAmbient);
 
     public void SetMeshVisible(bool visible)
@@ -131,7 +131,7 @@ public sealed partial class UnitRender : UnitComponet
         body.Material.Set(MAIN_TEXTURE, texture);
     }
 
-    /// <summary>The model serves another unit next, which must not look wounded, gone or like this one.</summary>
+    /// <summary>Undoes dissolving, fading, hit effects and the texture variation, since the pooled model serves another unit next.</summary>
     void ResetLook()
     {
         if (m_plainTexture is var (material, texture)) material.Set(MAIN_TEXTURE, texture);

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Lets the skinned mesh of its object be drawn together with all others of the same material.</summary>
+/// <summary>Gives the skinned mesh of its node the same render queue as all other meshes with the same material.</summary>
 public sealed class UnitRenderQueueSort : Component
 {
     SkinnedRenderer? m_skinnedMeshRenderer;
@@ -11,7 +11,7 @@ public sealed class UnitRenderQueueSort : Component
         if (m_skinnedMeshRenderer is not null) UnitRenderQueueSorter.Instance.Add(m_skinnedMeshRenderer);
     }
 
-    /// <summary>A template may list the mesh after this.</summary>
+    /// <summary>Runs again here, since a template may list the mesh after this component, so that OnEnabled doesn't find it yet.</summary>
     protected override void Start() => OnEnabled();
 
     protected override void OnDisabled()

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Gives each material of units a place of its own in the order of drawing, for as long as a mesh uses it.</summary>
+/// <summary>Assigns each unit material its own render queue number for as long as a mesh uses the material.</summary>
 public sealed class UnitRenderQueueSorter : Singleton<UnitRenderQueueSorter>
 {
     public const int RENDER_QUEUE_START_ORDER = 2451, GENERATE_POSSIBLE_COUNT = 449;
@@ -8,7 +8,7 @@ public sealed class UnitRenderQueueSorter : Singleton<UnitRenderQueueSorter>
     readonly bool[] m_renderQueueTickets = new bool[GENERATE_POSSIBLE_COUNT];
     readonly Dictionary<string, MaterialMatchSkinnedMeshRendererGroup> m_unitRendererQueueGroup = [];
 
-    /// <summary>Takes the lowest free number; −1, the shader's own place, when all are taken.</summary>
+    /// <summary>Returns the lowest free render queue number, or −1 (the shader's own queue) if all are in use.</summary>
     public int QueryRenderQueue()
     {
         int ticket = Array.IndexOf(m_renderQueueTickets, false);
@@ -23,7 +23,7 @@ public sealed class UnitRenderQueueSorter : Singleton<UnitRenderQueueSorter>
             m_renderQueueTickets[ticket] = false;
     }
 
-    /// <summary>The name of the material that a mesh's own one is a copy of.</summary>
+    /// <summary>Returns the name of the original material, without the suffix of an instance.</summary>
     public static string SliceInstanceText(string origin) => origin.Split(" (Instance)")[0];
 
     public void Add(SkinnedRenderer add)
@@ -44,7 +44,7 @@ public sealed class UnitRenderQueueSorter : Singleton<UnitRenderQueueSorter>
         m_unitRendererQueueGroup.Remove(group.m_materialName);
     }
 
-    /// <summary>Not by its material's name, which may have changed since it joined.</summary>
+    /// <summary>Searches by mesh, since the name of its material may have changed after it was added.</summary>
     MaterialMatchSkinnedMeshRendererGroup? GroupOf(SkinnedRenderer mesh) =>
         m_unitRendererQueueGroup.Values.FirstOrDefault(group => group.Has(mesh));
 

@@ -4,12 +4,12 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// The nine parts of a skill.
+// The nine phases of a skill: cast, shot and finish, each with a start, a loop and an end.
 public sealed partial class UnitSkill
 {
     bool IsLoop => p_eState is E_STATE.CastLoop or E_STATE.ShotLoop or E_STATE.FinishLoop;
 
-    /// <summary>The blows of a skill by their numbers; hits that follow one have the next numbers.</summary>
+    /// <summary>Returns the attack events of a skill by index; the follow-up hits of an event have the next indices.</summary>
     public IReadOnlyList<timeline_event> BlowsOf(skill_data row)
     {
         if (!m_SkillAttackEventList.TryGetValue(row.Meta_id, out List<timeline_event>? blows))
@@ -63,6 +63,6 @@ public sealed partial class UnitSkill
         return false;
     }
 
-    /// <summary>A loop takes its time, and ends where its clip does.</summary>
+    /// <summary>Whether the loop goes on: until its time is over and its clip has played to the end.</summary>
     bool DefaultLoopCondition(float fConditionTime) => m_fElapsedLoopTime < fConditionTime || m_Owner!.p_UnitAnimation.GetCurAniNormalizedTime() is > 0 and < 1;
 }

@@ -4,7 +4,7 @@ using skill_meta;
 
 namespace Ardo.World;
 
-/// <summary>Carries out one skill at a time: gathering it, letting it go and ending it, each with a start, a part that repeats, and an end.</summary>
+/// <summary>Runs one skill at a time through its phases: cast, shot and finish, each with a start, a loop and an end.</summary>
 public sealed partial class UnitSkill : UnitComponet
 {
     const int FRAMES = 30;
@@ -34,7 +34,7 @@ public sealed partial class UnitSkill : UnitComponet
         Destroy,
     }
 
-    /// <summary>Where a skill begins and after what it ends.</summary>
+    /// <summary>The phase in which a skill starts and the phase after which it ends.</summary>
     [Flags]
     public enum E_PROCESS
     {
@@ -56,15 +56,16 @@ public sealed partial class UnitSkill : UnitComponet
 
     public bool Finished { get; private set; } = true;
 
-    /// <summary>None between skills.</summary>
+    /// <summary>The running skill; null between skills.</summary>
     public skill_data? SkillMetaData { get; private set; }
 
-    /// <summary>The thing that the skill throws.</summary>
+    /// <summary>The item that the skill throws, or null.</summary>
     public item_data? UsedItemMetaData { get; private set; }
 
-    /// <summary>Both halves of the numbers that the skill's projectiles get.</summary>
+    /// <summary>Upper 32 bits of the ids that the skill's projectiles get; 0 if they need none.</summary>
     public int p_ProjectileHiID { get; set; }
 
+    /// <summary>Lower 32 bits of the last projectile's id.</summary>
     public int p_ProjecttileLoID { get; set; }
 
     public override void Release()
@@ -85,7 +86,7 @@ public sealed partial class UnitSkill : UnitComponet
         else Debug.LogError("Attack Type is nothing!!!");
     }
 
-    /// <summary>The skill's part of a frame; it waits while a blow holds the unit.</summary>
+    /// <summary>Advances the skill by one frame, unless a hit pauses the unit's animation.</summary>
     public void updateUnitSkill()
     {
         if (Finished || m_Owner is not { } unit || unit.p_UnitAnimation.IsPaused) return;
@@ -104,7 +105,7 @@ public sealed partial class UnitSkill : UnitComponet
 
     public void DestroyState() => (p_eState, Finished, m_fElapsedLoopTime, m_fElapsedSkillTime) = (E_STATE._None_, true, 0, 0);
 
-    /// <summary>Ends the gathering at once.</summary>
+    /// <summary>Ends the cast phase at once and starts the shot phase.</summary>
     public void shotStartForce()
     {
         if (p_eState is E_STATE.CastStart or E_STATE.CastLoop or E_STATE.CastEnd) SetState(E_STATE.ShotStart);
@@ -112,20 +113,20 @@ public sealed partial class UnitSkill : UnitComponet
 
     public int GetSKillID() => SkillMetaData?.Meta_id ?? 0;
 
-    /// <summary>The unit may walk on by now.</summary>
+    /// <summary>Whether the unit may already move again.</summary>
     public bool IsMoveLinkRate() => Finished || SkillMetaData?.Move_link_rate < m_NowSkillFrame;
 
-    /// <summary>The next blow of a row may follow by now.</summary>
+    /// <summary>Whether the next attack of a combo may already follow.</summary>
     public bool IsLink() => SkillMetaData?.LinkRate < m_NowSkillFrame;
 
-    /// <summary>Another skill may break this one off by now.</summary>
+    /// <summary>Whether another skill may already interrupt this one.</summary>
     public bool IsSkillLink() => SkillMetaData?.SkillLinkRate < m_NowSkillFrame;
 
     public SkillType_e GetSkillType() => Finished ? SkillType_e._BEGIN : SkillMetaData?.SkillType ?? 0;
 
     public ardo_define.TargetType_e GetTargetType() => Finished ? 0 : SkillMetaData?.TargetType ?? 0;
 
-    /// <summary>The blow of a skill with this number; hits that follow it have the next ones.</summary>
+    /// <summary>Returns the attack event with this index, or null with an error message. Follow-up hits of an event have the next indices.</summary>
     public timeline_event? getAttackEvent(skill_data skillMetaData, int index)
     {
         if (BlowsOf(skillMetaData).ElementAtOrDefault(index) is { } found) return found;

@@ -8,12 +8,12 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// How each state begins, goes on and ends.
+// How each state starts, continues and ends.
 public sealed partial class UnitState
 {
     const float FADE = 0.15f, HIT_FADE = 0.05f;
 
-    /// <summary>Seconds that a great foe stays where it gave up.</summary>
+    /// <summary>Seconds before a dead boss dissolves, in the open world and in a dungeon.</summary>
     const float GREAT_STAY = 9, CELLAR_STAY = 2;
 
     static readonly FrozenDictionary<eSTATE, Conduct> s_Conducts = new Dictionary<eSTATE, Conduct>
@@ -43,18 +43,18 @@ public sealed partial class UnitState
     float m_fSlide, m_fTurnedFrom;
     bool m_bRisen;
 
-    /// <summary>The action with which the unit gets up; blows don't disturb it.</summary>
+    /// <summary>The id of the action with which the unit gets up after a knockdown; 0 if it has none.</summary>
     public int p_GetUpActionMeta => m_Owner?.p_UnitAnimation.getActionMetaKey(AniType_e.Hit_Getup) ?? 0;
 
     bool IsPlaying => m_Owner!.p_UnitAnimation.IsPlaying;
 
-    /// <summary>A state's begin, the test whether it goes on, the state after it, and what ends with it.</summary>
+    /// <summary>What a state does at its start, the test each frame whether it goes on, the state that follows, and what it does at its end.</summary>
     sealed record Conduct(Action<UnitState> Begin, Func<UnitState, bool> GoesOn, eSTATE Next, Action<UnitController>? End = null);
 
     T? Param<T>()
         where T : class, IParam => m_param as T;
 
-    /// <summary>Plays the first of these actions that the unit has.</summary>
+    /// <summary>Plays the first of these actions that the unit has; false if it has none.</summary>
     bool Play(ReadOnlySpan<AniType_e> types, float fFade, bool bLoop = false)
     {
         UnitAnimation animation = m_Owner!.p_UnitAnimation;
@@ -75,7 +75,7 @@ public sealed partial class UnitState
         if (Ride(AniType_e.Idle01, 0.1f)) return;
         float fade = Param<IdleParam>()?.fFade ?? FADE;
         if (m_Owner!.p_UnitData.IsStun && Play([AniType_e.Stun_Idle], fade, bLoop: true)) return;
-        // The player's own figure is led through each cast; of others one only knows that they fish.
+        // For other players' characters only the fishing flag is known. The player's own one is animated by coFishing.
         if (m_Owner is not PCController && m_Owner.p_UnitData.IsFishingState && Play([AniType_e.Fishing_Idle], fade, bLoop: true)) return;
         Play(m_Owner.IsBattle ? [AniType_e.Idle01, AniType_e.Standing_Idle01] : [AniType_e.Standing_Idle01, AniType_e.Idle01], fade, bLoop: true);
     }
@@ -83,7 +83,7 @@ public sealed partial class UnitState
     void BeginDead()
     {
         m_Owner!.p_UnitAgent.MoveStop();
-        // Ice would hold the body upright.
+        // A frozen body would stay upright.
         m_Owner.p_UnitRender.clearBuff();
         m_Owner.p_UnitParts?.playWingAni(false);
         m_fSlide = m_Owner.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot or UnitType_e.Monster ? Feel.DeadPush : 0;
@@ -91,7 +91,7 @@ public sealed partial class UnitState
         m_Owner.OnDead();
     }
 
-    /// <summary>The last blow carries the body a little; each frame less.</summary>
+    /// <summary>Pushes the body back, by less each frame; returns whether the death animation still plays.</summary>
     bool SlideBack()
     {
         if (m_fSlide > 0)
@@ -103,12 +103,12 @@ public sealed partial class UnitState
         return IsPlaying;
     }
 
-    /// <summary>Whom nobody can raise vanishes.</summary>
+    /// <summary>Lets a dead monster dissolve. Players' bodies stay, since they can be revived.</summary>
     void BeginDie()
     {
         Play([AniType_e.Die, AniType_e.Dead], FADE, bLoop: true);
         if (m_Owner is not MonsterController or OtherPCController) return;
-        // Great ones have something to say first.
+        // A boss's body stays visible for some seconds before it dissolves.
         bool inCellar = DataManager.Instance.Access<Data.World>().IsDungeon;
         m_Owner.p_UnitRender.Dissolve(m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss ? 0 : inCellar ? CELLAR_STAY : GREAT_STAY);
     }
@@ -123,7 +123,7 @@ public sealed partial class UnitState
         m_Owner.p_UnitRender.OnRevivalEffect(Vector3.Zero);
         m_Owner.p_UnitParts?.playWingAni(true);
         BuffManager.Instance?.RefreshBuff(m_Owner);
-        // Whoever had to go back to a sanctuary may want help.
+        // After a revival at a sanctuary the player is offered advice on how to grow stronger.
         if (m_Owner is PCController && DataManager.Instance.Access<GrowUpGuide>().ShowGrowUpPopup) GameManager.Open(eUI_TYPE.GuidePopup);
         Play([AniType_e.Revival, AniType_e.Hit_Getup], FADE);
         return true;

@@ -2,7 +2,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// Cast after cast, until the player has had enough or the bait is gone.
+// Fishing: casts again and again until the player stops or has no bait left.
 public sealed partial class UnitState
 {
     const float FISHING_FADE = 0.3f;
@@ -25,7 +25,7 @@ public sealed partial class UnitState
 
     IEnumerator coFishing(PCController pc, FishingManager fishing, FishingParam param)
     {
-        // The state is whole before the cast may end it.
+        // Waits a frame, since the routine may end the fishing state, which isn't fully set up yet.
         yield return null;
         yield return fishing.FishingRoutine(param.skillMetaData);
         if (!fishing.p_IsFinish)
@@ -41,7 +41,7 @@ public sealed partial class UnitState
             pc.p_UnitParts?.playFishingrodAni("fishing_idle");
             yield return Wait.Seconds(param.skillMetaData.CoolTime * 0.001f);
         }
-        // Whoever is asked something, such as whether he wants to stop, keeps his bait.
+        // Waits while a message box is open, so that no bait is used up before the player answers.
         while (!fishing.p_IsFinish && Ui.UIManager.Instance?.IsOpenUI(Ui.eUI_TYPE.MsgBox) == true) yield return null;
         m_coFishing = null;
         if (!fishing.p_IsFinish && FishingManager.CheckEnableFishing()) pc.OnFishingSkill(param.skillMetaData);

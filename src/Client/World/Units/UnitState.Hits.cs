@@ -3,10 +3,10 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// What blows do to a unit: it is pulled, staggers, flies, falls and lies.
+// States that hits cause: pull, stagger, airborne and knockdown.
 public sealed partial class UnitState
 {
-    /// <summary>Whoever falls out of the air lies for a moment.</summary>
+    /// <summary>Seconds that a unit lies on the ground after being airborne, and after losing a duel.</summary>
     const float LIES_AFTER_FALL = 0.5f, LIES_AFTER_DUEL = 1.5f;
 
     float m_fLies;
@@ -27,7 +27,7 @@ public sealed partial class UnitState
         return part < 1;
     }
 
-    /// <summary>Staggers, or goes over into what the blow was strong enough for.</summary>
+    /// <summary>Lets the unit stagger, or changes to the knockdown, airborne or guard state that the hit causes.</summary>
     void BeginHit()
     {
         if (Param<HitParam>() is not { } hit) return;
@@ -60,7 +60,7 @@ public sealed partial class UnitState
         Play([AniType_e.Hit_Air_Hit, AniType_e.Hit_Pushed], Feel.AirBorneBlendingFadeLength);
     }
 
-    /// <summary>Whoever has lost a duel lies for a moment and gets up by himself: he lives, so nobody helps him up.</summary>
+    /// <summary>The loser of a duel lies for a moment and then gets up without a revival, since the character isn't dead.</summary>
     void BeginBeaten()
     {
         m_fLies = LIES_AFTER_DUEL;
@@ -73,14 +73,14 @@ public sealed partial class UnitState
         Play([AniType_e.Hit_Knockdown, AniType_e.Hit_Pushed], HIT_FADE);
     }
 
-    /// <summary>Whoever is kept down lies longer than the blow alone would make him.</summary>
+    /// <summary>Starts the lying state; a knockdown's own duration overrides the default one.</summary>
     void BeginLying()
     {
         m_fLies = Param<HitKnockdownLoopParam>()?.fTime ?? m_fLies;
         Play(AniType_e.Hit_Knockdown_Loop, FADE, bLoop: true);
     }
 
-    /// <summary>Lies for its time, then gets up, unless it has a skill for that.</summary>
+    /// <summary>Whether the unit still lies or gets up. A unit with a get-up skill doesn't play the get-up action.</summary>
     bool Lie()
     {
         UnitAnimation animation = m_Owner!.p_UnitAnimation;
@@ -92,7 +92,7 @@ public sealed partial class UnitState
         return IsPlaying;
     }
 
-    /// <summary>A blow on somebody who lies already.</summary>
+    /// <summary>Shows a hit on a unit that is already knocked down.</summary>
     public void hitKnockdownHit(Vector3 dest)
     {
         m_Owner!.p_UnitAgent.Push(dest, Feel.KnockbackSpeed);

@@ -31,21 +31,21 @@ public sealed partial class UnitState
         HitGuard = 4194304,
     }
 
-    /// <summary>What a state needs to know when it begins.</summary>
+    /// <summary>The parameters with which a state starts.</summary>
     public interface IParam;
 
-    /// <summary>Seconds in which the unit comes to rest.</summary>
+    /// <summary>The parameter is the cross-fade time in seconds.</summary>
     public sealed record IdleParam(float fFade = FADE) : IParam;
 
-    /// <summary>The action with which the unit appears.</summary>
+    /// <summary>The animation with which the unit appears.</summary>
     public sealed record SpawnParam(AniType_e eType) : IParam;
 
     public sealed record DeadParam(AniType_e eType) : IParam;
 
-    /// <summary>How somebody goes down who has lost a duel.</summary>
+    /// <summary>The animation with which the loser of a duel falls.</summary>
     public sealed record DeadPvpParam(AniType_e eType = AniType_e.Hit_Knockdown) : IParam;
 
-    /// <summary>Seconds that the unit still lies there.</summary>
+    /// <summary>Seconds that the unit still lies on the ground before it gets up.</summary>
     public sealed record RevivalParam(float fDelay) : IParam;
 
     public sealed record SkillParam(
@@ -56,7 +56,7 @@ public sealed partial class UnitState
         skill_data skillMetaData, UnitSkill.E_PROCESS eProcess, Vector3 vAttackDir, UnitController? shotTarget,
         item_meta.item_data? usedItemMetaData = null) : IParam;
 
-    /// <summary>A blow: where it drives the unit, and for how many seconds it lies or flies.</summary>
+    /// <summary>A hit: its direction, the position to which it pushes the unit, and the seconds for which the unit lies or is airborne.</summary>
     public sealed record HitParam(Vector3 vHitDir, Vector3 vHitDestPos, float fKnockdownOrAirborne, UnitController? attacker, BeAttacked_e eHitType) : IParam;
 
     public sealed record HitAirParam(Vector3 vHitDestPos, float fTime, UnitController? attacker) : IParam;
@@ -67,9 +67,9 @@ public sealed partial class UnitState
 
     public sealed record RotateParam(float fAnimationTime, float fRotateY) : IParam;
 
-    /// <summary>Whether it sits down or gets up, and whether it shows how.</summary>
+    /// <summary>Whether the unit sits down (or gets up), and whether the animation of that is played.</summary>
     public sealed record SitParam(bool bSit, bool bBegin) : IParam;
 
-    /// <summary>The share of the way that passes in a second.</summary>
+    /// <summary>fSensitivity is the share of the distance that the unit is pulled per second.</summary>
     public sealed record PullParam(float fSensitivity, Vector3 vDestPosition) : IParam;
 }

@@ -5,12 +5,12 @@ namespace Ardo.World;
 // Walking and running.
 public sealed partial class UnitState
 {
-    /// <summary>Whoever is nearer than this has arrived.</summary>
+    /// <summary>A unit counts as arrived within this distance, in metres.</summary>
     const float ARRIVED = 0.03f;
 
     bool m_bRuns;
 
-    /// <summary>Goes straight to a point, at a walk or at a run whatever the speed; perhaps without turning there.</summary>
+    /// <summary>Moves the unit straight to a point. The animation type sets whether it walks or runs, independently of the speed.</summary>
     public void IntegrationMove(Vector3 dest, float speed, AniType_e aniType, bool keepDirection)
     {
         if (m_Owner is not { } unit) return;
@@ -30,7 +30,7 @@ public sealed partial class UnitState
         else Play(m_Owner!.IsBattle ? [AniType_e.Run, AniType_e.Run_Normal] : [AniType_e.Run_Normal, AniType_e.Run], FADE, bLoop: true);
     }
 
-    /// <summary>Feet go as fast as the ground passes below them.</summary>
+    /// <summary>Scales the animation's speed to the unit's movement speed, so that the feet don't slide. False once the unit stands.</summary>
     bool KeepStep()
     {
         UnitController unit = m_Owner!;

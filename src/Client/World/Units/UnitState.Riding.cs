@@ -5,14 +5,14 @@ using vehicle_meta;
 
 namespace Ardo.World;
 
-// Whoever rides sits on a model of its own, which does the running.
+// Riding: the rider's model sits on the vehicle's model, which plays the movement animations.
 public sealed partial class UnitState
 {
     const string SEAT = "dummy_seat";
 
     public VehicleController? p_VehicleController { get => field.Live(); private set; }
 
-    /// <summary>Gets on a mount, or off without one.</summary>
+    /// <summary>Mounts the vehicle with this id, or dismounts if there is none.</summary>
     public void ChangeVehicleMode(int nVehicleMetaId)
     {
         if (m_Owner is not { } unit) return;
@@ -25,7 +25,7 @@ public sealed partial class UnitState
         else ChangeState(eSTATE.Idle);
     }
 
-    /// <summary>Stands on its own feet again, where the mount was.</summary>
+    /// <summary>Removes the vehicle and puts the rider's model back on the ground.</summary>
     public void remove_Vehicle()
     {
         if (p_VehicleController is not { } vehicle) return;
@@ -41,7 +41,7 @@ public sealed partial class UnitState
 
     void Mount(UnitController unit, vehicle_data row)
     {
-        // Without a body there is nobody to sit there yet.
+        // The rider's model may not be loaded yet.
         if (unit.p_UnitParts is not { } body || VehicleManager.GetVehicleResourcePath(row.Item_meta_link) is not { Length: > 0 } path) return;
         if (RuntimeObjectManager.Instance?.New<Node>(path, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Model) is not { } model) return;
         model.SetParent(unit.Node, keepWorld: false);
@@ -53,7 +53,7 @@ public sealed partial class UnitState
         (body.Node.LocalPosition, body.Node.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
     }
 
-    /// <summary>Lets the mount run or stand, and its rider with it; false for who goes on foot.</summary>
+    /// <summary>Plays the animation on the vehicle and the matching one on its rider; false if the unit isn't riding.</summary>
     bool Ride(AniType_e type, float fFade)
     {
         if (p_VehicleController is not { p_VehicleMetaData: { } row } vehicle) return false;

@@ -5,19 +5,19 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// On the ground, or on a chair that the character brings along.
+// Sitting on the ground, or on a chair that belongs to a costume.
 public sealed partial class UnitState
 {
-    /// <summary>Metres by which a head is lower on the ground, and on a chair.</summary>
+    /// <summary>Metres by which the head is lower than when standing, while the character sits on the ground or on a chair.</summary>
     const float ON_THE_GROUND = 0.62f, ON_A_CHAIR = 0.33f;
 
-    /// <summary>How much lower its head is than when it stands.</summary>
+    /// <summary>Metres by which the unit's head is lower than when it stands.</summary>
     public float SeatDepth => IsStaySeated() ? ON_THE_GROUND : IsChairSit() ? ON_A_CHAIR : 0;
 
-    /// <summary>It sits and is not yet getting up.</summary>
+    /// <summary>Whether the unit sits on the ground and isn't getting up yet.</summary>
     public bool IsStaySeated() => IsSit() && Param<SitParam>() is not { bSit: false };
 
-    /// <summary>Sits down on the chair of a costume, or gets up without one.</summary>
+    /// <summary>Sits down on the chair of this costume, or gets up if the costume id is unknown.</summary>
     public void ChangeChair(int nCostumeMetaId)
     {
         if (m_Owner is not { } unit) return;
@@ -47,6 +47,6 @@ public sealed partial class UnitState
         return true;
     }
 
-    /// <summary>Whatever ends the sitting takes the chair away.</summary>
+    /// <summary>Removes the chair; runs whenever the state ends, whatever ends it.</summary>
     static void EndChair(UnitController unit) => unit.p_UnitParts?.RemovePartsItem(EquipType_e.Chair);
 }

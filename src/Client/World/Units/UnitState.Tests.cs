@@ -9,7 +9,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// What others ask about the unit before they do something with it.
+// Tests of what a unit is doing, and of what it may do or suffer now.
 public sealed partial class UnitState
 {
     const int BREAK_BONUS = 15;
@@ -24,14 +24,14 @@ public sealed partial class UnitState
 
     public bool IsChairSit() => Is(eSTATE.ChairSit);
 
-    /// <summary>Sits on the ground or on a chair; false while the unit gets up.</summary>
+    /// <summary>Whether the unit sits on the ground or on a chair; false while it gets up.</summary>
     public bool IsSeated() => IsStaySeated() || IsChairSit();
 
     public bool IsGather() => Is(eSTATE.Gather);
 
     public bool IsFishing() => Is(eSTATE.Fishing);
 
-    /// <summary>A blow has just met it, and it still stands.</summary>
+    /// <summary>Whether the unit staggers or guards after a hit, and is still on its feet.</summary>
     public bool IsStaggering() => Is(eSTATE.HitUpPush | eSTATE.HitGuard);
 
     public bool IsHitGuard() => Is(eSTATE.HitGuard);
@@ -46,17 +46,17 @@ public sealed partial class UnitState
 
     public bool IsSkill() => Is(eSTATE.Skill) && Skill is not null;
 
-    /// <summary>It evades for as long as its skill runs.</summary>
+    /// <summary>Whether the unit evades hits now: as long as a dodging skill runs.</summary>
     public bool IsEnableDodge() => IsSkill() && Skill!.Dodge;
 
     public bool IsDodgeSkill() => IsSkill() && Skill!.SkillType is SkillType_e.Dodge or SkillType_e.SpecialDodge;
 
     public bool IsRideSkill() => IsSkill() && Skill!.SkillType == SkillType_e.Ride;
 
-    /// <summary>Whoever staggers already staggers at every further blow.</summary>
+    /// <summary>Whether every further hit makes the unit stagger, since it staggers already.</summary>
     public bool IsAlwaysHited() => IsHitedState(bGuard: false);
 
-    /// <summary>The player stays while talking with somebody; a step ends the work on a herb.</summary>
+    /// <summary>Whether the unit may move now. The player's own character can't while the player talks to an NPC.</summary>
     public bool IsMoveAble()
     {
         if (m_Owner is not { } unit || Is(BUSY | SEATED | eSTATE.Fishing) || IsDead() || unit.p_UnitData.IsParalyse()) return false;
@@ -64,26 +64,26 @@ public sealed partial class UnitState
         return !Is(eSTATE.Skill) || unit.p_UnitSkill.IsMoveLinkRate();
     }
 
-    /// <summary>Whether this skill may follow; null asks for any skill. Getting up can be cut short by a skill, sitting can't.</summary>
+    /// <summary>Whether this skill may start now; null asks for any skill. A skill can interrupt getting up, but not sitting.</summary>
     public bool IsSkillChangePossible(skill_data? row) =>
         m_Owner is { } unit && !Is(BUSY) && !IsSeated() && !IsDead() && unit.p_UnitData.IsPossibleSkillOnLock(row);
 
-    /// <summary>Answers to a blow are open to whoever suffers one.</summary>
+    /// <summary>Whether a skill that answers a hit may be used now: only while the unit suffers one.</summary>
     public bool IsPossibleSpecailSkill() => IsHitedState(bGuard: true) && !IsDead();
 
     public bool IsPossibleUseQuickItem() => !IsDead() && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 
-    /// <summary>Nobody rides in a duel.</summary>
+    /// <summary>Vehicles can't be used in a duel.</summary>
     public bool IsVehicleChangePossible() => Is(eSTATE.Idle | eSTATE.Move) && !IsDead() && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;
 
     public bool IsChairSitChangePossible() => Is(eSTATE.Idle | eSTATE.ChairSit) && !IsDead();
 
-    /// <summary>Whether the unit fights another one; a target must let itself be chosen too.</summary>
+    /// <summary>Whether the other unit is a living enemy. With bTarget it must be selectable as a target, too.</summary>
     public bool canAttackTarget(UnitController? unit, bool bTarget) =>
         unit is not null && m_Owner is { } own && unit != own && !unit.p_UnitState.IsDead() && !(bTarget && unit.p_UnitData.UnitMetaData.Not_selectable)
         && own.p_UnitData.IsEnemy(unit.p_UnitData);
 
-    /// <summary>Whether a blow that is meant for some counts for this one.</summary>
+    /// <summary>Whether an attack with this target type affects the defender.</summary>
     public bool canAttacked(UnitController defender, TargetType_e targetType)
     {
         if (m_Owner is not { } own || defender.p_UnitState.IsDead()) return false;
@@ -105,10 +105,10 @@ public sealed partial class UnitState
     public static bool IsPossibleKnockBack(UnitController defender, BeAttacked_e reaction) =>
         !UnitManager.IsPropOrFlag(defender) && reaction is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE or BeAttacked_e.HIT_GUARD);
 
-    /// <summary>Whether the place lets the fallen rise.</summary>
+    /// <summary>Whether the current game mode allows revival.</summary>
     public static bool CanRevival() => RunKind.Current?.CanRevive != false;
 
-    /// <summary>Everything that one sees of a blow on this unit.</summary>
+    /// <summary>Shows all effects of a hit on this unit.</summary>
     public void OnHitEffect(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, BeAttacked_e reaction, bool bShow,
         float fWeight = 1)
     {
@@ -125,14 +125,14 @@ public sealed partial class UnitState
         unit.p_UnitRender.OnHitReaction(attacker, fWeight);
     }
 
-    /// <summary>Lets hear this unit's blow on each whom it met.</summary>
+    /// <summary>Plays the hit sound for each unit that this unit's attack has hit.</summary>
     public void OnHitSound(IEnumerable<HitInfo> listHits, HitAttributeType_e atrributeType, float fWeight)
     {
         foreach (HitInfo hit in listHits)
             if (UnitManager.Instance?.GetUnit(hit.DefenderInstantId) is { } unit) m_Owner?.p_UnitRender.OnHitSound(unit, atrributeType, fWeight);
     }
 
-    /// <summary>Sparks for a quest that is done, so far from the unit's feet.</summary>
+    /// <summary>Shows the quest completion effect at an offset from the unit's position.</summary>
     public void OnQuestComplete(float x, float y, float z) => m_Owner?.p_UnitRender.OnQuestCompletion(new(x, y, z));
 
     skill_data? Skill => m_Owner?.p_UnitSkill.SkillMetaData;

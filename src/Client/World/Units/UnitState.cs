@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>What the unit does now. Each state is a row of a table: how it begins, how long it goes on, and what follows.</summary>
+/// <summary>The unit's state machine. A table gives for each state how it starts, how long it goes on and which state follows.</summary>
 public sealed partial class UnitState : UnitComponet
 {
     const eSTATE DOWN = eSTATE.Dead | eSTATE.Die | eSTATE.DeadPvp;
@@ -8,7 +8,7 @@ public sealed partial class UnitState : UnitComponet
     const eSTATE HIT = eSTATE.HitUpPush | AIR | FLOOR;
     const eSTATE SEATED = eSTATE.Sit | eSTATE.ChairSit;
 
-    /// <summary>No step and no blow of its own breaks these off.</summary>
+    /// <summary>States that neither movement nor a skill of the unit can interrupt.</summary>
     const eSTATE BUSY = DOWN | HIT | eSTATE.HitGuard | eSTATE.Revival | eSTATE.Spawn | eSTATE.Pull;
 
     IParam? m_param;
@@ -24,7 +24,7 @@ public sealed partial class UnitState : UnitComponet
         base.Release();
     }
 
-    /// <summary>Whether the present state lets another one follow.</summary>
+    /// <summary>Whether the current state may change to another one.</summary>
     public bool IsChange(eSTATE state, bool bForce)
     {
         if (m_Owner is not { } unit) return false;
@@ -33,7 +33,7 @@ public sealed partial class UnitState : UnitComponet
         return state switch
         {
             eSTATE.Idle => (CurrentState & (eSTATE.Move | SEATED | eSTATE.Gather | eSTATE.Fishing)) != 0,
-            // Others have been where they are told to go, whatever their figure still shows.
+            // Other units have already moved on the server, so they follow whatever animation they still play.
             eSTATE.Move => unit is PCController ? IsMoveAble() : (CurrentState & (BUSY | SEATED)) == 0,
             eSTATE.Skill => (CurrentState & (eSTATE.Revival | eSTATE.Pull)) == 0,
             _ => CurrentState != eSTATE.Revival || (state & DOWN) != 0,
@@ -49,18 +49,18 @@ public sealed partial class UnitState : UnitComponet
         m_Owner?.OnState();
     }
 
-    /// <summary>Shows the present state on a model that has just come.</summary>
+    /// <summary>Plays the current state's animation on a model that has just been loaded or changed.</summary>
     public void Resume()
     {
-        // Whoever has just left the world may still take a weapon down.
+        // Equipment may still change after the unit has left the world; its owner is null then.
         if (m_Owner is not null && (CurrentState & (eSTATE.Idle | eSTATE.Move | eSTATE.Spawn | eSTATE.Die | SEATED)) != 0) s_Conducts[CurrentState].Begin(this);
     }
 
-    /// <summary>Bends over something for a while.</summary>
+    /// <summary>Plays a gathering animation for fTime seconds.</summary>
     public void GatherMode(gimmick_meta.GimmickType_e eGimmickType, float fTime, Vector3 vDir) =>
         ChangeState(eSTATE.Gather, new GatherParam(fTime, vDir, eGimmickType));
 
-    /// <summary>Whoever is stunned stands and sways, and stops swaying when it is over.</summary>
+    /// <summary>Starts or ends the stun animation; a unit that becomes stunned stops moving.</summary>
     public void OnStun()
     {
         if (m_Owner?.p_UnitData.IsStun == true && IsMove()) m_Owner.p_UnitAgent.MoveStop();

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>What happens to the units around the player.</summary>
+/// <summary>Receives what happens to the units around the player.</summary>
 sealed class UnitsReceiver : FeatureReceiver
 {
     static UnitManager? AllUnits => UnitManager.Instance;
@@ -29,12 +29,12 @@ sealed class UnitsReceiver : FeatureReceiver
         unit.p_UnitAgent.MoveTo(new((float)notice.Dest_x, (float)notice.Dest_y, (float)notice.Dest_z), (float)notice.Speed);
     }
 
-    /// <summary>Whoever is still on the way hurries there.</summary>
+    /// <summary>Moves the unit to its final position at double speed.</summary>
     void sn_zone_stop_unit(sn_zone_stop_unit notice)
     {
         if (OtherUnit(notice.UnitId) is not { } unit) return;
         Vector3 place = new((float)notice.StopPosition_x, (float)notice.StopPosition_y, (float)notice.StopPosition_z);
-        // Whoever has gone a step too far here goes back to it without turning round.
+        // A player's character that is slightly too far walks back without turning round.
         bool isPlayer = unit is OtherPCController;
         if (isPlayer) unit.LookAt((float)notice.StopAngle_y);
         unit.p_UnitState.IntegrationMove(place, unit.p_UnitData.p_MoveSpeed * 2, AniType_e.Run, keepDirection: isPlayer);
@@ -106,7 +106,7 @@ sealed class UnitsReceiver : FeatureReceiver
             Dress(unit, notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
     }
 
-    /// <summary>The player's own character has changed its weapon already.</summary>
+    /// <summary>The player's own character is skipped, since the client has already swapped its weapon.</summary>
     void sn_item_swapmainweapon(sn_item_swapmainweapon notice)
     {
         if (OtherUnit(notice.Logicunit_instant_id) is not OtherPCController unit) return;
@@ -114,7 +114,7 @@ sealed class UnitsReceiver : FeatureReceiver
         Dress(unit, notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
     }
 
-    /// <summary>The player's own outfit follows from what he wears, so it is shown but not kept.</summary>
+    /// <summary>Shows the outfit. For the player's own character it isn't stored, since it follows from the equipped items.</summary>
     static void Dress(OtherPCController unit, int weapon, int helmet, int armour, int shoes, int wing)
     {
         UnitData.CostumeEquipInfo outfit = new()
@@ -126,10 +126,10 @@ sealed class UnitsReceiver : FeatureReceiver
         UnitManager.UpdateParts(unit, outfit);
     }
 
-    /// <summary>The player's own character moves by the player's will alone.</summary>
+    /// <summary>Returns the unit, or null for the player's own character, which only the player's input moves.</summary>
     internal static UnitController? OtherUnit(int id) => AllUnits?.IsPc(id) == false ? AllUnits.GetUnit(id) : null;
 
-    /// <summary>A unit that the server shouldn't speak of unless the game has it; a missing one is reported with the zone.</summary>
+    /// <summary>Returns the unit. If the client doesn't know it, logs and reports the complaint with the zone's name and returns null.</summary>
     internal static UnitController? ExpectedUnit(int id, string complaint)
     {
         if (AllUnits?.GetUnit(id) is { } unit) return unit;

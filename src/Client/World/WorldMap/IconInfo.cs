@@ -1,15 +1,15 @@
 namespace Ardo.World;
 
-/// <summary>One row of a zone's list: what there is, where, and how one gets there.</summary>
+/// <summary>An entry in a zone's list on the world map, with its icon and position.</summary>
 public sealed record IconInfo(
     string Name, string IconPath, int MetaId, Vector3 Pos, bool IsWarpPoint = false, string Detail = "", Color? NameColor = null)
 {
-    /// <summary>Has a quest to give, or is wanted for one.</summary>
+    /// <summary>Whether the entry's unit offers a quest or is the target of one.</summary>
     public bool IsQuest { get; init; }
 
-    /// <summary>Takes the place of the detail when that changes while one looks at it.</summary>
+    /// <summary>Returns the current detail text while the list is open; replaces Detail. Null if the text doesn't change.</summary>
     public Func<string>? News { get; init; }
 
-    /// <summary>Whose place it is; none for what no spawner brings.</summary>
+    /// <summary>The spawner of the entry's unit; null for entries without one, such as warp points.</summary>
     public spawner_meta.spawner_data? Spawner { get; init; }
 }

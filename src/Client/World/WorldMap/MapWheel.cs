@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Tells the map of the mouse wheel over it.</summary>
+/// <summary>Passes on mouse wheel events over the map.</summary>
 public sealed class MapWheel : Component, IScroll
 {
     public Signal<float> Turned { get; } = new();

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Lies over the world's map while a pet looks for a way instead of the player.</summary>
+/// <summary>Overlay of the world map on which the player sends a pet to explore a zone.</summary>
 public abstract class PetInvestigateMap : Component
 {
     public abstract void Open();

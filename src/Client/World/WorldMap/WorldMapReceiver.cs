@@ -4,7 +4,7 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>Zones that are open.</summary>
+/// <summary>Receives the list of zones that are open to the player.</summary>
 sealed class WorldMapReceiver : FeatureReceiver
 {
     void sa_zone_worldmap_list(sa_zone_worldmap_list answer)

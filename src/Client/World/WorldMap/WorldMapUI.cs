@@ -12,7 +12,7 @@ using zone_meta;
 
 namespace Ardo.World;
 
-/// <summary>The map of the world and of the place where the player is; one travels and walks from it.</summary>
+/// <summary>The world map and the maps of its zones. The player can walk or warp to places on it.</summary>
 public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldParam>, IUIParam<WorldMapUI.InvestigateParam>
 {
     const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, SPOILS_OF_CALLER = 71157, WORLD_PAGE = 0,
@@ -20,7 +20,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     const int MOST_SPOILS = 4;
 
-    /// <summary>For who stands on no map by himself.</summary>
+    /// <summary>Icon for spawners that have no map icon of their own.</summary>
     const string BEAST = "sign_skull";
 
     public UIToggleGroup m_tgPage = null!;
@@ -28,18 +28,18 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     public WorldMapUI_Mini m_pArea = null!;
     public WorldMapUI_Info m_info = null!;
 
-    /// <summary>Lies over it while a pet looks for a way instead of the player.</summary>
+    /// <summary>Overlay on which the player sends a pet to explore a zone.</summary>
     public PetInvestigateMap m_pInvestigate = null!;
 
     int m_nCurrentArea;
 
-    /// <summary>Who holds each flag of the war in which the player is, and how far each side has drawn it over.</summary>
+    /// <summary>Owner and capture progress of each flag in the current guild war.</summary>
     List<guildwar_flag_info> m_flags = [];
 
-    /// <summary>The zone to show, and perhaps a place in it to point at.</summary>
+    /// <summary>The zone to show, and optionally a spawner to select in it.</summary>
     public sealed record FieldParam(int ZoneMetaID, spawner_data? SpawnerData = null);
 
-    /// <summary>A pet goes out from here.</summary>
+    /// <summary>Opens the map with the overlay that sends a pet out to explore.</summary>
     public sealed record InvestigateParam(int ZoneMetaID);
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
@@ -53,7 +53,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_tgPage.SetEvent(OnSelectPage);
         m_pArea.Initialize(OnChangeArea);
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
-        // Cellars and halls are on no map of the world, and one looks things up from there too.
+        // Dungeons are on no world's map. The first world is shown there, so that the player can still look things up.
         if ((World.GetWorldInfo(Here) ?? World.WorldList.FirstOrDefault()) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
         On<Message.GameUpdateMinimapIcon>(m_pArea.Renew);
@@ -84,7 +84,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_pInvestigate.Open();
     }
 
-    /// <summary>The map of a zone; without a name that of the place where the player is.</summary>
+    /// <summary>Returns the map of a zone, or that of the current zone if the name is empty.</summary>
     public static Texture? PictureOf(string map) =>
         map.Length == 0 ? MapAttributeHandler.Instance?.GetMinimapTexture() : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + map);
 
@@ -127,7 +127,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         SetButtons();
     }
 
-    /// <summary>In a war for flags nobody travels: the map shows them in the colours of their holders, and one runs to each.</summary>
+    /// <summary>Shows the flags of a guild war in their owners' colours. Warping is not possible there, but the player can walk to a flag.</summary>
     void SetFlags(List<guildwar_flag_info> flags)
     {
         bool isSame = flags.Select(flag => flag.Team_id).SequenceEqual(m_flags.Select(flag => flag.Team_id));
@@ -146,7 +146,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         SetButtons();
     }
 
-    /// <summary>How far each side has drawn a free flag over; nothing for a held one.</summary>
+    /// <summary>Returns both teams' capture progress for a neutral flag; empty for a captured one.</summary>
     string SharesOf(int flag)
     {
         if (m_flags.ElementAtOrDefault(flag) is not { Team_id: 0 } free) return "";
@@ -154,7 +154,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         return LocalizeText.Translation(SHARES, ours, theirs);
     }
 
-    /// <summary>Bosses, then the points to which one travels, then whoever lives there.</summary>
+    /// <summary>Returns the zone's entries: bosses, then warp points, then all other units.</summary>
     static IEnumerable<IconInfo> Rows(zone_data zone)
     {
         foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))
@@ -173,12 +173,12 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             .Concat(MapMarks.QuestFolk(zone.Meta_id)).DistinctBy(spawner => spawner.Meta_id)) yield return Row(spawner);
     }
 
-    /// <summary>Which part of the story opens a travel point; nothing when it is open.</summary>
+    /// <summary>Returns the name of the chapter and quest that unlocks a warp point; empty if the point is open.</summary>
     static string LockOf(int point) => MetaTable.Instance.Get<warppoint_data>(point) is not { } warp || QuestHandler.IsPriorQuest(warp.Prior_quest_id) ? ""
         : LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(QuestManager.ChapterOf(warp.Prior_quest_id)?.Chapter_name),
             QuestManager.Instance.GetQuestIndex(warp.Prior_quest_id));
 
-    /// <summary>What is known of a great foe: its kind, how strong one should be, and what it leaves behind.</summary>
+    /// <summary>Returns the description of a boss: its type, the recommended combat power and its best loot.</summary>
     static string About(unit_data boss)
     {
         int kind = boss.ExceptionType switch { UnitExceptionType_e.FieldBoss => FIELD_BOSS, UnitExceptionType_e.EliteUnit => ELITE,
@@ -192,13 +192,13 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         }.Where(line => line.Length > 0));
     }
 
-    /// <summary>The best of what a reward can bring.</summary>
+    /// <summary>Returns the names of the most valuable items that a reward can give; empty if there are none.</summary>
     static string Spoils(int text, int reward) =>
         Data.World.ItemsOf(reward).Select(item => MetaTable.Instance.Get<item_meta.item_data>(item)).OfType<item_meta.item_data>()
         .OrderByDescending(item => item.Grade).Select(item => item.ItemName).Distinct().Take(MOST_SPOILS).ToArray() is { Length: > 0 } names
             ? LocalizeText.Translation(text, string.Join(", ", names)) : "";
 
-    /// <summary>One who has fallen tells when he is back, the others how strong they are.</summary>
+    /// <summary>Returns the time until a dead boss respawns, or the level of a living one.</summary>
     static string BossDetail(spawner_data spawner, unit_data boss) =>
         World.GetBossReturnTime(spawner) is { } away ? LocalizeText.Translation(BOSS_BACK, TimeManager.GetDefaultTimeText(away)) : $"Lv.{boss.Level}";
 
@@ -207,7 +207,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             spawner.Map_icon_path is { Length: > 0 } icon ? icon : BEAST,
             spawner.Meta_id, MapPoint(spawner), Detail: UpgradeNpcs.JobOf(spawner.Unit_meta_id)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
 
-    /// <summary>Where the map shows it, which need not be where it stands.</summary>
+    /// <summary>Returns the position on the map, which may differ from the position in the zone.</summary>
     static Vector3 MapPoint(spawner_data spawner) => spawner is { Map_icon_x: 0, Map_icon_z: 0 }
         ? new((float)spawner.X, (float)spawner.Y, (float)spawner.Z)
         : new((float)spawner.Map_icon_x, (float)spawner.Y, (float)spawner.Map_icon_z);
@@ -219,7 +219,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         return levels.Length == 0 ? null : (levels.Min(), levels.Max());
     }
 
-    /// <summary>The next area of the same world that the player may know; past the last one comes the first.</summary>
+    /// <summary>Shows the next or previous zone of the same world that is visible on the map, wrapping around at the ends.</summary>
     void OnChangeArea(int nStep)
     {
         int[] areas = [.. (World.GetWorldInfo(m_nCurrentArea)?.Zone_infos ?? []).Where(info => WorldMapUI_Episode.IsShown(info))
@@ -254,7 +254,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             : LocalizeText.Translation(!World.MayTravel ? QuestManager.NOT_FROM_HERE : others ? CHOOSE_POINT : QuestManager.NO_POINT);
     }
 
-    /// <summary>The chosen place, also in another zone; without one, the way that leads there.</summary>
+    /// <summary>Returns the position to walk to: the selected entry, or the exit towards another zone. Null if there is none.</summary>
     Vector3? WalkGoal()
     {
         if (m_nCurrentArea == Here || (m_info.Selected is not null && Auto.AutoActionWarp.IsOpen(m_nCurrentArea))) return m_info.Selected?.Pos;
@@ -262,24 +262,24 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         return exit == default ? null : new(exit.X, exit.Y, exit.Z);
     }
 
-    /// <summary>The chosen point, or the first one of another zone.</summary>
+    /// <summary>Returns the selected warp point, or the first one of another zone; 0 if there is none.</summary>
     int WarpPoint() => m_info.Selected is { } row
         ? row.IsWarpPoint ? row.MetaId : 0
         : m_nCurrentArea == Here ? 0 : MetaTable.Instance.Get<zone_data>(m_nCurrentArea)?.WarpPointLists?.FirstOrDefault() ?? 0;
 
-    /// <summary>A point opens with the quest that leads there, for whoever may travel at all.</summary>
+    /// <summary>Whether the player may warp to this point now: its quest must be done.</summary>
     bool CanWarp(int point) => point != 0 && World.MayTravel && MetaTable.Instance.Get<zone_data>(m_nCurrentArea) is { WarpPointLists: { } points } zone
         && QuestHandler.CheckCanWarpZone(zone, points.IndexOf(point));
 
     void OnMove()
     {
         if (WalkGoal() is not { } goal) return;
-        // To a great foe one goes to fight it, again and again.
+        // The character walks to a boss in order to fight it repeatedly.
         if (m_info.Selected is { } row && World.GetMapBossInfoSpawnerList(m_nCurrentArea).FirstOrDefault(boss => boss.Meta_id == row.MetaId) is { } spawner)
             AutoPlayManager.Instance.PlayAuto(new RepeatBattleControllerData(m_nCurrentArea, row.Pos, spawner.Unit_meta_id, spawner, 1));
         else if (m_info.Selected?.Spawner is { } place) WorldMapUI_Mini.Walk(new SpawnerMoveControllerData(place, m_nCurrentArea));
         else WorldMapUI_Mini.Walk(goal, m_info.Selected is null ? Here : m_nCurrentArea);
-        // Whoever came here from the bag wants to see where he goes.
+        // Closes all menus, also the one from which the map was opened, so that the player sees the character walk.
         UIManager.Instance?.UICloseAllMenu();
     }
 

@@ -8,7 +8,7 @@ using zone_meta;
 
 namespace Ardo.World;
 
-/// <summary>The picture of one world with its zones and the ways between them.</summary>
+/// <summary>The map of one world with its zones and the routes between them.</summary>
 public sealed class WorldMapUI_Episode : Component
 {
     public TextureWidget m_texEpisodeMapBg = null!;
@@ -44,7 +44,7 @@ public sealed class WorldMapUI_Episode : Component
         dots.End();
     }
 
-    /// <summary>On the maps, and not of a part of the story that hasn't come yet.</summary>
+    /// <summary>Whether the zone is on the world map and the chapter that it belongs to has been released.</summary>
     public static bool IsShown(zone_info info) => info.World_map_display && MetaTable.Instance.Get<zone_data>(info.Zone_meta_link) is { } zone
         && (zone.Restraint_quest_id < 1 || MetaTable.Instance.Get<quest_data>(zone.Restraint_quest_id)?.Milestone.IsReached() != false);
 

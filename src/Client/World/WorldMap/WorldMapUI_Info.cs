@@ -2,14 +2,14 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-/// <summary>What there is in the chosen zone, and how one gets there.</summary>
+/// <summary>Side panel of the world map: the selected zone's details and a list of its places.</summary>
 public sealed class WorldMapUI_Info : Component
 {
     const int LEVELS = 71103, PEACE = 71104;
 
     public Label m_lbName = null!, m_lbLevel = null!, m_lbDescription = null!;
 
-    /// <summary>What is known of a great foe, in the place of the zone's picture.</summary>
+    /// <summary>Description of the selected boss; replaces the zone's picture.</summary>
     public Label m_lbBoss = null!;
 
     public Node m_objZone = null!;
@@ -27,7 +27,7 @@ public sealed class WorldMapUI_Info : Component
     public void Initialize(Action<IconInfo> onSelectItem, Action onMove, Action onWarp)
     {
         m_listItem = new(m_objRow);
-        // A strip of the zone's map, as wide as its frame.
+        // Shows a horizontal strip of the zone's map with the aspect ratio of the widget.
         m_texMap.UvRect = new(0, 0.35f, 1, (float)m_texMap.Height / m_texMap.Width);
         m_onSelectItem = onSelectItem;
         m_btnMove.Clicked.Add(onMove);
@@ -53,12 +53,12 @@ public sealed class WorldMapUI_Info : Component
         m_listItem.End();
         m_listGrid.Reposition();
         m_scrollView.ResetPosition();
-        // Where the character is going is seen at once.
+        // Scrolls to the entry to which the character is walking.
         int walk = rows.Select((row, i) => ZoneActionItem.IsGoal(row) ? i : 0).DefaultIfEmpty(0).Max();
         if (walk > 0 && m_scrollView.shouldMoveVertically) m_scrollView.SetDragAmount(0, (float)walk / (rows.Count - 1), updateScrollbars: false);
     }
 
-    /// <summary>What is known of the chosen row stands in place of the zone's own words.</summary>
+    /// <summary>Shows the description of the selected entry in place of the zone's; empty shows the zone's again.</summary>
     public void ShowAbout(string about)
     {
         m_lbBoss.Text = about;

@@ -8,37 +8,37 @@ using static Ardo.World.InGameInfoMinimapIcon;
 
 namespace Ardo.World;
 
-/// <summary>The map of one zone, which can be drawn nearer and moved. A tap on it sends the character there.</summary>
+/// <summary>The map of one zone, which can be zoomed and scrolled. A tap on it lets the character walk there.</summary>
 public sealed class WorldMapUI_Mini : Component
 {
     const float UPDATE_LINE_TIME = 1, NEAREST = 2, STEP = 0.2f, ICON_STEP = 0.1f;
     const int STAND_UP = 53304, FISHING = 53306, NAME_PADDING = 24, NAME_ABOVE = 28;
 
-    /// <summary>Shows a part of the map when that is larger than its frame.</summary>
+    /// <summary>Scrolls the map when it is larger than its frame.</summary>
     public ScrollView m_mapRootScrollView = null!;
 
-    /// <summary>Grows with the map.</summary>
+    /// <summary>Node that is scaled with the zoom.</summary>
     public Node m_objMapRoot = null!;
 
     public TextureWidget m_texMap = null!;
     public Button m_btnMap = null!, m_btnZoomUp = null!, m_btnZoomDown = null!;
 
-    /// <summary>Lies over the map; what is on it keeps its size.</summary>
+    /// <summary>Layer with the icons. It lies over the map and isn't scaled with the zoom.</summary>
     public WorldMapIcon m_mgrIcon = null!;
 
     public Node m_objArrow = null!, m_objSelectCheckMark = null!;
 
-    /// <summary>Shows where the party is.</summary>
+    /// <summary>Switches the icons of party members on and off.</summary>
     public Toggle m_tgParty = null!;
 
-    /// <summary>Lead to the maps of the areas before and after this one.</summary>
+    /// <summary>Buttons that show the previous and the next zone.</summary>
     public Button m_btnPageLeft = null!, m_btnPageRight = null!;
 
-    /// <summary>What can be found in the zone.</summary>
+    /// <summary>Items that can drop in the zone.</summary>
     public RowPool<RewardItem.IRewardData> m_bossDropItem = null!;
     public Node m_objDrops = null!;
 
-    /// <summary>The name of the mark under the mouse.</summary>
+    /// <summary>Shows the name of the icon under the mouse pointer.</summary>
     public Sprite m_sprName = null!;
     public Label m_lbName = null!;
 
@@ -56,7 +56,7 @@ public sealed class WorldMapUI_Mini : Component
 
     bool IsHere => m_currentViewZoneId == World.ZoneMetaID;
 
-    /// <summary>From 1 to 2, in six steps.</summary>
+    /// <summary>The zoom factor, from 1 to 2 in steps of 0.2.</summary>
     float ScaleRate => 1 + (m_nZoom * STEP);
 
     public void Initialize(Action<int> onChangeArea)
@@ -92,13 +92,13 @@ public sealed class WorldMapUI_Mini : Component
         PlaceSelection();
     }
 
-    /// <summary>Quests have moved on, or somebody has come to the party or left it.</summary>
+    /// <summary>Updates the icons after a change of quests or of the party.</summary>
     public void Renew()
     {
         if (m_map is not null) SetIcons();
     }
 
-    /// <summary>Keeps how the player looks at this zone.</summary>
+    /// <summary>Stores zoom and scroll position for the current zone.</summary>
     public void SaveMapScaleInfo()
     {
         if (m_currentViewZoneId != 0)
@@ -106,7 +106,7 @@ public sealed class WorldMapUI_Mini : Component
                 m_currentViewZoneId, ScaleRate, m_mapRootScrollView.Node.LocalPosition, m_mapRootScrollView.panel.ClipOffset);
     }
 
-    /// <summary>Sends the character somewhere, or says why it can't go.</summary>
+    /// <summary>Lets the character walk to a place, or shows why it can't. Zone 0 is the current one.</summary>
     public static void Walk(Vector3 place, int zone = 0) => Walk(new MoveControllerData(place, zone != 0 ? zone : World.ZoneMetaID));
 
     public static void Walk(IAutoControllerData way)
@@ -156,7 +156,7 @@ public sealed class WorldMapUI_Mini : Component
         m_mapRootScrollView.panel.ClipOffset = new(view.UIOffsetX, view.UIOffsetY);
     }
 
-    /// <summary>The point in the middle stays there, as far as the map reaches.</summary>
+    /// <summary>Sets the zoom level and keeps the centre of the view in place, as far as the map's edges allow.</summary>
     void Zoom(int nZoom)
     {
         float before = ScaleRate;
@@ -205,7 +205,7 @@ public sealed class WorldMapUI_Mini : Component
         if (!IsHere || m_map is not { } map || PC is not { } pc || UiCamera.Touch is not { } touch) return;
         Vector3 point = touch.On(m_texMap.Node);
         Vector3 place = map.ToWorld(new(point.X, point.Y)) with { Y = pc.p_Transform.Position.Y };
-        // Whoever points at a roof or a lake means the way next to it.
+        // For a point that can't be walked on, such as a roof or a lake, the nearest waypoint is used.
         if (!NavMeshManager.getNearestPoint(place, ref place)) place = WaypointManager.Instance.GetNearWayPoint(place);
         if (place != default) Walk(place);
         m_line.SetAutoMove();

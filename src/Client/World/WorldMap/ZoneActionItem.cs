@@ -2,12 +2,12 @@ using Ardo.Auto;
 
 namespace Ardo.World;
 
-/// <summary>A row of the list beside the map.</summary>
+/// <summary>An entry of the list beside the zone map.</summary>
 public sealed class ZoneActionItem : Component
 {
     public Button m_btnSelect = null!;
 
-    /// <summary>Ends the walk that leads there; in the place of the details while there is one.</summary>
+    /// <summary>Cancels the walk to this entry; shown in place of the details while the character is walking there.</summary>
     public Button m_btnMoveCancle = null!;
 
     public Sprite m_sprIcon = null!, m_sprQuestIcon = null!, m_objSelected = null!;
@@ -46,7 +46,7 @@ public sealed class ZoneActionItem : Component
         if (Row is not null && IsGoal(Row) is var moving && moving != m_bMoving) ShowWalk(moving);
     }
 
-    /// <summary>The character is on its way there, or will be again.</summary>
+    /// <summary>Whether the character is automatically walking to this entry's spawner, or fighting there repeatedly.</summary>
     public static bool IsGoal(IconInfo row) => row.Spawner is { } place
         && (AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.SpawnerMove) ?? AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.RepeatBattle)) is { } goal
         && goal.Meta_id == place.Meta_id;

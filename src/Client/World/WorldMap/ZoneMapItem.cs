@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-/// <summary>A zone on the picture of its world.</summary>
+/// <summary>A zone on the map of its world.</summary>
 public sealed class ZoneMapItem : Component
 {
     const int FROM_LEVEL = 53300, CLOSED = 23356;
@@ -13,7 +13,7 @@ public sealed class ZoneMapItem : Component
     public Sprite m_sprEmblem = null!;
     public Label m_lbName = null!;
 
-    /// <summary>For whom the zone is, or that it is closed still.</summary>
+    /// <summary>The zone's minimum level, or that the zone is still closed.</summary>
     public Label m_lbLimit = null!;
 
     public Node m_objSelected = null!, m_Player = null!;

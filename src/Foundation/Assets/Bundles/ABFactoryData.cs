@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>A bundle as the patch list names it.</summary>
+/// <summary>A bundle's entry in the patch list.</summary>
 public sealed class ABFactoryData
 {
     public string AssetBundle = "";

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The folders that bundles are made of, their tags, and what each group downloads when.</summary>
+/// <summary>The folders from which bundles are built, their tags, and which tags each group downloads when.</summary>
 public sealed class ABFactoryFileList
 {
     public List<ABFactoryListNode> RootPath = [];

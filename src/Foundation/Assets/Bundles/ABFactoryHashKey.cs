@@ -2,12 +2,12 @@ using System.Security.Cryptography;
 
 namespace Ardo.Assets;
 
-/// <summary>Checksums of bundles: the digest of a file's digest, in upper-case digits.</summary>
+/// <summary>Calculates checksums of bundles: MD5 in upper-case hexadecimal digits.</summary>
 public static class ABFactoryHashKey
 {
     public static string GenerateFromByte(byte[] bytes) => Convert.ToHexString(MD5.HashData(bytes));
 
-    /// <summary>None for a missing file.</summary>
+    /// <summary>Returns a file's checksum, or null if the file is missing.</summary>
     public static async Task<string?> GenerateBlockAsync(string path, CancellationToken cancel = default)
     {
         if (!File.Exists(path)) return null;

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The patch list: every bundle of a build.</summary>
+/// <summary>The patch list with all bundles of a build.</summary>
 public sealed class ABFactoryList
 {
     public long RevisionSVN;

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Says which tags are downloaded when.</summary>
+/// <summary>Determines which tags are downloaded when.</summary>
 public sealed class ABFactoryListGroup
 {
     public string groupName = "";

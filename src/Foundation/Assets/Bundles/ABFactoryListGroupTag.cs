@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The tags of one kind of download.</summary>
+/// <summary>The tags that belong to a download type.</summary>
 public sealed class ABFactoryListGroupTag
 {
     public DownloadType type;

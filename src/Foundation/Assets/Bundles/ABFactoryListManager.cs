@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Knows which bundle holds an asset, and which tag a bundle's folder carries.</summary>
+/// <summary>Finds the bundle of an asset and the tag of a bundle's folder.</summary>
 public sealed class ABFactoryListManager : Singleton<ABFactoryListManager>
 {
     ABFactoryFileList m_AssetNodeList = new();
@@ -19,7 +19,7 @@ public sealed class ABFactoryListManager : Singleton<ABFactoryListManager>
         return true;
     }
 
-    /// <summary>Reads the folder list anew from the player's folder.</summary>
+    /// <summary>Reads the folder list again from the downloaded file.</summary>
     public void RefreshAssetList()
     {
         RootPath.Clear();
@@ -27,13 +27,13 @@ public sealed class ABFactoryListManager : Singleton<ABFactoryListManager>
         LoadAssetList();
     }
 
-    /// <summary>The tag of a folder; the first tag for a folder that nobody listed.</summary>
+    /// <summary>Returns the tag index of a folder; 0 for an unknown folder.</summary>
     public int GetTagIndex(string path) => RootPath.Find(node => node.path == path)?.tagIndex ?? 0;
 
     public List<string> GetAssetList(string rootPath) =>
         [.. RootPath.Where(node => !node.isExclude && !node.isRoot).Select(node => rootPath + node.path)];
 
-    /// <summary>The bundle of an asset, up to the folder boundary at which the listed folder's name ends.</summary>
+    /// <summary>Returns the bundle name for an asset: the listed folder in its path, plus the part up to the next "/".</summary>
     public string GetBundleName(string strAssetPath)
     {
         if (m_AssetList.Count == 0)

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>A folder of bundle sources.</summary>
+/// <summary>A folder from which bundles are built.</summary>
 public sealed class ABFactoryListNode
 {
     public string path = "";
@@ -8,10 +8,10 @@ public sealed class ABFactoryListNode
     public int tagIndex;
     public int depth;
 
-    /// <summary>The folder yields no bundle.</summary>
+    /// <summary>Whether the folder is left out of all bundles.</summary>
     public bool isExclude;
 
-    /// <summary>Its sub-folders are nodes of their own, and it yields no bundle itself.</summary>
+    /// <summary>Whether only the subfolders have bundles, but not the folder itself.</summary>
     public bool isRoot;
     public bool isFoldout;
     public bool isShow;

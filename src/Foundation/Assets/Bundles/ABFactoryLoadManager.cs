@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Opens the downloaded bundles and finds assets in them.</summary>
+/// <summary>Opens the downloaded bundles and loads assets from them.</summary>
 public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
 {
     static readonly List<string> BundleNames = [];
@@ -16,7 +16,7 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
 
     static ABFactoryLoadManager() => App.Reset.Add(Clear);
 
-    /// <summary>Opens all bundles of one download type and names those that could not be opened.</summary>
+    /// <summary>Opens all bundles of a download type. Returns the names of those that can't be opened.</summary>
     public static async Task<List<string>> LoadAllAssetBundleAsync(ABFactoryList patchList, DownloadType type)
     {
         await Clock.Delay(0.001f);
@@ -24,14 +24,14 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
         return [.. BundleNames.Where(name => GetAssetBundle(name) == null)];
     }
 
-    /// <summary>Adds names up to the first known one.</summary>
+    /// <summary>Adds bundle names, up to the first one that is already known.</summary>
     public static void AddBundleNames(IEnumerable<string> bundleNames) =>
         BundleNames.AddRange(bundleNames.TakeWhile(name => !BundleNames.Contains(name)).ToArray());
 
     public static Bundle? GetAssetBundle(string name) =>
         !BundleNames.Contains(name) ? null : DictAssetBundleRefs.GetValueOrDefault(name) ?? LoadAssetBundle(name);
 
-    /// <summary>Lets go of a bundle whose file is about to be replaced; the next use opens the new one.</summary>
+    /// <summary>Closes a bundle before its file is replaced. The next use opens the new file.</summary>
     public static void Release(string name)
     {
         if (DictAssetBundleRefs.Remove(name, out Bundle? bundle)) bundle.Close(withObjects: false);
@@ -48,7 +48,7 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
     public static string FindABFactoryList(string strAssetPath) => ABFactoryListManager.Instance.GetBundleName(strAssetPath);
     public static string GetAssetBundleListName(string strAssetPath) => FindABFactoryList(strAssetPath) + BuildUtil.ASSETBUNDLE_EXT;
 
-    /// <summary>An asset by its path; an exact name wins over one that merely contains it.</summary>
+    /// <summary>Loads an asset by its path. An exact match takes precedence over a name that only contains the path.</summary>
     public static T? LoadAsset<T>(string assetName) where T : class
     {
         string path = assetName.ToLowerInvariant(), bundleName = GetAssetBundleListName(path);
@@ -60,7 +60,7 @@ public sealed class ABFactoryLoadManager : AutoSingletonMB<ABFactoryLoadManager>
         return match == null ? null : bundle.Load<T>(match);
     }
 
-    /// <summary>Whether there is such a template. The bundle that would hold it is opened, since it may not have been used yet.</summary>
+    /// <summary>Whether a template exists. Opens its bundle first, since only open bundles are searched.</summary>
     public static bool HasTemplate(string path)
     {
         GetAssetBundle(GetAssetBundleListName(path.ToLowerInvariant()));

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The build's own record: versions, the patch server and the way to log in.</summary>
+/// <summary>Version data of this build: version numbers, patch server and login type.</summary>
 public sealed class ABFactoryVersionData
 {
     public const string JsonFileName = "version_data";
@@ -15,16 +15,16 @@ public sealed class ABFactoryVersionData
     public int Revision;
     public int LoginType;
 
-    /// <summary>The record that came with the program; none when it is missing.</summary>
+    /// <summary>Loads the version data that comes with the program; null if it is missing.</summary>
     public static ABFactoryVersionData? LoadVersionJson() =>
         BuiltInAssets.Load<DataAsset>(JsonFileName) is { Text: { Length: > 0 } text } ? Json.Read<ABFactoryVersionData>(text) : null;
 
-    /// <summary>A realm of this machine may come back on another port, so where it is now counts.</summary>
+    /// <summary>Returns the address of the bundles. The current address of a local server takes precedence, since its port may have changed.</summary>
     public string AssetBundleURL() => $"{(LaunchSettings.Server != "" ? LaunchSettings.Server : ServerURL)}{ServerType}/assetbundles/output/";
 
     public string BuildVersionURL() => $"{AssetBundleURL()}{BuildUtil.GetPlatform()}/{BuildUtil.BUILD_VERSION_NAME}{BuildUtil.JSON_EXT}";
 
-    /// <summary>A live build newer than the published one is under review.</summary>
+    /// <summary>Whether this build is newer than the published one on a live server, and thus still in review.</summary>
     public bool IsReview(ABPatchBuildUpdateData buildData) => ServerType.Contains("LIVE", StringComparison.Ordinal)
         && BuildUtil.GetVersionCode(buildData.BuildVersion) < BuildUtil.GetVersionCode(GameVersion);
 }

@@ -1,11 +1,11 @@
 namespace Ardo.Assets;
 
-/// <summary>What the patch server says of the newest build.</summary>
+/// <summary>The patch server's data about the latest build.</summary>
 public sealed class ABPatchBuildUpdateData
 {
     public string BuildVersion = "";
     public string BundleVersion = "";
 
-    /// <summary>Where a newer program is to be had.</summary>
+    /// <summary>Web page from which a newer program can be downloaded.</summary>
     public string PatchUrl = "";
 }

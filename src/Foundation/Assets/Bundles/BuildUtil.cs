@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.Assets;
 
-/// <summary>The fixed names of the patch's files, and small things to do with them.</summary>
+/// <summary>File names and helper functions for patching.</summary>
 public static class BuildUtil
 {
     public const string ASSETBUNDLES_NAME = "assetbundles", JSON_NAME = "PatchList.txt", PLATFORM_NAME = "platformData", BUNDLE_LIST = "ABFactoryFileList.json",
@@ -10,12 +10,12 @@ public static class BuildUtil
 
     public static string ROOT_PATH => Device.DataFolder;
 
-    /// <summary>The folder of the downloaded bundles; ends with a slash.</summary>
+    /// <summary>The folder of the downloaded bundles, with a slash at the end.</summary>
     public static string LOCAL_PATH => $"{ROOT_PATH}/{ASSETBUNDLES_NAME}/{GetPlatform()}/";
 
     public static string GetPlatform() => OperatingSystem.IsWindows() ? "standalonewindows64" : "android";
 
-    /// <summary>A dotted version as one number, a byte a part: 1.2.3 and 1.2.3.0 are equal.</summary>
+    /// <summary>Converts a version such as "1.2.3" to a number with one byte per part, so that versions can be compared. "1.2.3" equals "1.2.3.0".</summary>
     public static int GetVersionCode(string? version)
     {
         if (string.IsNullOrEmpty(version)) return 0;
@@ -25,7 +25,7 @@ public static class BuildUtil
         return parts.Select((part, place) => part << (8 * place)).Aggregate(0, (sum, part) => unchecked(sum + part));
     }
 
-    /// <summary>Replaces a file; its folder is made when missing.</summary>
+    /// <summary>Writes a text file, replacing an existing one. Creates the folder if necessary.</summary>
     public static void WriteToFile(string strPath, string strText)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(strPath)!);
@@ -37,6 +37,6 @@ public static class BuildUtil
     public static async Task<string?> ReadTextAsync(string path, CancellationToken cancel = default) =>
         File.Exists(path) ? await File.ReadAllTextAsync(path, cancel) : null;
 
-    /// <summary>None for a missing file.</summary>
+    /// <summary>Reads a JSON file; null if it is missing.</summary>
     public static T? LoadJsonFile<T>(string path) where T : class => File.Exists(path) ? Json.Read<T>(File.ReadAllText(path)) : null;
 }

@@ -1,12 +1,12 @@
 namespace Ardo.Assets;
 
-/// <summary>The part of the patch list that a run works on.</summary>
+/// <summary>When a bundle is downloaded.</summary>
 public enum DownloadType
 {
-    /// <summary>Bundles needed before the game starts.</summary>
+    /// <summary>Before the game starts.</summary>
     PRE_DOWNLOAD = 0,
 
-    /// <summary>The rest.</summary>
+    /// <summary>Later.</summary>
     PATCH_DOWNLOAD = 1,
     NOT_USED = 2,
 }

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>The way into the patch: checks that come first, one operation a step, and the loading of what was patched.</summary>
+/// <summary>Starts the steps of the patch process: connection checks, downloads, and loading of the patched data.</summary>
 public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
 {
     readonly ABPatchModel m_PatchModel = new();
@@ -79,7 +79,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         else await StepBuildVersionCheckAsync(false);
     }
 
-    /// <summary>True while the servers are under maintenance.</summary>
+    /// <summary>Whether the servers are under maintenance.</summary>
     public static async Task<bool> StepCheckPortalServer()
     {
         if (ABFactoryVersionData.LoadVersionJson() is not { } version)
@@ -110,7 +110,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         else StepDownloadPatchData();
     });
 
-    /// <summary>Opens the bundles. One that cannot be opened is deleted, so that the next run fetches it again.</summary>
+    /// <summary>Opens the bundles. Those that can't be opened are deleted, so that the next start downloads them again.</summary>
     public void StepLoadAssetBundle() => _ = Guarded(async () =>
     {
         m_PatchModel.UpdateState(PatchState.LoadAssetBundle);
@@ -122,7 +122,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         m_PatchModel.UpdateState(PatchState.LoadAssetBundleComplete);
     });
 
-    /// <summary>A bundle that opens may still hold damaged files, which show only where they are needed.</summary>
+    /// <summary>Checks the bundles in the background, since a bundle that can be opened may still contain damaged files.</summary>
     async Task MendBundles()
     {
         try
@@ -135,7 +135,7 @@ public sealed class ABPatchManager : AutoSingletonMB<ABPatchManager>
         }
     }
 
-    /// <summary>Loads texts, tables and root motion, and shows the tables as progress.</summary>
+    /// <summary>Loads texts, tables and root motion. The progress bar shows the number of loaded tables.</summary>
     public void StepLoadGameData() => _ = Guarded(async () =>
     {
         m_CTS = new();

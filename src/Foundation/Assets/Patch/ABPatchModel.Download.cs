@@ -7,7 +7,7 @@ public sealed partial class ABPatchModel
 
     readonly Dictionary<string, long> dictDownloadSize = [];
 
-    /// <summary>Downloads every listed bundle, several at a time, and writes each down as soon as it is whole.</summary>
+    /// <summary>Downloads all bundles in the download list, several at a time. Records the revision of each as soon as it is complete.</summary>
     public Task DowloadPatchDataMutiAsync()
     {
         Init();
@@ -47,7 +47,7 @@ public sealed partial class ABPatchModel
     async Task TaskDownloadWriteBinaryAsync(ABFactoryData data, CancellationToken cancel)
     {
         string url = $"{AssetbundleURL}{PATCH_OUTPUT_DIR}/{data.AssetBundle}", path = LocalFile(data), draft = path + ".part";
-        // Another game on this machine may have fetched it while this one waited.
+        // Another instance of the game may have downloaded the file while this one waited for its turn.
         if (await ABFactoryHashKey.GenerateBlockAsync(path, cancel) == data.CheckSum)
         {
             ABFactoryLoadManager.Release(data.AssetBundle);
@@ -60,7 +60,7 @@ public sealed partial class ABPatchModel
             if (answer.Error is { } error && !IsTransient(error)) throw new PatchException(error);
             if (answer.Error != null || await ABFactoryHashKey.GenerateBlockAsync(draft, cancel) != data.CheckSum) continue;
             ABFactoryLoadManager.Release(data.AssetBundle);
-            // Only a whole file ever bears the bundle's name.
+            // Downloads go to a ".part" file first, so that a file with the bundle's name is always complete.
             File.Move(draft, path, overwrite: true);
             return;
         }

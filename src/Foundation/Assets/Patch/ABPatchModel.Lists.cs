@@ -31,7 +31,7 @@ public sealed partial class ABPatchModel
         });
     }
 
-    /// <summary>No name of the list leads out of the bundle folder.</summary>
+    /// <summary>Whether all file names in the list are inside the bundle folder.</summary>
     bool IsSafe(ABFactoryList list) =>
         list.GetABFactoryDataList().Concat(list.OtherData).All(data => Device.PathWithin(m_LocalPath, data.AssetBundle) != null);
 

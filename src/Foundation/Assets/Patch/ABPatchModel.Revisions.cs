@@ -4,14 +4,14 @@ public sealed partial class ABPatchModel
 {
     const string META_BUNDLE = "bundle/meta_data.ardo";
 
-    /// <summary>Finds the bundles that must be downloaded.</summary>
+    /// <summary>Determines the bundles that must be downloaded.</summary>
     public Task CheckRevisionAsync(DownloadType type)
     {
         Init();
         return Run(async cancel =>
         {
             bool needed = await TaskRevisionCheckAsync(type, cancel);
-            // An interrupted run may have left bundles that only wait to be written down.
+            // An interrupted run may have downloaded bundles without recording their revisions.
             if (!needed) TaskPatchVerioningAsync();
             UpdateState(needed ? PatchState.NeedPlatformInfo : PatchState.NoChanged);
             UpdatePatchInfo();
@@ -48,14 +48,16 @@ public sealed partial class ABPatchModel
     List<int> GetGroupTags(DownloadType type) => string.IsNullOrEmpty(PatchListData?.GroupName) ? []
         : ABFactoryListManager.Instance.Groups.Find(group => group.groupName == PatchListData.GroupName)?.GetGroupTag(type)?.tags ?? [];
 
-    /// <summary>The tables are too important to trust a revision number alone.</summary>
+    /// <summary>Also compares the checksum of the bundle with the game's tables, since a revision number alone could be wrong.</summary>
     async Task CheckMetaFile(List<ABFactoryData> entries, CancellationToken cancel)
     {
         if (entries.Find(data => data.AssetBundle == META_BUNDLE) is not { } meta || m_DownloadList.Contains(meta) || !File.Exists(LocalFile(meta))) return;
         if (await ABFactoryHashKey.GenerateBlockAsync(LocalFile(meta), cancel) != meta.CheckSum) m_DownloadList.Add(meta);
     }
 
-    /// <summary>Looks beside the game whether the bundles are still what was fetched, and fetches the damaged ones again, now or at the next start.</summary>
+    /// <summary>
+    /// Compares the checksums of all bundles in the background while the game runs. Downloads damaged ones again, or deletes them so that the next start does.
+    /// </summary>
     public async Task MendAsync(DownloadType type, CancellationToken cancel)
     {
         foreach (ABFactoryData data in PatchListData!.GetABFactoryDataList(type).Where(data => File.Exists(LocalFile(data))))
@@ -77,7 +79,7 @@ public sealed partial class ABPatchModel
         }
     }
 
-    /// <summary>The slow way: compares the checksum of every file.</summary>
+    /// <summary>Compares the checksums of all files, which is slower than comparing revisions.</summary>
     public Task ValidatePatchListAsync(DownloadType type)
     {
         Init();
@@ -97,7 +99,9 @@ public sealed partial class ABPatchModel
         });
     }
 
-    /// <summary>Writes down what is now on the device. A crash at any moment leaves a state that the next check understands.</summary>
+    /// <summary>
+    /// Records the revisions of the downloaded bundles. The order of the steps ensures that a crash at any point leaves files that the next check can handle.
+    /// </summary>
     void TaskPatchVerioningAsync()
     {
         UpdateState(PatchState.DownloadPatchVersioning);
@@ -112,7 +116,8 @@ public sealed partial class ABPatchModel
         if (m_BuildUpdateData != null) BuildUtil.SaveJsonFile(record, m_BuildUpdateData);
     }
 
-    // The server may raise its version without a changed bundle: an old record would ask for an update at every login.
+    // Whether the recorded bundle version is older than the server's. That happens if the server raises it without changing a bundle; without an update of the
+    // record each login would ask for a patch.
     bool IsOlder(string record) => m_BuildUpdateData != null && File.Exists(record)
         && BuildUtil.GetVersionCode(LoadPatchJson<ABPatchBuildUpdateData>(File.ReadAllText(record))?.BundleVersion)
             < BuildUtil.GetVersionCode(m_BuildUpdateData.BundleVersion);

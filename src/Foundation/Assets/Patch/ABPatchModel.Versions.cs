@@ -4,13 +4,13 @@ namespace Ardo.Assets;
 
 public sealed partial class ABPatchModel
 {
-    /// <summary>Where the bundles lie just now: servers that came back may listen elsewhere.</summary>
+    /// <summary>Address of the bundles. Not cached, since a restarted local server may have another port.</summary>
     string AssetbundleURL =>
         $"{VersionData!.AssetBundleURL()}{BuildUtil.GetPlatform()}/{(m_BuildUpdateData is { } build && VersionData.IsReview(build) ? "review/" : "")}";
 
     string PatchDataURL => $"{AssetbundleURL}{PATCH_DATA_DIR}/";
 
-    /// <summary>Reads the build's own record once.</summary>
+    /// <summary>Reads the version data of this build, unless that has been done.</summary>
     void LoadVersionData()
     {
         if (m_LocalPath != "") return;
@@ -19,7 +19,7 @@ public sealed partial class ABPatchModel
         Directory.CreateDirectory(m_LocalPath = BuildUtil.LOCAL_PATH);
     }
 
-    /// <summary>Asks the patch server whether this build is still the newest.</summary>
+    /// <summary>Checks with the patch server whether there is a newer build.</summary>
     public async Task<PatchBuildState> BuildVersionCheckAsync(bool onlyVersionCheck)
     {
         Init();
@@ -45,7 +45,7 @@ public sealed partial class ABPatchModel
         return PatchBuildState.BuildUpdate;
     }
 
-    /// <summary>Before the player enters a server: are the bundles still those of the patch server?</summary>
+    /// <summary>Checks whether the downloaded bundles are up to date. Called before the player enters a server.</summary>
     public async Task<PatchBuildState> TaskBuildVersionBundleCheckAsync()
     {
         PatchBuildState found = PatchBuildState.Error;
@@ -65,7 +65,7 @@ public sealed partial class ABPatchModel
 
     void AskForUpdate(int systemText) => PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(0), LocalizeText.SystemTranslation(systemText), GoToPatchURL);
 
-    /// <summary>Ends the game and shows where a newer one is to be had.</summary>
+    /// <summary>Ends the game and opens the web page with the newer version.</summary>
     public void GoToPatchURL()
     {
         App.Quit();

@@ -2,7 +2,7 @@ using Ardo.Wire;
 
 namespace Ardo.Assets;
 
-/// <summary>Runs the steps of a patch and tells of them through its state and counters.</summary>
+/// <summary>Runs the steps of the patch process. Its state and progress can be observed.</summary>
 public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
 {
     public const string PATCH_VERSION = "patch_version.txt", PATCHING_TEMP = "patching_temp.txt", BUILD_VERSION = "build_version.json",
@@ -38,7 +38,7 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
         State.Value = state;
     }
 
-    /// <summary>Ends all running work; state and counters stay.</summary>
+    /// <summary>Cancels all running steps. State and counters stay as they are.</summary>
     public void Stop()
     {
         m_CTS?.Cancel();
@@ -52,7 +52,7 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
         Stop();
     }
 
-    /// <summary>Runs a step. Whatever goes wrong in it ends in the error state, so that no run ever hangs; after a stop it says nothing more.</summary>
+    /// <summary>Runs a step. Any exception leads to the error state, unless the step was cancelled.</summary>
     async Task Run(Func<CancellationToken, Task> step)
     {
         CancellationToken cancel = (m_CTS ??= new()).Token;
@@ -67,7 +67,10 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
         }
     }
 
-    /// <summary>All games of a user share the bundles: one changes them at a time, and the next one then finds them there.</summary>
+    /// <summary>
+    /// Waits until this instance may change the bundles, and returns the lock. All instances of the game share the bundles, so only one may change them at a
+    /// time.
+    /// </summary>
     static async Task<IDisposable?> TakeTurn(CancellationToken cancel)
     {
         string file = BuildUtil.LOCAL_PATH + "turn";
@@ -79,7 +82,7 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                return null; // the step says what is wrong there
+                return null; // The step itself then fails with a message about the cause.
             }
             await Clock.Delay(WAIT_SECONDS, cancel);
         }
@@ -93,7 +96,7 @@ public sealed partial class ABPatchModel(ABFactoryVersionData? version = null)
         DownloadCountMax.Value = m_DownloadList.Count;
     }
 
-    /// <summary>The place of a listed file; names that lead out of the folder never get here.</summary>
+    /// <summary>Returns the path of a bundle. Throws an exception if its name leads outside the folder.</summary>
     string LocalFile(ABFactoryData data) =>
         Device.PathWithin(m_LocalPath, data.AssetBundle) ?? throw new PatchException("PatchList Json Parsing Error");
 }

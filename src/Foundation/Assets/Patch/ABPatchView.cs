@@ -4,12 +4,14 @@ using System.Globalization;
 
 namespace Ardo.Assets;
 
-/// <summary>Shows a patch run and drives it: each state it sees leads to a text, a question or the next step.</summary>
+/// <summary>Shows the progress of the patch process and controls it: each state leads to a message, a question or the next step.</summary>
 public sealed class ABPatchView : Component
 {
     const int DOWNLOAD = 37, PAINTING = 3025;
 
-    /// <summary>How full the bar is when the world has been painted, and when it has been received; what isn't due takes no part of it.</summary>
+    /// <summary>
+    /// Progress bar values at which generating the content is complete, and downloading the bundles. Steps that aren't needed take no part of the bar.
+    /// </summary>
     const float PAINTED = 0.8f, RECEIVED = 0.9f;
 
     static readonly Dictionary<PatchState, int> s_Notices = new()
@@ -33,10 +35,10 @@ public sealed class ABPatchView : Component
 
     Action? m_ActionComplete, m_ActionCancel, m_ActionLoadGameData, m_ActionNeedPatch;
 
-    /// <summary>The share of the bar that earlier steps have filled; the next one goes on from there.</summary>
+    /// <summary>Progress bar value at the end of the previous steps, from which the next one continues.</summary>
     float m_Done;
 
-    /// <summary>The greatest part of the painting that was shown, from 0 to 1.</summary>
+    /// <summary>The highest progress of generating the content that has been shown, 0 to 1.</summary>
     float m_Painted;
 
     double m_PrevTime;
@@ -90,13 +92,13 @@ public sealed class ABPatchView : Component
         m_PatchManager.StepPatchStart();
     }
 
-    /// <summary>The world is only just being made, from 0 to 1.</summary>
+    /// <summary>Shows the progress of generating the game's content on the first start, 0 to 1.</summary>
     public void ShowPainting(float part)
     {
         ShowProgress();
         m_LabelTitle?.Text = LocalizeText.SystemTranslation(PAINTING);
         m_Done = PAINTED;
-        // Another game that takes the painting over counts from zero again, and is soon as far.
+        // If another instance takes over, its progress starts at 0 again. The bar doesn't move back meanwhile.
         m_Painted = Math.Max(m_Painted, part);
         ShowPart(m_Painted * PAINTED);
     }
@@ -147,7 +149,7 @@ public sealed class ABPatchView : Component
     {
         m_ActionNeedPatch?.Invoke();
         m_PopupMini?.Active = false;
-        if (LaunchSettings.IsServerHere) OnStartDownload(); // it costs nothing, so there is nothing to ask
+        if (LaunchSettings.IsServerHere) OnStartDownload(); // Downloading from a local server costs nothing, so the player isn't asked.
         else
             PatchMsgBoxUI.Show(LocalizeText.SystemTranslation(4), $"{GetDownloadMegaString(m_PatchManager.TotalDownLoadSize)} MB", OnStartDownload, OnEnd,
                 isDownload: true, cancelEnds: true);
@@ -180,7 +182,7 @@ public sealed class ABPatchView : Component
 
     void ShowMsgBox(string title, string msg, Action onOK, string advice = "") => PatchMsgBoxUI.Show(title, msg, onOK, OnEnd, cancelEnds: true, advice: advice);
 
-    /// <summary>The player declined: the game ends.</summary>
+    /// <summary>Ends the game after the player has declined the download.</summary>
     void OnEnd()
     {
         m_ActionCancel?.Invoke();
@@ -235,7 +237,7 @@ public sealed class ABPatchView : Component
         m_ProgressBar?.Value = part;
         float percent = MathF.Min(part * 100, 100);
         m_LabelProgress?.Text = Percent(percent);
-        // The notice changes every ten percent.
+        // There is another text for every ten percent.
         m_LabelNotice?.Text = LocalizeText.SystemTranslation(1000 + Math.Max((int)percent / 10 * 10, 10));
     }
 

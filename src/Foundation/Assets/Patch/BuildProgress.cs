@@ -1,13 +1,15 @@
 namespace Ardo.Assets;
 
-/// <summary>On the first start of a working copy the window stands before the world is painted; a file tells how far it is.</summary>
+/// <summary>
+/// Progress of generating the game's content. On the first start from source code the window opens before that is complete; a file contains the progress.
+/// </summary>
 public static class BuildProgress
 {
     static string Progress => Path.Combine(App.ContentFolder, "painting");
 
     public static bool IsOn => File.Exists(Progress);
 
-    /// <summary>How much is done, from 0 to 1.</summary>
+    /// <summary>The progress from 0 to 1.</summary>
     public static float Part
     {
         get
@@ -19,7 +21,7 @@ public static class BuildProgress
             }
             catch (IOException)
             {
-                return IsOn ? 0 : 1; // it is being written, or has just gone
+                return IsOn ? 0 : 1; // The file is being written, or has just been deleted.
             }
         }
     }

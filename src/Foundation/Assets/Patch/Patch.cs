@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Core;
 
-/// <summary>The second scene: it patches the game and goes on to the login.</summary>
+/// <summary>The game's second scene: it patches the game and then opens the login.</summary>
 public sealed class Patch : IScene
 {
     Node? m_objPatch;

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>What a version check found.</summary>
+/// <summary>The result of a version check.</summary>
 public enum PatchBuildState
 {
     Error = -1,

@@ -1,12 +1,12 @@
 namespace Ardo.Assets;
 
-/// <summary>One slide of the patch window's carousel.</summary>
+/// <summary>A page of the character slide show in the patch window.</summary>
 public sealed class PatchDownloadCharacter : Component
 {
     public TextureWidget m_Texture = null!;
     public Label m_CharacterName = null!, m_CharacterDesc = null!;
 
-    /// <summary>All of the slide: the picture is only as wide as whoever stands on it.</summary>
+    /// <summary>Size of the whole page. The texture itself is only as wide as the character in it.</summary>
     public Vector2 Size => Node.Get<Widget>() is { } slide ? new(slide.Width, slide.Height) : new(m_Texture.Width, m_Texture.Height);
     public Vector3 Position { get => Node.LocalPosition; set => Node.LocalPosition = value; }
 

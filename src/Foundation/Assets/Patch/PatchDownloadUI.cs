@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>The window of the patch: slides while something downloads, a film while only the game's data loads.</summary>
+/// <summary>The patch window. It shows characters during a download, and a film if only the game's data has to be loaded.</summary>
 public sealed class PatchDownloadUI : UIBase2D
 {
     const int GO_ON = 31, ALL_HERE = 3023;
@@ -36,7 +36,7 @@ public sealed class PatchDownloadUI : UIBase2D
         else StartRoutine(AwaitWorld());
     }
 
-    /// <summary>What follows needs the servers, and they the whole content.</summary>
+    /// <summary>Shows the progress until the game's content has been generated and the server has been found.</summary>
     IEnumerator AwaitWorld()
     {
         m_PrevButton.Active = m_NextButton.Active = false;
@@ -53,7 +53,7 @@ public sealed class PatchDownloadUI : UIBase2D
             App.Quit();
             return;
         }
-        // A quick painter may have been done before this window opened.
+        // Generating the content may have been completed before this window opened.
         BuiltInAssets.Renew();
         ServiceProvider provider = ServiceManager.Instance.GetServiceProvider();
         if (provider.IsInit) m_PatchView.StepPatchStart();
@@ -91,7 +91,7 @@ public sealed class PatchDownloadUI : UIBase2D
             m_PatchMovie.Init("ingame_play_movie.mp4", false, null);
             After(0.001f, m_PatchMovie.Play);
         }
-        // Whoever plays the small game isn't torn out of it.
+        // A running minigame isn't closed. The player is asked first.
         if (UIManager.Instance?.Get<PatchMinigameUI>(eUI_TYPE.PatchMinigame) is { } game)
         {
             game.Stop();
@@ -131,7 +131,7 @@ public sealed class PatchDownloadUI : UIBase2D
     [Bound]
     public void OnPrevCharacter() => Move(-1);
 
-    /// <summary>Brings the neighbour in from its side; a step that is under way is not disturbed.</summary>
+    /// <summary>Moves the slide show to the next or previous character, unless it is already moving.</summary>
     void Move(int step)
     {
         if (m_IsMoved || m_Character.Count < 2) return;

@@ -1,4 +1,4 @@
 namespace Ardo.Assets;
 
-/// <summary>Ends a patch step with the text that the player is told.</summary>
+/// <summary>Ends a patch step. The player sees the message.</summary>
 public sealed class PatchException(string message) : Exception(message);

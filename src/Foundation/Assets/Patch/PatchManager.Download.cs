@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Assets;
 
-// What is fetched, and whether it is whole.
+// Determines which files to download, and downloads and checks them.
 public sealed partial class PatchManager
 {
     const string BUNDLE_VERSION = "1.0.0";
@@ -37,7 +37,7 @@ public sealed partial class PatchManager
         return answer.Error is { } error ? throw new PatchException(error) : answer.Bytes ?? [];
     }
 
-    /// <summary>Finds what must be downloaded and asks the player; false when the device is up to date.</summary>
+    /// <summary>Determines what has to be downloaded and asks the player; returns false if everything is up to date.</summary>
     async Task<bool> CheckDownloadList()
     {
         AssetbundleInfo list = Registry.GetAssetbundleInfo();
@@ -90,7 +90,7 @@ public sealed partial class PatchManager
         Registry.LoadAllAssetBundle();
     }
 
-    /// <summary>Only a whole file ever bears the bundle's name.</summary>
+    /// <summary>Downloads a file to a ".part" file first, so that a file with the bundle's name is always complete.</summary>
     async Task Download(AssetInfo info)
     {
         string path = BuildUtil.LOCAL_PATH + info.m_FileName, draft = path + ".part";

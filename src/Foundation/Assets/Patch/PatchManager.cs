@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Assets;
 
-/// <summary>The older way to patch: one state after the other, with bundles from the registry. The patch scene does not start it.</summary>
+/// <summary>An older patch process, which uses <see cref="AssetBundleManager"/>. The patch scene uses <see cref="ABPatchManager"/> instead.</summary>
 public sealed partial class PatchManager : SingletonMB<PatchManager>
 {
     public enum eState
@@ -24,14 +24,14 @@ public sealed partial class PatchManager : SingletonMB<PatchManager>
 
     readonly CancellationTokenSource m_end = new();
 
-    /// <summary>Where the run is; none before it and after it.</summary>
+    /// <summary>The current state; None before the start and after the end.</summary>
     public eState CurrentState { get; private set; }
 
     static MessageSender Messages => MessageSender.Instance;
 
     protected override void OnDestroyed() => m_end.Cancel();
 
-    /// <summary>Runs from a state to the end. A state that fails begins anew when the player wants it.</summary>
+    /// <summary>Runs all states from this one to the end. If a state fails, the player can repeat it.</summary>
     public async Task SetCurrentState(eState next_state)
     {
         try
@@ -48,7 +48,7 @@ public sealed partial class PatchManager : SingletonMB<PatchManager>
         CurrentState = eState.None;
     }
 
-    /// <summary>Does a state's work and gives the next one.</summary>
+    /// <summary>Runs a state and returns the next one.</summary>
     async Task<eState> Process(eState state)
     {
         try
@@ -70,11 +70,11 @@ public sealed partial class PatchManager : SingletonMB<PatchManager>
         }
     }
 
-    /// <summary>Done when the player agrees; else the game ends.</summary>
+    /// <summary>Shows a message box. The task completes when the player confirms it; declining ends the game.</summary>
     Task MsgBoxHandler(string strTitle, string strMsg)
     {
         CurrentState = eState.MsgBox;
-        // The next state may ask again, so it must not begin before this box has closed.
+        // The next state may show another message box, so it must not start before this one has been closed.
         TaskCompletionSource agreed = new(TaskCreationOptions.RunContinuationsAsynchronously);
         PatchMsgBoxUI.Show(strTitle, strMsg, () => agreed.TrySetResult(), App.Quit);
         return agreed.Task.WaitAsync(m_end.Token);

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Plays a film onto a widget while the music pauses.</summary>
+/// <summary>Plays a film on a widget and pauses the music meanwhile.</summary>
 public sealed class PatchMovie : Component
 {
     public MoviePlayer m_MoviePlayer = null!;
@@ -10,7 +10,7 @@ public sealed class PatchMovie : Component
     bool m_IsInit, m_IsPlay;
     DateTime? m_MovieStartTick;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Playback position in milliseconds.</summary>
     public Observable<int> SeekPosition { get; } = new(0);
 
     protected override void OnCreated()
@@ -58,7 +58,7 @@ public sealed class PatchMovie : Component
 
     protected override void Update()
     {
-        // A player that does not count itself is helped out by the clock.
+        // Some players don't report a position. It is then calculated from the start time.
         int position = m_MoviePlayer.Position;
         SeekPosition.Value = position == SeekPosition.Value && m_MovieStartTick is { } start ? (int)(Clock.UtcNow - start).TotalMilliseconds : position;
         if (m_MoviePlayer.Playing) m_Texture?.mainTexture = m_MoviePlayer.Texture;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>The message box that works before anything is patched.</summary>
+/// <summary>A message box that only uses assets that come with the program, so it works before anything has been downloaded.</summary>
 public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBoxParam>
 {
     public readonly record struct PatchMsgBoxParam(string Title, string Desc, Action? OnOK, Action? OnCancel, bool IsDownload,
@@ -11,7 +11,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
 
     public Node m_BaseObject = null!, m_DownloadObject = null!;
 
-    /// <summary>All but what darkens the screen.</summary>
+    /// <summary>The window without the dark background.</summary>
     public Node m_objPage = null!;
 
     public Sprite m_sprPlate = null!;
@@ -19,15 +19,15 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         m_lbDownloadWarning = null!, m_lbDownloadSizeInfo = null!;
     public Button m_OKButton = null!, m_CancelButton = null!, m_OneOKButton = null!;
 
-    /// <summary>The text below an advice.</summary>
+    /// <summary>Height of the technical text below an advice, and the distance by which it moves down, in canvas units.</summary>
     const int DETAIL = 64, BELOW = 34;
     static readonly Color s_Detail = new(0.66f, 0.64f, 0.58f);
 
     Action? m_ActionOK, m_ActionCancel;
     bool m_bCancelEnds;
 
-    /// <param name="cancelEnds">To decline ends the game, which takes the button: the back key is too easily pressed.</param>
-    /// <param name="advice">In plain words above a text for whoever is asked for help.</param>
+    /// <param name="cancelEnds">Whether declining ends the game. The back key doesn't decline then, since it is easily pressed by mistake.</param>
+    /// <param name="advice">Explanation in plain words, shown above the technical text.</param>
     public static void Show(string title, string text, Action onOK, Action? onCancel = null, bool isDownload = false, bool cancelEnds = false,
         string advice = "") =>
         UIManager.Instance?.Open<PatchMsgBoxUI, PatchMsgBoxParam>(eUI_TYPE.MsgBox_Patch, new(title, text, onOK, onCancel, isDownload, cancelEnds, advice));
@@ -61,7 +61,7 @@ public sealed class PatchMsgBoxUI : UIBase2D, IUIParam<PatchMsgBoxUI.PatchMsgBox
         (m_ActionOK, m_ActionCancel) = (onOK, onCancel);
         m_OKButton.Node.Active = m_CancelButton.Node.Active = onCancel != null;
         m_OneOKButton.Node.Active = onCancel == null;
-        // Enter presses what is safe; nobody leaves the game by it.
+        // The Enter key must not end the game.
         m_OKButton.Enter = onOK != App.Quit;
         m_OKButton.normalSprite = m_OKButton.Enter ? "yes" : "bad";
         (isDownload ? m_DownloadObject : m_BaseObject).Active = true;

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The step that a patch run is at, or how it ended.</summary>
+/// <summary>The current step of the patch process, or its result.</summary>
 public enum PatchState
 {
     None = 0,

@@ -2,10 +2,12 @@ using System.Text;
 
 namespace Ardo.Assets;
 
-/// <summary>Which revision of each bundle is on the device: "name|revision," one after another, without line breaks.</summary>
+/// <summary>
+/// Reads and writes the file with the revisions of the downloaded bundles. Its format is "name|revision," for each bundle, without line breaks.
+/// </summary>
 static class RevisionFile
 {
-    /// <summary>Reads a file; malformed and repeated records are dropped, also from the file. A missing file is empty.</summary>
+    /// <summary>Reads a file; a missing one gives an empty list. Invalid and repeated entries are removed from the file.</summary>
     public static OrderedDictionary<string, int> Read(string path)
     {
         OrderedDictionary<string, int> revisions = [];

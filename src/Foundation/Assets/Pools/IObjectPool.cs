@@ -1,18 +1,18 @@
 namespace Ardo.Assets;
 
-/// <summary>Keeps objects that were made, so that the next one is there at once.</summary>
+/// <summary>Keeps unused objects, so that they can be reused instead of being created again.</summary>
 public interface IObjectPool
 {
-    /// <summary>Lets go, every so often, of what nobody took for long.</summary>
+    /// <summary>Removes objects that haven't been used for a long time, at this interval in seconds.</summary>
     IEnumerator coPoolObjectLifeCheck(float delayTime);
 
     void Release();
 
-    /// <summary>The object that came back last; none when the pool has none.</summary>
+    /// <summary>Returns the object that was most recently put back under this name; null if there is none.</summary>
     EngineObject? Get(eOBJECT_TYPE eType, string strName);
 
     void Insert(eOBJECT_TYPE eType, EngineObject obj);
 
-    /// <summary>Makes what a zone needs, little by little.</summary>
+    /// <summary>Creates the objects that a zone needs, spread over several frames.</summary>
     IEnumerator coLoad();
 }

@@ -1,9 +1,9 @@
 namespace Ardo.Assets;
 
-// Objects that are made before anybody asks for them, one at a time.
+// Objects that are created before they are needed, one at a time.
 public sealed partial class ObjectPool
 {
-    /// <summary>At most this many of one name, unless its line says how many.</summary>
+    /// <summary>Maximum number of objects with the same name, unless the pool list gives another.</summary>
     const int MOST = 100;
 
     readonly List<PoolInfo> m_listPoolInfo = [];
@@ -46,7 +46,7 @@ public sealed partial class ObjectPool
         yield return null;
         for (int i = 0; i < poolInfo.count && stack.Count() < most; i++)
         {
-            // Without its template the rest of the line has nothing to make.
+            // Without its template none of these objects can be created.
             if (GetCachingObject(name, poolInfo.path, m_dicCaches[rule.Keeper]) is not { } made) yield break;
             if (poolInfo.type == eOBJECT_TYPE.Effect) made.GetOrAddComponent<Options.FxBundlePath>().SetBundlePath(poolInfo.path);
             made.SetParent(m_RootObj);

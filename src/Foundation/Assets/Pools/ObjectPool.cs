@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The pools of everything that comes and goes in the 3D world, and of its sounds.</summary>
+/// <summary>Pools for all objects in the 3D world that appear and disappear, and for sounds.</summary>
 public sealed partial class ObjectPool : Component, IObjectPool
 {
     public const string OBJECTPOOL_ROOT_PATH = "bundle/object_pool";
@@ -9,16 +9,16 @@ public sealed partial class ObjectPool : Component, IObjectPool
     const string TOUCH_EFFECT = "fx_ui_touch";
     const string SHADOW = "shadow";
 
-    /// <summary>One object that waits; without a time it waits for ever.</summary>
+    /// <summary>An object in a pool. time is when it expires in ticks, or 0 for never.</summary>
     readonly record struct poolObject(long time, EngineObject obj, bool dontRemove);
 
-    /// <summary>One kind of object to make before it is needed. Those of lower priority come first.</summary>
+    /// <summary>Objects to create before they are needed. Lower priorities are created first.</summary>
     public readonly record struct PoolInfo(eOBJECT_TYPE type, short priority, string path, short count);
 
     readonly Dictionary<eOBJECT_TYPE, Dictionary<string, RemovableStack<poolObject>>> m_dicPools = PoolRule.Keepers.ToDictionary(keeper => keeper,
         _ => new Dictionary<string, RemovableStack<poolObject>>());
 
-    /// <summary>Templates of objects made in advance; copies of them are never thrown away.</summary>
+    /// <summary>Templates of the objects that are created in advance. Copies of them never expire.</summary>
     readonly Dictionary<eOBJECT_TYPE, Dictionary<string, Node>> m_dicCaches = PoolRule.Keepers.ToDictionary(keeper => keeper,
         _ => new Dictionary<string, Node>());
 
@@ -129,12 +129,12 @@ public sealed partial class ObjectPool : Component, IObjectPool
                 stack.Remove(i);
                 if (bAddDestroyList) m_destoryList.Add(all[i].obj);
             }
-            // A sound is an asset: its name is forgotten with it.
+            // A sound isn't destroyed here, since it is an asset. Only its empty pool is removed.
             if (!bAddDestroyList && stack.Count() == 0) dicPool.Remove(name);
         }
     }
 
-    /// <summary>A release ends the checks, so every load begins them again.</summary>
+    /// <summary>Starts the regular checks for expired objects. Called at every load, since <see cref="Release"/> stops them.</summary>
     void CheckLives()
     {
         if (m_coLifeCheck is not { Done: false }) m_coLifeCheck = StartRoutine(coPoolObjectLifeCheck(LIFE_CHECK));

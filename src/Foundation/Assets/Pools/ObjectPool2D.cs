@@ -2,10 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>Keeps item slots for the next window that needs some.</summary>
+/// <summary>A pool for item slots in windows.</summary>
 public sealed class ObjectPool2D : Component, IObjectPool
 {
-    /// <summary>So many are there before the first window asks, and at most so many kinds.</summary>
+    /// <summary>Number of slots that are created in advance, and limit for the number of different slot names.</summary>
     const int POOL_ITEMSLOT_COUNT = 50;
 
     const double DELETE_TIME = 120000;
@@ -69,7 +69,7 @@ public sealed class ObjectPool2D : Component, IObjectPool
 
     protected override void Start() => StartRoutine(coPoolObjectLifeCheck(LIFE_CHECK));
 
-    /// <summary>A few in a frame, so that no frame is long.</summary>
+    /// <summary>Creates the first slots, a few per frame, so that no frame takes long.</summary>
     IEnumerator MakeDefaultItemSlot()
     {
         List<Node> made = [];
@@ -83,7 +83,7 @@ public sealed class ObjectPool2D : Component, IObjectPool
         made.ForEach(slot => Insert(eOBJECT_TYPE.Item, slot));
     }
 
-    /// <summary>The oldest lie first.</summary>
+    /// <summary>Destroys expired slots. The oldest ones come first in each stack.</summary>
     void RemovePoolObects()
     {
         long now = Clock.Now.Ticks;

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The objects that every zone makes before they are needed.</summary>
+/// <summary>The objects that are created in advance in every zone.</summary>
 public sealed class ObjectPoolSet
 {
     public List<ObjectPool.PoolInfo> ObjectList { get; private set; } = [];
@@ -11,7 +11,7 @@ public sealed class ObjectPoolSet
 
     public void ClearObject() => ObjectList.Clear();
 
-    /// <summary>Reads lines of "type priority count path"; empty ones and comments are left out.</summary>
+    /// <summary>Parses lines of the form "type priority count path". Empty lines and comments are skipped.</summary>
     public static ObjectPoolSet Read(string text)
     {
         ObjectPoolSet set = new();

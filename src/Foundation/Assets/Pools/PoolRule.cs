@@ -1,13 +1,13 @@
 namespace Ardo.Assets;
 
-/// <summary>How one kind of object is pooled: with which others, how many of a name, whether they stay for ever.</summary>
-/// <param name="Keeper">The kind under whose name the pool stands.</param>
-/// <param name="NeedsStack">Only names that were asked for before are pooled.</param>
+/// <summary>How objects of a type are pooled. Limit is the number of objects per name; StaysForEver means that they don't expire.</summary>
+/// <param name="Keeper">The type whose pool is used. Several types can share a pool.</param>
+/// <param name="NeedsStack">Whether objects are only kept if one of the same name has been requested before.</param>
 public sealed record PoolRule(eOBJECT_TYPE Keeper, int Limit, bool StaysForEver = false, bool NeedsStack = false)
 {
     static readonly PoolRule s_unit = new(eOBJECT_TYPE.PC, 100, StaysForEver: true, NeedsStack: true), s_townsfolk = s_unit with { StaysForEver = false };
 
-    /// <summary>The order is that in which the pools are looked through.</summary>
+    /// <summary>The pools are searched in this order.</summary>
     static readonly Dictionary<eOBJECT_TYPE, PoolRule> s_rules = new()
     {
         [eOBJECT_TYPE.Projectile] = new(eOBJECT_TYPE.Projectile, 100),
@@ -27,6 +27,6 @@ public sealed record PoolRule(eOBJECT_TYPE Keeper, int Limit, bool StaysForEver 
 
     public static PoolRule? Of(eOBJECT_TYPE type) => s_rules.GetValueOrDefault(type);
 
-    /// <summary>A pool for each keeper.</summary>
+    /// <summary>The types that have a pool of their own.</summary>
     public static IEnumerable<eOBJECT_TYPE> Keepers => s_rules.Values.Select(rule => rule.Keeper).Distinct();
 }

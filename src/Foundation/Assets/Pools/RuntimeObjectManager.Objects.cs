@@ -3,7 +3,7 @@ using Ardo.Options;
 
 namespace Ardo.Assets;
 
-// Objects of the world: taken from a pool or made, and given back.
+// Creates objects for the 3D world or takes them from a pool, and puts them back.
 public sealed partial class RuntimeObjectManager
 {
     ObjectPool? m_ObjectPool;
@@ -11,7 +11,7 @@ public sealed partial class RuntimeObjectManager
 
     public IObjectPool? ObjectPool => m_ObjectPool;
 
-    /// <summary>An object of this kind at its place; none when its template is missing.</summary>
+    /// <summary>Returns an object of this type at a position; null if its template is missing.</summary>
     public T? New<T>(string strObjectPath, Vector3 vPos, Quaternion qRot, eOBJECT_TYPE eType, bool alwayPlayEffect = true, bool bUsePatch = true)
         where T : EngineObject => eType switch
         {
@@ -26,7 +26,7 @@ public sealed partial class RuntimeObjectManager
         return Placed(model, vPos, qRot);
     }
 
-    /// <summary>A prop like the given one; the caller places it.</summary>
+    /// <summary>Returns a copy of a prop, without a position.</summary>
     public Node? NewWorldProp(Node? worldProp)
     {
         if (worldProp is null)
@@ -45,7 +45,7 @@ public sealed partial class RuntimeObjectManager
         return clip;
     }
 
-    /// <summary>Gives an object back, or ends it.</summary>
+    /// <summary>Puts an object back into its pool, or destroys it.</summary>
     public void Remove(eOBJECT_TYPE eType, EngineObject? RemoveObj, bool bPool)
     {
         if (PoolOf(eType) is not { } pool || RemoveObj.Live() is not { } removed) return;

@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>What an object in the game is; each kind has a pool and rules of its own.</summary>
+/// <summary>The types of objects for which there are pools; see <see cref="PoolRule"/>.</summary>
 public enum eOBJECT_TYPE
 {
     None = 0,

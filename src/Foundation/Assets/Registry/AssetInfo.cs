@@ -2,23 +2,23 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Assets;
 
-/// <summary>One bundle of the registry.</summary>
+/// <summary>A bundle in the registry's patch list.</summary>
 public sealed class AssetInfo
 {
-    /// <summary>The file below the bundles' folder.</summary>
+    /// <summary>Path relative to the folder of the bundles.</summary>
     public string m_FileName = "";
 
-    /// <summary>The folder on the patch server that holds it.</summary>
+    /// <summary>Folder on the patch server that contains the file.</summary>
     public string m_FileVersion = "";
 
     public long m_FileSize;
 
-    /// <summary>The resource version in which the file last changed.</summary>
+    /// <summary>The resource version in which the file was last changed.</summary>
     public long m_ResVersion;
 
     public string m_FileChecksum = "";
 
-    /// <summary>How many loads hold the bundle.</summary>
+    /// <summary>Number of users of the open bundle.</summary>
     [JsonIgnore]
     public int m_RefCount;
 

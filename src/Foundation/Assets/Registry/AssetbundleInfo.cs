@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The registry's patch list.</summary>
+/// <summary>The patch list of <see cref="AssetBundleManager"/>.</summary>
 public sealed class AssetbundleInfo
 {
     public string m_GameVersion = "0";

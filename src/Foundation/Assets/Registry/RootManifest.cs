@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Which bundles there are, and all those that each of them needs.</summary>
+/// <summary>All bundles and their direct and indirect dependencies.</summary>
 public sealed class RootManifest
 {
     public List<string> AssetBundleManifest = [];

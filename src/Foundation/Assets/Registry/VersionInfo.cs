@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>The resource version of the bundles on the device.</summary>
+/// <summary>The resource version of the downloaded bundles.</summary>
 public sealed class VersionInfo
 {
     public long m_nResourceVersion;

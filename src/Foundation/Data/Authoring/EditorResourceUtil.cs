@@ -3,7 +3,7 @@ using Ardo.Schema;
 
 namespace Ardo.Data;
 
-/// <summary>Table files in an author's own folder.</summary>
+/// <summary>Reads and writes table files in the local authoring folder.</summary>
 public static class EditorResourceUtil
 {
     public const string META_ROOTPATH = "bundle/meta_data";
@@ -13,7 +13,7 @@ public static class EditorResourceUtil
 
     const string BUILD_ID_FILE = "/../../dev_tool/meta_excel_release/build_id.txt";
 
-    /// <summary>The number of the tables' build; 0 when there is none.</summary>
+    /// <summary>The build number of the tables; 0 if there is none.</summary>
     public static int Build_id
     {
         get
@@ -26,7 +26,7 @@ public static class EditorResourceUtil
 
     public static string GetFullPath(string strPath) => $"{Device.DataFolder}/{META_ROOTPATH}/{strPath}";
 
-    /// <summary>The path below the tables' folder, with backslashes; empty for a file from elsewhere.</summary>
+    /// <summary>Returns the path relative to the folder of the tables, with backslashes; "" for a file outside it.</summary>
     public static string GetMetaFilePath(string strFullPath)
     {
         int start = strFullPath.IndexOf(META_DIRECTORY_NAME, StringComparison.Ordinal);
@@ -35,7 +35,7 @@ public static class EditorResourceUtil
         return "";
     }
 
-    /// <summary>Null, and a line in the log, when the file can't be opened.</summary>
+    /// <summary>Reads a table file. Returns null and logs an error if it can't be opened.</summary>
     public static T? ReadFile<T>(string strPath)
         where T : Record, new()
     {
@@ -46,7 +46,7 @@ public static class EditorResourceUtil
         return Records.Read<T>(bytes);
     }
 
-    /// <summary>Whether it was written. A file that is opened may have been write-protected; nothing of its old content stays.</summary>
+    /// <summary>Writes a table file; returns whether that succeeded. With FileMode.Open an existing file's write protection is removed first.</summary>
     public static bool WriteFile(string strPath, Record container, FileMode eMode = FileMode.Create)
     {
         byte[] bytes = container.ToBytes();
@@ -57,7 +57,9 @@ public static class EditorResourceUtil
         return file is not null;
     }
 
-    /// <summary>Begins an empty table beside a file of the author's: "hill.map" and "@trigger.bytes" make "hill@trigger.bytes".</summary>
+    /// <summary>
+    /// Creates an empty table file beside a source file: "hill.map" and "@trigger.bytes" give "hill@trigger.bytes". Returns null if that fails.
+    /// </summary>
     public static T? CreateFile<T>(string strPath, string strMetaFileName)
         where T : Record, new()
     {
@@ -69,11 +71,11 @@ public static class EditorResourceUtil
         return null;
     }
 
-    /// <summary>Writes an object as JSON, for people to read.</summary>
+    /// <summary>Writes an object as indented JSON.</summary>
     public static void SaveTextFile<T>(string strPath, T obj)
         where T : notnull => File.WriteAllText(strPath, Json.Write(obj, indented: true));
 
-    /// <summary>The folder's table files of these tables, those of folders in it first.</summary>
+    /// <summary>Returns the files of these tables in a folder. Those in subfolders come first.</summary>
     public static IEnumerable<string> GetRecursiveFiles(string strFolder, IReadOnlyCollection<string> listTable) =>
     [
         .. Directory.EnumerateDirectories(strFolder).Order(StringComparer.Ordinal)
@@ -82,7 +84,7 @@ public static class EditorResourceUtil
             .Where(file => listTable.Contains(SplitName(file).Table)),
     ];
 
-    /// <summary>A file is named by its source and its table: "source@table.bytes".</summary>
+    /// <summary>Splits a file name of the form "source@table.bytes".</summary>
     public static (string Source, string Table) SplitName(string strPath)
     {
         string name = Path.GetFileNameWithoutExtension(strPath);

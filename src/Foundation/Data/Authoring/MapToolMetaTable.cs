@@ -3,7 +3,7 @@ using Thrift.Protocol;
 
 namespace Ardo.Data;
 
-/// <summary>The tables as their authors see them: read from a folder, and each row knows the file that it is in.</summary>
+/// <summary>Tables for authoring tools: read from a folder, with the source file of each row.</summary>
 public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
 {
     readonly Dictionary<Type, object> m_dicMetaContainer = [];
@@ -12,11 +12,11 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
 
     List<string> m_listLoadCate = [];
 
-    /// <summary>What makes up a map.</summary>
+    /// <summary>Loads the tables for editing maps.</summary>
     public void InitializeData() =>
         Load("trigger", "spawner", "spawnerList", "zone", "unit", "quest", "activate", "waypoint", "gimmick", "action");
 
-    /// <summary>What people say.</summary>
+    /// <summary>Loads the tables for editing dialogues.</summary>
     public void InitializeStringToolData() => Load("quest", "dialogue");
 
     public void AddLoadFile<T>()
@@ -55,7 +55,7 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
             table.Accept(new Reader(this, new(path, []), source, bReplace));
     }
 
-    /// <summary>Takes a changed file's rows in the place of the old ones.</summary>
+    /// <summary>Replaces the rows of a changed file.</summary>
     public void ReloadTable(string strFullPath) => LoadTable(strFullPath, bReplace: true);
 
     public T? Get<T>(int nMetaId)
@@ -67,7 +67,7 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
     public bool IsData<T>(int nMetaId)
         where T : Record => Get<T>(nMetaId) is not null;
 
-    /// <summary>The source that an id came from first.</summary>
+    /// <summary>Returns the source name of the file in which an id was first found.</summary>
     public string GetMetaTableName<T>(int nMetaId)
         where T : Record => m_dicMetaTableNameContainer.GetValueOrDefault(typeof(T))?.GetValueOrDefault(nMetaId) ?? "";
 
@@ -99,7 +99,7 @@ public sealed class MapToolMetaTable : Singleton<MapToolMetaTable>
 
     List<MetaFileInfo> Files<T>() => m_dicMetaFile.GetValueOrDefault(typeof(T)) ?? [];
 
-    /// <summary>A file's path below the tables' folder, and its rows in their order.</summary>
+    /// <summary>A table file's path relative to the folder of the tables, and the ids of its rows in their order.</summary>
     public sealed record MetaFileInfo(string filePathName, List<int> listMetaId);
 
     sealed class Reader(MapToolMetaTable store, MetaFileInfo file, string source, bool replaces) : ITableVisitor

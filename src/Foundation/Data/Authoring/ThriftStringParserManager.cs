@@ -3,7 +3,7 @@ using stringlocal_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Splits the table of all texts into one table for each language.</summary>
+/// <summary>Splits the table with the texts of all languages into a table for each language.</summary>
 public static class ThriftStringParserManager
 {
     const string TABLE = "string";
@@ -18,7 +18,7 @@ public static class ThriftStringParserManager
         ("Thai", row => row.Thai),
     ];
 
-    /// <summary>Writes the languages' files beside each file of texts; the first that fails ends it.</summary>
+    /// <summary>Writes the files for each language beside every text file. Stops with an exception at the first error.</summary>
     public static void MakeThriftLocalString()
     {
         foreach (string file in LoadStringMetaFiles(EditorResourceUtil.GetFullPath(""))) MakeLocalString(file);
@@ -26,7 +26,7 @@ public static class ThriftStringParserManager
 
     public static IEnumerable<string> LoadStringMetaFiles(string strPath) => EditorResourceUtil.GetRecursiveFiles(strPath, [TABLE]);
 
-    /// <exception cref="InvalidDataException">The file can't be read or split, or what comes of it can't be written.</exception>
+    /// <exception cref="InvalidDataException">The file can't be read or split, or a result can't be written.</exception>
     public static void MakeLocalString(string strFile)
     {
         try
@@ -41,7 +41,7 @@ public static class ThriftStringParserManager
         }
     }
 
-    /// <exception cref="ArgumentException">A text id is there twice.</exception>
+    /// <exception cref="ArgumentException">A text id occurs twice.</exception>
     public static Dictionary<string, stringlocal_meta.container> ConvertLocalString(string_meta.container container) =>
         m_listLocalization.ToDictionary(
             localization => localization.Language,

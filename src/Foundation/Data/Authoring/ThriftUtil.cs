@@ -4,17 +4,17 @@ using Thrift.Transport.Client;
 
 namespace Ardo.Data;
 
-/// <summary>What the authors' tools share about table files.</summary>
+/// <summary>Helper functions for table files in authoring tools.</summary>
 public static class ThriftUtil
 {
-    /// <summary>The folder of a file, with a slash at its end.</summary>
+    /// <summary>Returns the folder of a file, with a slash at the end.</summary>
     public static string GetDirPath(string strPath)
     {
         string path = strPath.Replace('\\', '/');
         return path[..(path.LastIndexOf('/') + 1)];
     }
 
-    /// <summary>Something to read the file's records from; none, and a line in the log, when it can't be opened.</summary>
+    /// <summary>Returns a protocol object that reads a file's records. Returns null and logs an error if the file can't be opened.</summary>
     public static TProtocol? GetProtocolFromFile(string strPath)
     {
         try
@@ -28,6 +28,6 @@ public static class ThriftUtil
         }
     }
 
-    /// <summary>The class of a name like "item_meta.container"; none for an unknown one.</summary>
+    /// <summary>Returns the class with a name such as "item_meta.container"; null if there is none.</summary>
     public static Type? GetMetaType(string strName) => typeof(Record).Assembly.GetType(strName);
 }

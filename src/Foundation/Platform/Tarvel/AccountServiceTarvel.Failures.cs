@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Platform;
 
-// What happens when the platform says no.
+// Handles login errors of the platform.
 public sealed partial class AccountServiceTarvel
 {
     const int NO_CONNECTION = 23567, MAINTENANCE = 23587, LOOKED_AFTER = 23588, NOT_REACHED = 23569, LOGIN_FAILED = 4600;
@@ -15,7 +15,10 @@ public sealed partial class AccountServiceTarvel
     static void ShowWait() => UIManager.Instance?.showWaitImage(UIManager.eLoadingType.Login);
     static void HideWait() => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.Login);
 
-    /// <summary>Without a network, and after one retry, the player decides when to try again: a lasting failure would go round for ever.</summary>
+    /// <summary>
+    /// Retries a failed login once. After that, and without a network, the player decides when to try again; otherwise a lasting error would cause an endless
+    /// loop.
+    /// </summary>
     void OnLoginFailed(int errorCode)
     {
         bool answered = errorCode is (int)KvErrorCode.CODE_ALREADY_LOGIN or (int)KvErrorCode.CODE_LOGIN_USER_CANCELED;

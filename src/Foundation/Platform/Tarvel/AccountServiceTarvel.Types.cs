@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Platform;
 
-// The game and the platform number their ways to log in apart.
+// Converts between the game's and the platform's login types.
 public sealed partial class AccountServiceTarvel
 {
     static readonly Dictionary<eLoginType, KvLoginType> s_Types = new()
@@ -20,7 +20,7 @@ public sealed partial class AccountServiceTarvel
         return KvLoginType.KvLoginTypeDefault;
     }
 
-    /// <summary>An unknown type leaves the present one.</summary>
+    /// <summary>Returns the current login type for an unknown platform type.</summary>
     eLoginType ConvertLoginType(KvLoginType type) =>
         s_Types.FirstOrDefault(pair => pair.Value == type) is { Key: not eLoginType.None and var found } ? found : loginType;
 

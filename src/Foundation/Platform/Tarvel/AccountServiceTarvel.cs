@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Platform;
 
-/// <summary>Accounts of the publisher's platform. A login asks for the player, then for what is known of them, then for the device's id.</summary>
+/// <summary>Accounts of the publisher's platform. A login requests the account, then the user's data, then the device's advertising id.</summary>
 public sealed partial class AccountServiceTarvel : AccountService
 {
     const int STILL_LOGGED_IN = 3006;
@@ -34,7 +34,7 @@ public sealed partial class AccountServiceTarvel : AccountService
         Pim.Instance.Login(type, answer => OnLogin(answer));
     }
 
-    /// <summary>The platform lets the player pick or make an account.</summary>
+    /// <summary>Opens the platform's login window, where the player chooses or creates an account.</summary>
     void FirstLogin()
     {
         ShowWait();
@@ -91,13 +91,13 @@ public sealed partial class AccountServiceTarvel : AccountService
         user.serviceID = long.TryParse(Pim.Instance.GetServiceKey(), CultureInfo.InvariantCulture, out long id) && id != 0 ? id
             : PlatformSettings.ServiceIds.GetValueOrDefault(Main.Instance?.DEV.GameMode ?? Developer.GAME_MODE.LIVE);
         loginType = ConvertLoginType(Pim.Instance.GetLoginType());
-        // Last, as whoever watches it reads the rest.
+        // Set last, because its listeners read the other fields.
         user.loginType.Value = (int)loginType;
         Log($"Set Userdata success : {loginType}, {kvSN}, {user.strCountry}, {user.strLanguage}, {strKvaCode}, {adID}");
         Pim.Instance.SetTarvelAnalyticsUserInfo(user.strUserID, null);
     }
 
-    /// <summary>The platform's own menu: the player changes to another account, or links this one.</summary>
+    /// <summary>Opens the platform's account menu, where the player can switch accounts or link this one.</summary>
     public override void ShowLogInUI(eUI_TYPE openUIType) => Pim.Instance.ShowAccountMenu(answer =>
     {
         Log($"ShowAccountMenu : {answer.errorCode}, {answer.requestTag}, {answer.result.loginResultType}");
@@ -136,7 +136,7 @@ public sealed partial class AccountServiceTarvel : AccountService
         else if (NetworkManager.Instance is { IsConnected: true } network) network.cq_auth_logout(eSceneTrasition.Login);
     });
 
-    /// <summary>Deletes the account at the platform.</summary>
+    /// <summary>Deletes the account on the platform and logs out.</summary>
     public override void Unregister() => Pim.Instance.UnregisterService(answer =>
     {
         Log($"Unregister : {answer}");

@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Platform;
 
-/// <summary>Passes reports on to the measuring services that have connected; for the others they are lost.</summary>
+/// <summary>Passes reports on to the connected analytics services. Reports for other services are dropped.</summary>
 public sealed class AnalyticsServiceTarvel : AnalyticsService
 {
     readonly Dictionary<eEventTrackerType, IEventTracker> m_trackers = [];

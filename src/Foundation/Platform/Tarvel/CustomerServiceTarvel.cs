@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Platform;
 
-/// <summary>The help desk of the publisher's platform, and posts through the networks that an account is connected to.</summary>
+/// <summary>The platform's help desk, and posts through the social networks linked to the account.</summary>
 public sealed class CustomerServiceTarvel : CustomerService
 {
     const int GROUP = 1;
@@ -23,7 +23,7 @@ public sealed class CustomerServiceTarvel : CustomerService
         }, null);
     }
 
-    /// <summary>An account that is not connected yet is asked to connect first.</summary>
+    /// <summary>If the account isn't linked to the network yet, the player is asked to link it first.</summary>
     public override void Share(string strTitle, string strDesc, string strContentUrl, string strImgUrl, Action<string>? actionFail)
     {
         Pim.Instance.GetSnsConnectionStatus(answer =>

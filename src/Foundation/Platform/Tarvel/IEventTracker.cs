@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>A connected measuring service.</summary>
+/// <summary>A connected analytics service.</summary>
 public interface IEventTracker
 {
     void SendEvent(string name);
@@ -9,9 +9,9 @@ public interface IEventTracker
 
     void ShowContents(string name);
 
-    /// <summary>A report of something that a player did.</summary>
+    /// <summary>Sends a report about a player's action.</summary>
     void SendLog(string logType, string json);
 
-    /// <summary>The groups are the way to log in and the class.</summary>
+    /// <summary>Sets the player's level and groups: the login type and the character class.</summary>
     void SetUser(int level, params string[] groups);
 }

@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Platform;
 
-/// <summary>Payments through the store of the publisher's platform. The game server checks each receipt and hands out the goods.</summary>
+/// <summary>Purchases through the platform's store. The game server checks each receipt and delivers the items.</summary>
 public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
 {
     const string NOTHING = "no product to recover";
@@ -43,7 +43,7 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
     {
         if (answer.errorCode == (int)KvErrorCode.CODE_BILLING_ITEM_NOT_VENDOR_CONSUMED_ERR)
         {
-            // The store still holds an earlier payment for the same thing.
+            // The store still holds an earlier, undelivered payment for the same product.
             BillingRestore(m_Result, checkOnly: false);
             return;
         }
@@ -54,7 +54,7 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
         else m_Result?.Invoke(NOTHING_TO_RESTORE, NOTHING);
     }
 
-    /// <summary>Takes a completed payment to the game server; of any other the caller hears why.</summary>
+    /// <summary>Sends a completed payment to the game server. For any other state, calls back with the error and returns false.</summary>
     bool Deliver(VyxPimBillingTransaction transaction)
     {
         if (transaction.state == VyxPimBillingTransaction.State.PaymentCompleted) RequestPurchaseInfo(m_Result, transaction.stampToken, transaction.productId);
@@ -62,7 +62,7 @@ public sealed class InAppPurchaseServiceTarvel : InAppPurchaseService
         return transaction.state == VyxPimBillingTransaction.State.PaymentCompleted;
     }
 
-    /// <summary>The game server also wants to know what was paid.</summary>
+    /// <summary>Looks up the price first, because the game server needs it with the receipt.</summary>
     static void RequestPurchaseInfo(Action<int, string>? result, string stampToken, string productId) =>
         Pim.Instance.BillingRequestProducts([productId], answer =>
     {

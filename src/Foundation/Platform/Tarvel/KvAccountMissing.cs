@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Stands where no platform is installed. Every request fails, so that nobody waits or takes silence for success.</summary>
+/// <summary>Used when no platform is installed. Every request fails, so that no caller waits for an answer or assumes success.</summary>
 public sealed class KvAccountMissing : KvAccountNative
 {
     static readonly string s_answer = Json.Write(new VyxPimResult { errorCode = (int)KvErrorCode.CODE_UNSUPPORTED, errorText = "No platform is installed" });

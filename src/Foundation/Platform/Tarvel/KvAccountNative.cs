@@ -1,11 +1,11 @@
 namespace Ardo.Platform;
 
-/// <summary>The door to the publisher's platform, which takes its operations by name. It may answer from any thread.</summary>
+/// <summary>The interface to the platform's native library, whose operations are called by name. Callbacks can come from any thread.</summary>
 public abstract class KvAccountNative
 {
-    /// <summary>Starts an operation, whose result comes once, as JSON. What happens before that comes with its name.</summary>
+    /// <summary>Starts an operation. onResult gets its result once, as JSON; onEvent gets name and data of events before that.</summary>
     public abstract void Call(string operation, object?[] args, Action<string>? onResult = null, Action<string, string>? onEvent = null);
 
-    /// <summary>Asks what the platform knows at once.</summary>
+    /// <summary>Returns a value that the platform knows without a request.</summary>
     public abstract T? Get<T>(string operation, params object?[] args);
 }

@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Platform;
 
-/// <summary>What the help desk is told of the player.</summary>
+/// <summary>Information about the player for the help desk.</summary>
 public sealed class KvCSInfo
 {
-    /// <summary>Free texts by name; they stand beside the questions.</summary>
+    /// <summary>Additional texts, written as top-level properties of the JSON object.</summary>
     [JsonExtensionData]
     public Dictionary<string, object> Texts { get; init; } = [];
 

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>What can go wrong at the platform.</summary>
+/// <summary>Error codes of the platform.</summary>
 public enum KvErrorCode
 {
     Success = 0,

@@ -1,6 +1,5 @@
 namespace Ardo.Platform;
 
-/// <summary>The platform's languages.</summary>
 public enum KvLocale
 {
     ZH_CN = 2,

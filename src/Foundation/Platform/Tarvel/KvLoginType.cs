@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>The platform's ways to log in.</summary>
+/// <summary>Login types of the platform.</summary>
 public enum KvLoginType
 {
     KvLoginTypeDefault = 0,

@@ -2,14 +2,13 @@ using System.Text;
 
 namespace Ardo.Platform;
 
-/// <summary>A notification that the device itself shows later. Its texts travel in Base64.</summary>
+/// <summary>A local notification that the device shows later. Its texts are Base64-encoded.</summary>
 public sealed class KvNotificationData
 {
     public int notificationID, pushType, badgeNumber;
     public string title = "", message = "", meta = "", groupID = "";
     public KvNotificationTime time = new();
 
-    /// <summary>Makes a notification step by step.</summary>
     public sealed class Builder(int notificationId)
     {
         readonly KvNotificationData m_data = new() { notificationID = notificationId };

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>When a notification is due.</summary>
+/// <summary>The time of a notification.</summary>
 public sealed class KvNotificationTime
 {
     public int year, month, day, hour, minute, sec;

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>How the platform shall work; -1 leaves the choice to it, 0 is off, 1 is on.</summary>
+/// <summary>Options of the platform: -1 for its default, 0 for off, 1 for on.</summary>
 public sealed class KvOptions
 {
     public List<KvLoginType> defaultLoginTypeList = [];

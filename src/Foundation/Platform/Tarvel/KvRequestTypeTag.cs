@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Which request an answer belongs to.</summary>
+/// <summary>The request that an answer of the platform belongs to.</summary>
 public enum KvRequestTypeTag
 {
     KvRequestTypeLoginWithVO = 0,

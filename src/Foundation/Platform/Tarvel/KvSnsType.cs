@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Networks that an account can be connected to.</summary>
+/// <summary>Social networks that an account can be linked to.</summary>
 public enum KvSnsType
 {
     KvSnsTypeFaceBook = 101,

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Platform;
 
-/// <summary>Notices, pages and messages of the publisher's platform.</summary>
+/// <summary>Notices, web pages and push messages of the publisher's platform.</summary>
 public sealed class NotificationServiceTarvel : NotificationService
 {
     const string TITLE = "Zan";
@@ -41,7 +41,7 @@ public sealed class NotificationServiceTarvel : NotificationService
 
     public override void CancelAllLocalPush() => Pim.Instance.cancelAllLocalPush();
 
-    /// <summary>The platform keeps all choices together, so it is asked for them first.</summary>
+    /// <summary>Reads all push settings first, because the platform can only save them together.</summary>
     public override void SetPushEnable(ePushType type, bool bEnable) => Pim.Instance.GetPushPolicy(answer =>
     {
         if (answer.errorCode != 0) return;

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Platform;
 
-/// <summary>Asks through the publisher's platform and remembers the answer under the permission's name.</summary>
+/// <summary>Asks for permissions through the platform and saves the answer in a preference named after the permission.</summary>
 public sealed class PermissionServiceTarvel : PermissionService
 {
     const int GRANTED = 1, REFUSED = 2, REQUEST = 50, WHY = 901024737;

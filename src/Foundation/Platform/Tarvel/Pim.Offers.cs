@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-// Purchases, notices and pages.
+// Requests for purchases, notices and web pages.
 public sealed partial class Pim
 {
     public void BillingRequestProducts(IEnumerable<string> productIds, Action<VyxPimRequestProductsResult> action) =>
@@ -8,7 +8,7 @@ public sealed partial class Pim
 
     public void BillingPayment(VyxPaymentInfo paymentInfo, Action<VyxPimBillingResult> action) => Request("billingPayment", action, Json.Write(paymentInfo));
 
-    /// <summary>Finds purchases that were paid for but never delivered.</summary>
+    /// <summary>Finds paid purchases that were never delivered.</summary>
     public void BillingRestore(VyxRestoreInfo restoreInfo, bool showProgressIndicator, Action<VyxPimBillingResult> action) =>
         Request("billingRestore", action, Json.Write(restoreInfo), showProgressIndicator);
 
@@ -41,7 +41,7 @@ public sealed partial class Pim
     public void ShowWeb(VyxWebInfo webInfo, Action<VyxPimCloseResult>? action) => account.Call("showWeb", [Json.Write(webInfo)], Result(action),
         Events([.. webInfo.Actions.Select(scheme => (scheme.Key, scheme.Value))]));
 
-    /// <summary>The publisher's help desk.</summary>
+    /// <summary>Opens the publisher's help desk.</summary>
     public void ShowPlate(int group, KvCSInfo param, Action<VyxPimCloseResult>? closeAction) =>
         account.Call("showPlate", [group, Json.Write(param)], Result(closeAction));
 }

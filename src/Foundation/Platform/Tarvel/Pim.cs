@@ -2,12 +2,12 @@ using System.Text.Json.Nodes;
 
 namespace Ardo.Platform;
 
-/// <summary>The publisher's platform as the game sees it. Answers come on the main thread, in a later frame and in their order.</summary>
+/// <summary>The publisher's platform. Callbacks run on the main thread, in a later frame and in the order of the answers.</summary>
 public sealed partial class Pim : Singleton<Pim>
 {
     public KvAccountNative account { get; set; } = new KvAccountMissing();
 
-    /// <summary>Whether a request failed because nobody could be reached.</summary>
+    /// <summary>Whether a request failed because of the network.</summary>
     public static bool IsNetworkError(int errorCode) => (KvErrorCode)errorCode is KvErrorCode.CODE_INVALID_NETWORK or KvErrorCode.CODE_NETWORK_CANCELED
         or KvErrorCode.CODE_NETWORK_TIMEOUT or KvErrorCode.CODE_NETWORK_UNAVAILABLE or KvErrorCode.CODE_NETWORK_CONNECTION_LOST;
 
@@ -15,7 +15,7 @@ public sealed partial class Pim : Singleton<Pim>
 
     public void SetOptions(KvOptions options) => account.Call("setOptions", [Json.Write(options)]);
 
-    /// <summary>Lets the player pick or make an account.</summary>
+    /// <summary>Lets the player choose or create an account.</summary>
     public void Login(Action<VyxPimLoginResult> action) => Request("login", action);
 
     public void Login(KvLoginType loginType, Action<VyxPimLoginResult> action) => Request("login", action, (int)loginType);
@@ -41,7 +41,7 @@ public sealed partial class Pim : Singleton<Pim>
 
     public string GetServiceKey() => account.Get<string>("getServiceKey") ?? "";
 
-    /// <summary>The platform no longer accepts the player's login.</summary>
+    /// <summary>Whether this error means that the platform no longer accepts the player's login.</summary>
     public bool IsAuthCrashError(int errorCode) => account.Get<bool>("isAuthCrashError", errorCode);
 
     public bool SendVOLog(string type, string logData) => account.Get<bool>("sendVOLog", type, logData);
@@ -50,7 +50,7 @@ public sealed partial class Pim : Singleton<Pim>
 
     public bool SetTarvelAnalyticsUserExtraInfo(string key, string value) => account.Get<bool>("setTarvelAnalyticsUserExtraInfo", key, value);
 
-    /// <summary>Begins to receive what the publisher sends to players.</summary>
+    /// <summary>Registers the device for the publisher's push messages.</summary>
     public void PushInit(Action<JsonNode?>? pushReceiveAction, string senderId) =>
         account.Call("pushInit", [false, senderId], onEvent: Events(("OnReceiveNotification", text => pushReceiveAction?.Invoke(JsonNode.Parse(text)))));
 

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Platform;
 
-/// <summary>A message box that leads on and so must not be missed: while windows are hidden, the latest one waits.</summary>
+/// <summary>A message box that the player must not miss. While the user interface is hidden, the latest message waits until it is shown again.</summary>
 sealed class ServiceMsgBox
 {
     IDisposable? m_waiting;

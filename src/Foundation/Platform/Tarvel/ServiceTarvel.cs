@@ -4,7 +4,7 @@ using Ardo.Data;
 
 namespace Ardo.Platform;
 
-/// <summary>The publisher's own services, behind its platform.</summary>
+/// <summary>Provides the services of the publisher's platform.</summary>
 public sealed class ServiceTarvel : ServiceProvider
 {
     const int NO_CONNECTION = 23567, NOT_REACHED = 23569;
@@ -61,7 +61,7 @@ public sealed class ServiceTarvel : ServiceProvider
     void OnEntered(VyxPimResult answer)
     {
         Log($"Init : {answer}");
-        // A login that the platform no longer accepts is the account's matter: the services themselves have started.
+        // If only the saved login is no longer accepted, the services have started all the same; the account service handles the login.
         if (answer.errorCode == 0 || Pim.Instance.IsAuthCrashError(answer.errorCode))
         {
             m_pimStarted = true;

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>What a login did.</summary>
+/// <summary>Whether a login signed in, linked an account or changed to another one.</summary>
 public enum VyxLoginResultType
 {
     VyxLoginResultTypeLogin = 0,

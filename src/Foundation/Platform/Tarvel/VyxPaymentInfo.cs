@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>A purchase that the player asks for.</summary>
+/// <summary>A purchase request.</summary>
 public sealed class VyxPaymentInfo
 {
     public string productId = "", itemId = "", characterId = "";

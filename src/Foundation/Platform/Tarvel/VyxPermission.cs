@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>One permission and why the game wants it.</summary>
+/// <summary>A permission, with the reason that the player is shown.</summary>
 public sealed class VyxPermission
 {
     public string name = "", description = "";

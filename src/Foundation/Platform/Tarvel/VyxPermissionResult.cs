@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>What the player allows, permission by permission.</summary>
+/// <summary>The player's answer to a permission request; both arrays have the same order.</summary>
 public sealed class VyxPermissionResult : VyxResult
 {
     public int requestCode;

@@ -1,17 +1,16 @@
 namespace Ardo.Platform;
 
-/// <summary>The networks that the player's account is connected to.</summary>
+/// <summary>The social networks, and whether the player's account is linked to them.</summary>
 public sealed class VyxPimAuthConnectionStatusListResult : VyxResult
 {
     public Data result = new();
 
-    /// <summary>What was asked for.</summary>
     public sealed class Data
     {
         public List<Status> list = [];
     }
 
-    /// <summary>One network.</summary>
+    /// <summary>The link to a social network; isConnect is 1 if it exists.</summary>
     public sealed class Status
     {
         public string name = "";

@@ -1,11 +1,10 @@
 namespace Ardo.Platform;
 
-/// <summary>A connection to another network.</summary>
+/// <summary>The result of linking the account to a social network.</summary>
 public sealed class VyxPimAuthResult : VyxResult
 {
     public Data result = new();
 
-    /// <summary>What was asked for.</summary>
     public sealed class Data
     {
         public int type;

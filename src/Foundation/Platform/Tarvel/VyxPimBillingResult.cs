@@ -1,11 +1,10 @@
 namespace Ardo.Platform;
 
-/// <summary>How purchases stand.</summary>
+/// <summary>The states of purchases.</summary>
 public sealed class VyxPimBillingResult : VyxResult
 {
     public Data result = new();
 
-    /// <summary>What was asked for.</summary>
     public sealed class Data
     {
         public List<VyxPimBillingTransaction> billingTransactions = [];

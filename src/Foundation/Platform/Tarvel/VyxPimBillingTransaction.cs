@@ -1,9 +1,8 @@
 namespace Ardo.Platform;
 
-/// <summary>One purchase on its way from the store to the game server.</summary>
+/// <summary>A purchase between payment in the store and delivery by the game server.</summary>
 public sealed class VyxPimBillingTransaction
 {
-    /// <summary>How far it has come.</summary>
     public enum State
     {
         Initialized = 0,
@@ -29,7 +28,7 @@ public sealed class VyxPimBillingTransaction
 
     public Error error = new();
 
-    /// <summary>Why it failed.</summary>
+    /// <summary>The reason why the purchase failed.</summary>
     public sealed class Error
     {
         public int code;

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>A page was closed.</summary>
+/// <summary>The answer when the player closes one of the platform's pages.</summary>
 public sealed class VyxPimCloseResult : VyxResult
 {
     public string screenName = "";

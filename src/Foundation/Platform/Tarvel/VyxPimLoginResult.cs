@@ -1,11 +1,10 @@
 namespace Ardo.Platform;
 
-/// <summary>How a login ended.</summary>
+/// <summary>The result of a login.</summary>
 public sealed class VyxPimLoginResult : VyxResult
 {
     public Data result = new();
 
-    /// <summary>What was asked for.</summary>
     public sealed class Data
     {
         public int isNewUser;

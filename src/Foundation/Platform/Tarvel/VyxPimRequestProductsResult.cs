@@ -1,11 +1,10 @@
 namespace Ardo.Platform;
 
-/// <summary>What can be bought, and for how much.</summary>
+/// <summary>The products on sale and their prices.</summary>
 public sealed class VyxPimRequestProductsResult : VyxResult
 {
     public Data result = new();
 
-    /// <summary>What was asked for.</summary>
     public sealed class Data
     {
         public List<VyxPimBillingProduct> products = [];

@@ -1,4 +1,4 @@
 namespace Ardo.Platform;
 
-/// <summary>An answer that says no more than whether it went well.</summary>
+/// <summary>An answer without data: only success or an error.</summary>
 public sealed class VyxPimResult : VyxResult;

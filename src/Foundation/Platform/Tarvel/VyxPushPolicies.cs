@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Which messages the player wants: advertisements, messages at night, and the game's own kinds.</summary>
+/// <summary>The push messages that the player wants: advertisements, messages at night, and the game's own categories.</summary>
 public sealed class VyxPushPolicies
 {
     public VyxPushPolicy? adPolicy, nightPolicy;

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Whether the player wants one kind of message.</summary>
+/// <summary>Whether the player wants a category of push messages.</summary>
 public sealed class VyxPushPolicy
 {
     public string key = "", name = "";

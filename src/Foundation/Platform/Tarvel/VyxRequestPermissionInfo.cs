@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>What the player is asked to allow, by the permissions' names.</summary>
+/// <summary>A request for permissions, which are listed by name.</summary>
 public sealed class VyxRequestPermissionInfo
 {
     public string title = "", cautionText = "";

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>For whom undelivered purchases are looked up.</summary>
+/// <summary>The character whose undelivered purchases are looked up.</summary>
 public sealed class VyxRestoreInfo
 {
     public string characterId = "";

@@ -1,9 +1,9 @@
 namespace Ardo.Platform;
 
-/// <summary>What every answer of the platform says. Look at the error before anything else.</summary>
+/// <summary>Base class of the platform's answers. Check errorCode before reading the result.</summary>
 public abstract class VyxResult
 {
-    /// <summary>0 for success, else as in <see cref="KvErrorCode"/>.</summary>
+    /// <summary>0 for success, else a <see cref="KvErrorCode"/>.</summary>
     public int errorCode;
 
     public string errorText = "", errorDetail = "";

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Questions with a box to tick, one after the other.</summary>
+/// <summary>Shows questions with a check box, one after the other.</summary>
 public sealed class CheckMsgBox : UIBase2D
 {
     public Label m_lbTitle = null!;
@@ -14,7 +14,7 @@ public sealed class CheckMsgBox : UIBase2D
     Action<bool>? OnEventOk;
     bool m_bMessage;
 
-    /// <summary>Whether the player ticked the box of the question on show.</summary>
+    /// <summary>Whether the check box of the current question is ticked.</summary>
     public bool Checked { get; private set; }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CheckMsgBox;
@@ -67,6 +67,6 @@ public sealed class CheckMsgBox : UIBase2D
         UIManager.Instance?.ResetReadTime(Node);
     }
 
-    /// <summary>One question.</summary>
+    /// <summary>A question; onEvent1 gets the state of the check box.</summary>
     public readonly record struct MsgInfo(string strTitle, string strMainText, string strSubText, Action<bool>? onEvent1);
 }

@@ -3,7 +3,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Ui;
 
-/// <summary>Fills the question whether to stand up again.</summary>
+/// <summary>Fills in the message box that offers to revive the player's character.</summary>
 public interface IRevivalBox : IFeatureService
 {
     void Offer(TwoButtonRevival layout, MsgInfo info);

@@ -1,20 +1,20 @@
 namespace Ardo.Ui;
 
-/// <summary>A number that the key pad writes: whose it is, and which of his.</summary>
+/// <summary>A number that is edited with the key pad, identified by its owner and a name.</summary>
 public sealed class KeyPadNumber(object owner, string name, Func<long> read) : IKeyPadUser
 {
-    /// <summary>It may be gone before the pad is.</summary>
+    /// <summary>The window or component that shows the number. It can be destroyed while the key pad is still open.</summary>
     public object Owner => owner;
 
     public string Name => name;
 
     public long GetValue() => read();
 
-    /// <summary>Whether the pad writes this number now, and no other one of the same window.</summary>
+    /// <summary>Whether the key pad is open for exactly this number.</summary>
     public static bool IsWritten(object owner, string name) =>
         UIManager.Instance?.Get<KeyPadUI>(eUI_TYPE.KeyPad)?.User is KeyPadNumber number && (number.Owner, number.Name) == (owner, name);
 
-    /// <summary>Opens the pad for a number, which begins anew, since digits are put behind what stands there; or closes the one that it has.</summary>
+    /// <summary>Opens the key pad for a number, or closes it if it is open for this one. Resets the number first, because the pad appends digits.</summary>
     public static void Toggle(
         object owner, string name, Func<long> read, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false,
         bool auctionPrice = false)

@@ -1,14 +1,14 @@
 namespace Ardo.Ui;
 
-/// <summary>Keys for the number of another window, which owns and limits it.</summary>
+/// <summary>A key pad that edits a number of another window. That window stores and limits the number.</summary>
 public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
 {
-    /// <summary>The key at a place enters that digit.</summary>
+    /// <summary>The digit keys; the index is the digit.</summary>
     public List<Button> m_listNumberBtns = [];
 
     public Button m_btnClose = null!;
 
-    /// <summary>For counts, for money, and for prices.</summary>
+    /// <summary>Titles for quantities, for money and for prices.</summary>
     public List<Node> m_objTitles = [];
 
     public Button m_btnTen = null!;
@@ -22,10 +22,10 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     Action? m_closeAction;
     Action<long>? m_updateAction;
 
-    /// <summary>The player writes a number of his own, not behind the one that stood there.</summary>
+    /// <summary>Whether the player has typed on the keyboard already. The first typed digit replaces the old number, later ones are appended.</summary>
     bool m_bWrites;
 
-    /// <summary>Whose number it writes.</summary>
+    /// <summary>The number that is being edited.</summary>
     public IKeyPadUser? User => m_keyPadUser;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.KeyPad;
@@ -53,7 +53,7 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
         m_btnMax.isEnabled = !param.auctionPrice;
     }
 
-    /// <summary>A number that would be too long stays at the largest one.</summary>
+    /// <summary>Appends a digit; a number that would overflow becomes the largest one.</summary>
     public void OnClickNumber(int digit) => Change(value => value > (long.MaxValue - digit) / 10 ? long.MaxValue : (value * 10) + digit);
 
     [Bound]
@@ -74,16 +74,16 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
     [Bound]
     public void OnClickAddNumberMax() => Change(_ => m_lMaxValue);
 
-    /// <summary>Whoever has a keyboard writes on it.</summary>
+    /// <summary>Also accepts digits from the keyboard.</summary>
     protected override void Update()
     {
-        // The number is sent, or news has closed its window.
+        // The window of the number may have been closed, by the player or by a server message.
         if (m_keyPadUser is KeyPadNumber { Owner: Component owner } && owner.Live() is not { Node.ActiveInTree: true })
         {
             SelfClose();
             return;
         }
-        // What lies over it asks about the number that stands there.
+        // While a text field has the focus or another window covers the key pad, typed digits aren't meant for it.
         if (Input.Writing || UIManager.Instance?.IsUppermost(eUI_TYPE.KeyPad) != true) return;
         foreach (char key in Input.Typed.Where(char.IsAsciiDigit))
         {
@@ -98,7 +98,7 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
 
     void Add(long amount) => Change(value => value > long.MaxValue - amount ? long.MaxValue : value + amount);
 
-    /// <summary>The owner may have limited the number since the last key.</summary>
+    /// <summary>Reads the number again before each change, because its owner may have limited it.</summary>
     void Change(Func<long, long> key)
     {
         m_lNowValue = Math.Max(0, key(m_keyPadUser?.GetValue() ?? m_lNowValue));
@@ -114,8 +114,8 @@ public sealed class KeyPadUI : UIBase2D, IUIParam<KeyPadUI.Param>
         SelfClose();
     }
 
-    /// <param name="position">Where the pad stands; zero keeps its own place.</param>
-    /// <param name="maxNum">What the Max key enters.</param>
+    /// <param name="position">The position of the key pad; zero for its default.</param>
+    /// <param name="maxNum">The number that the Max key enters.</param>
     public readonly record struct Param(
         Action<long>? updateAction, Action? closeAction, IKeyPadUser? keyPadUser, Vector3 position = default,
         bool auctionMoney = false, long maxNum = 0, bool auctionPrice = false);

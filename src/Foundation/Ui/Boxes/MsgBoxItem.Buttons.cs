@@ -3,7 +3,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Ui;
 
-// The layouts of buttons, one for each kind of request.
+// The button layouts of the message box, one per button type.
 public sealed partial class MsgBoxItem
 {
     const int CONFIRM = 20109, CANCEL = 20110, LEAVE_DUNGEON = 20808, CONFIRM_IN = 901005224;
@@ -40,7 +40,7 @@ public sealed partial class MsgBoxItem
 
     static void Name(ButtonBase? layout, MsgInfo info)
     {
-        // Where a thing is taken apart, the first text is what that brings.
+        // For dismantling, text1 is the yield and not the caption of the first button.
         (string, int)[] captions = [(info.ePopUpType == ePOPUP_TYPE.Dismantal ? "" : info.text1, CONFIRM), (info.text2, CANCEL), (info.text3, 0)];
         foreach ((ButtonInfo button, (string text, int standard)) in layout?.Buttons.Zip(captions) ?? [])
             button.SetTextConfirm(text, standard);
@@ -51,10 +51,10 @@ public sealed partial class MsgBoxItem
         p_btnType = info.btnType;
         StopRoutines();
         ButtonBase? shown = LayoutOf(info.btnType);
-        // One that stays isn't taken away for a moment: somebody may be pressing its button while the text counts down.
+        // The current layout is never deactivated, not even for a moment: that would interrupt a click while a countdown updates the text.
         foreach (ButtonBase layout in Layouts) layout.SetActive(layout == shown);
         if (info.btnType == eBTN_TYPE.DungeonExitButton) shown?.Buttons.First().SetTextConfirm(info.text1, LEAVE_DUNGEON);
-        // It asks the same question every time.
+        // This layout has fixed captions.
         else if (info.btnType != eBTN_TYPE.SpecialDeployButton) Name(shown, info);
         switch (shown)
         {

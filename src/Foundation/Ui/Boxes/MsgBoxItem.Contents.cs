@@ -6,7 +6,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Ui;
 
-// What stands above the buttons, one content for each kind of request.
+// The contents above the buttons, one per popup type.
 public sealed partial class MsgBoxItem
 {
     public PopUpContentsBase m_PopUpBase = null!;

@@ -5,24 +5,23 @@ namespace Ardo.Ui;
 
 public sealed partial class MsgBoxItem
 {
-    /// <summary>A layout of buttons below one object.</summary>
+    /// <summary>A set of buttons below a common node.</summary>
     public abstract class ButtonBase
     {
         public Node objParent = null!;
 
-        /// <summary>In the order of confirm, cancel, third.</summary>
+        /// <summary>The buttons in the order confirm, cancel, third.</summary>
         public abstract IEnumerable<ButtonInfo> Buttons { get; }
 
         public void SetActive(bool on) => objParent.Active = on;
     }
 
-    /// <summary>A button and its caption.</summary>
     public sealed class ButtonInfo
     {
         public Button btnObject = null!;
         public Label lbText = null!;
 
-        /// <summary>Writes the caption, or the usual one in place of an empty one.</summary>
+        /// <summary>Sets the caption; an empty text is replaced by the standard one.</summary>
         public void SetTextConfirm(string text, int standard) =>
             lbText.Text = string.IsNullOrEmpty(text) ? LocalizeText.Translation(standard) : text;
     }
@@ -42,16 +41,16 @@ public sealed partial class MsgBoxItem
         public override IEnumerable<ButtonInfo> Buttons => [btnInfo1, btnInfo2];
     }
 
-    /// <summary>Confirming needs some seconds of thought.</summary>
+    /// <summary>The confirm button is enabled only after some seconds.</summary>
     public sealed class TwoButtonDelayedEnable : TwoButton;
 
-    /// <summary>Standing up again, unless that is over.</summary>
+    /// <summary>The buttons to revive the character. objDisable is shown when that is no longer possible.</summary>
     public sealed class TwoButtonRevival : TwoButton
     {
         public Node objDisable = null!;
     }
 
-    /// <summary>Confirming costs money.</summary>
+    /// <summary>The confirm button shows a price.</summary>
     public sealed class TwoButtonMoney : TwoButton
     {
         public Sprite sprMoneyImage = null!;
@@ -66,7 +65,7 @@ public sealed partial class MsgBoxItem
         public override IEnumerable<ButtonInfo> Buttons => [btnInfo1, btnInfo2, btnInfo3];
     }
 
-    /// <summary>A content that is a text.</summary>
+    /// <summary>A content that consists of a text.</summary>
     public class PopUpContentsBase
     {
         public Node objParent = null!;
@@ -80,7 +79,7 @@ public sealed partial class MsgBoxItem
         }
     }
 
-    /// <summary>A text with pictures of things below it.</summary>
+    /// <summary>A text with item images below it.</summary>
     public sealed class PopUpContentsSlot : PopUpContentsBase
     {
         public Sprite spItemBg = null!;
@@ -90,7 +89,7 @@ public sealed partial class MsgBoxItem
         public Grid? grid;
         public List<PopupItemSlot> listSlot = [];
 
-        /// <summary>Shows one thing.</summary>
+        /// <summary>Shows a single item.</summary>
         public void Set(string description, Texture[] pictures, string count, string ground)
         {
             SetActive(true);
@@ -104,7 +103,7 @@ public sealed partial class MsgBoxItem
             lbCount.Text = count;
         }
 
-        /// <summary>Shows several things in a row.</summary>
+        /// <summary>Shows several items in a row.</summary>
         public void SetRewards(string description, string title, params ReadOnlySpan<(Texture? Picture, string Count)> rewards)
         {
             Set(description, [], "", "");
@@ -122,7 +121,7 @@ public sealed partial class MsgBoxItem
             grid?.Reposition();
         }
 
-        /// <summary>One of the things.</summary>
+        /// <summary>An item in the row.</summary>
         public sealed class PopupItemSlot
         {
             public Node slotObj = null!;
@@ -137,12 +136,12 @@ public sealed partial class MsgBoxItem
                 Show(true);
             }
 
-            /// <summary>An empty cell of the grid takes no room, either.</summary>
+            /// <summary>Also switches the grid cell, so that an empty one takes no space.</summary>
             public void Show(bool on) => slotObj.Parent?.Active = slotObj.Active = on;
         }
     }
 
-    /// <summary>What a fallen player can do.</summary>
+    /// <summary>The options of a player whose character has died.</summary>
     public sealed class PopUpContentsRevival : PopUpContentsBase
     {
         public Label m_lbRevival = null!;
@@ -150,7 +149,7 @@ public sealed partial class MsgBoxItem
         public Label m_lbText1 = null!;
     }
 
-    /// <summary>From one calling to another, for diamonds.</summary>
+    /// <summary>A change to another class for diamonds.</summary>
     public sealed class PopUpContentsJobChange : PopUpContentsBase
     {
         public Label m_lbPrevJob = null!;
@@ -163,7 +162,7 @@ public sealed partial class MsgBoxItem
         public Label m_lbWarning = null!;
     }
 
-    /// <summary>A content that needs the larger plate.</summary>
+    /// <summary>A content that needs the larger panel.</summary>
     public class PopupBigContentBase
     {
         public Label? lbTitle;
@@ -182,7 +181,7 @@ public sealed partial class MsgBoxItem
         }
     }
 
-    /// <summary>What taking a thing apart gives.</summary>
+    /// <summary>The yield of dismantling an item.</summary>
     public sealed class PopupDismantal : PopupBigContentBase
     {
         public Node objDismantal = null!;
@@ -206,7 +205,7 @@ public sealed partial class MsgBoxItem
         }
     }
 
-    /// <summary>Calling somebody in, for money.</summary>
+    /// <summary>Summoning a special unit for money.</summary>
     public sealed class PopUpContentsDeploy : PopupBigContentBase
     {
         public Node m_objDeploy = null!;

@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>The page of the message box: a layout of buttons and a content for each request.</summary>
+/// <summary>The visible part of the message box. Combines the buttons and the content that a request needs.</summary>
 public sealed partial class MsgBoxItem : Component
 {
-    /// <summary>What the plate loses when there is no title.</summary>
+    /// <summary>The height by which the panel shrinks without a title.</summary>
     const int TITLE_HEIGHT = 64;
 
     public Label m_lbTitle = null!;
@@ -11,10 +11,10 @@ public sealed partial class MsgBoxItem : Component
     /// <summary>The title with the line below it.</summary>
     public Node? m_objTitle;
 
-    /// <summary>The grounds of the usual plate and of the larger one.</summary>
+    /// <summary>The backgrounds of the normal and the larger panel.</summary>
     public Sprite? m_sprPlate, m_sprBigPlate;
 
-    /// <summary>The plate of most contents, and the larger one.</summary>
+    /// <summary>The normal panel and the larger one.</summary>
     public Node? m_objNormal, m_objBig;
 
     Action? m_onClose;
@@ -42,11 +42,11 @@ public sealed partial class MsgBoxItem : Component
         if (m_objTitle is { } head && m_sprPlate is { } plate) FitPlate(Node, head, plate, info.title != "");
         ShowButtons(info);
         (m_onEvent1, m_onEvent2, m_onEvent3, m_onNotShow) = (info.onEvent1, info.onEvent2, info.onEvent3, info.onNotShow);
-        // A tick for one request must not silence the next.
+        // The "don't show again" tick of the previous request must not apply to this one.
         m_bNotShow = false;
         m_objNotShowCheck?.Active = false;
         ShowContents(info);
-        // Plates grow upwards from the buttons, so the page moves to keep them in the middle of the screen.
+        // Panels grow upwards from the buttons. Move the page so that the panel stays in the middle of the screen.
         Sprite? shown = m_objBig is { Active: true } ? m_sprBigPlate : m_sprPlate;
         Node.LocalPosition = Node.LocalPosition with { Y = -shown?.Node.LocalPosition.Y ?? 0 };
     }
@@ -73,7 +73,7 @@ public sealed partial class MsgBoxItem : Component
         m_onClose?.Invoke();
     }
 
-    /// <summary>Without a title a plate ends where the content begins, and its page stays in the middle of the screen.</summary>
+    /// <summary>Shows or hides the title, adapts the panel's height and keeps the panel centred.</summary>
     internal static void FitPlate(Node page, Node head, Sprite plate, bool bTitle)
     {
         if (head.Active == bTitle) return;

@@ -2,7 +2,7 @@ namespace Ardo.Ui;
 
 public sealed partial class MsgBoxUI
 {
-    /// <summary>The buttons of a request.</summary>
+    /// <summary>The button layouts of a request.</summary>
     public enum eBTN_TYPE
     {
         OneButton,
@@ -17,7 +17,7 @@ public sealed partial class MsgBoxUI
         TwoButtonDelayed,
     }
 
-    /// <summary>What a request shows above its buttons.</summary>
+    /// <summary>The contents that a request can show above its buttons.</summary>
     public enum ePOPUP_TYPE
     {
         Nomal,
@@ -34,7 +34,7 @@ public sealed partial class MsgBoxUI
         End,
     }
 
-    /// <summary>One request to the player. The texts beyond title and description mean what the popup type makes of them.</summary>
+    /// <summary>A request to the player. What text1 to text4 mean depends on the popup type.</summary>
     public sealed record MsgInfo
     {
         public MsgInfo()
@@ -70,7 +70,7 @@ public sealed partial class MsgBoxUI
 
         public Texture[] texItemImgName { get; init; } = [];
 
-        /// <summary>Several things in the place of one.</summary>
+        /// <summary>Several items to show instead of a single one.</summary>
         public IReadOnlyList<(Texture? Picture, string Count)> things { get; init; } = [];
 
         public Action? onEvent1 { get; init; }
@@ -79,19 +79,19 @@ public sealed partial class MsgBoxUI
 
         public Action? onEvent3 { get; init; }
 
-        /// <summary>Told whether the player wants to be asked again.</summary>
+        /// <summary>Called with whether the player has ticked "don't show again".</summary>
         public Action<bool>? onNotShow { get; init; }
 
         public money_meta.money_type_e moneyType { get; init; }
 
         public string bgSpriteName { get; init; } = "";
 
-        /// <summary>The price button needs the money for <see cref="costCount"/>.</summary>
+        /// <summary>Whether the price button is disabled when the player has less money than <see cref="costCount"/>.</summary>
         public bool checkAvailable { get; init; }
 
         public int costCount { get; init; }
 
-        /// <summary>What the player reads and decides; how it is decorated does not count.</summary>
+        /// <summary>The members that decide whether two requests are equal. Decoration doesn't count.</summary>
         (object, object, object, object, object, object, object, object, object?, object?, object?, object) Meaning =>
             (btnType, ePopUpType, title, description, text1, text2, text3, text4, onEvent1, onEvent2, onEvent3, moneyType);
 

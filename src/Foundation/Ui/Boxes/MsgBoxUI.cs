@@ -1,12 +1,11 @@
 namespace Ardo.Ui;
 
-/// <summary>The general prompt: keeps the requests in a row and shows one at a time.</summary>
+/// <summary>The general message box. Requests are queued and shown one at a time.</summary>
 public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
 {
-    /// <summary>The page that shows a request.</summary>
     public MsgBoxItem m_msgBoxItem = null!;
 
-    /// <summary>Seconds after which the player has read what is on show.</summary>
+    /// <summary>Seconds after which a message counts as read.</summary>
     const double READING = 3;
 
     readonly Queue<MsgInfo> m_qMsgInfo = new();
@@ -15,11 +14,11 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
     double m_shownSince;
     bool m_bMessage;
 
-    /// <summary>Shows a notice with one button.</summary>
+    /// <summary>Shows a message with one button.</summary>
     public static void Show(string title, string description, Action? onConfirm = null) =>
         Open(new MsgInfo(eBTN_TYPE.OneButton, title, description, onConfirm));
 
-    /// <summary>Where one scene gives way to the next, all windows go: what is said just then waits for the next one.</summary>
+    /// <summary>Opens a request. During a scene change, which closes all windows, the request waits for the next scene and null is returned.</summary>
     public static MsgBoxUI? Open(MsgInfo info)
     {
         if (SceneManager.Instance is not { IsChanging: true } scenes) return UIManager.Instance?.Open<MsgBoxUI, MsgInfo>(eUI_TYPE.MsgBox, info);
@@ -31,7 +30,7 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
 
     public override void Initialize() => m_msgBoxItem.Initialize(OnCloseMessage);
 
-    /// <summary>News that the next scene takes away before anybody has read it waits for that scene, as if it came now.</summary>
+    /// <summary>A scene change would close messages that the player hasn't read yet, so they are opened again in the next scene.</summary>
     public override void Destroy()
     {
         if (SceneManager.Instance is not { IsChanging: true }) return;
@@ -39,14 +38,14 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
         foreach (MsgInfo news in unread.Where(info => info is { btnType: eBTN_TYPE.OneButton, onEvent1: null })) Open(news);
     }
 
-    /// <summary>Puts a request at the end of the row.</summary>
+    /// <summary>Adds a request to the queue.</summary>
     public void Set(MsgInfo param)
     {
         m_qMsgInfo.Enqueue(param);
         if (!m_bCloseTweenPlay && !m_bMessage) NextMessage();
     }
 
-    /// <summary>Rewrites the request that is on show.</summary>
+    /// <summary>Changes the request that is currently shown.</summary>
     public void ForceSet(MsgInfo info) => m_msgBoxItem.Set(info);
 
     public void SetOneButtonName(string name) => m_msgBoxItem.SetOneButtonName(name);
@@ -57,16 +56,16 @@ public sealed partial class MsgBoxUI : UIBase2D, IUIParam<MsgBoxUI.MsgInfo>
 
     public bool IsAlreadyContains(MsgInfo info) => m_qMsgInfo.Contains(info);
 
-    /// <summary>Answers the request on show: a notice with yes, a question with no.</summary>
+    /// <summary>The back key confirms a message and declines a question.</summary>
     public override eBACK_TYPE Back()
     {
         if (m_msgBoxItem.p_btnType == eBTN_TYPE.OneButton) m_msgBoxItem.OnClickConfirm();
-        else if (m_msgBoxItem.p_btnType == eBTN_TYPE.SpecialDeployButton) m_msgBoxItem.OnClickThree(); // its second one does something too
+        else if (m_msgBoxItem.p_btnType == eBTN_TYPE.SpecialDeployButton) m_msgBoxItem.OnClickThree(); // the second button of this layout isn't "cancel"
         else m_msgBoxItem.OnClickCancel();
         return m_bMessage ? eBACK_TYPE.FALSE : eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Asks a question; the actions may be left out.</summary>
+    /// <summary>Asks a question; both actions are optional.</summary>
     public static void ShowTwoButtonMessage(string strTitle, string strMessage, Action? okAction = null, Action? cancleAction = null) =>
         Open(new MsgInfo(MsgBoxUI.eBTN_TYPE.TwoButton, strTitle, strMessage, okAction, cancleAction));
 

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Ui;
 
-/// <summary>Asks for a typed word before a character is deleted; a guild member is refused.</summary>
+/// <summary>Asks the player to type a word before a character is deleted. A guild member can't be deleted.</summary>
 public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyParam>
 {
     const int TYPE_WORD = 57389, HIS_NAME = 57385, WRONG_WORD = 57451;
@@ -44,7 +44,7 @@ public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyPara
 
     void OnChangeInput() => m_btnInputOK.isEnabled = m_input.Value != "";
 
-    /// <summary>Hides the placeholder once the player begins.</summary>
+    /// <summary>Hides the placeholder text when the player clicks the field.</summary>
     [Bound]
     public void OnClickClear() => m_objInputDefault?.Active = false;
 

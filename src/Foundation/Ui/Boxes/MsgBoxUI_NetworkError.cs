@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Tells that the connection is being restored; it lies above everything and closes when that has ended.</summary>
+/// <summary>Tells the player that the client is reconnecting. Lies above all other windows.</summary>
 public sealed class MsgBoxUI_NetworkError : UIBase2D, IUIParam<MsgBoxUI_NetworkError.Param>
 {
     public Label m_lbTitle = null!;
@@ -24,6 +24,5 @@ public sealed class MsgBoxUI_NetworkError : UIBase2D, IUIParam<MsgBoxUI_NetworkE
 
     public override void ChangeDepth(int nDepth) => base.ChangeDepth(UIManager.CUSTOM_PANEL_DEPTH_NETWORK_ERROR_UI);
 
-    /// <summary>What it shows.</summary>
     public readonly record struct Param(string Title, string Desc);
 }

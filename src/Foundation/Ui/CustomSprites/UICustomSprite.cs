@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A sprite of an atlas outside of the window's panels: nothing clips it, and no parent fades it.</summary>
+/// <summary>An atlas sprite outside of the normal panels. It isn't clipped and doesn't inherit the opacity of its parents.</summary>
 public sealed class UICustomSprite : Component
 {
     public Atlas? m_atlas;
@@ -23,14 +23,14 @@ public sealed class UICustomSprite : Component
     int m_pose;
     bool m_bChanged = true;
 
-    /// <summary>The batch that holds it.</summary>
+    /// <summary>The draw call that contains this sprite.</summary>
     public UICustomSpriteDrawCall? customDrawCall => m_customDrawCall;
 
     public UiGeometry geometry => m_geometry;
 
     public Atlas? atlas => m_atlas;
 
-    /// <summary>An empty name takes the atlas's first sprite.</summary>
+    /// <summary>The sprite's name in the atlas; an empty name selects the first sprite.</summary>
     public string spriteName
     {
         get => m_spriteName;
@@ -42,7 +42,7 @@ public sealed class UICustomSprite : Component
 
     public Color color { get => m_color; set => Change(ref m_color, value); }
 
-    /// <summary>Simple or sliced; the others draw nothing here.</summary>
+    /// <summary>Only simple and sliced sprites are drawn here.</summary>
     public SpriteType type { get => m_type; set => Change(ref m_type, value); }
 
     public Flip flip { get => m_flip; set => Change(ref m_flip, value); }
@@ -55,17 +55,17 @@ public sealed class UICustomSprite : Component
 
     public Texture? mainTexture => m_cachedTexture ?? m_atlas?.Texture;
 
-    /// <summary>Left, bottom, right and top, in pixels of the atlas.</summary>
+    /// <summary>The borders left, bottom, right and top, in atlas pixels.</summary>
     public Vector4 border => GetAtlasSprite() is { } sprite ? new(sprite.Left, sprite.Bottom, sprite.Right, sprite.Top) : default;
 
-    /// <summary>Canvas units that one pixel of the atlas takes; 1 without an atlas.</summary>
+    /// <summary>Canvas units per atlas pixel; 1 without an atlas.</summary>
     public float pixelSize => m_atlas is null ? 1 : 1 / m_atlas.Pixels;
 
     public Vector2 pivotOffset => m_pivot.Offset();
 
     public bool isValid => GetAtlasSprite() is not null;
 
-    /// <summary>A new one moves the object, so that the picture stays.</summary>
+    /// <summary>A change of the pivot also moves the node, so that the image stays in place.</summary>
     public Pivot pivot
     {
         get => m_pivot;
@@ -80,7 +80,7 @@ public sealed class UICustomSprite : Component
         }
     }
 
-    /// <summary>Bottom left, top left, top right, bottom right.</summary>
+    /// <summary>The corners in world space: bottom left, top left, top right, bottom right.</summary>
     public Vector3[] worldCorners
     {
         get
@@ -92,7 +92,7 @@ public sealed class UICustomSprite : Component
         }
     }
 
-    /// <summary>The rectangle that the picture fills, in its own space.</summary>
+    /// <summary>The sprite's rectangle in local space.</summary>
     public Rect drawingDimensions => new(-pivotOffset.X * m_nWidth, -pivotOffset.Y * m_nHeight, m_nWidth, m_nHeight);
 
     public void SetAtlas(Atlas? atlas)
@@ -111,7 +111,7 @@ public sealed class UICustomSprite : Component
         SetHeigth(nHeight);
     }
 
-    /// <summary>Takes the picture's own size, made even.</summary>
+    /// <summary>Sets the size to that of the atlas sprite, rounded up to even numbers.</summary>
     public void MakePixelPerfect()
     {
         Vector3 place = Node.LocalPosition, scale = Node.LocalScale;
@@ -125,7 +125,7 @@ public sealed class UICustomSprite : Component
 
     public void SetDrawCall(UICustomSpriteDrawCall? drawCall) => m_customDrawCall = drawCall;
 
-    /// <summary>Makes its quads anew.</summary>
+    /// <summary>Rebuilds the sprite's quads.</summary>
     public void Fill()
     {
         if (GetAtlasSprite() is not { } sprite) return;
@@ -134,7 +134,7 @@ public sealed class UICustomSprite : Component
             m_atlas!.Fill(sprite, drawingDimensions, m_type, m_flip, m_color, m_geometry.Vertices, m_geometry.Uvs, m_geometry.Colors);
     }
 
-    /// <summary>Brings its quads up to date, in the space of its panel; false when nothing changed.</summary>
+    /// <summary>Updates the quads and transforms them to the panel's space. Returns false if nothing has changed.</summary>
     public bool UpdateGeometry(Node parentTrans)
     {
         if (!Enabled || !Node.ActiveInTree) return false;
@@ -144,7 +144,7 @@ public sealed class UICustomSprite : Component
         return true;
     }
 
-    /// <summary>Whether it changed or moved since this was asked last.</summary>
+    /// <summary>Whether the sprite has changed or moved since the last call.</summary>
     public bool IsChangeGeometry()
     {
         bool changed = m_bChanged || Node.PoseVersion != m_pose;
@@ -161,7 +161,7 @@ public sealed class UICustomSprite : Component
 
     protected override void Start()
     {
-        // It may have come under its panel after it was made.
+        // The sprite may have been attached to its panel only after it was enabled.
         if (m_customSpritePanel is null) OnEnabled();
         if (m_customSpritePanel is null) Debug.LogWarning("Not Found UICustomSpriteDrawCall!!");
         SetAtlas(m_atlas);

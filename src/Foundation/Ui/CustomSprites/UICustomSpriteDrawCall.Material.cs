@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Ui;
 
-// A batch draws with its own copy of the atlas's material, so that each panel has its own place in the order.
+// Each draw call has its own copy of the atlas material, because the render queue differs between panels.
 public sealed partial class UICustomSpriteDrawCall
 {
     const string PLAIN_SHADER = "Unlit/Transparent Colored";
@@ -32,7 +32,7 @@ public sealed partial class UICustomSpriteDrawCall
         }
     }
 
-    /// <summary>What marks the clipping forms of a shader; nothing clips a batch.</summary>
+    /// <summary>Matches the parts of a shader's name that mark its clipping variants. Draw calls aren't clipped, so the plain shader is used.</summary>
     [GeneratedRegex(@"^Hidden/| [1-9]$| \((Soft|Texture)Clip\)")]
     private static partial Regex Clipping();
 

@@ -1,14 +1,14 @@
 namespace Ardo.Ui;
 
-/// <summary>One batch of custom sprites: a mesh of its own with all quads of one atlas.</summary>
+/// <summary>A draw call for custom sprites: one mesh with the quads of all sprites that share an atlas.</summary>
 public sealed partial class UICustomSpriteDrawCall : Component
 {
-    /// <summary>A batch with more corners draws nothing.</summary>
+    /// <summary>A draw call with more vertices than this draws nothing.</summary>
     const int MOST_VERTICES = 65000;
 
     const int maxIndexBufferCache = 20;
 
-    /// <summary>Corners of triangles by their count; batches of one size share them.</summary>
+    /// <summary>Triangle indices by their number, shared by draw calls of the same size.</summary>
     static readonly List<int[]> m_listCache = new(maxIndexBufferCache);
 
     readonly List<Vector3> m_listVert = [];
@@ -26,10 +26,10 @@ public sealed partial class UICustomSpriteDrawCall : Component
 
     public void SetDirty(bool bDirty) => m_bDirty = bDirty;
 
-    /// <summary>Takes the quads of a sprite for the next mesh.</summary>
+    /// <summary>Adds the quads of a sprite to the buffers of the next mesh.</summary>
     public void UpdateBuffer(UiGeometry uiGeometry) => uiGeometry.WriteTo(m_listVert, m_listUV, m_listColor);
 
-    /// <summary>Makes the mesh of what was taken.</summary>
+    /// <summary>Builds the mesh from the buffers.</summary>
     public void UpdateGeometry()
     {
         int count = m_listVert.Count;
@@ -43,7 +43,7 @@ public sealed partial class UICustomSpriteDrawCall : Component
         UpdateMaterials();
     }
 
-    /// <summary>Empties a buffer into the mesh's array, which serves as long as sprites only move.</summary>
+    /// <summary>Moves a buffer into the mesh's array. The array is reused while the number of vertices stays the same.</summary>
     static TCorner[] Take<T, TCorner>(List<T> buffer, TCorner[] array, int count, Func<T, TCorner> write)
     {
         if (array.Length != count) array = new TCorner[count];
@@ -52,7 +52,7 @@ public sealed partial class UICustomSpriteDrawCall : Component
         return array;
     }
 
-    /// <summary>Two triangles for every four corners.</summary>
+    /// <summary>Returns the indices of two triangles for every four vertices.</summary>
     static int[] GenerateCachedIndexBuffer(int nVertexCount, int nIndexCount)
     {
         if (m_listCache.Find(known => known.Length == nIndexCount) is { } cached) return cached;

@@ -1,15 +1,15 @@
 namespace Ardo.Ui;
 
-/// <summary>Draws the custom sprites on and below its object, all of one atlas at once.</summary>
+/// <summary>Draws the custom sprites on and below this node, with one draw call per atlas.</summary>
 public sealed class UICustomSpritePanel : Component
 {
-    /// <summary>Lower ones are drawn first.</summary>
+    /// <summary>Render queue of the panel; lower ones are drawn first.</summary>
     public int m_RenderQueue = 3000;
 
     readonly List<UICustomSprite> m_listCustomSprite = [];
     readonly List<UICustomSpriteDrawCall> m_listDrawCall = [];
 
-    /// <summary>Batches that hold nothing any more, kept for the next atlas.</summary>
+    /// <summary>Empty draw calls, kept for reuse.</summary>
     readonly Stack<UICustomSpriteDrawCall> m_listInactiveDrawCall = new();
 
     int m_nLastFrameCount = -1;
@@ -75,7 +75,7 @@ public sealed class UICustomSpritePanel : Component
         customSprite.SetDrawCall(null);
     }
 
-    /// <summary>Puts the quads of its sprites into a batch anew; false when it has none.</summary>
+    /// <summary>Refills a draw call with the quads of its sprites; false if it has none left.</summary>
     bool FillDrawCall(UICustomSpriteDrawCall customDrawCall)
     {
         customDrawCall.SetDirty(false);

@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>Moves, scales, fades, shows, hides or scrolls its object by a curve; several can follow each other.</summary>
+/// <summary>Animates its node along an easing curve: moves, scales, fades, shows, hides or scrolls it. Animations can be chained.</summary>
 public sealed class EasingComponent : Component
 {
-    /// <summary>Starts when this one has ended.</summary>
+    /// <summary>This animation starts when the previous one has ended.</summary>
     public EasingComponent? m_Prev;
 
     public EaseType m_EaseType;
@@ -11,7 +11,7 @@ public sealed class EasingComponent : Component
     public float m_Duration;
     public StyleType m_StyleType;
 
-    /// <summary>Where a move ends, what is shown or hidden, or the list that scrolls.</summary>
+    /// <summary>The destination of a move, the node to show or hide, or the scroll view.</summary>
     public Node? m_TargetObject;
 
     public float m_From;
@@ -19,10 +19,10 @@ public sealed class EasingComponent : Component
     public float m_ToX;
     public float m_ToY;
 
-    /// <summary>Fades what is below as well.</summary>
+    /// <summary>Whether child widgets fade, too.</summary>
     public bool m_ChildAlpha;
 
-    /// <summary>Raised, it plays all easings of the object again and falls back.</summary>
+    /// <summary>Setting this restarts all animations of the node; then it is reset.</summary>
     public bool m_Refresh;
 
     EasingData? m_EasingData;
@@ -42,7 +42,7 @@ public sealed class EasingComponent : Component
         EasingManager.Instance.Remove(Data.Id);
         EasingManager.Instance.Add(this);
         m_TimeDispose?.Dispose();
-        // Once a frame, however many ticks the frame had.
+        // Watched per frame, because a frame can have several ticks.
         m_TimeDispose = Watch(() => Data.Time.Value, UpdateEasing, skipFirst: true);
     }
 
@@ -82,7 +82,7 @@ public sealed class EasingComponent : Component
     protected override void OnDestroyed()
     {
         m_TimeDispose?.Dispose();
-        // Asking for the instance while the game ends would make a new one.
+        // Don't use EasingManager.Instance here: at shutdown it would create a new instance.
         Managers.Find<EasingManager>()?.Remove(Data.Id);
     }
 
@@ -122,7 +122,7 @@ public sealed class EasingComponent : Component
         all.ForEach(easing => easing.EasingPlay());
     }
 
-    /// <summary>Shows the state at this share of the time. A blow has no curve, so it never comes to an end.</summary>
+    /// <summary>Shows the animation at a time from 0 to 1. The type "punch" has no curve, so such an animation does nothing and never ends.</summary>
     void UpdateEasing(float t)
     {
         if (m_Ease is not { } ease) return;
@@ -132,7 +132,7 @@ public sealed class EasingComponent : Component
             Reset();
             return;
         }
-        // Being set back to the start is no reason to show or hide anything.
+        // A reset to time 0 must not show or hide the target.
         if (m_StyleType is StyleType.Enable or StyleType.Disable && t > 0) t = 1;
         Apply(t, ease(0, 1, t));
         if (t == 1 && Data.Play == PlayType.Playing) Data.Play = PlayType.End;

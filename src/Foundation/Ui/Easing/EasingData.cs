@@ -1,12 +1,12 @@
 namespace Ardo.Ui;
 
-/// <summary>How far one easing is.</summary>
+/// <summary>The state of an easing animation.</summary>
 public sealed class EasingData(EasingData? prev)
 {
-    /// <summary>The one it waits for.</summary>
+    /// <summary>The animation that must end before this one starts; null for none.</summary>
     public EasingData? PrevEasing => prev;
 
-    /// <summary>Number among all easings; −1 until it has one.</summary>
+    /// <summary>The animation's id in <see cref="EasingManager"/>; -1 before it is registered.</summary>
     public int Id { get; set; } = -1;
 
     public float Delay { get; set; }
@@ -17,10 +17,10 @@ public sealed class EasingData(EasingData? prev)
 
     public PlayType Play { get; set; }
 
-    /// <summary>Seconds that it waited.</summary>
+    /// <summary>Seconds of the delay that have passed.</summary>
     public float DelayTime { get; set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Progress from 0 to 1.</summary>
     public Observable<float> Time { get; } = new(0);
 
     public override string ToString() => $"{{[{Id}]{Play} |Delay:{Delay} |Dur:{Duration} |Time:{Time.Value} }}";

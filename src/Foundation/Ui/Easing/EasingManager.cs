@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Leads all easings on, whatever the speed of the game's time.</summary>
+/// <summary>Advances all easing animations in real time, independent of the game's time scale.</summary>
 public sealed class EasingManager : AutoSingletonMB<EasingManager>, IDestroyable
 {
     const float PERIOD = 0.02f;
@@ -10,7 +10,7 @@ public sealed class EasingManager : AutoSingletonMB<EasingManager>, IDestroyable
     double m_PrevTime;
     int m_last = -1;
 
-    /// <summary>Gives an easing its number and sets it to its start.</summary>
+    /// <summary>Registers an animation and resets it to its start.</summary>
     public void Add(EasingComponent component)
     {
         (component.Data.Id, component.Data.DelayTime, component.Data.Time.Value) = (++m_last, 0, 0);
@@ -19,7 +19,7 @@ public sealed class EasingManager : AutoSingletonMB<EasingManager>, IDestroyable
 
     public void Remove(int id) => m_EasingDict.Remove(id);
 
-    /// <summary>Starts one that rests, and what comes before it.</summary>
+    /// <summary>Starts an animation that isn't running, and the ones that it waits for.</summary>
     public void Play(int id)
     {
         if (id == -1) return;
@@ -39,10 +39,10 @@ public sealed class EasingManager : AutoSingletonMB<EasingManager>, IDestroyable
         if (m_EasingDict.TryGetValue(id, out EasingComponent? component)) component.Reset();
     }
 
-    /// <summary>The time that making a window took does not count for its easings.</summary>
+    /// <summary>Skips the time that has passed since the last update, so that creating a window doesn't use up its animations.</summary>
     public void EasingTimeSync() => m_PrevTime = Clock.RealTime;
 
-    /// <summary>It outlives a scene, as do the easings of windows that stay.</summary>
+    /// <summary>Does nothing: the manager is kept across scenes, since some animated windows are.</summary>
     public void Destroy() => Debug.Log("[test] EasingManager Destroy");
 
     protected override void initial()

@@ -1,11 +1,11 @@
 namespace Ardo.Ui;
 
-/// <summary>How far an easing is.</summary>
+/// <summary>The state of an easing animation.</summary>
 public enum PlayType
 {
     None,
 
-    /// <summary>The one before it has not ended.</summary>
+    /// <summary>Waits for the previous animation to end.</summary>
     Wait,
 
     Playing,

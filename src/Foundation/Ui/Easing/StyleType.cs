@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>What an easing changes.</summary>
+/// <summary>What an easing animation changes.</summary>
 public enum StyleType
 {
     Move,

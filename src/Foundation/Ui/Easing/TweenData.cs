@@ -1,12 +1,12 @@
 namespace Ardo.Ui;
 
-/// <summary>Settings of tweens, to be taken from one object and put on another.</summary>
+/// <summary>Copies tween settings from one node to another.</summary>
 public static class TweenData
 {
-    /// <summary>One tween of a widget, whatever its kind.</summary>
+    /// <summary>The settings of a widget tween of any type.</summary>
     public record struct TweenerData
     {
-        /// <summary>The kind.</summary>
+        /// <summary>The tween's class name.</summary>
         public string m_strName;
 
         public PlayStyle m_Style;
@@ -16,12 +16,12 @@ public static class TweenData
         public int m_nTweenGroup;
         public bool m_bIgnoreTimeScale;
 
-        /// <summary>A place, a turn or a scale; a colour; an opacity in the last part.</summary>
+        /// <summary>Start and end value: position, rotation, scale or colour. An opacity is stored in W.</summary>
         public Vector4 m_vecFrom, m_vecTo;
 
         public Node? m_TransFrom, m_TransTo;
 
-        /// <summary>The object ends below its target.</summary>
+        /// <summary>Whether the node becomes a child of its target at the end.</summary>
         public bool m_bParentFin;
 
         public void Set(WidgetTween tween)
@@ -41,7 +41,7 @@ public static class TweenData
             }
         }
 
-        /// <summary>Puts such a tween on an object; one of no known kind adds nothing.</summary>
+        /// <summary>Adds a tween with these settings to a node; does nothing for an unknown type.</summary>
         public readonly void Get(Node obj)
         {
             if (Make(obj) is not { } tween) return;
@@ -87,10 +87,10 @@ public static class TweenData
         static Vector4 Vector(Color color) => new(color.R, color.G, color.B, color.A);
     }
 
-    /// <summary>A player of tween lists.</summary>
+    /// <summary>The settings of a <see cref="UICustomPlayTween"/>.</summary>
     public record struct PlayTweenData
     {
-        /// <summary>Name of the object; empty stands for no player.</summary>
+        /// <summary>The node's name; empty if there was no component.</summary>
         public string m_strName;
 
         public Node? m_Obj;
@@ -104,7 +104,7 @@ public static class TweenData
             tween.GetUICustomTweenList(out m_arrayTween);
         }
 
-        /// <summary>Has an object play the same lists.</summary>
+        /// <summary>Adds a component with the same settings to a node.</summary>
         public readonly void Get(Node obj)
         {
             if (string.IsNullOrEmpty(m_strName)) return;

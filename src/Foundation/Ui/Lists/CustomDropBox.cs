@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Shows the chosen text; pressed, it opens a scrolling list of all.</summary>
+/// <summary>A drop-down box with a scrolling list.</summary>
 public sealed class CustomDropBox : Component
 {
     public Label? m_labelNow;
@@ -16,7 +16,7 @@ public sealed class CustomDropBox : Component
     Action<int>? m_clickAction;
     Action? m_clickOpen;
 
-    /// <summary>Takes its texts; it may be called again with others.</summary>
+    /// <summary>Sets the entries; can be called again with others.</summary>
     public void Initialize(IReadOnlyList<string>? listStr, int nSelectedIndex, Action? clickOpen, Action<int>? clickAction)
     {
         if (listStr is null) return;
@@ -40,7 +40,7 @@ public sealed class CustomDropBox : Component
 
     public int GetSelectedIndex() => m_nSelectedIndex;
 
-    /// <summary>Whether there was anything to close.</summary>
+    /// <summary>Closes the list. Returns whether it was open.</summary>
     public bool Close()
     {
         bool wasOpen = m_objList?.Active == true;

@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>Draws the labels of the world from the farthest to the nearest.</summary>
+/// <summary>Sorts world labels by distance, so that near ones are drawn over far ones.</summary>
 public sealed class CustomLabelSorter
 {
-    /// <summary>Depth of the farthest label.</summary>
+    /// <summary>The drawing depth of the farthest label.</summary>
     public const int MIN_DEPTH = 50;
 
     readonly List<UICustomLabel> m_sortLabels = [];

@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>A short row of things in a list that scrolls sideways.</summary>
+/// <summary>Lays out a row of items in a horizontal scroll view.</summary>
 public static class HorizontalScroll
 {
-    /// <summary>A row that fits stands still in the middle; a longer one begins at the left edge.</summary>
+    /// <summary>Centres a row that fits into the view and disables dragging; a longer row starts at the left edge.</summary>
     public static void ShowRow<T>(this ScrollView view, IReadOnlyList<T> items, int gapX, int itemSize)
         where T : Component
     {

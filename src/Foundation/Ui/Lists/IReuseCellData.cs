@@ -1,8 +1,8 @@
 namespace Ardo.Ui;
 
-/// <summary>One item of a recycling grid.</summary>
+/// <summary>An item of a <see cref="UIReuseGrid"/>.</summary>
 public interface IReuseCellData
 {
-    /// <summary>Its place in the grid's list, written by the grid whenever a cell shows the item.</summary>
+    /// <summary>The item's index in the grid's list. The grid sets it whenever a cell shows the item.</summary>
     int Index { get; set; }
 }

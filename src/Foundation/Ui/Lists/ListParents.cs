@@ -2,7 +2,7 @@ using ardo_define_guild;
 
 namespace Ardo.Ui;
 
-/// <summary>Base of long lists: collects the items first, then shows them all at once.</summary>
+/// <summary>Base class of long lists. Items are collected first and then shown all at once.</summary>
 [Obsolete(ObsoleteReasons.LIST)]
 public class ListParents : Component
 {
@@ -12,7 +12,7 @@ public class ListParents : Component
 
     Func<Node?>? m_onInitialize;
 
-    /// <summary>Makes the cells, once; without a function they are copies of the template.</summary>
+    /// <summary>Creates the cells on the first call. Without a function, they are copies of the template.</summary>
     public virtual void Initialize(Func<Node?>? onInitialize = null, bool bActive = false, bool bClearItem = true)
     {
         m_onInitialize = onInitialize;
@@ -44,14 +44,14 @@ public class ListParents : Component
 
     public void Sort(Comparison<IReuseCellData> comparison) => m_ItemList.Sort(comparison);
 
-    /// <summary>Shows what was collected.</summary>
+    /// <summary>Shows the collected items.</summary>
     public void ListUpdate(bool bUpdate = false)
     {
         Fill(bUpdate);
         m_ReuseGrid.UpdateAllCellData();
     }
 
-    /// <summary>The same, and the list stays scrolled to where it was.</summary>
+    /// <summary>Shows the collected items and keeps the scroll position.</summary>
     public void ListSetTransPositionUpdate(UIReuseScrollView Scroll, bool bUpdate = false)
     {
         Vector3 before = Scroll.Node.LocalPosition;
@@ -60,7 +60,7 @@ public class ListParents : Component
         m_ReuseGrid.UpdateAllCellData();
     }
 
-    /// <summary>Shows one changed item.</summary>
+    /// <summary>Updates the cell of a changed item.</summary>
     public void SelectedDataUpDate(int index)
     {
         if (index < 0 || index >= m_ItemList.Count) return;
@@ -85,7 +85,7 @@ public class ListParents : Component
 
     Node? OnInitialize() => m_onInitialize is null ? m_ReuseGrid.CopyTemplate() : m_onInitialize();
 
-    /// <summary>A member of a guild.</summary>
+    /// <summary>A guild member.</summary>
     public sealed class ItemInfo : IReuseCellData
     {
         public int Index { get; set; }

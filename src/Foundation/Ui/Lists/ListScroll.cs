@@ -1,11 +1,11 @@
 namespace Ardo.Ui;
 
-/// <summary>Glides to the rows of a list, and spreads them along a strip.</summary>
+/// <summary>Scrolls to rows of a list and lays out horizontal lists.</summary>
 public static class ListScroll
 {
     const float SCROLL_STRENGTH = 10;
 
-    /// <summary>Glides to a row of a recycling list.</summary>
+    /// <summary>Scrolls smoothly to a row of a recycling grid.</summary>
     [Obsolete(ObsoleteReasons.LIST)]
     public static void JumpScroll(ScrollView? scrollObject, UIReuseGrid? grid, int index, bool bCenter = false, Action? onFinished = null)
     {
@@ -21,7 +21,7 @@ public static class ListScroll
             new(scrollObject.Node.LocalPosition.X, grid.m_padding + (index * grid.m_cellHeight) - offset, 0), SCROLL_STRENGTH, onFinished);
     }
 
-    /// <summary>Glides until the selected row of a list is in view, the last ones with all that follow.</summary>
+    /// <summary>Scrolls smoothly until the selected row is at the top, or the end of the list at the bottom.</summary>
     public static void ResetScrollViewPosition(
         ScrollView? scrollObject, float fCellHeight, float fPadding, int nListCount, int nSelectedIndex, Action? onFinished = null)
     {
@@ -33,13 +33,13 @@ public static class ListScroll
             onFinished?.Invoke();
             return;
         }
-        // On the last page the end of the list stands at the lower edge.
+        // On the last page, align the end of the list with the lower edge.
         float offset = visible >= nListCount - nSelectedIndex ? (nListCount * fCellHeight) - height : nSelectedIndex * fCellHeight;
         Vector3 place = scrollObject.Node.LocalPosition;
         scrollObject.SpringTo(new(place.X, offset + place.Y + fPadding, 0), SCROLL_STRENGTH, onFinished);
     }
 
-    /// <summary>Spreads items along a strip: in its middle when they fit, else from its left edge.</summary>
+    /// <summary>Places items side by side, centred if they fit into the view, else from its left edge.</summary>
     public static void RepositionHorizontal<T>(ScrollView? scrollView, IReadOnlyList<T>? listItems, float gapX, int itemSize)
         where T : Component
     {

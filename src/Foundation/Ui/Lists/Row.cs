@@ -1,33 +1,33 @@
 namespace Ardo.Ui;
 
-/// <summary>One row, card or slot of a <see cref="RowPool{T}"/>. It shows different data in turn, so each time it sets all that it shows.</summary>
+/// <summary>A row, card or slot of a <see cref="RowPool{T}"/>. Rows are reused for other data, so Show must set everything that the row displays.</summary>
 public abstract class Row<T> : Component
 {
     RowPool<T>? m_pool;
 
-    /// <summary>What it shows now.</summary>
+    /// <summary>The data that the row shows.</summary>
     public T Data { get; private set; } = default!;
 
-    /// <summary>Its place in the list; -1 while it shows nothing.</summary>
+    /// <summary>The row's index in the list; -1 while the row is unused.</summary>
     public int Index { get; private set; } = -1;
 
     protected abstract void Show(T data);
 
-    /// <summary>The player picked this row, or no longer. A row that is a toggle shows it by itself.</summary>
+    /// <summary>Called when the row is selected or deselected. By default sets the row's toggle, if it has one.</summary>
     protected virtual void ShowChosen(bool chosen) => Node.Get<Toggle>()?.Set(chosen, notify: false);
 
-    /// <summary>Shows something outside of any list.</summary>
+    /// <summary>Shows data in a row that belongs to no list.</summary>
     public void Set(T data)
     {
         Data = data;
         Show(data);
     }
 
-    /// <summary>Picks this row; the list tells its window.</summary>
+    /// <summary>Selects this row; the list then raises its event.</summary>
     [Bound]
     public void Choose() => m_pool?.ChooseAt(Index);
 
-    /// <summary>Tells the list's window of each press, and picks nothing.</summary>
+    /// <summary>Raises the list's Pressed event without selecting the row.</summary>
     [Bound]
     public void Press() => m_pool?.Pressed.Invoke(Data);
 
@@ -52,7 +52,7 @@ public abstract class Row<T> : Component
 
     internal void Mark() => ShowChosen(m_pool?.ChosenIndex == Index);
 
-    // A second click on the same row changes nothing.
+    // A click on the selected row must not deselect it.
     void OnToggled(Toggle toggle)
     {
         if (toggle.Value) Choose();

@@ -1,15 +1,15 @@
 namespace Ardo.Ui;
 
-// Which rows there are, and where. A line is what lies side by side across the way that the list scrolls.
+// Creates and positions the rows. A line contains the rows that lie side by side, across the scroll direction.
 public sealed partial class RowPool<T>
 {
-    /// <summary>Between two rows.</summary>
+    /// <summary>Space between two rows.</summary>
     public int gap;
 
-    /// <summary>Room before the first line and behind the last one.</summary>
+    /// <summary>Space before the first line and after the last one.</summary>
     public int margin;
 
-    /// <summary>Puts a line that isn't full into the middle.</summary>
+    /// <summary>Whether an incomplete line is centred.</summary>
     public bool center;
 
     ScrollView? m_view;
@@ -18,7 +18,7 @@ public sealed partial class RowPool<T>
     Rect m_sample;
     int m_across = 1;
 
-    /// <summary>As many rows as can be in sight; the row of a place is always the same one.</summary>
+    /// <summary>The number of rows that can be visible at once. Index modulo this number gives the row object.</summary>
     int m_places;
 
     bool m_bEndSeen;
@@ -27,10 +27,10 @@ public sealed partial class RowPool<T>
 
     Vector2 Pitch => new(m_sample.Width + gap, m_sample.Height + gap);
 
-    /// <summary>From one line to the next.</summary>
+    /// <summary>The distance from one line to the next.</summary>
     float LinePitch => Sideways ? Pitch.X : Pitch.Y;
 
-    /// <summary>How far the list has scrolled.</summary>
+    /// <summary>How far the list is scrolled.</summary>
     float Scrolled => m_view is not { panel.Area: var seen } ? 0 : Sideways ? seen.X - m_room.X : m_room.Top - seen.Top;
 
     public void ScrollToStart() => m_view?.ResetPosition();
@@ -38,7 +38,7 @@ public sealed partial class RowPool<T>
     protected override void LateStep()
     {
         if (m_view is not { panel: var panel }) return;
-        // The room may have settled right after the list was filled.
+        // The layout of the view may change right after the list was filled.
         bool moved = panel.ClipRegion != m_room;
         if (!moved && panel.Area == m_seen) return;
         if (moved) Measure();
@@ -66,7 +66,7 @@ public sealed partial class RowPool<T>
         view.bounds = Sideways
             ? new(new(m_room.X, m_room.Y, 0), new(m_room.X + length, m_room.Top, 0))
             : new(new(m_room.X, m_room.Top - length, 0), new(m_room.Right, m_room.Top, 0));
-        // What sprang back to the old end would carry a shorter list out of sight.
+        // Stop a running spring movement: it would move a list that has become shorter out of view.
         view.DisableSpring();
         view.RestrictWithinBounds(instant: true);
         view.UpdateScrollbars(recalculateBounds: false);
@@ -111,7 +111,7 @@ public sealed partial class RowPool<T>
         Vector2 free = new(m_room.Width, m_room.Height);
         free -= (Pitch * rowsInLine) - new Vector2(gap);
 
-        // Lines of a scrolling list stand in the middle; others begin at the left, unless they ask for it.
+        // Lines of a scrolling list are centred. Others start at the left unless "center" is set.
         float aside = m_view is null && !center ? 0 : Math.Max(0, Sideways ? free.Y : free.X) / 2;
         Vector2 start = Sideways ? new(margin, aside) : new(aside, margin);
         return new(
@@ -120,7 +120,7 @@ public sealed partial class RowPool<T>
             0);
     }
 
-    /// <summary>Brings a row that isn't in sight into the middle, or as close to it as the list goes.</summary>
+    /// <summary>Scrolls a row that isn't visible to the middle, as far as the list allows.</summary>
     void ScrollTo(int place)
     {
         if (m_view is null) return;

@@ -1,43 +1,43 @@
 namespace Ardo.Ui;
 
 /// <summary>
-/// A list of any length, made of copies of one row. On a scroll view there are only as many as can be seen: what leaves at one
-/// end comes in at the other, filled anew.
+/// A list of any length, made of copies of one template row. In a scroll view there are only as many rows as are visible; rows that leave the view are reused
+/// at the other end.
 /// </summary>
-/// <remarks>Rows go from left to right as far as there is room, then on below; where the list scrolls sideways, the other way.</remarks>
+/// <remarks>Rows are laid out from left to right and then downwards. In a list that scrolls sideways they go downwards first.</remarks>
 public sealed partial class RowPool<T> : Component
 {
-    /// <summary>The sample that is copied. Its size is that of all rows.</summary>
+    /// <summary>The template of the rows. All rows have its size.</summary>
     public Row<T> m_row = null!;
 
-    /// <summary>Shown while the list is empty: a sentence that says where the first one comes from.</summary>
+    /// <summary>Shown while the list is empty; usually a hint how to get a first entry.</summary>
     public Node? m_empty;
 
     readonly List<T> m_listData = [];
     readonly List<Row<T>> m_listRow = [];
 
-    /// <summary>The player picked another row, or the window did.</summary>
+    /// <summary>Raised when another row is selected, by the player or by code.</summary>
     public Signal<T> Chosen { get; } = new();
 
-    /// <summary>The player pressed a row that does something at once, and may do so again: nothing is picked.</summary>
+    /// <summary>Raised for each click on a row that starts an action. It can be repeated and selects nothing.</summary>
     public Signal<T> Pressed { get; } = new();
 
-    /// <summary>The last row has come into sight: whoever shows a part of a long list asks for more.</summary>
+    /// <summary>Raised when the last row becomes visible, so that the window can request more data.</summary>
     public Signal EndReached { get; } = new();
 
     public IReadOnlyList<T> Data => m_listData;
 
-    /// <summary>The rows that show something now, in no order.</summary>
+    /// <summary>The rows in use, in no particular order.</summary>
     public IEnumerable<Row<T>> Rows => m_listRow.Where(row => row.Index >= 0);
 
     public bool HasChosen => ChosenIndex >= 0;
 
-    /// <summary>What was picked; nothing while there is none.</summary>
+    /// <summary>The selected data; the default value if nothing is selected.</summary>
     public T? ChosenData => HasChosen ? m_listData[ChosenIndex] : default;
 
     internal int ChosenIndex { get; private set; } = -1;
 
-    /// <summary>Shows these. The list stays scrolled to where it was, and what equals the chosen one is chosen.</summary>
+    /// <summary>Replaces the data. The scroll position is kept, and so is the selection if an equal item is still in the list.</summary>
     public void Fill(IEnumerable<T> data)
     {
         (bool had, T? chosen) = (HasChosen, ChosenData);
@@ -51,10 +51,10 @@ public sealed partial class RowPool<T> : Component
         LayOut(anew: true);
     }
 
-    /// <summary>Fills the rows in sight anew, after a change of something that they show.</summary>
+    /// <summary>Updates the visible rows after a change of data that they show.</summary>
     public void Refresh() => LayOut(anew: true);
 
-    /// <summary>Picks the first row of which this is so, and brings it into sight. False when there is none.</summary>
+    /// <summary>Selects the first matching row and scrolls to it. Returns false if there is none.</summary>
     public bool Choose(Predicate<T> match)
     {
         int place = m_listData.FindIndex(match);

@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.Ui;
 
-/// <summary>A column of items that changes ends while it is dragged, and knows its page.</summary>
+/// <summary>A vertical list that reuses its items while it scrolls and keeps track of its page.</summary>
 [Obsolete(ObsoleteReasons.LIST)]
 public sealed class UIRecycleScroll : Component
 {
@@ -23,14 +23,14 @@ public sealed class UIRecycleScroll : Component
 
     public int HeadIndex { get; private set; }
 
-    /// <summary>Called after the items changed their places.</summary>
+    /// <summary>Called after items have moved to the other end.</summary>
     public Action? onChange { get; set; }
 
     public IReadOnlyList<UIScrollItem> ListItems => m_list;
 
     public void Initialize(string itemPath) => Initialize(() => RuntimeObjectManager.Instance?.Instantiate<Node>(itemPath, usePatch: true));
 
-    /// <summary>Makes as many items as can be seen, and one more.</summary>
+    /// <summary>Creates as many items as fit into the view, plus one.</summary>
     public void Initialize(Func<Node?> make)
     {
         if (scrollView is not { } view) return;
@@ -49,7 +49,7 @@ public sealed class UIRecycleScroll : Component
         PageIndex = m_nMaxCount = 0;
     }
 
-    /// <summary>How many data there are; 0 has no end.</summary>
+    /// <summary>Sets the number of entries; 0 for an endless list.</summary>
     public void SetMax(int nCount)
     {
         m_nMaxCount = nCount;
@@ -99,7 +99,7 @@ public sealed class UIRecycleScroll : Component
         }
     }
 
-    // Items whose top has left the view go below the last one.
+    // Moves items that have left the view at the top below the last one.
     bool MoveDown(float scrolled)
     {
         Vector3 end = m_list[^1].Node.LocalPosition;
@@ -113,7 +113,7 @@ public sealed class UIRecycleScroll : Component
         return moved;
     }
 
-    // Items that have left the bottom go above the first one.
+    // Moves items that have left the view at the bottom above the first one.
     bool MoveUp(float scrolled, float height)
     {
         Vector3 top = m_list[0].Node.LocalPosition;

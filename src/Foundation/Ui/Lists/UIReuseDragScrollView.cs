@@ -1,12 +1,12 @@
 namespace Ardo.Ui;
 
-/// <summary>Hands presses, drags and the wheel from a cell to its list.</summary>
+/// <summary>Passes presses, drags and mouse wheel events from a cell to its scroll view.</summary>
 public sealed class UIReuseDragScrollView : Component, IPress, IDrag, IScroll
 {
-    /// <summary>The list around the object when the template names none, under either name.</summary>
+    /// <summary>The scroll view. Templates use either field name; if both are empty, the nearest one above this node is used.</summary>
     public UIReuseScrollView? scrollView, draggablePanel;
 
-    /// <summary>The list that was found last; one that somebody put in its place stays.</summary>
+    /// <summary>The scroll view that was found last. A different value in scrollView was set by other code and is kept.</summary>
     UIReuseScrollView? mScroll;
 
     bool mAutoFind;
@@ -39,7 +39,7 @@ public sealed class UIReuseDragScrollView : Component, IPress, IDrag, IScroll
         FindScrollView();
     }
 
-    // Cells are made outside of their lists, and some go from one list to another.
+    // Searched again for each press, since cells are created outside of their lists and can move between lists.
     void FindScrollView()
     {
         if (scrollView != mScroll) mAutoFind = false;

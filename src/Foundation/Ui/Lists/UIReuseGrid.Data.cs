@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-// The list that the cells show, and the ways to it. With Update the cells follow at once.
+// The grid's data and the methods that change it. With Update set, the cells are updated at once.
 public sealed partial class UIReuseGrid
 {
     List<IReuseCellData>? m_listData;
@@ -33,7 +33,7 @@ public sealed partial class UIReuseGrid
         if (Update) UpdateAllCellData();
     }
 
-    /// <summary>Puts an item in the place of each one with this index.</summary>
+    /// <summary>Replaces all items that have this index.</summary>
     public void ChangeItem(int idx, IReuseCellData ListData, bool Update = false)
     {
         for (int i = 0; i < MaxCellData; i++)
@@ -41,7 +41,7 @@ public sealed partial class UIReuseGrid
         if (Update) UpdateAllCellData();
     }
 
-    /// <summary>Takes this very list; the cells follow with the next update.</summary>
+    /// <summary>Uses this list object itself as data. The cells change with the next update.</summary>
     public void ChangeItem(List<IReuseCellData> list) => m_listData = list;
 
     public void SetCellData(int index, IReuseCellData data)
@@ -61,7 +61,7 @@ public sealed partial class UIReuseGrid
     public T? GetCellData<T>(int index)
         where T : class, IReuseCellData => (T?)GetCellData(index);
 
-    /// <summary>Fills the cell that shows this item anew.</summary>
+    /// <summary>Updates the cell that shows the item with this index.</summary>
     public void UpdateCellData(int idx)
     {
         if (m_listData?.Find(item => item.Index == idx) is { } data) UpdateCellData(idx, data);
@@ -69,7 +69,7 @@ public sealed partial class UIReuseGrid
 
     public void UpdateCellData(int idx, IReuseCellData cellData) => GetCell(idx)?.UpdateData(cellData);
 
-    /// <summary>The cell that shows the item with this index.</summary>
+    /// <summary>Returns the cell that shows the item with this index; null if it isn't visible.</summary>
     public UIReuseScrollViewCell? GetCell(int nIndex)
     {
         foreach (UIReuseScrollViewCell? cell in m_cellList ?? [])

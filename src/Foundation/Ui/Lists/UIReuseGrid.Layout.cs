@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-// Which cell shows which item, and where.
+// Assigns items to cells and positions the cells.
 public sealed partial class UIReuseGrid
 {
     void LayOut(bool refreshAll)
@@ -14,7 +14,7 @@ public sealed partial class UIReuseGrid
         if (refreshAll) HideOthers(first, end);
     }
 
-    // Only what is no longer seen: a cell that is switched off and on again costs a new look at the whole tree.
+    // Deactivates only cells that are no longer used: switching a cell off and on again is expensive, because its whole subtree is updated.
     void HideOthers(int first, int end)
     {
         for (int slot = 0; slot < m_cellList!.Length; slot++)
@@ -53,7 +53,7 @@ public sealed partial class UIReuseGrid
         m_ScrollView.RestrictWithinBounds(true, true, true);
     }
 
-    // An upright grid records the height alone here, so the first look at the size sets its columns.
+    // For a vertical grid only the height is stored here, so that the first size check still sees a changed width and computes the columns.
     void Reposition()
     {
         Panel panel = m_ScrollView!.panel;

@@ -1,11 +1,11 @@
 namespace Ardo.Ui;
 
-// Bringing an item into sight.
+// Scrolls to items.
 public sealed partial class UIReuseGrid
 {
     const float FOCUS_STRENGTH = 8;
 
-    /// <summary>Scrolls until this item is the first one, or the end of the list is reached.</summary>
+    /// <summary>Scrolls until this item is the first visible one, or to the end of the list.</summary>
     public void SetPostion(int idx)
     {
         if (m_ScrollView is null) return;
@@ -22,7 +22,7 @@ public sealed partial class UIReuseGrid
         UpdateAllCellData();
     }
 
-    /// <summary>Glides until this item can be seen; upright lists only.</summary>
+    /// <summary>Scrolls smoothly until this item is visible; works for vertical lists only.</summary>
     public void SetForcusData(int index)
     {
         if (m_ScrollView is not { } view || !IsVertical) return;
@@ -32,7 +32,7 @@ public sealed partial class UIReuseGrid
         view.SpringTo(view.Node.LocalPosition + new Vector3(0, way, 0), FOCUS_STRENGTH);
     }
 
-    /// <summary>The item at the start of what can be seen, or in its middle; −1 without items.</summary>
+    /// <summary>Returns the index of the item at the start or in the middle of the view; -1 for an empty list.</summary>
     public int GetCurFocusedIndex(bool bfocusCenter)
     {
         if (MaxCellData == 0 || m_ScrollView is not { } view) return -1;

@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
-/// <summary>A list of any length on as many cells as can be seen: what scrolls out at one end comes in at the other, filled anew.</summary>
-/// <remarks>Cells hang below and to the right of their places, so a cell's template has its content below its own origin.</remarks>
+/// <summary>A grid of any length with only as many cells as are visible. Cells that leave the view are reused at the other end.</summary>
+/// <remarks>A cell's position is its upper left corner, so the template's content must lie below and to the right of its origin.</remarks>
 [Obsolete(ObsoleteReasons.LIST)]
 public sealed partial class UIReuseGrid : Component
 {
@@ -11,13 +11,13 @@ public sealed partial class UIReuseGrid : Component
     public int m_cellHeight;
     public bool m_InitCreateData;
 
-    /// <summary>Room before the first line.</summary>
+    /// <summary>Space before the first line.</summary>
     public int m_padding;
 
-    /// <summary>Cells of one line, across the way that the list scrolls.</summary>
+    /// <summary>Cells per line, across the scroll direction.</summary>
     public int m_Column = 1;
 
-    /// <summary>Takes as many columns as the panel has room for.</summary>
+    /// <summary>Whether the number of columns follows from the panel's width.</summary>
     public bool m_DynamicColumn;
 
     UIReuseScrollView? m_ScrollView;
@@ -45,12 +45,12 @@ public sealed partial class UIReuseGrid : Component
 
     int LineCount => (MaxCellData + Across - 1) / Across;
 
-    /// <summary>How far the list has scrolled. The clip offset tells, because templates put the view's own object anywhere.</summary>
+    /// <summary>How far the list is scrolled. Taken from the clip offset, since templates place the scroll view's node anywhere.</summary>
     float ScrollPosition => IsVertical ? -m_ScrollView!.panel.ClipOffset.Y : m_ScrollView!.panel.ClipOffset.X;
 
     public bool IsInit() => m_cellList is not null;
 
-    /// <summary>Makes the cells, once; without a function they are copies of the template.</summary>
+    /// <summary>Creates the cells on the first call. Without a function, they are copies of the template.</summary>
     public void InitData(Func<Node?>? function = null)
     {
         if (m_cellList is not null) return;
@@ -62,7 +62,7 @@ public sealed partial class UIReuseGrid : Component
         CreateCells([]);
     }
 
-    /// <summary>Makes the cells when there are none, and empties the list.</summary>
+    /// <summary>Creates the cells if there are none, and empties the list.</summary>
     public void Initialize(Func<Node?>? onInitialize = null)
     {
         m_onInitialize = onInitialize;
@@ -74,7 +74,7 @@ public sealed partial class UIReuseGrid : Component
         ClearItem(true);
     }
 
-    /// <summary>Lays out everything anew; call it after filling the list.</summary>
+    /// <summary>Updates the layout and all cells. Must be called after the list was filled.</summary>
     public void UpdateAllCellData()
     {
         if (m_listData is null || m_cellList is null || m_ScrollView is null) return;
@@ -87,7 +87,7 @@ public sealed partial class UIReuseGrid : Component
 
     public bool IsChangePanelSize() => m_ScrollView is { } view && (view.panel.Height != m_height || view.panel.Width != m_width);
 
-    /// <summary>Destroys the cells; the grid can be set up again.</summary>
+    /// <summary>Destroys the cells. The grid can be initialised again afterwards.</summary>
     public void RemoveCellAll()
     {
         if (m_cellList is null) return;
@@ -124,7 +124,7 @@ public sealed partial class UIReuseGrid : Component
         m_createFunc = null;
     }
 
-    /// <summary>Fills the places with the cells there are, makes those that are missing and destroys the surplus.</summary>
+    /// <summary>Creates the cell array. Reuses existing cells, creates missing ones and destroys surplus ones.</summary>
     void CreateCells(UIReuseScrollViewCell?[] reuse)
     {
         m_cellList = new UIReuseScrollViewCell?[Across * m_maxLine];

@@ -1,15 +1,15 @@
 namespace Ardo.Ui;
 
-/// <summary>The scroll view under every recycling grid: it tells the edge past which its content was dragged.</summary>
+/// <summary>The scroll view of a <see cref="UIReuseGrid"/>. Also reports the edge past which the content was dragged.</summary>
 public sealed class UIReuseScrollView : ScrollView
 {
-    /// <summary>Another way for templates to name the movement: 1 for each axis along which it goes.</summary>
+    /// <summary>Another way for templates to set the scroll direction: 1 for each axis that can be scrolled.</summary>
     public Vector3 scale;
 
     Action<ESPRING_DIRECTION>? m_onStartRestrictCallback;
     ESPRING_DIRECTION mSpringDirection;
 
-    /// <summary>The player let go, whether or not the content springs back.</summary>
+    /// <summary>Raised when the player ends a drag, even if the content doesn't spring back.</summary>
     public Signal onDragFinishedNoSpring { get; } = new();
 
     public Signal onDrag { get; } = new();

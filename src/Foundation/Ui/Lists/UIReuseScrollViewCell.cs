@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>Base of the rows and tiles that a recycling grid moves along and fills anew.</summary>
+/// <summary>Base class of the cells of a <see cref="UIReuseGrid"/>, which are reused for different items.</summary>
 public abstract class UIReuseScrollViewCell : Component
 {
-    /// <summary>The place of the item that the cell shows.</summary>
+    /// <summary>The index of the item that the cell shows.</summary>
     public virtual int Index
     {
         get

@@ -1,15 +1,15 @@
 namespace Ardo.Ui;
 
-/// <summary>Base of the items that a paging list moves from one end to the other.</summary>
+/// <summary>Base class of the items of a <see cref="UIRecycleScroll"/>.</summary>
 [Obsolete(ObsoleteReasons.LIST)]
 public class UIScrollItem : Component
 {
     public DragScroll? dragItem;
 
-    /// <summary>The place of the data that the item shows.</summary>
+    /// <summary>The index of the data that the item shows.</summary>
     public int Index { get; set; }
 
-    /// <summary>Shows the data of its place.</summary>
+    /// <summary>Shows the data of the current index.</summary>
     public virtual void Reset()
     {
     }

@@ -3,30 +3,30 @@ using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Ui;
 
-/// <summary>Shows one notice for as long as its tweens run.</summary>
+/// <summary>The view of one notice type. Shows a notice until its tweens have ended.</summary>
 public class InGameNoticeBase : Component
 {
     const float GAP = 20, VOLUME = 0.6f;
 
-    /// <summary>So fast reads who looks at something else, too.</summary>
+    /// <summary>Reading speed in characters per second of a player who also watches the game.</summary>
     public const float LETTERS_A_SECOND = 16;
 
     public eNOTICE_TYPE m_eNoticeType;
 
-    /// <summary>Stands before the first line.</summary>
+    /// <summary>The icon in front of the first line.</summary>
     public Sprite? m_spIcon;
 
     public Label m_lbNotice01 = null!;
     public Label? m_lbNotice02;
 
-    /// <summary>A notice says which of them it is heard with; none has to.</summary>
+    /// <summary>The sounds that notices can choose from; can be empty.</summary>
     public List<SoundData> m_ListSound = [];
 
     List<WidgetTween> m_arrTween = [];
     Widget m_pRoot = null!;
     float m_fUsual;
 
-    /// <summary>The look's own sign, if it has one.</summary>
+    /// <summary>The icon of the template; empty if it has none.</summary>
     string m_strIcon = "";
     Action? m_pReturnCallBack;
 
@@ -35,7 +35,7 @@ public class InGameNoticeBase : Component
         public UICustomButtonSoundEnum.eUISOUND_TYPE m_eSoundType;
     }
 
-    /// <summary>It is being shown.</summary>
+    /// <summary>Whether a notice is being shown.</summary>
     public bool m_bStart { get; private set; }
 
     public void Initialize(Action onReturnCallBack)
@@ -66,14 +66,14 @@ public class InGameNoticeBase : Component
         }
         m_pRoot.Alpha = 0;
         m_bStart = true;
-        // The second sound is for good news in the same place.
+        // A second sound is for good news in the same view, such as a victory.
         bool good = notice.SoundType == 0 && m_ListSound.Count > 1 && MarkLook.GetNoticeVoice(notice.NoticeType) != eNOTICE_PRIORITY.Danger;
         if (m_ListSound.ElementAtOrDefault(good ? 1 : notice.SoundType) is { } sound && SoundManager.Instance is { } sounds
             && sounds.GetUIOpenSoundPath(sound.m_eSoundType) is { } path)
             sounds.PlayShot(path, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
     }
 
-    /// <summary>Called each frame.</summary>
+    /// <summary>Called every frame.</summary>
     public virtual void Excute()
     {
         if (!m_bStart || m_arrTween.Exists(tween => tween.Enabled)) return;
@@ -83,6 +83,6 @@ public class InGameNoticeBase : Component
 
     public void Close() => Node.Active = m_bStart = false;
 
-    /// <summary>How long it stays: as its look says, and longer if there is more to read.</summary>
+    /// <summary>Returns the display time in seconds: that of the template, or longer for a long text.</summary>
     protected virtual float SecondsOf(NoticeParam notice) => Math.Max(m_fUsual, (notice.Notice1.Length + notice.Notice2.Length) / LETTERS_A_SECOND);
 }

@@ -3,7 +3,7 @@ using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Ui;
 
-/// <summary>Tells what the player has completed, with a sign for what kind of thing it was.</summary>
+/// <summary>Shows what the player has completed, with an icon for its type.</summary>
 public sealed class InGameNoticeClear : InGameNoticeBase
 {
     public Node m_objQuestIcon = null!, m_objNormalMissionIcon = null!, m_objMaribelIcon = null!, m_objBookIcon = null!;

@@ -2,7 +2,7 @@ using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Ui;
 
-/// <summary>A notice that says itself how long it stays.</summary>
+/// <summary>A notice with a display time of its own.</summary>
 public sealed class InGameNoticeDuration : InGameNoticeBase
 {
     protected override float SecondsOf(NoticeParam notice) => notice.Duration;

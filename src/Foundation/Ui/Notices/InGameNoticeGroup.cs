@@ -2,28 +2,28 @@ using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Ui;
 
-/// <summary>One part of the screen that shows one notice at a time; the others wait for it.</summary>
+/// <summary>An area of the screen that shows one notice at a time and queues the others.</summary>
 public sealed class InGameNoticeGroup : Component
 {
-    /// <summary>Within this time a talk begins that waited for an announcement, and an announcement that waited for a talk.</summary>
+    /// <summary>Seconds without dialogue before the next notice is shown, since one dialogue may follow directly on another.</summary>
     const float AROUND_TALK = 0.8f;
 
-    /// <summary>Seconds after which nobody is warned any more.</summary>
+    /// <summary>Seconds after which a waiting warning is dropped as outdated.</summary>
     const float OLD = 8;
 
-    /// <summary>How far below an announcement stands what answers the player.</summary>
+    /// <summary>Vertical offset of feedback while an announcement is shown above it, and the speed with which notices move.</summary>
     const float BELOW = 140, MOVES = 12;
 
-    /// <summary>How far all notices go down while a box stands above: its words and buttons stay free.</summary>
+    /// <summary>Vertical offset of all notices while a message box is open at the top, so that they don't cover it.</summary>
     const float BELOW_BOX = 270;
 
-    /// <summary>How far an answer goes up while a window in the middle is open: those reach higher.</summary>
+    /// <summary>How far feedback is moved up while a popup window is open in the middle of the screen.</summary>
     const float ABOVE_WINDOW = 110;
 
-    /// <summary>Boxes in the middle above, around which the game goes on.</summary>
+    /// <summary>Message boxes at the top of the screen that don't interrupt the game.</summary>
     static readonly eUI_TYPE[] s_Boxes = [eUI_TYPE.DungeonMatching, eUI_TYPE.DungeonReady, eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest];
 
-    /// <summary>With these begins something that no earlier answer belongs to.</summary>
+    /// <summary>Windows that close earlier feedback, because it no longer fits.</summary>
     static readonly eUI_TYPE[] s_Talks = [eUI_TYPE.Dialog, eUI_TYPE.QuestReward];
 
     public List<InGameNoticeBase> m_listNotcie = [];
@@ -37,13 +37,13 @@ public sealed class InGameNoticeGroup : Component
     float m_fBelow;
     double m_fTalked = -AROUND_TALK;
 
-    /// <summary>How far down something is said now that has its place where another player's question may stand.</summary>
+    /// <summary>The current vertical offset for notices that would otherwise cover a message box, such as another player's invitation.</summary>
     public static float BelowBox => s_Boxes.Any(IsSeen) ? BELOW_BOX : 0;
 
-    /// <summary>What only answers the player needs no turn.</summary>
+    /// <summary>Whether this group shows feedback on the player's own actions, which doesn't wait for its turn in <see cref="NoticeQueue"/>.</summary>
     bool IsAnswer => m_listNotcie[0].m_eNoticeType == eNOTICE_TYPE.Feedback;
 
-    /// <summary>Nothing else is told while a window lies open.</summary>
+    /// <summary>Whether the current notice answers an action of the player. Only such notices are shown over popup windows.</summary>
     bool Answers => IsAnswer || (m_pCurNoticeData is { } shown && MarkLook.GetNoticeVoice(shown.NoticeType) == eNOTICE_PRIORITY.Answer);
 
     float Below => Answers && UIManager.Instance?.IsOpenPopup() == true ? -ABOVE_WINDOW
@@ -51,7 +51,7 @@ public sealed class InGameNoticeGroup : Component
 
     string WaitName => $"{Node.Name} {m_listNotcie[0].m_eNoticeType}";
 
-    /// <summary>The looks that it has.</summary>
+    /// <summary>Initialises the views and returns their notice types.</summary>
     public IEnumerable<eNOTICE_TYPE> Initialized()
     {
         foreach (InGameNoticeBase notice in m_listNotcie)
@@ -62,7 +62,7 @@ public sealed class InGameNoticeGroup : Component
         return m_dicNotice.Keys;
     }
 
-    /// <summary>What is shown already, or waits as the last one, isn't told again.</summary>
+    /// <summary>Adds a notice, unless it is being shown already or is the last one in the queue.</summary>
     public void Set(NoticeParam notice)
     {
         if (Same(notice, m_pCurNoticeData) || (m_listNotice.Count > 0 && Same(notice, m_listNotice[^1]))) return;
@@ -83,7 +83,7 @@ public sealed class InGameNoticeGroup : Component
 
     public void Excute()
     {
-        // Whoever begins to speak goes before it; it is told again afterwards.
+        // A notice is interrupted when a dialogue or a more important window opens. It is shown again afterwards.
         if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted
             && (IsAnswer ? !WaitManager.WaitTalk() : NoticeQueue.Instance.IsHeld(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
         {
@@ -103,7 +103,7 @@ public sealed class InGameNoticeGroup : Component
         float below = Below;
         if (m_fBelow != below)
         {
-            // It doesn't glide across a box that has just opened.
+            // When a message box opens, the notice jumps below it at once instead of sliding across it.
             m_fBelow = Math.Abs(below - m_fBelow) < 1 || below - m_fBelow > BELOW
                 ? below : m_fBelow + ((below - m_fBelow) * Math.Min(1, Clock.RealDelta * MOVES));
             Place();
@@ -117,7 +117,7 @@ public sealed class InGameNoticeGroup : Component
         Place();
     }
 
-    /// <summary>Forgets what it shows and what waits.</summary>
+    /// <summary>Removes the current notice and the queue.</summary>
     public void Remove()
     {
         WaitManager.Instance.OnRemoveCotask(WaitName);
@@ -139,7 +139,7 @@ public sealed class InGameNoticeGroup : Component
         NextProcess();
     }
 
-    /// <summary>Whoever listens to somebody hears only what answers his own deeds; what the talk has opened is told first.</summary>
+    /// <summary>Whether no dialogue, and no window for newly opened content, has been open for a moment. Feedback doesn't wait for this.</summary>
     bool WaitTalk()
     {
         if (m_listNotice is not [{ ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback }, ..]) return true;
@@ -155,7 +155,7 @@ public sealed class InGameNoticeGroup : Component
             || (WaitTalk() && (IsAnswer || NoticeQueue.Instance.MaySpeak(this, MarkLook.GetNoticeVoice(next.NoticeType))));
     }
 
-    /// <summary>Nothing is told over a result or while a place loads.</summary>
+    /// <summary>Shows the next notice once result and loading windows are closed and it is its turn.</summary>
     void NextProcess() =>
         WaitManager.Instance.OnRunWaitAction(WaitName, [WaitManager.WaitReinforce, WaitManager.WaitOpenUI, WaitTurn], ShowNext, bReplace: false);
 
@@ -176,7 +176,7 @@ public sealed class InGameNoticeGroup : Component
         m_pCurrentNotcie.Open(notice);
     }
 
-    /// <summary>Under a menu one sees only what is said to be seen there.</summary>
+    /// <summary>Moves the group out of view while a menu is open, unless the notice is meant to be seen there.</summary>
     void Place() =>
         Node.LocalPosition = m_bUIHide && m_pCurNoticeData?.IgnoreHide != true ? UIManager.HIDE_POS : UIManager.DEFAULT_POS - new Vector3(0, m_fBelow, 0);
 }

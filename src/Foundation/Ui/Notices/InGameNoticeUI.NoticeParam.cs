@@ -2,7 +2,7 @@ namespace Ardo.Ui;
 
 public sealed partial class InGameNoticeUI
 {
-    /// <summary>The kinds of notices; each has its own place and look.</summary>
+    /// <summary>The notice types. Each belongs to a group with a place of its own on the screen.</summary>
     public enum eNOTICE_TYPE
     {
         System,
@@ -30,7 +30,6 @@ public sealed partial class InGameNoticeUI
         MAX,
     }
 
-    /// <summary>One notice.</summary>
     public readonly record struct NoticeParam()
     {
         public eNOTICE_TYPE NoticeType { get; init; }
@@ -47,7 +46,7 @@ public sealed partial class InGameNoticeUI
 
         public bool IgnoreHide { get; init; }
 
-        /// <summary>Which of its look's sounds; −1 for silence.</summary>
+        /// <summary>Index of the sound among those of the notice's view; -1 for none.</summary>
         public int SoundType { get; init; }
 
         public string IconPath { get; init; } = "";
@@ -56,16 +55,16 @@ public sealed partial class InGameNoticeUI
 
         public int ItemMetaId { get; init; }
 
-        /// <summary>The texts carry colour tags.</summary>
+        /// <summary>Whether the texts contain colour tags.</summary>
         public bool UsingBBCode { get; init; }
 
-        /// <summary>It has waited until it isn't true any more.</summary>
+        /// <summary>Returns true once the notice is outdated; it is then removed from the queue.</summary>
         public Func<bool>? IsOver { get; init; }
 
-        /// <summary>When it was told.</summary>
+        /// <summary>The time at which the notice was added.</summary>
         internal double Since { get; init; }
 
-        /// <summary>Seconds; 0 for the usual time.</summary>
+        /// <summary>Display time in seconds; 0 for the default.</summary>
         public float Duration { get; init; }
     }
 }

@@ -1,13 +1,13 @@
 namespace Ardo.Ui;
 
-/// <summary>Short lines over the game: what happened, and why something didn't. Those of one kind come one after the other.</summary>
+/// <summary>Short texts over the game, such as news and error messages. Notices of the same group are shown one after the other.</summary>
 public sealed partial class InGameNoticeUI : UIBase2D, IUIParam<InGameNoticeUI.NoticeParam>
 {
     public List<InGameNoticeGroup> m_listNoticeGroup = [];
 
     readonly Dictionary<eNOTICE_TYPE, InGameNoticeGroup> m_dicTypeToGroup = [];
 
-    /// <summary>How much of the place below the clock something else has taken.</summary>
+    /// <summary>Height that the boss health bar takes up below the clock; feedback moves down by it.</summary>
     public float Taken { get; set; }
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.InGameNotice;

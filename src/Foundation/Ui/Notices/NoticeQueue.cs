@@ -1,17 +1,16 @@
 namespace Ardo.Ui;
 
 /// <summary>
-/// The one place that decides who may speak over the game now, and who waits: warnings, victories, news, names of places. One speaks at a
-/// time, the most urgent first, and nobody across a talk, a scene, a question, a result or a menu. A notice asks by itself
-/// (<see cref="InGameNoticeUI.ShowNotice"/>). A window or a piece of the screen waits with <see cref="Turn"/>, and its turn ends with
-/// <see cref="End"/> or when it is closed.
+/// Decides which notice, window or HUD element may announce something now: one at a time, the most important first, and none during dialogue, scene changes,
+/// message boxes, results and menus. Notices of <see cref="InGameNoticeUI.ShowNotice"/> use this class by themselves. Other components wait with <see
+/// cref="Turn"/>; their turn ends with <see cref="End"/> or when they are deactivated.
 /// </summary>
 public sealed class NoticeQueue : Singleton<NoticeQueue>
 {
-    /// <summary>Who hasn't asked for so many seconds wants no turn any more.</summary>
+    /// <summary>Seconds without a call of MaySpeak after which a waiting component is dropped.</summary>
     const float FORGOTTEN = 1;
 
-    /// <summary>These have the player's whole attention.</summary>
+    /// <summary>Windows that need the player's whole attention.</summary>
     static readonly eUI_TYPE[] s_Attention = [eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog,
         eUI_TYPE.CutSceneSkip];
 
@@ -23,10 +22,12 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
 
     readonly record struct Wish(eNOTICE_PRIORITY Voice, long Number, double Asked);
 
-    /// <summary>Something is being said.</summary>
+    /// <summary>Whether an announcement is being shown.</summary>
     public bool IsSpeaking => IsThere(m_speaker);
 
-    /// <summary>Whether it may be said now. Ask again in each frame until it may; then the turn is the speaker's.</summary>
+    /// <summary>
+    /// Whether this component may show its announcement now. Call it every frame until it returns true; from then on the turn is the component's.
+    /// </summary>
     public bool MaySpeak(Component speaker, eNOTICE_PRIORITY voice)
     {
         if (m_speaker == speaker) return true;
@@ -40,13 +41,13 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
         return true;
     }
 
-    /// <summary>For routines: goes on when it may be said.</summary>
+    /// <summary>For routines: waits until the component may show its announcement.</summary>
     public static IEnumerator Turn(Component speaker, eNOTICE_PRIORITY voice)
     {
         while (!Instance.MaySpeak(speaker, voice)) yield return null;
     }
 
-    /// <summary>It has been said, or isn't wanted any more.</summary>
+    /// <summary>Ends a component's turn, or its wait for one.</summary>
     public void End(Component speaker)
     {
         m_dicWaiting.Remove(speaker);
@@ -54,10 +55,10 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
         if (m_speaker == speaker) m_speaker = null;
     }
 
-    /// <summary>The player has opened something that isn't a window over the game: nobody begins to speak until its end.</summary>
+    /// <summary>Blocks new announcements while this component is active. For menus that aren't windows.</summary>
     public void Cover(Component by) => m_listCover.Add(by);
 
-    /// <summary>Nobody would see or hear it now.</summary>
+    /// <summary>Whether an announcement of this priority must wait because of open windows.</summary>
     public bool IsHeld(eNOTICE_PRIORITY voice)
     {
         if (UIManager.Instance is not { } ui) return true;

@@ -1,23 +1,23 @@
 namespace Ardo.Ui;
 
-/// <summary>What can be said over the game, the most urgent first.</summary>
+/// <summary>Priorities of announcements, the most important first.</summary>
 public enum eNOTICE_PRIORITY
 {
-    /// <summary>A great foe is near, somebody has to stay alive. After a few seconds it is old.</summary>
+    /// <summary>A warning, for example of a boss or of an ally in danger. Dropped if it had to wait for some seconds.</summary>
     Danger,
 
-    /// <summary>Somebody speaks while the game goes on.</summary>
+    /// <summary>Speech of a character while the game goes on.</summary>
     Speech,
 
-    /// <summary>Answers what the player does in a window, so it is said over it.</summary>
+    /// <summary>Feedback on an action in a window; also shown over windows.</summary>
     Answer,
 
-    /// <summary>Something is beaten, or won.</summary>
+    /// <summary>A victory or a prize.</summary>
     Victory,
 
-    /// <summary>A new level, what it opens, what has been done.</summary>
+    /// <summary>A new level, newly opened content or a completed task.</summary>
     News,
 
-    /// <summary>Where the player is. Nobody wants to know it long after he has come.</summary>
+    /// <summary>The name of the place that the player has entered.</summary>
     Place,
 }

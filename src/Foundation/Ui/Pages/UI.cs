@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>The parts of a page: forms, and the phases that show them together.</summary>
+/// <summary>The parts of a <see cref="UIPage"/>: forms, and phases as groups of forms.</summary>
 public static class UI
 {
-    /// <summary>One area of a window that is shown and hidden on its own.</summary>
+    /// <summary>An area of a window that can be shown and hidden separately.</summary>
     public interface IForm
     {
         void Initialize();
@@ -21,7 +21,7 @@ public static class UI
         void LockToHide();
     }
 
-    /// <summary>Hands events to the form of a type.</summary>
+    /// <summary>Sends events to the form of a given type.</summary>
     public interface IEventSender<in TForm, in TEvent>
         where TForm : struct, Enum
        
@@ -30,14 +30,14 @@ public static class UI
         void SendEvent(TForm type, TEvent evt);
     }
 
-    /// <summary>A form that reacts to events.</summary>
+    /// <summary>A form that receives events.</summary>
     public interface IEventReceiver<in TEvent>
         where TEvent : struct, Enum
     {
         void OnEvent(TEvent evt);
     }
 
-    /// <summary>Forms that are visible together, in order.</summary>
+    /// <summary>Forms that are visible at the same time.</summary>
     public sealed class Phase
     {
         readonly List<IForm> m_listForm = [];

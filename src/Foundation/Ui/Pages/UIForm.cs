@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>One area of a large window, owned by a page.</summary>
+/// <summary>An area of a large window, owned by a <see cref="UIPage"/>.</summary>
 [Obsolete(ObsoleteReasons.PAGE)]
 public abstract class UIForm : Component, UI.IForm
 {
@@ -8,7 +8,7 @@ public abstract class UIForm : Component, UI.IForm
 
     protected UIPage? m_Owner { get; set; }
 
-    /// <summary>The form's number within its page.</summary>
+    /// <summary>The form's id within its page.</summary>
     public abstract int Type { get; }
 
     public virtual void Initialize(UIPage ui)
@@ -42,7 +42,7 @@ public abstract class UIForm : Component, UI.IForm
 
     public virtual bool Back() => true;
 
-    /// <summary>Keeps it shown until it opens anew.</summary>
+    /// <summary>Makes the next call of Hide do nothing.</summary>
     public void LockToHide() => m_bLockedToHide = true;
 
     public T? GetOtherForm<T>(int nForm)

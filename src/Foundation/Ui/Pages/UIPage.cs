@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A form that owns others and shows them in phases: sets that are visible together.</summary>
+/// <summary>A form that contains other forms and shows them in phases: groups that are visible at the same time.</summary>
 [Obsolete(ObsoleteReasons.PAGE)]
 public abstract class UIPage : UIForm
 {
@@ -41,7 +41,7 @@ public abstract class UIPage : UIForm
 
     protected virtual UI.Phase MakePhase(int nPhase) => new();
 
-    /// <summary>Swaps the visible forms; those that both phases share stay as they are.</summary>
+    /// <summary>Shows the forms of another phase. Forms that belong to both phases stay visible without being reopened.</summary>
     public virtual void ChangePhase(int nPhase)
     {
         if (nPhase == -1) return;

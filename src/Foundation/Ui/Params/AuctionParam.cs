@@ -1,5 +1,5 @@
 namespace Ardo.Ui;
 
-/// <summary>The auction house opens with a thing that the player wants to sell.</summary>
-/// <param name="ItemDbId">A thing in the player's bag.</param>
+/// <summary>Opens the auction house with an item to sell.</summary>
+/// <param name="ItemDbId">An item in the player's inventory.</param>
 public readonly record struct AuctionParam(long ItemDbId);

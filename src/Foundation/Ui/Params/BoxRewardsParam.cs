@@ -2,8 +2,8 @@ using ardo_define;
 
 namespace Ardo.Ui;
 
-/// <summary>What lay in boxes of the bag.</summary>
-/// <param name="Assets">Money and the like, which is shown first.</param>
-/// <param name="nRemain">Boxes that are left.</param>
-/// <param name="OneMore">Opens as many again.</param>
+/// <summary>The contents of boxes that the player has opened.</summary>
+/// <param name="Assets">Currencies, which are shown first.</param>
+/// <param name="nRemain">The number of boxes that are left.</param>
+/// <param name="OneMore">Opens the same number of boxes again.</param>
 public sealed record BoxRewardsParam(IReadOnlyList<RewardInfo>? Assets, IReadOnlyList<ItemInfo>? Items, int nRemain, Action OneMore);

@@ -2,6 +2,6 @@ using ardo_define;
 
 namespace Ardo.Ui;
 
-/// <summary>Whose name is changed.</summary>
-/// <param name="nItemMetaId">The ticket that the player used; 0 when he used none.</param>
+/// <summary>What is renamed, for example a character or a guild.</summary>
+/// <param name="nItemMetaId">The rename ticket that the player uses; 0 for none.</param>
 public readonly record struct ChangeNameParam(ChangeNameType eType, int nItemMetaId = 0);

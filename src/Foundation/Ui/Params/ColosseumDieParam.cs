@@ -1,5 +1,5 @@
 namespace Ardo.Ui;
 
-/// <summary>What the window of a fallen fighter opens with.</summary>
-/// <param name="count">Seconds until he stands again.</param>
+/// <summary>Opens the window for a player who was killed in the colosseum.</summary>
+/// <param name="count">Seconds until the respawn.</param>
 public readonly record struct ColosseumDieParam(int count);

@@ -1,4 +1,4 @@
 namespace Ardo.Ui;
 
-/// <summary>The part of the story that waits for a higher level, or ends it.</summary>
+/// <summary>The story quest for which the player's level is too low, or the last quest of the story.</summary>
 public readonly record struct GuideLevelUpParam(int nQuestId);

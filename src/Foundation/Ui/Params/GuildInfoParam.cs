@@ -1,4 +1,4 @@
 namespace Ardo.Ui;
 
-/// <summary>The house of any guild, not just of the player's own.</summary>
+/// <summary>Opens the information window of any guild by its id.</summary>
 public readonly record struct GuildInfoParam(long Guild);

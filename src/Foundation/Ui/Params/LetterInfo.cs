@@ -1,7 +1,7 @@
 namespace Ardo.Ui;
 
-/// <summary>A letter that wants a yes or a no.</summary>
-/// <param name="MetaID">What kind of thing the letter is.</param>
-/// <param name="PersetiD">Which words it has.</param>
-/// <param name="DBID">The letter itself.</param>
+/// <summary>A letter item that the player must accept or reject.</summary>
+/// <param name="MetaID">The item type.</param>
+/// <param name="PersetiD">The number of the letter's text.</param>
+/// <param name="DBID">The item.</param>
 public readonly record struct LetterInfo(int MetaID, int PersetiD, long DBID);

@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>What the workshop opens with.</summary>
+/// <summary>Opens the crafting window.</summary>
 /// <param name="mainTab">Recipes, queue or skills.</param>
-/// <param name="subTab">The kind of recipes.</param>
-/// <param name="nRecipeMetaId">The recipe that lies ready to be made; 0 for the first one.</param>
+/// <param name="subTab">The category of recipes.</param>
+/// <param name="nRecipeMetaId">The recipe to select; 0 for the first one.</param>
 public readonly record struct MakingParam(MakingParam.eMakingType mainTab, MakingParam.eTabPage subTab, int nRecipeMetaId = 0)
 {
     public enum eMakingType
@@ -14,7 +14,7 @@ public readonly record struct MakingParam(MakingParam.eMakingType mainTab, Makin
         eEnd,
     }
 
-    /// <summary>Gear, accessories, plates, potions, food, and what the player has marked.</summary>
+    /// <summary>The categories of recipes: gear, accessories, plates, potions, food, and the player's bookmarks.</summary>
     public enum eTabPage
     {
         eBlackSmith,

@@ -1,5 +1,5 @@
 namespace Ardo.Ui;
 
-/// <summary>Whom the player may ask along.</summary>
-/// <param name="IsTimeSpace">Into the player's room in the garden, not into his party.</param>
+/// <summary>Opens the list of players who can be invited.</summary>
+/// <param name="IsTimeSpace">True for an invitation to the player's time-space garden, false for one to the party.</param>
 public readonly record struct PartyInviteParam(bool IsTimeSpace);

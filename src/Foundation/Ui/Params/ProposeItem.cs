@@ -1,5 +1,5 @@
 namespace Ardo.Ui;
 
-/// <summary>What makes the question a promise.</summary>
-/// <param name="Friend">Who is meant; 0 when the player has still to choose.</param>
+/// <summary>The item with which the player proposes marriage.</summary>
+/// <param name="Friend">The character to propose to; 0 lets the player choose.</param>
 public readonly record struct ProposeItem(int MetaID, long DBID, long Friend = 0);

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Ui;
 
-/// <summary>What the journal opens with.</summary>
-/// <param name="QuestMetaID">The quest that is chosen.</param>
-/// <param name="eForceStartingType">The tab of this kind of quests is shown; 0 leaves it to the quest.</param>
+/// <summary>Opens the quest journal.</summary>
+/// <param name="QuestMetaID">The quest to select.</param>
+/// <param name="eForceStartingType">The quest type whose tab is opened; 0 for that of the quest.</param>
 public readonly record struct QuestJournalParam(int QuestMetaID, QuestType_e eForceStartingType);

@@ -2,5 +2,5 @@ using store_meta;
 
 namespace Ardo.Ui;
 
-/// <summary>Which shelf the shop of one keeper opens with.</summary>
+/// <summary>Opens an NPC's shop with this category.</summary>
 public sealed record StoreCommonParam(store_category_e category);

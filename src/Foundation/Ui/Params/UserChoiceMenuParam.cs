@@ -1,4 +1,4 @@
 namespace Ardo.Ui;
 
-/// <summary>The other player whom the menu is about.</summary>
+/// <summary>The player for whom the menu opens.</summary>
 public readonly record struct UserChoiceMenuParam(int InstantId);

@@ -1,16 +1,16 @@
 namespace Ardo.Ui;
 
-/// <summary>Lets a button rest after a click, or when it is shown, and counts down to its return.</summary>
+/// <summary>Disables a button for some seconds after a click or after it appears, and shows the remaining time.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class ButtonActiver : Component
 {
-    /// <summary>Buttons that went away while they rested, by the name of their object.</summary>
+    /// <summary>When buttons that were hidden during their wait become active again, in ticks by node name.</summary>
     static readonly Dictionary<string, long> m_dicTicks = [];
 
     public float m_fWaitTime = 1;
     public Label? m_labelRemainTime;
 
-    /// <summary>The rest goes on when the button comes back.</summary>
+    /// <summary>Whether the wait continues while the button is hidden.</summary>
     public bool m_bMaintainTime;
 
     public ActiverType m_ActiverType;
@@ -25,10 +25,10 @@ public sealed class ButtonActiver : Component
 
     public enum ActiverType
     {
-        /// <summary>After a click.</summary>
+        /// <summary>The wait starts with a click.</summary>
         ReCheck,
 
-        /// <summary>Whenever it is shown.</summary>
+        /// <summary>The wait starts whenever the button is shown.</summary>
         StartCheck,
     }
 

@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>Tells a short press from one that is held.</summary>
+/// <summary>Distinguishes short presses from long ones.</summary>
 public sealed class ButtonPress : Component, IPress
 {
-    /// <summary>Seconds after which a press counts as held.</summary>
+    /// <summary>Seconds after which a press counts as long.</summary>
     public float Init_Time = 0.5f;
 
     bool pressing;

@@ -1,9 +1,9 @@
 namespace Ardo.Ui;
 
-/// <summary>On a box that opens inside a window: the back key puts it away, and only then the window.</summary>
+/// <summary>For a box inside a window: the back key closes the box first, and only then the window.</summary>
 public sealed class ClosesOnBackKey : Component
 {
-    /// <summary>For a box in whose place something else comes: its own button, which is pressed then.</summary>
+    /// <summary>If set, the back key clicks this button instead of hiding the box. For boxes that are followed by something else.</summary>
     public Button? m_close;
 
     public void Close()

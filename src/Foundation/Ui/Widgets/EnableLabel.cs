@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A label that changes its effect and gradient with a button.</summary>
+/// <summary>A label whose effect and gradient depend on whether its button is enabled.</summary>
 public sealed class EnableLabel : IEnable
 {
     public Label? m_Label;
@@ -12,7 +12,7 @@ public sealed class EnableLabel : IEnable
         if (m_Label is not null) (bValue ? m_Normal : m_Disabled).ApplyTo(m_Label);
     }
 
-    /// <summary>How a label looks in one of the two states.</summary>
+    /// <summary>The label's appearance in one of the two states.</summary>
     public sealed class Option
     {
         public LabelEffect m_EffectStyle;

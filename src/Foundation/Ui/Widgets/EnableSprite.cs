@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A sprite that changes its picture with a button.</summary>
+/// <summary>A sprite whose image depends on whether its button is enabled.</summary>
 public sealed class EnableSprite : IEnable
 {
     public Sprite? m_Sprite;

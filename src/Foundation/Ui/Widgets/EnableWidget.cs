@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A widget that changes its colour with a button.</summary>
+/// <summary>A widget whose colour depends on whether its button is enabled.</summary>
 public sealed class EnableWidget : IEnable
 {
     public Widget? m_Widget;

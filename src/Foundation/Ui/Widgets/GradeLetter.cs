@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A grade as a letter in the face of titles, from the name of its picture: "icon_grade_a".</summary>
+/// <summary>Shows an item grade as a coloured letter. The letter is the last character of the icon's name, as in "icon_grade_a".</summary>
 public static class GradeLetter
 {
     static readonly Dictionary<char, Color> s_colors = new()

@@ -1,8 +1,8 @@
 namespace Ardo.Ui;
 
-/// <summary>Tells who rests the mouse on it what it is.</summary>
+/// <summary>A control with a tooltip.</summary>
 public interface IHasTooltip
 {
-    /// <summary>What it is called and what it does; without a name there is nothing to tell.</summary>
+    /// <summary>Name and description of the control; an empty name means no tooltip.</summary>
     (string Name, string Help) Tooltip { get; }
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Owns the number that a key pad edits.</summary>
+/// <summary>Owner of the number that the key pad edits.</summary>
 public interface IKeyPadUser
 {
     long GetValue();

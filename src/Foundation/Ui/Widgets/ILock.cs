@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>On a control that is locked until what lies behind it opens.</summary>
+/// <summary>A control that is locked until its content is open for the player.</summary>
 public interface ILock
 {
     bool Open { get; }

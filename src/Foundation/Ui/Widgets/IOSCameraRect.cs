@@ -1,5 +1,5 @@
 namespace Ardo.Ui;
 
-/// <summary>Marks a camera of a template.</summary>
+/// <summary>A marker in templates, without any behaviour.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class IOSCameraRect : Component;

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Moves its object inwards on screens whose sides can't be used.</summary>
+/// <summary>Moves its node inwards on screens with an unsafe area at the sides.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class IOSXSideAnchorPos : Component
 {

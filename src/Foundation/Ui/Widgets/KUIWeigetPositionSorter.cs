@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Stacks widgets in one direction; hidden ones take no room.</summary>
+/// <summary>Lines up widgets in one direction; hidden ones take no space.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class KUIWeigetPositionSorter : Component
 {
@@ -8,7 +8,7 @@ public sealed class KUIWeigetPositionSorter : Component
     public Widget[] m_widgetList = [];
     public ESortDirection m_sortDirection;
 
-    /// <summary>Room between two widgets.</summary>
+    /// <summary>Space between two widgets.</summary>
     public float m_offset;
 
     bool m_validity;

@@ -2,13 +2,13 @@ using Ardo.Data;
 
 namespace Ardo.Ui;
 
-// Chances and levels on labels.
+// Shows probabilities and levels in labels.
 public static partial class KuiUtil
 {
     const string RATE_LOWER_COLOR = "[EC4A4AFF]";
     const float RATE_LOWER = 0.4f;
 
-    /// <summary>A word for a chance of success.</summary>
+    /// <summary>Returns a word that describes a probability of success (0 to 1).</summary>
     public static string GetStrRate(float fRate) => LocalizeText.Translation(fRate switch
     {
         >= 0.8f => 50846,
@@ -27,7 +27,7 @@ public static partial class KuiUtil
         lbRate.Text = tag + GetStrRate(fRate);
     }
 
-    /// <summary>Shows the level that is needed while the player's is lower.</summary>
+    /// <summary>Shows the required level, or hides the label if the player has reached it.</summary>
     public static void SetLimitLevel(Label? uiLabel, int nNowLevel, int nLimitLevel)
     {
         if (uiLabel.Live() is null) return;

@@ -1,19 +1,19 @@
 namespace Ardo.Ui;
 
-/// <summary>Shortens texts to their labels and lets bars and numbers run.</summary>
+/// <summary>Shortens texts to fit their labels and animates bars and numbers.</summary>
 public static partial class KuiUtil
 {
     const int ms_StringDotCount = 3;
 
     static readonly string s_dots = new('.', ms_StringDotCount);
 
-    /// <summary>Cuts a text that is more than one letter too long.</summary>
+    /// <summary>Shortens a text to this length and adds dots. A text that is only one character longer is shown in full.</summary>
     public static void setDotText(Label label, string text, int length)
     {
         if (length > 0 && text != "") label.Text = text.Length > length + 1 ? text[..length] + s_dots : text;
     }
 
-    /// <summary>Cuts a text that is wider than its label.</summary>
+    /// <summary>Shortens a text that is wider than its label and adds dots.</summary>
     public static void setDotTextLimitPixel(Label label, string text)
     {
         label.OneLine = true;
@@ -22,15 +22,15 @@ public static partial class KuiUtil
         label.Text = length < text.Length ? text[..length] + s_dots : text;
     }
 
-    /// <summary>Fills a bar; above 1 it starts again from empty.</summary>
+    /// <summary>Animates a bar to a value. A value above 1 fills the bar and continues from empty.</summary>
     public static void setProgressAnimation(Bar progressBar, float val, float fTime, EaseType easeType) =>
         Fill(progressBar, val, fTime, easeType, val > 1);
 
-    /// <summary>The same for experience, where a full bar is the empty bar of the next level.</summary>
+    /// <summary>Animates an experience bar to a value. From 1 on, the bar is filled and continues from empty, since a full bar means the next level.</summary>
     public static void setProgressAnimationEXP(Bar progressBar, float val, float fTime, EaseType easeType) =>
         Fill(progressBar, val, fTime, easeType, val >= 1, experience: true);
 
-    /// <summary>Counts from one number to the other.</summary>
+    /// <summary>Counts from one number to another.</summary>
     public static void setNumberingAnimation(Label label, int startVal, int endVal, float fTime, EaseType easeType, bool isWon)
     {
         if (startVal == endVal) return;
@@ -39,7 +39,7 @@ public static partial class KuiUtil
         void Show(int number) => label.Text = isWon ? UiFormat.Number(number) : number.ToString();
     }
 
-    /// <summary>Rolls the digits in, the last one first; gives the time that it takes.</summary>
+    /// <summary>Animates the digits one by one, the last one first. Returns the total time in seconds.</summary>
     public static float setNumberingAnimationStepByStep(Label label, int endVal, float fTime, int cycle, EaseType easeType, bool isWon)
     {
         string digits = Math.Abs((long)endVal).ToString();
@@ -47,14 +47,14 @@ public static partial class KuiUtil
         return digits.Length * fTime;
     }
 
-    /// <summary>Reads the widgets' own texts from a sheet that comes with the program: a line a key, a column a language.</summary>
+    /// <summary>Loads the texts of widgets from a built-in CSV file with a row per key and a column per language.</summary>
     public static void readUITextCSV(string languageCSVfileName)
     {
         if (BuiltInAssets.Load<DataAsset>(languageCSVfileName)?.Text is { } sheet) App.System<WidgetTexts>().Load(CSVReader.SplitCsvGrid(sheet));
         else Debug.LogError("invalid Localization.csv...");
     }
 
-    /// <summary>Rolls one digit in, then the one before it.</summary>
+    /// <summary>Animates a digit, then those to the left of it.</summary>
     static void numberingAni(Label label, string digits, int place, float fTime, int cycle, EaseType easeType, bool isWon)
     {
         if (place < 0) return;

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>How likely a thing is.</summary>
+/// <summary>Shows an item's name and drop rate.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class LabelPack : Component
 {

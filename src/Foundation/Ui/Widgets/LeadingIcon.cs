@@ -1,12 +1,12 @@
 namespace Ardo.Ui;
 
-/// <summary>Signs that belong to a number, such as the money of a price.</summary>
+/// <summary>Places icons in front of a number, such as the currency of a price.</summary>
 public static class LeadingIcon
 {
-    /// <summary>From a sign's middle to the number, and by how much the signs move the number aside.</summary>
+    /// <summary>The distance from an icon's centre to the text, and how far the text is moved to the right so that both together are centred.</summary>
     const float GAP = 18, ASIDE = 14;
 
-    /// <summary>Puts signs right before a centred text, however long it is, and all of it into the middle.</summary>
+    /// <summary>Places icons directly before a centred text of any length, and centres both together.</summary>
     public static void Lead(this Label text, params ReadOnlySpan<Node?> signs)
     {
         text.Node.LocalPosition = new(ASIDE, 0, 0);

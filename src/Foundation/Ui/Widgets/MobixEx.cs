@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Setters for parts of a window that may be missing. They do nothing for a caller that is gone.</summary>
+/// <summary>Setters that accept null for optional parts of a window. They do nothing if the caller has been destroyed.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public static class MobixEx
 {

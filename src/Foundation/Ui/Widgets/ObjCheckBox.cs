@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A button that ticks a box.</summary>
+/// <summary>A check box made of a button and a tick mark.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class ObjCheckBox
 {
@@ -11,7 +11,7 @@ public sealed class ObjCheckBox
 
     Action? m_onClick;
 
-    /// <summary>A second call replaces the action.</summary>
+    /// <summary>Sets the click action; a second call replaces it.</summary>
     public void Initialize(Action? onClickAction)
     {
         m_onClick = onClickAction;

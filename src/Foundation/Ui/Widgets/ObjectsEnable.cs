@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Shows as many of its objects as there is something to count.</summary>
+/// <summary>Activates as many of its nodes as the given count.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class ObjectsEnable : Component
 {

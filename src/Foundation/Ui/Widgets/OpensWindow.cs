@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>On a button: a click opens this window. The button isn't there until the game has the window.</summary>
+/// <summary>For a button: a click opens the window. Hides the button if the window doesn't exist.</summary>
 public sealed class OpensWindow : Component
 {
     public eUI_TYPE m_window;

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>On a plate with a sentence: it is seen only while the part whose place it keeps isn't.</summary>
+/// <summary>Shows its widget only while another node is hidden.</summary>
 public sealed class Placeholder : Component
 {
     public Node m_of = null!;

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Puts a copy of a template in its own place.</summary>
+/// <summary>Replaces itself with a copy of a template.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class PrefabWrapper : Component
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Tells a short press from a long one, which counts while the finger is still down.</summary>
+/// <summary>Distinguishes short presses from long ones. A long press is reported while the button is still held.</summary>
 public sealed class PressChecker : Component
 {
     public float m_fThresholdTime = 1;

@@ -1,11 +1,11 @@
 namespace Ardo.Ui;
 
-/// <summary>A bar of experience that fills over time, also across several levels.</summary>
+/// <summary>Animates an experience bar, also across several levels.</summary>
 public sealed class ProgressAction : Component
 {
     public ProgressBar m_Progress = new();
 
-    /// <summary>The fill across levels takes this much less than it is asked to.</summary>
+    /// <summary>Seconds by which an animation across several levels is shortened.</summary>
     public float m_fProgressActionTime = 1.5f;
 
     Routine? m_coProgressAction;
@@ -16,7 +16,7 @@ public sealed class ProgressAction : Component
 
     public ProgressBar GetProgressBar() => m_Progress;
 
-    /// <summary>Whether percents are rounded down.</summary>
+    /// <summary>Sets whether percentages are rounded down.</summary>
     public void SetFloorToInt(bool bFloor) => m_Progress.SetFloorToInt(bFloor);
 
     public void SetProgress(float fValue, int nLevel) => m_Progress.SetProgress(fValue, nLevel);
@@ -41,7 +41,7 @@ public sealed class ProgressAction : Component
         m_Progress.SetProgress(fNextExp > 0 ? nAddExp / fNextExp : 0, nLevel);
     }
 
-    /// <summary>Fills to a rate.</summary>
+    /// <summary>Animates the bar to a value from 0 to 1.</summary>
     public void OnAction(float fDuration, float fStart, float fTargetRate, Action? action = null)
     {
         OnStopAction();
@@ -49,8 +49,8 @@ public sealed class ProgressAction : Component
         else if (Node.ActiveInTree) m_coProgressAction = StartRoutine(coFill(fDuration, fStart, fTargetRate, action));
     }
 
-    /// <summary>Fills from one amount of experience to another, counted from the start of the first level.</summary>
-    /// <param name="listNext">The experience of each level on the way.</param>
+    /// <summary>Animates the bar between two amounts of experience, both counted from the start of the first level.</summary>
+    /// <param name="listNext">The experience that each of the levels needs.</param>
     public void OnAction(
         float fDuration, float fStart, float fEnd, IReadOnlyList<float> listNext, IReadOnlyList<int> listLevel, Action? action = null)
     {
@@ -59,8 +59,8 @@ public sealed class ProgressAction : Component
             StartRoutine(coFillLevels(Math.Max(0.1f, fDuration - m_fProgressActionTime), fStart, fEnd, listNext, listLevel, action));
     }
 
-    /// <summary>Fills from level 2.5 to level 4.25, and tells each level that it reaches.</summary>
-    /// <param name="bMax">There is no level after the last one, so the bar ends full.</param>
+    /// <summary>Animates the bar between two fractional levels, for example 2.5 and 4.25, and calls updateAction for each level reached.</summary>
+    /// <param name="bMax">Whether the last level is the maximum, so that the bar ends full instead of empty.</param>
     public void OnActionNew(
         float fDuration, float fStart, float fTargetRate, bool bMax, Action<int>? updateAction = null, Action? endAction = null)
     {
@@ -85,13 +85,13 @@ public sealed class ProgressAction : Component
     IEnumerator coFillLevels(float time, float from, float to, IReadOnlyList<float> sizes, IReadOnlyList<int> levels, Action? end)
     {
         int level = 0;
-        float below = 0; // the experience of the levels that are full
+        float below = 0; // the experience of the completed levels
         for (float passed = 0; passed < time;)
         {
             yield return null;
             passed += Clock.Delta;
             float now = Between(from, to, passed / time);
-            // However slow the frames are, the bar ends in the right level.
+            // A loop, because a slow frame can pass several levels.
             while (level + 1 < Math.Min(sizes.Count, levels.Count) && now - below > sizes[level]) below += sizes[level++];
             SetExp(levels[level], from - below, sizes[level], (int)(now - below));
         }
@@ -120,14 +120,14 @@ public sealed class ProgressAction : Component
 
     static float Between(float from, float to, float share) => from + ((to - from) * Math.Clamp(share, 0, 1));
 
-    /// <summary>The bar and its words.</summary>
+    /// <summary>An experience bar with its labels.</summary>
     public sealed class ProgressBar
     {
         public Bar? m_Progress;
         public Label? m_lbLevel;
         public Label? m_lbExp;
 
-        /// <summary>99.9 % are no 100 %.</summary>
+        /// <summary>Whether percentages are rounded down, so that 99.9 % isn't shown as 100 %.</summary>
         public bool m_bFloor = true;
 
         public float m_Value { get; private set; }
@@ -140,7 +140,7 @@ public sealed class ProgressAction : Component
         {
             m_Value = fValue;
             m_Progress?.Value = fValue;
-            // A rate like 0.55 must not lose a percent to its binary form.
+            // Round first: 0.55 as a float is slightly less and would otherwise show 54 %.
             float percent = MathF.Round(fValue * 100, 3);
             m_lbExp?.Text = $"{(m_bFloor ? MathF.Floor(percent) : MathF.Ceiling(percent))}%";
         }

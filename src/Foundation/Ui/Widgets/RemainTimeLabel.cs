@@ -1,20 +1,20 @@
 namespace Ardo.Ui;
 
-/// <summary>Counts a label down by the device's clock, once a second.</summary>
+/// <summary>Shows a countdown in a label, based on the device's clock, and updates it once a second.</summary>
 public sealed class RemainTimeLabel : Component
 {
-    /// <summary>Milliseconds that let the last second be seen.</summary>
+    /// <summary>Milliseconds added to the countdown so that its last second is visible.</summary>
     const int EPSILON_TIME = 100;
 
-    /// <summary>The label on the same object, unless the template names another.</summary>
+    /// <summary>The label; by default the one on the same node.</summary>
     public Label? m_lbTime;
 
-    /// <summary>Shows a time without counting.</summary>
+    /// <summary>Shows a duration in seconds without counting down.</summary>
     public void setStartTime(int durationTime) => m_lbTime?.Text = UiFormat.Countdown(TimeSpan.FromSeconds(durationTime));
 
     public void setRemainTime(DateTime completeTime, bool isUTC, string completeText = "")
     {
-        // The offset also exists for an hour that the change to summer time skips.
+        // Computed from the offset, since a conversion would fail for times that daylight saving time skips.
         TimeSpan offset = isUTC ? default : Clock.Zone.GetUtcOffset(DateTime.SpecifyKind(completeTime, DateTimeKind.Unspecified));
         Count(new(completeTime.Ticks - offset.Ticks, DateTimeKind.Utc), completeText);
     }
@@ -23,7 +23,7 @@ public sealed class RemainTimeLabel : Component
 
     public void stopTimer() => StopRoutines();
 
-    /// <summary>A stop-watch: with hundredths and in its own colour below the limit.</summary>
+    /// <summary>Shows an elapsed time in seconds. Below the limit, uses another colour and hundredths of a second.</summary>
     public void SetTime(float fTime, int nLimitTime)
     {
         bool soon = fTime < nLimitTime;

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Has the grid around its object lay out anew whenever the object is shown or hidden.</summary>
+/// <summary>Updates the parent grid whenever this node is shown or hidden.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class RepositionTarget : Component
 {

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Ui;
 
-/// <summary>Writes one of the program's own texts into the label on its object.</summary>
+/// <summary>Sets the label on the same node to one of the program's built-in texts.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class SystemLocalizedText : Component
 {

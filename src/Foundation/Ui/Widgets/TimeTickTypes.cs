@@ -1,11 +1,11 @@
 namespace Ardo.Ui;
 
-/// <summary>How often a count-down is shown.</summary>
+/// <summary>How often a countdown is updated.</summary>
 public enum TimeTickTypes
 {
     /// <summary>Every frame.</summary>
     Miliseconds,
 
-    /// <summary>Every real second.</summary>
+    /// <summary>Every second of real time.</summary>
     Seconds,
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Counts towards a time of the server's clock, and tells what is left or writes it into the label here.</summary>
+/// <summary>Counts down to a server time. Calls an action with the remaining time or shows it in the label on the same node.</summary>
 public sealed class TimerComponent : Component
 {
     Label? m_lblTimer;
@@ -13,16 +13,16 @@ public sealed class TimerComponent : Component
     Routine? m_coTimer;
     Routine? m_coLoopTimer;
 
-    /// <summary>Counts to one time; a time that has passed completes at once.</summary>
+    /// <summary>Counts down to a time. If it has passed already, onComplete is called at once.</summary>
     public void PlayTimer(TimeTickTypes type, DateTime distTime, Action<TimeSpan>? onTick, Action? onComplete)
     {
         Begin(type, distTime, onTick, onComplete);
         Routine started = StartRoutine(coTimer(), keep: true);
-        // One that was over at once may have begun the next one already.
+        // If the timer completed at once, its action may have started the next one, which must not be overwritten.
         if (!started.Done) m_coTimer = started;
     }
 
-    /// <summary>Counts to an opening time, then to the closing time.</summary>
+    /// <summary>Counts down to an opening time and then to the closing time.</summary>
     public void PlayLoopTimer(
         TimeTickTypes type, DateTime startTime, DateTime distTime, Action<TimeSpan>? onOpenTick, Action<TimeSpan>? onCloseTick,
         Action? onComplete)
@@ -70,7 +70,7 @@ public sealed class TimerComponent : Component
         TimeSpan left = GetCurTs();
         if (left >= TimeSpan.Zero)
         {
-            // Shown second by second, the last one is "0".
+            // With updates every second, the last value shown is 0.
             for (; m_tickType == TimeTickTypes.Seconds ? left >= TimeSpan.Zero : left > TimeSpan.Zero; left = GetCurTs())
             {
                 SetTick(left);

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Lets a widget pulse.</summary>
+/// <summary>Makes a widget pulse by changing its opacity.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class TweeningAlpha : Component
 {

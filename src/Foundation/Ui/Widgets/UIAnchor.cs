@@ -1,34 +1,34 @@
 namespace Ardo.Ui;
 
-/// <summary>Keeps an element of a window at a side or corner of a widget, a panel or the screen.</summary>
+/// <summary>Keeps a node at a side or corner of a widget, a panel or the screen.</summary>
 public sealed class UIAnchor : Component
 {
-    /// <summary>An element placed in a hidden window ends up this far below its place.</summary>
+    /// <summary>A node that was positioned while its window was hidden ends up this far below its place.</summary>
     const float HIDDEN = 3000, LOWEST = -2000;
 
-    /// <summary>The interface camera when none is set.</summary>
+    /// <summary>The camera whose view is used; null for that of the user interface.</summary>
     public Camera? uiCamera;
 
-    /// <summary>Whose rectangle counts; none means the camera's view.</summary>
+    /// <summary>The widget or panel whose rectangle is used; null for the camera's view.</summary>
     public Node? container;
 
     public Side side = Side.Center;
 
-    /// <summary>Placed once, and again when the window changes its size.</summary>
+    /// <summary>Whether the node is positioned only at its start and after a change of the screen size, instead of every frame.</summary>
     public bool runOnlyOnce = true;
 
-    /// <summary>Shares of the rectangle's width and height.</summary>
+    /// <summary>Offset as a fraction of the rectangle's width and height.</summary>
     public Vector2 relativeOffset;
 
     public Vector2 pixelOffset;
 
-    /// <summary>Becomes the container at the start.</summary>
+    /// <summary>Used as the container if that isn't set.</summary>
     public Widget? widgetContainer;
 
-    /// <summary>Covers the parent's rectangle, for what is anchored to this element.</summary>
+    /// <summary>An invisible widget that covers the parent's rectangle. Other elements can be anchored to it.</summary>
     public UIWidgetCustom? widget;
 
-    /// <summary>The widget follows the parent at its start only, else at each activation.</summary>
+    /// <summary>Whether the widget is updated only at its start, instead of at each activation.</summary>
     public bool WidgetStartUpdateAnchor;
 
     Node? mTrans;
@@ -58,7 +58,7 @@ public sealed class UIAnchor : Component
         if (mStarted && runOnlyOnce) Place();
     }
 
-    /// <summary>Moves elements at the sides inwards, past the unsafe edge of the screen.</summary>
+    /// <summary>Moves nodes at the left or right side out of the screen's unsafe area.</summary>
     public void IOSSettingAnchor()
     {
         float inset = ScreenArea.IOSXSafeX();
@@ -79,7 +79,7 @@ public sealed class UIAnchor : Component
         if (place.Y <= LOWEST) Node.LocalPosition = place with { Y = place.Y + HIDDEN };
     }
 
-    /// <summary>Before the window changes its size.</summary>
+    /// <summary>Removes the widget before a change of the screen size.</summary>
     public void ClearWidget()
     {
         if (widget.Live() is { } old) Node.Remove(old);
@@ -88,7 +88,7 @@ public sealed class UIAnchor : Component
         UpdateSet();
     }
 
-    /// <summary>After the window changed its size.</summary>
+    /// <summary>Creates the widget again after a change of the screen size.</summary>
     public IEnumerator AddWidget()
     {
         if (!ScreenArea.IOSXCheck())
@@ -141,7 +141,7 @@ public sealed class UIAnchor : Component
 
     void Place()
     {
-        // An element that was never shown is placed when it starts.
+        // A node that was never active has no transform yet; it is positioned in Start.
         if (mTrans is null || (mAnim.Live() is { Enabled: true } animation && animation.IsPlaying())) return;
         if (Rectangle(out Node? space) is not { } rect) return;
         float x = IsRight ? rect.Right : IsLeft ? rect.X : rect.Center.X;
@@ -164,7 +164,7 @@ public sealed class UIAnchor : Component
         mTrans.Position = place with { Z = mTrans.Position.Z };
     }
 
-    /// <summary>The rectangle that counts, and the object in whose space it lies; none lies in the world or on the screen.</summary>
+    /// <summary>Returns the rectangle, and the node in whose local space it is; null for screen or world coordinates.</summary>
     Rect? Rectangle(out Node? space)
     {
         space = container?.Parent;

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Holds an atlas and a material of a template.</summary>
+/// <summary>Stores an atlas and a material in a template; has no behaviour.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIAtlasRemattchShader : Component
 {

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Ui;
 
-/// <summary>A button whose parts change with its state, and which can tell why it is disabled when it is clicked then.</summary>
+/// <summary>A button with several widgets that change with its state. While disabled, it can explain the reason after a click.</summary>
 public class UIButtonMultiWidget : Button
 {
     public Label? m_Label;
@@ -18,7 +18,10 @@ public class UIButtonMultiWidget : Button
 
     public string Text { set => m_Label?.Text = value; }
 
-    /// <summary>Disabled, it is grey for its own reason, as <see cref="Button.DisabledReason"/> has it, or takes touches for whoever answers them.</summary>
+    /// <summary>
+    /// Disables the button. If there is a disable callback, the button still takes clicks and calls it; otherwise it works like <see
+    /// cref="Button.DisabledReason"/>.
+    /// </summary>
     public override bool isEnabled
     {
         get => base.isEnabled && !Answers;
@@ -30,7 +33,7 @@ public class UIButtonMultiWidget : Button
         }
     }
 
-    /// <summary>Somebody else says why it is disabled.</summary>
+    /// <summary>Whether the button is disabled but has a callback that explains why.</summary>
     bool Answers => CurrentState == State.Disabled && m_onDisableCallback.Count > 0;
 
     public void OnSetLabelColor(Color color) => m_Label?.Color = color;
@@ -59,7 +62,7 @@ public class UIButtonMultiWidget : Button
         base.SetState(NextState, immediate);
         if (old == NextState || (old != State.Disabled && NextState != State.Disabled)) return;
         SetEnable(NextState != State.Disabled);
-        // Another button here draws the picture.
+        // Another button component on the same node may draw the background, so its state must change, too.
         foreach (Button button in Node.GetAll<Button>())
             if (button != this) button.SetState(NextState, immediate: false);
     }

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Opens a list of buttons and shows the one that was chosen.</summary>
+/// <summary>Opens a list of buttons and shows the selected entry.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIComboBox : Component
 {
@@ -28,7 +28,7 @@ public sealed class UIComboBox : Component
 
     public void SetEvent(Action<int>? onSelect) => m_onSelect = onSelect;
 
-    /// <summary>Chooses an entry without telling it; false when there is no such entry, or it is chosen already.</summary>
+    /// <summary>Selects an entry without calling the select action. Returns false if there is no such entry or it is selected already.</summary>
     public bool SetSelect(int nIndex)
     {
         if (nIndex < 0 || nIndex >= m_Items.Length || nIndex == m_nSelectedIndex) return false;
@@ -48,7 +48,6 @@ public sealed class UIComboBox : Component
         m_objListRoot.Active = false;
     }
 
-    /// <summary>An entry of the list.</summary>
     public sealed class Item
     {
         public Button button = null!;

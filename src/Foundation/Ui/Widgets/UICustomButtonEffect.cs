@@ -2,17 +2,17 @@ using Ardo.Options;
 
 namespace Ardo.Ui;
 
-/// <summary>Plays an effect of the interface when its object is touched, or switched on or off, right above a chosen widget.</summary>
+/// <summary>Plays an effect when its node is clicked, pressed, hovered or selected.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UICustomButtonEffect : Component, IClick, IPress, IHover, ISelect
 {
     public Trigger trigger;
     public string m_EffectName = "";
 
-    /// <summary>The effect is drawn one depth above it.</summary>
+    /// <summary>The widget above which the effect is drawn.</summary>
     public Widget? m_BaseOrder;
 
-    /// <summary>Plays in the middle of the widget on the object.</summary>
+    /// <summary>Whether the effect plays in the centre of the node's widget.</summary>
     public bool m_checkCenter;
 
     public Vector3 EffectPosition;

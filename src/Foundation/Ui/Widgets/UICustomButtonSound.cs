@@ -2,7 +2,7 @@ using Ardo.Options;
 
 namespace Ardo.Ui;
 
-/// <summary>Plays a sound when its object is clicked, pressed or released; a disabled button is silent.</summary>
+/// <summary>Plays a sound when its node is clicked, pressed or released, unless its button is disabled.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UICustomButtonSound : Component, IClick, IPress, ITouchSound
 {
@@ -10,7 +10,7 @@ public sealed class UICustomButtonSound : Component, IClick, IPress, ITouchSound
 
     public UICustomButtonSoundEnum.eSOUND_TYPE m_eSoundType;
 
-    /// <summary>Wins over the type.</summary>
+    /// <summary>Path of the sound; used instead of the type if it is set.</summary>
     public string m_SoundPath = "";
 
     public Trigger trigger = Trigger.OnPress;

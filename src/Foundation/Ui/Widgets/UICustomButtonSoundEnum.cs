@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Holds the numbers of the interface's sounds; the sound table lists their files in this order.</summary>
+/// <summary>The types of interface sounds. The sound table lists their files in the same order.</summary>
 public sealed class UICustomButtonSoundEnum : Component
 {
     public enum eSOUND_TYPE

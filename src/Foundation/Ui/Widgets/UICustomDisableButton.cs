@@ -2,11 +2,11 @@ using Ardo.Data;
 
 namespace Ardo.Ui;
 
-/// <summary>Tells in a short line why a button does nothing.</summary>
+/// <summary>Shows a short message that explains why a button is disabled.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UICustomDisableButton : Component, IClick
 {
-    /// <summary>Number of the text; 0 tells nothing.</summary>
+    /// <summary>The text id of the message; 0 for none.</summary>
     public int m_DisableLocalKey;
 
     public Button? m_btnItem;

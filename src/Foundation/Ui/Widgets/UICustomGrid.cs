@@ -1,10 +1,10 @@
 namespace Ardo.Ui;
 
-/// <summary>A row of widgets that grow with the widget they lie on.</summary>
+/// <summary>A row of widgets that are scaled with the width of this node's widget.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UICustomGrid : Component
 {
-    /// <summary>The own width for which <see cref="OriginWidth"/> was drawn.</summary>
+    /// <summary>The width of this node's widget for which <see cref="OriginWidth"/> is valid.</summary>
     public int OriginWidgetWidth;
 
     public int OriginWidth;

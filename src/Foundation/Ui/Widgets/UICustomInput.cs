@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Ui;
 
-/// <summary>An input field that keeps the shortcut keys still, and whose text no translation replaces.</summary>
+/// <summary>An input field that disables keyboard shortcuts while it has the focus, and whose text isn't localised.</summary>
 public sealed class UICustomInput : InputField
 {
     public override void OnSelect(bool selected)

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A label for the world: its shadow or outline lies behind the letters, and the nearest label is drawn last.</summary>
+/// <summary>A label for texts in the world. Its shadow or outline is drawn behind the letters, and near labels are drawn over far ones.</summary>
 public sealed class UICustomLabel : Label
 {
     const float EFFECT_DEPTH = 0.5f;
@@ -24,11 +24,11 @@ public sealed class UICustomLabel : Label
         Print(verts, uvs, cols, outlined ? Effect : LabelEffect.None);
         if (Effect == LabelEffect.Shadow) ApplyShadow(verts, uvs, cols, start, verts.Count, 0, -EffectDistance, EFFECT_DEPTH);
         if (!outlined) return;
-        // An outline is one thicker picture of each letter, not eight copies.
+        // The first half of the vertices is the outline: one larger copy per letter.
         for (int i = start; i < start + ((verts.Count - start) / 2); i++) verts[i] += new Vector3(0, 0, EFFECT_DEPTH);
     }
 
-    /// <summary>Repeats these corners at the end, and turns the first ones into their shadow.</summary>
+    /// <summary>Appends a copy of these vertices and turns the originals into the shadow, so that the shadow is drawn first.</summary>
     public void ApplyShadow(List<Vector3> verts, List<Vector2> uvs, List<Color> cols, int start, int end, float x, float y, float z)
     {
         for (int i = start; i < end; i++)

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Plays numbered lists of objects, each with all tweens on them.</summary>
+/// <summary>Plays one of several lists of nodes, with all tweens on these nodes.</summary>
 public sealed class UICustomPlayTween : Component
 {
     public Node? m_ObjtweenTarget;
@@ -18,7 +18,7 @@ public sealed class UICustomPlayTween : Component
 
     public bool IsPlay() => Get(m_nPlayIndex)?.IsPlay() ?? false;
 
-    /// <summary>Adds a call for the moment when the last tween of a list has arrived.</summary>
+    /// <summary>Adds an action that runs when all tweens of a list have ended.</summary>
     public void SetFinished(int index, Action ev) => Get(index)?.SetFinished(ev);
 
     public void ClearFinished(int index) => Get(index)?.ClearFinished();
@@ -37,7 +37,7 @@ public sealed class UICustomPlayTween : Component
 
     public Node? GetTargetObj() => m_ObjtweenTarget;
 
-    /// <summary>Makes this many lists.</summary>
+    /// <summary>Sets the number of lists.</summary>
     public void SetArrayTween(int index)
     {
         while (m_arrayTween.Count < index)
@@ -49,7 +49,7 @@ public sealed class UICustomPlayTween : Component
         m_arrayTween.RemoveRange(index, m_arrayTween.Count - index);
     }
 
-    /// <summary>Names of a list's objects after one empty entry.</summary>
+    /// <summary>Returns an empty entry followed by the names of the list's nodes.</summary>
     public void GetRegisterList(List<string> listName, int index)
     {
         listName.Clear();

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Objects whose tweens are played together, and what happens when all have arrived.</summary>
+/// <summary>Nodes whose tweens are played together, with actions for the time when all have ended.</summary>
 public sealed class UICustomTweenList
 {
     public static readonly string[] TweenTypeName =
@@ -9,7 +9,7 @@ public sealed class UICustomTweenList
         nameof(ScaleTween), nameof(TransformTween),
     ];
 
-    /// <summary>The list whose finish calls run now.</summary>
+    /// <summary>The list whose finish actions are running.</summary>
     static UICustomTweenList? current;
 
     public List<Node> m_listPlay = [];
@@ -20,10 +20,10 @@ public sealed class UICustomTweenList
     public EnableCondition ifDisabledOnPlay = EnableCondition.EnableThenPlay;
     public DisableCondition disableWhenFinished = DisableCondition.DoNotDisable;
 
-    /// <summary>Leaves out tweens of other groups.</summary>
+    /// <summary>Whether only tweens of tweenGroup are played.</summary>
     public bool m_bGroup = true;
 
-    /// <summary>Gets the message <see cref="callWhenFinished"/> once.</summary>
+    /// <summary>Receives the message <see cref="callWhenFinished"/> when all tweens have ended.</summary>
     public Node? eventReceiver;
     public string callWhenFinished = "";
 
@@ -41,7 +41,7 @@ public sealed class UICustomTweenList
         Forward = 1,
     }
 
-    /// <summary>What to do with an object that is inactive when the list is played.</summary>
+    /// <summary>What to do with a node that is inactive when the list is played.</summary>
     public enum EnableCondition
     {
         DoNothing = 0,
@@ -49,7 +49,7 @@ public sealed class UICustomTweenList
         IgnoreDisabledState = 2,
     }
 
-    /// <summary>Whether an object is hidden at its end.</summary>
+    /// <summary>Whether a node is deactivated when its tweens have ended.</summary>
     public enum DisableCondition
     {
         DisableAfterReverse = -1,
@@ -95,7 +95,7 @@ public sealed class UICustomTweenList
             }
     }
 
-    /// <summary>Hides the objects that have arrived.</summary>
+    /// <summary>Deactivates the nodes whose tweens have ended, if the list is set to do so.</summary>
     public void UpdateTween()
     {
         if (!m_IsPlaying) return;
@@ -109,14 +109,14 @@ public sealed class UICustomTweenList
         m_nPlayCount = 0;
     }
 
-    /// <summary>Whether any of its tweens is set to run forward.</summary>
+    /// <summary>Whether any tween of the list plays forward.</summary>
     public bool IsPlay() => mTweens.Values.Any(tweens => tweens.Exists(tween => tween.Forward));
 
     public void SetFinished(Action ev) => onFinished.Add(ev);
 
     public void ClearFinished() => onFinished.Clear();
 
-    /// <summary>Looks for the tweens again at the next play.</summary>
+    /// <summary>Clears the cached tweens, so that the next call of Play searches for them again.</summary>
     public void TweenClear() => mTweens.Clear();
 
     public void GetTweenList(List<string> listName) =>

@@ -3,12 +3,12 @@ using Ardo.Options;
 
 namespace Ardo.Ui;
 
-/// <summary>Plays a short scene inside a window, with sounds, effects and objects that start at their times.</summary>
+/// <summary>Plays an animation inside a window, with sounds and effects at given times.</summary>
 public sealed class UICutAni : Component
 {
     const float VOLUME = 0.6f;
 
-    /// <summary>Plays at each activation.</summary>
+    /// <summary>Whether the animation plays at each activation.</summary>
     public bool m_bEnablePlay;
 
     public ClipPlayer? m_animation;
@@ -30,7 +30,7 @@ public sealed class UICutAni : Component
         m_coPlay = StartRoutine(coPlay(animation));
     }
 
-    /// <summary>Seconds that the scene takes.</summary>
+    /// <summary>Returns the animation's length in seconds.</summary>
     public float GetLength() => m_animation?[Clip]?.Length ?? 0;
 
     protected override void OnEnabled()
@@ -49,7 +49,7 @@ public sealed class UICutAni : Component
         do
         {
             float time = animation[Clip]?.Time ?? 0;
-            // A sound that the player switched off waits, so that it still comes when he switches it on.
+            // Without volume the sound isn't skipped but delayed, so that it still plays if the player turns the volume up.
             if (sound < m_listAudioTime.Count && time >= m_listAudioTime[sound].fTime
                 && SoundManager.Instance?.GetVolume(OptionDevice.eSOUND_TYPE.eEffect) != 0)
                 SoundManager.Instance?.PlayShot(m_listAudioTime[sound++].strPath, VOLUME, OptionDevice.eSOUND_TYPE.eMaster, usePatch: true);
@@ -74,14 +74,14 @@ public sealed class UICutAni : Component
         target.Active = true;
     }
 
-    /// <summary>A sound or effect, and when it comes.</summary>
+    /// <summary>A sound or effect, and its start time in seconds.</summary>
     public sealed class EventTime
     {
         public float fTime;
         public string strPath = "";
     }
 
-    /// <summary>An object, and when it starts anew.</summary>
+    /// <summary>A node that is restarted, and the time in seconds.</summary>
     public sealed class EventFx
     {
         public float fTime;

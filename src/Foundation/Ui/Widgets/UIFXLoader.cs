@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Makes an effect from its template when it is first run, and starts it anew each time.</summary>
+/// <summary>Creates an effect from its template on the first run, and restarts it on each further run.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIFXLoader : Component
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Keeps the shortcut keys still while the player writes.</summary>
+/// <summary>Disables keyboard shortcuts while the player types in a field.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIInputEvent : Component, ISelect
 {

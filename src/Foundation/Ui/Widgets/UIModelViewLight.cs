@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.Ui;
 
-/// <summary>Lights the models of a window while it is shown.</summary>
+/// <summary>Lights the 3D models of a window while it is shown.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIModelViewLight : Component
 {

@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.Ui;
 
-/// <summary>The reflection on the floor under a model that a window shows; it stays level however the model turns.</summary>
+/// <summary>The floor reflection below a 3D model in a window. It stays level when the model is rotated.</summary>
 public sealed class UIModelViewMirrior : Component
 {
     public const string MIRRIOR_PREFAB_PATH = "bundle/ui/util/ui_model_view_mirrior";
@@ -38,14 +38,14 @@ public sealed class UIModelViewMirrior : Component
     public void LoadMirriorPrefab()
     {
         m_mirrior = RuntimeObjectManager.Instance?.Instantiate<Node>(MIRRIOR_PREFAB_PATH, usePatch: true);
-        // Its template is drawn in the units of the canvas, like the window around it.
+        // The template is made for canvas units, like the window, so it must not keep its world scale.
         m_mirrior?.SetParent(Node, keepWorld: false);
         m_rotationFix = m_mirrior?.Rotation ?? Quaternion.Identity;
         m_mirrior?.Active = false;
         m_prefabLoaded = true;
     }
 
-    /// <summary>Puts the reflection under the model that is shown now.</summary>
+    /// <summary>Moves the reflection below the current model.</summary>
     public void Refresh(RefreshType refreshType, bool LayerSet = false)
     {
         if (SceneManager.Instance?.GetSceneType() is null or eSCENE_TYPE.None or eSCENE_TYPE.Lobby || m_modelsRoot.Live() is not { } root)

@@ -3,22 +3,24 @@ using Ardo.Options;
 
 namespace Ardo.Ui;
 
-/// <summary>Plays the sound of a window when its object is shown, but not the first times.</summary>
+/// <summary>
+/// Plays a window's opening sound when its node is activated. The first activations are silent, since they happen while the window is set up.
+/// </summary>
 public sealed class UIOpenSound : Component
 {
     const int SILENT_TIMES = 2;
 
     public UICustomButtonSoundEnum.eUISOUND_TYPE m_eSoundType;
 
-    /// <summary>Keeps the next showing silent.</summary>
+    /// <summary>Whether the next activation is silent.</summary>
     public bool m_bActiveState;
 
     public bool m_bCheckEnableCount = true;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Delay in milliseconds.</summary>
     public float m_fDelay;
 
-    /// <summary>Plays from the object itself, where a new sound replaces the old one.</summary>
+    /// <summary>Whether the sound plays on this node, where a new sound stops the previous one, instead of on the shared interface source.</summary>
     public bool m_bSkip = true;
 
     int nEnableCount;

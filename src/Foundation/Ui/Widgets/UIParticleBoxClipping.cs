@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Keeps particles inside a rectangle that the template draws as a touch area.</summary>
+/// <summary>Clips particles to the rectangle of a touch area.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleBoxClipping : Component
 {

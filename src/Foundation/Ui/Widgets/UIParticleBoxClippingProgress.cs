@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Keeps a mask as wide as the bar on the same object is full.</summary>
+/// <summary>Adapts the width of a mask to the fill of the progress bar on the same node.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleBoxClippingProgress : Component
 {

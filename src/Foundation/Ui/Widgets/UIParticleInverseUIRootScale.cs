@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Holds two scales of a template.</summary>
+/// <summary>Stores two scales in a template; has no behaviour.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleInverseUIRootScale : Component
 {

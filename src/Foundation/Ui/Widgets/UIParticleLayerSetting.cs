@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Keeps the particles that come below its object on the layer of the interface.</summary>
+/// <summary>Keeps particle systems below this node on the layer of the user interface.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleLayerSetting : Component
 {

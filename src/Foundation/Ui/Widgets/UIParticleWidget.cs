@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Gives the particles on its object a place in the depth order of a window, as a widget without size.</summary>
+/// <summary>Sorts the particles on this node into the window's drawing order. To the layout it is a widget without size.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIParticleWidget : UIWidgetCustom
 {
@@ -18,7 +18,7 @@ public sealed class UIParticleWidget : UIWidgetCustom
         set => throw new NotImplementedException($"{GetType().Name} has no mainTexture setter");
     }
 
-    /// <summary>Draws the particles above the widgets of lower depth.</summary>
+    /// <summary>Draws the particles above all widgets of a lower depth.</summary>
     public void SetDepth(int depth) => Depth = depth;
 
     public void Init()
@@ -27,7 +27,7 @@ public sealed class UIParticleWidget : UIWidgetCustom
         m_Mat ??= m_Renderer?.Material;
     }
 
-    /// <summary>On screens narrower than 16:9 windows shrink; particles that don't scale with them are shrunk here.</summary>
+    /// <summary>Shrinks the particles on screens narrower than 16:9, where windows shrink but particles with a local scale don't.</summary>
     public void ResizeParticle()
     {
         ThisSystem = Node.Get<ParticleSystem>();

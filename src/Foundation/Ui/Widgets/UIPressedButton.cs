@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A button that acts as soon as it is touched.</summary>
+/// <summary>A button that reacts when it is pressed, not when it is released.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIPressedButton : Button
 {

@@ -1,10 +1,10 @@
 namespace Ardo.Ui;
 
-/// <summary>Shows only a part of its picture.</summary>
+/// <summary>Shows only a part of a sprite.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIRectSprite : Sprite
 {
-    /// <summary>Shares of the picture, from its top left corner.</summary>
+    /// <summary>The visible part as fractions of the sprite's size, measured from its top left corner.</summary>
     public Rect mRect = new(0, 0, 1, 1);
 
     protected override AtlasSprite Cut(AtlasSprite sprite)

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>An entry that shows whether it is chosen, and tells its clicks.</summary>
+/// <summary>A list entry that shows whether it is selected and reports clicks.</summary>
 public sealed class UISelectItem : Component, IClick
 {
     public List<Node> m_listObject = [];

@@ -1,7 +1,7 @@
 
 namespace Ardo.Ui;
 
-/// <summary>Tabs of which one is chosen: tells each change by its number, and can lock, hide and add tabs.</summary>
+/// <summary>A group of toggles of which one is selected, such as tabs. Reports changes by index and can lock, hide and add toggles.</summary>
 public sealed class UIToggleGroup : Component
 {
     public const int UNCHECKED_INDEX = -1;
@@ -9,7 +9,7 @@ public sealed class UIToggleGroup : Component
     public int m_nStartIndex;
     public List<Toggle> m_listToggle = [];
 
-    /// <summary>The choice that the window starts with is not reported.</summary>
+    /// <summary>Whether the initial selection doesn't raise the change event.</summary>
     public bool m_notCallEventAtStarted;
 
     readonly List<bool> m_listLock = [];
@@ -32,7 +32,7 @@ public sealed class UIToggleGroup : Component
         if (m_nStartIndex != UNCHECKED_INDEX && !CheckValidIndex(m_nStartIndex)) m_nStartIndex = 0;
         for (int i = 0; i < Count; i++)
         {
-            m_listToggle[i].Group = 0; // the kit groups nothing here, this component does
+            m_listToggle[i].Group = 0; // this component does the grouping, so the toggles' own groups are off
             m_listToggle[i].StartValue = i == m_nStartIndex;
         }
     }
@@ -62,32 +62,32 @@ public sealed class UIToggleGroup : Component
         if (i >= 0 && i < m_listLock.Count) m_listLock[i] = bLock;
     }
 
-    /// <summary>Who hears of changes, and who of clicks on locked tabs; without the second the former one stays.</summary>
+    /// <summary>Sets the actions for changes and for clicks on locked toggles. Null for the second keeps the previous one.</summary>
     public void SetEvent(Action<int, bool>? onChanged, Action<int, bool>? onClickLocked = null)
     {
         m_onChanged = onChanged;
         if (onClickLocked is not null) m_onClickLocked = onClickLocked;
     }
 
-    /// <summary>What each tab shows; several may share a page. The others are inactive from now on.</summary>
+    /// <summary>Sets the page that each tab shows; tabs can share a page. Deactivates all other pages.</summary>
     public void SetPages(params Component[] pages)
     {
         m_pages = [.. pages.Select(page => page.Node)];
         ShowPage(m_bStarted ? m_nSelectedIndex : m_nStartIndex);
     }
 
-    /// <summary>Chooses a tab, with or without telling it.</summary>
+    /// <summary>Selects a toggle, with or without calling the change action.</summary>
     public void Check(int i, bool bUseEvent = true)
     {
         if (!CheckValidIndex(i)) return;
         if (!m_bStarted) ShowPage(m_nStartIndex = i);
         (bool useEvent, Toggle? current) = (m_bUseEvent, Toggle.Current);
-        (m_bUseEvent, Toggle.Current) = (bUseEvent, null); // else a tab's own change keeps this one silent
+        (m_bUseEvent, Toggle.Current) = (bUseEvent, null); // a Toggle.Current left from an outer event would suppress this change
         m_listToggle[i].Value = true;
         (m_bUseEvent, Toggle.Current) = (useEvent, current);
     }
 
-    /// <summary>Chooses a tab and tells it, even when it is chosen already.</summary>
+    /// <summary>Selects a toggle and calls the change action even if it is selected already.</summary>
     public void ForceCheck(int i)
     {
         m_isInit = true;
@@ -135,7 +135,7 @@ public sealed class UIToggleGroup : Component
         for (int i = 0; i < Count; i++) SetEnableToggle(i, bEnable, bUseCollider);
     }
 
-    /// <summary>The first tab that is shown and open for the player, else the last one that is shown.</summary>
+    /// <summary>Returns the first visible tab whose content is open for the player; if none is open, the last visible one.</summary>
     public int GetFirstActiveTabIndex()
     {
         int last = UNCHECKED_INDEX;
@@ -179,7 +179,7 @@ public sealed class UIToggleGroup : Component
             Toggle? current = Toggle.Current;
             if (CheckValidIndex(m_nSelectedIndex))
             {
-                Toggle.Current = null; // so that the old tab reports itself off
+                Toggle.Current = null; // so that the previous toggle reports that it is off
                 SwitchOff(m_listToggle[m_nSelectedIndex]);
                 Toggle.Current = current;
             }

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Objects that follow a toggle, with one more for the disabled state.</summary>
+/// <summary>Shows or hides nodes with a toggle, and shows another node while the toggle is disabled.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIToggleObjectsCustom : ToggledObjects
 {

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>A widget that may have no width and no height.</summary>
+/// <summary>A widget whose width and height can be 0.</summary>
 public class UIWidgetCustom : Widget
 {
     public override int MinWidth => 0;

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Which tweens of a list are played.</summary>
+/// <summary>Selects which tweens of a list are played.</summary>
 public enum eTWEEN_TYPE
 {
     eTweenAll = 0,

@@ -1,11 +1,11 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>How far somebody is on a board of days.</summary>
+/// <summary>A character's progress on an attendance board.</summary>
 public sealed class AttendanceProgress
 {
-    /// <summary>Days on which the character came.</summary>
+    /// <summary>Number of days on which the character was online.</summary>
     public int Earned { get; set; }
 
-    /// <summary>Days whose present was taken.</summary>
+    /// <summary>Number of days whose reward was collected.</summary>
     public int Taken { get; set; }
 }

@@ -3,10 +3,10 @@ using attendance_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Presents for each day on which a character comes: one board for the month, one for days without a gap, and those of events.</summary>
+/// <summary>Rewards for each day on which a character is online. There is a board for the month, one for consecutive days, and one for each event.</summary>
 public sealed class AttendanceRewards(GameServer server) : IFeature
 {
-    /// <summary>Boards that come and go.</summary>
+    /// <summary>Boards that exist only during an event.</summary>
     static readonly AttendanceType_e[] s_events = [AttendanceType_e.AttendanceEvent, AttendanceType_e.AttendanceReturnEvent,
         AttendanceType_e.AttendanceJumpingCharacterEvent];
 
@@ -44,7 +44,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Pays all days that wait.</summary>
+    /// <summary>Hands out the rewards of all earned days.</summary>
     void Take<T>(Player player, AttendanceType_e type, Func<short, T> make) where T : Schema.Record, new()
     {
         Character character = player.Session!.Character!;
@@ -62,12 +62,15 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
         player.Send(make((short)card.Taken));
     }
 
-    /// <summary>Counts today, once for each board. One begins anew when its month or event is over, its row is broken or its last day was yesterday.</summary>
+    /// <summary>
+    /// Counts the current day on all boards. A board is reset when its month or event has ended. The board for consecutive days is also reset when it is full
+    /// or a day was missed.
+    /// </summary>
     void Come(Character character)
     {
         AttendanceState book = character.Get<AttendanceState>();
         DateTime today = Calendar.Today;
-        // The clock was ahead that day.
+        // The system clock was ahead on that day and has been corrected since.
         if (book.Next > Calendar.Tomorrow)
             book.Next = Calendar.DayAfter(server.Clock.PutBack, 1);
         bool isNew = today >= book.Next;
@@ -98,7 +101,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
         card.Earned = Math.Min(card.Earned + 1, Days(type).Length);
     }
 
-    /// <summary>What a board of an event counts for: another number is another board, and 0 none.</summary>
+    /// <summary>Returns the id of the event that a board belongs to; 0 if there is none. The board is reset when the id changes.</summary>
     int RoundOf(Character character, AttendanceType_e type) => type switch
     {
         AttendanceType_e.AttendanceEvent => server.Get<LiveEvents>().Running(eventType_e.Attendance)?.Meta_id ?? 0,
@@ -106,7 +109,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
         _ => server.Get<CharacterJumps>().HasLeapt(character) ? server.Get<LiveEvents>().Running(eventType_e.Attendance_Jumping)?.Meta_id ?? 0 : 0,
     };
 
-    /// <summary>What was earned and not taken comes by mail.</summary>
+    /// <summary>Resets a board and sends rewards that weren't collected by mail.</summary>
     void Renew(Character character, AttendanceType_e type)
     {
         foreach (IGrouping<int, attendance_data> days in Left(type, CardOf(character, type)).GroupBy(day => day.MailFormId))
@@ -124,6 +127,6 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
         return cards.TryGetValue(type, out AttendanceProgress? card) ? card : cards[type] = new();
     }
 
-    // The game takes any number for something that waits.
+    // The client shows a reward as available for any value except 0.
     static short Waiting(AttendanceProgress card) => (short)(card.Earned > card.Taken ? card.Earned : 0);
 }

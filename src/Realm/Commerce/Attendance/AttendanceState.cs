@@ -2,21 +2,21 @@ using attendance_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>On which days a character came.</summary>
+/// <summary>The days on which a character was online.</summary>
 [StoredAs("AttendanceBook")]
 public sealed class AttendanceState
 {
-    /// <summary>When the last day began that was counted.</summary>
+    /// <summary>The start of the last day that was counted.</summary>
     [PastDate]
     public DateTime Day { get; set; }
 
-    /// <summary>When the next one begins. Nothing counts before it, wherever the clock stands.</summary>
+    /// <summary>The start of the next day to count. Nothing is counted earlier, even if the system clock changes.</summary>
     public DateTime Next { get; set; }
 
-    /// <summary>The event that counted when there was one board for all of them.</summary>
+    /// <summary>The attendance event from data saved before each event type had its own board.</summary>
     public int Event { get; set; }
 
-    /// <summary>What the boards of events count for; see <see cref="AttendanceRewards"/>.</summary>
+    /// <summary>The id of the event that each board belongs to; see <see cref="AttendanceRewards"/>.</summary>
     public Dictionary<AttendanceType_e, int> Rounds { get; set; } = [];
 
     public Dictionary<AttendanceType_e, AttendanceProgress> Cards { get; set; } = [];

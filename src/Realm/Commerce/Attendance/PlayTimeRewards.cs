@@ -5,12 +5,12 @@ using timeContactKeep_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Presents for the time that a character plays each day, and experience for the time away.</summary>
+/// <summary>Rewards for the time that a character is online each day, and experience for the time offline.</summary>
 public sealed class PlayTimeRewards(GameServer server) : IFeature
 {
     const int LateForm = 2601, KeptDays = 10;
 
-    /// <summary>A game asks each minute. Who isn't heard of for longer is away.</summary>
+    /// <summary>The client sends a request every minute. After a longer silence the character counts as offline.</summary>
     static readonly TimeSpan s_pause = TimeSpan.FromMinutes(3);
 
     public void Register(RequestHandlers handlers)
@@ -30,7 +30,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
         server.Arrived += avatar => Count(avatar.Character);
     }
 
-    /// <summary>Adds the time since the last call to what it was: play or sleep.</summary>
+    /// <summary>Adds the time since the last call to the character's online or offline time.</summary>
     PlayTimeState Count(Character character)
     {
         PlayTimeState spent = character.Get<PlayTimeState>();
@@ -44,7 +44,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
             (spent.Day, spent.Played, spent.Step) = (today, TimeSpan.Zero, 0);
             spent.Days = [.. spent.Days.TakeLast(KeptDays - 1), today];
         }
-        // Nobody plays two at once: while somebody else of the account was there, this one wasn't.
+        // Only one character of an account can be online, so time during which another one was online doesn't count.
         bool wasElsewhere = character.Account?.Characters.Exists(other => other != character && other.Get<PlayTimeState>().Seen > before) == true;
         if (passed <= s_pause)
             spent.Played += wasElsewhere ? TimeSpan.Zero : passed;
@@ -53,18 +53,18 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
         return spent;
     }
 
-    /// <summary>What somebody has played for on a day that is over, and not taken, comes by mail.</summary>
+    /// <summary>Sends the rewards that were earned on a past day but not collected, by mail.</summary>
     void SendLate(Character character, PlayTimeState spent) =>
         RolledReward.Roll(character, server.Data, Due(spent).Select(step => step.Reward_meta_id)).Send(character, server, LateForm);
 
-    /// <summary>The steps that were played for and aren't paid.</summary>
+    /// <summary>Returns the earned rewards that haven't been collected.</summary>
     timeContactKeep_data[] Due(PlayTimeState spent)
     {
         int last = server.Data.Find<timeContactKeep_data>(spent.Step)?.Time ?? 0;
         return [.. server.Data.Rows<timeContactKeep_data>().Values.Where(step => step.Time > last && step.Time <= Minutes(spent)).OrderBy(step => step.Time)];
     }
 
-    /// <summary>The row of the first level that isn't below the character's says what an hour brings, and where it ends.</summary>
+    /// <summary>Adds experience for the time offline. The table row for the character's level defines the amount per hour and the maximum.</summary>
     void Sleep(Character character, PlayTimeState spent, TimeSpan passed)
     {
         spent.HasRested = true;
@@ -72,7 +72,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
             spent.Rest = (int)Math.Min(row.BreakTimeExpMax, spent.Rest + (row.BreakTimeExp * passed.TotalHours));
     }
 
-    /// <summary>Pays all steps that were played for.</summary>
+    /// <summary>Hands out all earned rewards.</summary>
     void TakeSteps(Player player)
     {
         PlayTimeState spent = Count(player.Session!.Character!);

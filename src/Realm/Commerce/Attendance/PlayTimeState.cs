@@ -1,29 +1,29 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>How long a character played today, and what it learned in its sleep.</summary>
+/// <summary>How long a character was online today, and the experience it has gained offline.</summary>
 [StoredAs("TimeSpent")]
 public sealed class PlayTimeState
 {
-    /// <summary>When its game was last heard of.</summary>
+    /// <summary>Time of the client's last request.</summary>
     [PastDate]
     public DateTime Seen { get; set; }
 
-    /// <summary>When the day began that the next two belong to.</summary>
+    /// <summary>Start of the day to which Played and Step belong.</summary>
     [PastDate]
     public DateTime Day { get; set; }
 
     public TimeSpan Played { get; set; }
 
-    /// <summary>The last days on which it was played, each by its beginning.</summary>
+    /// <summary>The last days on which the character was online, as their start times.</summary>
     [PastDate]
     public List<DateTime> Days { get; set; } = [];
 
-    /// <summary>The last step that was paid; 0 for none.</summary>
+    /// <summary>The id of the last reward that was collected; 0 for none.</summary>
     public int Step { get; set; }
 
-    /// <summary>Experience that waits.</summary>
+    /// <summary>Experience gained offline that hasn't been collected.</summary>
     public int Rest { get; set; }
 
-    /// <summary>It has been away before.</summary>
+    /// <summary>Whether the character has ever been offline for longer.</summary>
     public bool HasRested { get; set; }
 }

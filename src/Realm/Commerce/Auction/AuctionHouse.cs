@@ -6,8 +6,8 @@ using money_meta;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>
-/// Players sell things and money to each other. Whatever is on offer lies with the house, so that nobody can spend it twice, and each
-/// trade is a step of its own at the price that the house has written down.
+/// Trade with items and currencies between players. An offered item is taken from its owner, so that it can't be used twice. Each purchase is one transaction
+/// at the price stored on the server.
 /// </summary>
 public sealed class AuctionHouse : IFeature
 {
@@ -15,7 +15,9 @@ public sealed class AuctionHouse : IFeature
 
     const int FewSellers = 3;
 
-    /// <summary>How far from what the town thinks a price may be driven: what is fair there is never refused.</summary>
+    /// <summary>
+    /// Maximum factor between the price of the last sales and the standard price. Offers near the standard price are therefore always accepted.
+    /// </summary>
     const double Swing = 1.5;
 
     readonly GameServer m_server;
@@ -28,7 +30,7 @@ public sealed class AuctionHouse : IFeature
             foreach (AuctionOffer auctionOffer in OwnerOf(id)?.Get<AuctionState>().Sales ?? [])
                 Book.Set(auctionOffer.Id, auctionOffer);
         }
-        // Nobody can buy from who is gone.
+        // Remove the offers of deleted characters.
         server.Accounts.Removing += gone => gone.Get<AuctionState>().Sales.ForEach(auctionOffer => Book.Set(auctionOffer.Id, null));
     }
 
@@ -36,12 +38,12 @@ public sealed class AuctionHouse : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // The desk takes the requests.
+        // Requests are handled by AuctionRequests.
     }
 
     /// <summary>
-    /// What a plain one of a kind goes for: what the middle one of its last sellers has got. Asking costs nothing and is no measure. Where few have
-    /// sold any, the town's price counts; 0 while nobody knows one.
+    /// Returns the usual price of an unimproved item: the median of the last sales, one per seller. Asking prices don't count, because they are easy to
+    /// manipulate. With too few sales, returns the standard price; 0 if there is none.
     /// </summary>
     internal double UsualPrice(item_data row)
     {
@@ -57,7 +59,7 @@ public sealed class AuctionHouse : IFeature
 
     long PersonOf(long seller) => OwnerOf(seller) is Character character ? Social.CharacterDirectory.PersonOf(character) : seller;
 
-    /// <summary>Puts an offer into the house, in place of what it was; null ends it.</summary>
+    /// <summary>Stores an offer or replaces its previous version; null removes it.</summary>
     internal void Keep(SavedEntity owner, long id, AuctionOffer? auctionOffer)
     {
         owner.Get<AuctionState>().Replace(id, auctionOffer);
@@ -65,7 +67,7 @@ public sealed class AuctionHouse : IFeature
         m_server.OnUndo(() => Book.Set(id, before));
     }
 
-    /// <summary>Tells a character that enters a zone how much it may offer.</summary>
+    /// <summary>Sets the variables that tell a client how many offers the character may have.</summary>
     internal void Prepare(Avatar avatar)
     {
         foreach ((SyncVar variable, int value) in Places(avatar.Character))
@@ -74,7 +76,7 @@ public sealed class AuctionHouse : IFeature
 
     internal SavedEntity? OwnerOf(long id) => id == 0 ? m_server.Accounts.Realm : m_server.Accounts.FindCharacter(id);
 
-    /// <summary>Takes a thing or money in; gives back what speaks against it.</summary>
+    /// <summary>Creates an offer and takes the item or currency from the seller. Returns an error code, or null for success.</summary>
     internal ResultCode_e? Offer(Character seller, cq_auction_sell request)
     {
         AuctionOffer auctionOffer = new() { Id = m_server.Accounts.NextId(), Seller = seller.Id, Ends = m_server.Now + Duration, Price = request.Price };
@@ -88,7 +90,7 @@ public sealed class AuctionHouse : IFeature
         return problem;
     }
 
-    /// <summary>Takes a thing out of the bag for an offer, unless something speaks against it.</summary>
+    /// <summary>Takes an item from the inventory for an offer. Returns an error code, or null for success.</summary>
     ResultCode_e? Take(Character seller, cq_auction_sell request, ref AuctionOffer auctionOffer)
     {
         Item? item = seller.Items.Find(request.Item_db_id);
@@ -102,7 +104,7 @@ public sealed class AuctionHouse : IFeature
         return null;
     }
 
-    /// <summary>Takes money out of the purse for an offer, unless something speaks against it.</summary>
+    /// <summary>Takes a currency from the character for an offer. Returns an error code, or null for success.</summary>
     ResultCode_e? Take(Character seller, int gold, int diamonds, ref AuctionOffer auctionOffer)
     {
         int amount = Math.Max(gold, diamonds);
@@ -129,7 +131,7 @@ public sealed class AuctionHouse : IFeature
         return null;
     }
 
-    /// <summary>Whoever comes first gets it; whoever was slower has paid nothing.</summary>
+    /// <summary>Buys an offer. Returns an error code, for example if another buyer was faster; nothing is paid then.</summary>
     internal ResultCode_e? Buy(Character buyer, cq_auction_buy request)
     {
         AuctionOffer? auctionOffer = Book.Find(request.Auction_db_id);
@@ -155,7 +157,7 @@ public sealed class AuctionHouse : IFeature
         return null;
     }
 
-    /// <summary>Writes down what was sold of an offer, and tells who offered it.</summary>
+    /// <summary>Records a sale and notifies the seller.</summary>
     internal void HandOver(SavedEntity seller, AuctionOffer auctionOffer, int part, int price)
     {
         AuctionOffer left = auctionOffer with
@@ -165,7 +167,7 @@ public sealed class AuctionHouse : IFeature
         };
         if (auctionOffer.Item is { } item && !Inventory.IsUpgraded(item))
             Prices.Note(auctionOffer.Kind, new(PersonOf(auctionOffer.Seller), auctionOffer.UnitPrice));
-        // Townspeople keep no books.
+        // Sold offers of NPCs are deleted at once, since nobody collects their proceeds.
         Keep(seller, auctionOffer.Id, left.State == SellingState_e.Sold && auctionOffer.Seller == 0 ? null : left);
         if (seller is Character character)
         {
@@ -177,7 +179,7 @@ public sealed class AuctionHouse : IFeature
         }
     }
 
-    /// <summary>What was bought lies in the house until the buyer takes it; more of the same money lies with the rest.</summary>
+    /// <summary>Stores a purchase until the buyer collects it. Several purchases from one currency offer are added up.</summary>
     static void LayBy(Character buyer, AuctionOffer auctionOffer, int part)
     {
         List<AuctionPurchase> purchases = buyer.Get<AuctionState>().Purchases;
@@ -198,7 +200,7 @@ public sealed class AuctionHouse : IFeature
             || purchases.Count(auctionPurchase => auctionPurchase.Money == 0 == auctionOffer.Item is not null) < m_server.Data.Config.auction_register_max_size;
     }
 
-    /// <summary>Hands out what an offer or a purchase has left. What that is stands in the books, whatever amounts the game names.</summary>
+    /// <summary>Hands out the rest of an offer or a purchase. The amounts come from the saved data, not from the client's request.</summary>
     internal ResultCode_e? Receive(Character character, bool selling, long id) =>
         selling ? Settle(character, id) ? null : ResultCode_e.AUCTION_RECEIVE_STATE : TakeHome(character, id) ? null : ResultCode_e.AUCTION_BUYING_NOT_FOUND;
 
@@ -237,7 +239,7 @@ public sealed class AuctionHouse : IFeature
         return true;
     }
 
-    /// <summary>Pays out what is left after the fee, which the house keeps.</summary>
+    /// <summary>Pays an amount to a character minus the fee.</summary>
     void Pay(Character to, money_type_e currency, int gross, bool money)
     {
         int net = Commission.Net(to, gross, money, m_server.Data, m_server.Now);
@@ -246,7 +248,7 @@ public sealed class AuctionHouse : IFeature
         till.Kept[currency] = till.Kept.GetValueOrDefault(currency) + gross - net;
     }
 
-    /// <summary>Sells one more place for offers.</summary>
+    /// <summary>Sells a slot for another offer.</summary>
     internal ResultCode_e? Expand(Character character, bool money)
     {
         if (Places(character, money) >= m_server.Data.Config.auction_register_max_size)

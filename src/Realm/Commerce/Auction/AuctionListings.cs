@@ -4,7 +4,7 @@ using money_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>Shows what is on offer, what that costs, and how everybody's own trades stand.</summary>
+/// <summary>Answers requests for the offers, their prices, and the player's own trades.</summary>
 public sealed class AuctionListings(GameServer server) : IFeature
 {
     const int MaxShown = 50, OfMoney = -1;
@@ -41,7 +41,7 @@ public sealed class AuctionListings(GameServer server) : IFeature
         };
     }
 
-    /// <summary>All offers of a kind in one line; a part of 0 stands for the whole category.</summary>
+    /// <summary>Returns one entry per item type with all its offers. Sub-category 0 stands for the whole category.</summary>
     IEnumerable<AuctionGroup> Groups(int category, int part)
     {
         foreach (int kind in Book.Kinds)
@@ -61,7 +61,7 @@ public sealed class AuctionListings(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Names are the business of each player's language, so the level from which a thing is of use stands in for them.</summary>
+    /// <summary>Sorting by name uses the required level instead, because the server doesn't know the names in the player's language.</summary>
     IEnumerable<AuctionGroup> Sort(IEnumerable<AuctionGroup> groups, cq_auction_list request) => request.Sort_type switch
     {
         SortType_e.Grade => Order(groups, group => (int)group.Grade, request.Sort_grade),
@@ -82,7 +82,7 @@ public sealed class AuctionListings(GameServer server) : IFeature
         return new()
         {
             Auction_db_id = auctionOffer.Id, End_time = auctionOffer.Ends.Ticks, State = state,
-            // After the end the price says what was earned: the game works that out of it.
+            // For an ended offer, the client computes the proceeds from this price.
             Price = state == SellingState_e.Selling || auctionOffer.Sold == 0 ? auctionOffer.Price
                 : (int)Math.Round((double)auctionOffer.Earned * auctionOffer.Amount / auctionOffer.Sold),
             Grade = server.Data.Find<item_data>(auctionOffer.Kind)?.Grade ?? 0,
@@ -103,7 +103,7 @@ public sealed class AuctionListings(GameServer server) : IFeature
             Item_count = auctionOffers.Sum(auctionOffer => auctionOffer.Item!.Count),
             Min_price = auctionOffers.Count == 0 ? 0 : auctionOffers.Min(Round),
             Max_price = auctionOffers.Count == 0 ? 0 : auctionOffers.Max(Round),
-            // The same measure by which the house takes and refuses offers.
+            // The same price by which offers are accepted or refused.
             Ave_price = auctionOffers.Count > 0 && server.Data.Find<item_data>(request.Item_meta_id) is { } row
                 ? Round(server.Get<AuctionHouse>().UsualPrice(row)) : 0,
             Total_money = auctionOffers.Sum(auctionOffer => (long)auctionOffer.Price),
@@ -127,6 +127,6 @@ public sealed class AuctionListings(GameServer server) : IFeature
 
     static int Round(AuctionOffer auctionOffer) => Round(auctionOffer.UnitPrice);
 
-    /// <summary>Nothing is shown as if it were free.</summary>
+    /// <summary>Rounds a price to at least 1, so that nothing is shown as free.</summary>
     static int Round(double price) => price <= 0 ? 0 : (int)Math.Clamp(Math.Round(price), 1, int.MaxValue);
 }

@@ -4,54 +4,54 @@ using money_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What somebody offers in the auction house: a thing, or money for other money. It is replaced as a whole, never changed.</summary>
+/// <summary>An offer in the auction house: an item, or an amount of one currency for another. Immutable; changes replace the whole object.</summary>
 public sealed record AuctionOffer
 {
     public long Id { get; init; }
 
-    /// <summary>The character that offers it; 0 for the townspeople.</summary>
+    /// <summary>The character's id; 0 for an NPC.</summary>
     public long Seller { get; init; }
 
     [PastDate(Hours = 48)]
     public DateTime Ends { get; init; }
 
-    /// <summary>What all of it costs.</summary>
+    /// <summary>The price for the whole offer.</summary>
     public int Price { get; init; }
 
-    /// <summary>The thing as it was given away; null for money.</summary>
+    /// <summary>The item in the state in which it was offered; null for currency.</summary>
     public Item? Item { get; init; }
 
-    /// <summary>The money on offer: gold or trade diamonds.</summary>
+    /// <summary>The offered currency: gold or auction diamonds.</summary>
     public money_type_e Money { get; init; }
 
     public int Amount { get; init; }
 
-    /// <summary>How much of the money is bought.</summary>
+    /// <summary>The amount of the currency that has been sold.</summary>
     public int Sold { get; init; }
 
-    /// <summary>What the buyers have paid for it.</summary>
+    /// <summary>The total that buyers have paid.</summary>
     public int Earned { get; init; }
 
-    /// <summary>How it stands, but for its end.</summary>
+    /// <summary>The state without regard to the end date; see <see cref="StateAt"/>.</summary>
     public SellingState_e State { get; init; } = SellingState_e.Selling;
 
-    /// <summary>The row of the thing; 0 for money.</summary>
+    /// <summary>The item type; 0 for currency.</summary>
     public int Kind => Item?.MetaId ?? 0;
 
     public int Left => Amount - Sold;
 
-    /// <summary>What is still to be paid for all that is left.</summary>
+    /// <summary>The price for everything that is left.</summary>
     public int PriceOfRest => Item is null ? PriceOf(Left) : Price;
 
-    /// <summary>For a single thing, or for a hundred of the money.</summary>
+    /// <summary>The price per item, or per 100 units of a currency.</summary>
     public double UnitPrice => Item is { } item ? (double)Price / item.Count : 100.0 * Price / Amount;
 
-    /// <summary>In what it is paid.</summary>
+    /// <summary>The currency in which buyers pay.</summary>
     public money_type_e PaidIn => Money == money_type_e.auction_diamond ? money_type_e.gold : money_type_e.auction_diamond;
 
-    /// <summary>Nobody has to end it: it is over when its time is.</summary>
+    /// <summary>Returns the state with regard to the end date. An offer expires without being changed.</summary>
     public SellingState_e StateAt(DateTime now) => State == SellingState_e.Selling && Ends <= now ? SellingState_e.Timeout : State;
 
-    /// <summary>What a part of the money costs, as the game shows it.</summary>
+    /// <summary>Returns the price for a part of the offered currency, rounded as in the client.</summary>
     public int PriceOf(int part) => AuctionPrices.PriceOf(part, Amount, Price);
 }

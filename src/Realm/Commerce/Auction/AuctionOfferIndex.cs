@@ -2,13 +2,13 @@ using ardo_msg_auction;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>All open offers by what they offer, to be looked through quickly.</summary>
+/// <summary>An index of all open offers by item type.</summary>
 sealed class AuctionOfferIndex
 {
     readonly Dictionary<long, AuctionOffer> m_all = [];
     readonly Dictionary<int, Dictionary<long, AuctionOffer>> m_kinds = [];
 
-    /// <summary>The rows of the things that are on offer; 0 among them stands for money.</summary>
+    /// <summary>The item types on offer; 0 stands for currencies.</summary>
     public IEnumerable<int> Kinds => m_kinds.Keys;
 
     public IEnumerable<AuctionOffer> All => m_all.Values;
@@ -17,7 +17,7 @@ sealed class AuctionOfferIndex
 
     public IEnumerable<AuctionOffer> Of(int kind, DateTime now) => m_kinds.GetValueOrDefault(kind)?.Values.Where(auctionOffer => auctionOffer.Ends > now) ?? [];
 
-    /// <summary>Takes an offer in, or out when nobody can buy it any more; gives back what was known of it.</summary>
+    /// <summary>Adds or replaces an offer; removes it if it is null or no longer for sale. Returns the previous version.</summary>
     public AuctionOffer? Set(long id, AuctionOffer? auctionOffer)
     {
         if (m_all.Remove(id, out AuctionOffer? before))

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What somebody has bought and not yet taken with him.</summary>
-/// <param name="Sale">The offer as it was.</param>
-/// <param name="Money">How much of the money; 0 for a thing.</param>
+/// <summary>A purchase that the buyer hasn't collected yet.</summary>
+/// <param name="Sale">The offer at the time of the purchase.</param>
+/// <param name="Money">The amount of currency bought; 0 for an item.</param>
 public sealed record AuctionPurchase(AuctionOffer Sale, int Money);

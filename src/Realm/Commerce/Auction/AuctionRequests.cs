@@ -3,7 +3,7 @@ using ardo_msg_auction;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>Takes what players want of the auction house, and tells them what came of it.</summary>
+/// <summary>Handles the players' requests to sell, buy and collect in the auction house.</summary>
 public sealed class AuctionRequests(GameServer server) : IFeature
 {
     AuctionHouse House => server.Get<AuctionHouse>();
@@ -45,7 +45,7 @@ public sealed class AuctionRequests(GameServer server) : IFeature
     void Buy(Player player, cq_auction_buy request)
     {
         sa_auction_buy answer = new() { Auction_db_id = request.Auction_db_id };
-        // The game looks for the offer in a refusal too.
+        // The client needs the offer's id in a refusal, too.
         if ((TooNew(player) ?? House.Buy(Of(player), request)) is { } problem)
             player.Refuse<sa_auction_buy>(problem, answer);
         else

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What a character has in the auction house, and what the townspeople have.</summary>
+/// <summary>The offers and purchases of a character. The NPCs' offers are stored in the same way.</summary>
 [StoredAs("AuctionStall")]
 public sealed class AuctionState
 {
@@ -8,16 +8,16 @@ public sealed class AuctionState
 
     public List<AuctionPurchase> Purchases { get; set; } = [];
 
-    /// <summary>Places for more offers that were paid for.</summary>
+    /// <summary>Additional slots for item offers that the character has bought.</summary>
     public int MoreThings { get; set; }
 
     public int MoreMoney { get; set; }
 
-    /// <summary>When the townspeople bring something new.</summary>
+    /// <summary>When the NPCs add new offers.</summary>
     [PastDate(Hours = 6)]
     public DateTime Restock { get; set; }
 
-    /// <summary>Puts a sale in the place of what it was; null takes it away.</summary>
+    /// <summary>Replaces an offer and keeps its position in the list; null removes it.</summary>
     public void Replace(long id, AuctionOffer? auctionOffer)
     {
         int place = Sales.FindIndex(known => known.Id == id);

@@ -2,7 +2,7 @@ using money_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What the house has kept as fees, less what the townspeople have paid. Nobody gets it, but with it the books add up.</summary>
+/// <summary>The fees that the auction house has collected minus the amounts that NPCs have paid, by currency. Only kept for accounting.</summary>
 [StoredAs("AuctionTill")]
 public sealed class CollectedFees
 {

@@ -5,10 +5,10 @@ using premiumticket_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What the house keeps for itself, and what a ticket gives back of that.</summary>
+/// <summary>The fee on auction sales, and the discount that a premium ticket gives.</summary>
 static class Commission
 {
-    /// <summary>What is left for the character.</summary>
+    /// <summary>Returns the amount that the character gets after the fee.</summary>
     public static int Net(Character character, int gross, bool money, GameData data, DateTime now) =>
         AuctionPrices.Net(gross, money, Discount(character, data, now));
 

@@ -3,13 +3,13 @@ using money_meta;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>
-/// Whoever lives in town buys there too. A fair offer finds somebody within a day, a good one within an hour or two, also while the realm
-/// sleeps. They need no more of each player than he earns in half an hour of play a day: of more money they take a part each day, and a thing
-/// that is worth more is left to other players.
+/// Lets NPCs buy players' offers. A fair offer is sold within a day, a cheap one within an hour or two, also while the realm isn't running. Per day, NPCs buy
+/// from each account only as much as half an hour of play earns: of a larger amount of currency they buy a part each day, and more valuable items are left to
+/// players.
 /// </summary>
 public sealed class NpcBuyers(GameServer server) : IFeature
 {
-    /// <summary>What they buy of one player in a day, in minutes of play.</summary>
+    /// <summary>The value that NPCs buy from an account per day, in minutes of play.</summary>
     const double Minutes = 30;
 
     static readonly TimeSpan s_interval = TimeSpan.FromSeconds(20), s_day = TimeSpan.FromDays(1);
@@ -18,7 +18,7 @@ public sealed class NpcBuyers(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // Those who came while the realm slept are the first.
+        // First handle the purchases that were due while the realm wasn't running.
         server.Scheduler.After(TimeSpan.Zero, Come);
         server.Scheduler.Every(s_interval, Come);
     }
@@ -31,13 +31,13 @@ public sealed class NpcBuyers(GameServer server) : IFeature
             Buy(auctionOffer, comes);
     }
 
-    /// <summary>When somebody comes who wants it; never for what is too dear.</summary>
+    /// <summary>Returns when an NPC buys the offer; DateTime.MaxValue if it is too expensive.</summary>
     internal DateTime ComesAt(AuctionOffer auctionOffer)
     {
         int most = NpcPrices.Paid(auctionOffer, server.Data), price = auctionOffer.PriceOfRest;
         if (price < 1 || price > most)
             return DateTime.MaxValue;
-        // Some are lucky; the number of an offer says who, so that it stays so when the realm starts anew.
+        // The random part is derived from the offer's id, so that it stays the same after a restart.
         double luck = 0.3 + (0.7 * (auctionOffer.Id * 37 % 100 / 100.0)), hours = 0.4 + (19.6 * Math.Pow((double)price / most, 10));
         return auctionOffer.Ends - AuctionHouse.Duration + TimeSpan.FromHours(luck * hours);
     }
@@ -46,7 +46,7 @@ public sealed class NpcBuyers(GameServer server) : IFeature
     {
         if (House.OwnerOf(auctionOffer.Seller) is not Character seller)
             return;
-        // So many days it would last them.
+        // The number of days after which the NPCs would have the budget for the whole offer.
         double days = NpcPrices.InGold(auctionOffer.PaidIn, auctionOffer.PriceOfRest) / GoldPerMinute(seller.Level) / Minutes;
         int part = auctionOffer.Left;
         if (days > 1)

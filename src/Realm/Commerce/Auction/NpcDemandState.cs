@@ -1,10 +1,10 @@
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What the townspeople still need of a player.</summary>
+/// <summary>How much NPCs have bought from an account lately.</summary>
 [StoredAs("TownNeeds")]
 public sealed class NpcDemandState
 {
-    /// <summary>Until then they have enough of his things.</summary>
+    /// <summary>The NPCs' budget for this account is used up until this time.</summary>
     [PastDate]
     public DateTime From { get; set; }
 }

@@ -5,15 +5,16 @@ using money_meta;
 namespace Ardo.Realm.Commerce.Auction;
 
 /// <summary>
-/// What the people in town think that things are worth. They ask no less and pay little more, so that nobody grows rich by carrying things
-/// from one of them to the next: the fee of the house is always the greater part.
+/// The prices at which NPCs sell and buy. The difference is smaller than the auction fee, so that players can't profit from reselling between NPCs.
 /// </summary>
 static class NpcPrices
 {
-    /// <summary>How much more than money is worth somebody asks, and pays, at most.</summary>
+    /// <summary>Maximum surcharge on currencies.</summary>
     const double MoreForMoney = 0.05;
 
-    /// <summary>Of all that is on offer, in the money that it is paid in; 0 for what nobody in town has a use for.</summary>
+    /// <summary>
+    /// Returns the standard price of everything that is left of an offer, in the currency in which it is paid; 0 for items that NPCs don't trade.
+    /// </summary>
     public static double Of(AuctionOffer auctionOffer, GameData data) => auctionOffer switch
     {
         { Item: { } item } => AuctionPrices.WorthOf(data.Find<item_data>(item.MetaId), item.Count),
@@ -21,11 +22,11 @@ static class NpcPrices
         _ => (double)auctionOffer.Left / AuctionPrices.GoldPerDiamond,
     };
 
-    /// <summary>What somebody in town asks for it: everybody thinks a little differently.</summary>
+    /// <summary>Returns the price that an NPC asks, with a random surcharge.</summary>
     public static int Asked(AuctionOffer auctionOffer, GameData data, Random random) =>
         (int)Math.Ceiling(Of(auctionOffer, data) * (1 + (More(auctionOffer) * random.NextDouble())));
 
-    /// <summary>The most that somebody in town pays for it.</summary>
+    /// <summary>Returns the highest price that an NPC pays.</summary>
     public static int Paid(AuctionOffer auctionOffer, GameData data) => (int)(Of(auctionOffer, data) * (1 + More(auctionOffer)));
 
     public static double InGold(money_type_e money, int amount) => money == money_type_e.gold ? amount : (double)amount * AuctionPrices.GoldPerDiamond;

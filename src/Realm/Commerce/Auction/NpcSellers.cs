@@ -3,7 +3,7 @@ using money_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>Whoever lives in town sells there too, so that the house is never empty: some of all kinds, and trade diamonds for gold.</summary>
+/// <summary>Adds offers of NPCs, so that the auction house always has a selection of items and of diamonds for gold.</summary>
 public sealed class NpcSellers(GameServer server) : IFeature
 {
     const int Most = 160, Heap = 20, Hundreds = 5;

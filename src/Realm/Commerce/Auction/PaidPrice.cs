@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What somebody has got for one thing.</summary>
-/// <param name="Seller">The person, whichever of his characters sold it.</param>
-/// <param name="Price">For a single one.</param>
+/// <summary>The price of a sale.</summary>
+/// <param name="Seller">Identifies the player, whichever of their characters has sold the item.</param>
+/// <param name="Price">The price per item.</param>
 public sealed record PaidPrice(long Seller, double Price);

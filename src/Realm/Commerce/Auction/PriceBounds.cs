@@ -4,10 +4,12 @@ using transcend_meta;
 
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What a thing may cost: near what it usually does, unless somebody has made it better, and no more than its row allows.</summary>
+/// <summary>
+/// Limits the price of offered items: it must be close to the usual price, unless the item has been improved, and not above the maximum of its table row.
+/// </summary>
 static class PriceBounds
 {
-    /// <param name="usual">What a plain one of its kind goes for; 0 while there is none.</param>
+    /// <param name="usual">The usual price of an unimproved item of this type; 0 if unknown.</param>
     public static ResultCode_e? Check(double unitPrice, double usual, Item item, item_data row, GameData data)
     {
         if (unitPrice < usual * data.Config.auction_price_threshold_min_percent)
@@ -17,7 +19,7 @@ static class PriceBounds
         return unitPrice > dear || (most > 0 && unitPrice > most) ? ResultCode_e.AUCTION_PRICE_MAX : null;
     }
 
-    /// <summary>The highest price of one; 0 when its row has none. What it has become may cost more.</summary>
+    /// <summary>Returns the maximum price per item; 0 for no limit. Improved items may cost more.</summary>
     public static int MostOf(Item item, item_data row, GameData data)
     {
         long most = row.Tradable_max_price;

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce.Auction;
 
-/// <summary>What plain things have gone for lately, by their kind. Each seller's last trade counts: several of one person are no market.</summary>
+/// <summary>The latest prices of unimproved items by type. Only the last sale of each seller counts, so that nobody can set the price alone.</summary>
 [StoredAs("PaidPrices")]
 public sealed class PriceHistory
 {

@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>The character with which an account has leapt ahead.</summary>
+/// <summary>The character of an account that has used the level jump.</summary>
 [StoredAs("Leapt")]
 public sealed class CharacterJumpState
 {
-    /// <summary>0 while the leap is still to be had.</summary>
+    /// <summary>0 if the account can still use it.</summary>
     public long Character { get; set; }
 }

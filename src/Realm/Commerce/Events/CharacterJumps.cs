@@ -6,7 +6,7 @@ using jumping_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>While its event runs, each account may once let a character leap ahead to a later level and a later part of the story.</summary>
+/// <summary>During an event, each account can once move a character ahead to a higher level and a later point of the story.</summary>
 public sealed class CharacterJumps(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_jumping_character>((player, _) => Leap(player));
@@ -26,7 +26,7 @@ public sealed class CharacterJumps(GameServer server) : IFeature
         }
         player.Account!.Get<CharacterJumpState>().Character = avatar.Character.Id;
         server.Get<QuestTracker>().SkipTo(avatar, offer.Complete_main_quest_meta_id);
-        // A level begins where the one before is complete.
+        // The experience at which the level below is complete is the start of the target level.
         long missing = (server.Data.Find<characterlevel_data>(offer.Target_level - 1)?.MaxExp ?? 0) - avatar.Character.Exp;
         if (missing > 0)
             Rewards.Give(avatar, [new AssetReward(RewardType_e.exp, (int)missing)], server);

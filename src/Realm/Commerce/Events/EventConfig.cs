@@ -2,10 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>What the game's configuration says about events.</summary>
+/// <summary>The section of the game's configuration for events.</summary>
 public sealed record EventConfig
 {
-    /// <summary>Of a hundred foes, so many leave what the stall of an event takes for money.</summary>
+    /// <summary>Chance in percent that a monster drops the currency item of the event shop.</summary>
     [JsonPropertyName("trade_item_percent")]
     public int TradeItemPercent { get; init; }
 }

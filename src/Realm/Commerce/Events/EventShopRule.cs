@@ -4,7 +4,7 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>The stall of an event sells only what is paid with that event's own things.</summary>
+/// <summary>The event shop sells only products that are paid with the current event's currency item.</summary>
 sealed class EventShopRule(GameServer server) : IShopRule
 {
     public bool Shows(Character character, storeproduct_data product) =>

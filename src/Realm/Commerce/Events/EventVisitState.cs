@@ -1,10 +1,10 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Whom a character has visited for an event.</summary>
+/// <summary>When a character last got a daily gift from event NPCs.</summary>
 [StoredAs("VisitsPaid")]
 public sealed class EventVisitState
 {
-    /// <summary>By the event, when the day began on which it did so last.</summary>
+    /// <summary>By event: the start of the day of the last gift.</summary>
     [PastDate]
     public Dictionary<int, DateTime> Days { get; set; } = [];
 }

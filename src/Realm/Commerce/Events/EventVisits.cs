@@ -1,13 +1,13 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Some events have a person who is worth a visit: he has something for everybody once a day.</summary>
+/// <summary>Some events have an NPC who gives each character a reward or a buff once a day.</summary>
 public sealed class EventVisits(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
     {
     }
 
-    /// <summary>Gives what there is for the first talk of a day. False when there is nothing, or no more.</summary>
+    /// <summary>Hands out the daily gift when a character talks to the NPC. Returns false if there is none or it was collected already.</summary>
     internal bool Greet(Avatar avatar, Creature person)
     {
         if (server.Get<LiveEvents>().AllRunning

@@ -6,9 +6,7 @@ using zone_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>
-/// At certain hours of the week foes of a zone leave their reward more than once, and so does the end of a dungeon. The configuration says where and when.
-/// </summary>
+/// <summary>At configured hours of the week, the monsters of a zone or the end of a dungeon give their reward several times.</summary>
 public sealed class HotTimes(GameServer server) : IFeature
 {
     const int Week = 7, Once = 100;
@@ -23,16 +21,16 @@ public sealed class HotTimes(GameServer server) : IFeature
         };
     }
 
-    /// <summary>How many more times than once a dungeon pays just now.</summary>
+    /// <summary>Returns how many additional times a dungeon gives its reward at the moment.</summary>
     public int MoreOf(dungeon_data dungeon) => More(hot => hot.Dungeon_meta_id == dungeon.Meta_id);
 
-    /// <summary>All that begins within a week from now, with what runs already: each day of the week is told, whatever the hour.</summary>
+    /// <summary>Returns the current periods and all that start within a week.</summary>
     IEnumerable<zone_event> Events()
     {
         DateTime today = server.Calendar.LocalNow.Date;
         foreach ((int i, HotTime hot) in server.Data.Config.HotTimes.Index())
         {
-            // What began yesterday may run past midnight.
+            // Includes yesterday, because a period can run past midnight.
             foreach (DateTime day in Enumerable.Range(-1, Week + 2).Select(n => today.AddDays(n)).Where(day => hot.Days.Contains(day.DayOfWeek)))
             {
                 DateTime start = server.Calendar.FromLocal(day.AddHours(hot.From)), end = start.AddHours(hot.Hours);
@@ -49,7 +47,9 @@ public sealed class HotTimes(GameServer server) : IFeature
         }
     }
 
-    /// <summary>One and a half times as much is the same again for every second one.</summary>
+    /// <summary>
+    /// Returns the number of additional rewards. A fraction is the chance of one more: at 150 percent every second monster gives its reward twice.
+    /// </summary>
     int More(Predicate<zone_event> isHere)
     {
         if (Events().FirstOrDefault(hot => isHere(hot) && hot.Start_time <= server.Now.Ticks) is not { } now)

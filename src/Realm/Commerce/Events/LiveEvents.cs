@@ -6,12 +6,12 @@ using reward_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Knows which events run, gives their quests while they do, and lets foes leave what their stalls ask for.</summary>
+/// <summary>Knows which events are running, offers their quests, and adds the event shop's currency item to the monsters' loot.</summary>
 public sealed class LiveEvents(GameServer server) : IFeature
 {
     const int Percent = 100;
 
-    /// <summary>Which event a quest belongs to.</summary>
+    /// <summary>The event type that each quest type belongs to.</summary>
     static readonly Dictionary<ExType_e, eventType_e> s_quests = new()
     {
         [ExType_e.Quest_Nest] = eventType_e.DarkNest,
@@ -35,23 +35,23 @@ public sealed class LiveEvents(GameServer server) : IFeature
         };
     }
 
-    /// <summary>What the stall of the event that runs takes for money; 0 while there is none.</summary>
+    /// <summary>The item with which players pay in the current event's shop; 0 without an event.</summary>
     internal int TradeItem =>
         server.Data.Find<reward_data>(Running(eventType_e.LOMARA_Event1)?.Reward_meta_id ?? 0)?.Reward_type_value_list is [var first, ..] ? first.Value : 0;
 
     QuestTracker Book => server.Get<QuestTracker>();
 
-    /// <summary>The event of a kind that runs now.</summary>
+    /// <summary>Returns the running event of a type; null if there is none.</summary>
     internal event_data? Running(eventType_e kind) => Find(kind).Row;
 
-    /// <summary>All events that run, whatever their kind.</summary>
+    /// <summary>All running events.</summary>
     internal IEnumerable<event_data> AllRunning => m_events.SelectMany(kind => kind).Where(IsOn).Select(one => one.Row);
 
-    /// <summary>Quests of events can only begin while theirs runs, and those of a leap only for who has made it.</summary>
+    /// <summary>Whether a quest may start: event quests only during their event, and quests for a level jump only if the character has used one.</summary>
     internal bool Allows(Character character, quest_data row) => !s_quests.TryGetValue(row.Ex_type, out eventType_e kind)
         || (Running(kind) is not null && (kind != eventType_e.Mission_Jumping || server.Get<CharacterJumps>().HasLeapt(character)));
 
-    /// <summary>What belongs to an event that is over can be done again in the next one.</summary>
+    /// <summary>Resets the quests of past events, so that they can be done again in the next one.</summary>
     internal void ResetEndedQuests(QuestLog log)
     {
         log.Running.RemoveAll(record => !record.Rewardable && record.Began < BeganFor(record.Id));
@@ -59,7 +59,7 @@ public sealed class LiveEvents(GameServer server) : IFeature
             log.Done.Remove(quest);
     }
 
-    /// <summary>What was earned in an event that is over has no page any more where it could be taken.</summary>
+    /// <summary>Hands out the rewards of completed quests from past events, because the client no longer shows a page where they could be collected.</summary>
     void PayLeftovers(Avatar avatar)
     {
         QuestLog log = Book.LogOf(avatar.Character);
@@ -82,7 +82,7 @@ public sealed class LiveEvents(GameServer server) : IFeature
 
     bool IsOn((DateTime Start, DateTime End, event_data Row) one) => server.Calendar.LocalNow is var now && one.Start <= now && now <= one.End;
 
-    // An end that can't be read has long been.
+    // An event with an invalid date counts as long past.
     static DateTime Date(string? text) =>
         DateTime.TryParseExact(text, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture, DateTimeStyles.None, out DateTime date) ? date : DateTime.MinValue;
 }

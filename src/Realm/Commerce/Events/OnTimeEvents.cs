@@ -4,7 +4,7 @@ using quest_meta;
 
 namespace Ardo.Realm.Commerce;
 
-/// <summary>At certain hours of an event there is something for everybody who is here.</summary>
+/// <summary>Rewards all players who are online at certain hours during an event.</summary>
 public sealed class OnTimeEvents(GameServer server) : IFeature
 {
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(20);
@@ -18,7 +18,7 @@ public sealed class OnTimeEvents(GameServer server) : IFeature
             server.Scheduler.Every(s_look, () => server.Players.ToList().ForEach(Ring));
     }
 
-    /// <summary>Both hours belong to the time: from 12 to 13 ends at two.</summary>
+    /// <summary>Completes the quests of the current hour. Both limits are inclusive: 12 to 13 ends at 14:00.</summary>
     void Ring(Player player)
     {
         if (player.Avatar is not { IsReady: true } avatar)

@@ -1,11 +1,11 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>An account's return after a long time.</summary>
+/// <summary>When an account returned after a long absence.</summary>
 [StoredAs("Comeback")]
 public sealed class ReturningPlayerState
 {
     public DateTime At { get; set; }
 
-    /// <summary>The character that is thanked for it; 0 until one has come.</summary>
+    /// <summary>The character that gets the rewards; 0 until one has entered the world.</summary>
     public long Character { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Commerce;
 
-/// <summary>Whoever was away for long finds presents for the first character that he comes back with.</summary>
+/// <summary>Rewards players who return after a long absence. The first character that enters the world gets the rewards.</summary>
 public sealed class ReturningPlayers(GameServer server) : IFeature
 {
     TimeSpan Long => TimeSpan.FromDays(server.Data.Config.ReturnDay);
@@ -13,20 +13,20 @@ public sealed class ReturningPlayers(GameServer server) : IFeature
             avatar.Character.Account!.Get<ReturningPlayerState>().Character = avatar.Character.Id;
     };
 
-    /// <summary>The account is back, and hasn't said yet with whom.</summary>
+    /// <summary>Whether the account has returned but no character has entered the world yet.</summary>
     internal bool IsUnclaimed(Account account)
     {
         if (!IsOn)
             return false;
         ReturningPlayerState returningPlayerState = account.Get<ReturningPlayerState>();
-        // A return is one return, however often its characters are looked at before one of them goes in.
+        // A new return is only counted if the last one is long ago, because this check runs several times before a character enters the world.
         DateTime seen = account.Characters.Select(character => character.Get<PlayTimeState>().Seen).DefaultIfEmpty().Max();
         if (seen != default && server.Now - seen >= Long && !IsFresh(returningPlayerState))
             (returningPlayerState.At, returningPlayerState.Character) = (server.Now, 0);
         return returningPlayerState.Character == 0 && IsFresh(returningPlayerState);
     }
 
-    /// <summary>Which return a character is being thanked for; 0 for none.</summary>
+    /// <summary>Returns an id of the return for which a character is being rewarded; 0 for none.</summary>
     internal int RoundOf(Character character) =>
         IsOn && character.Account?.Get<ReturningPlayerState>() is { } returningPlayerState && returningPlayerState.Character == character.Id
             && IsFresh(returningPlayerState)

@@ -8,7 +8,7 @@ using unit_meta;
 
 namespace Ardo.Realm.Crafts;
 
-/// <summary>The beds by the town's wall: sown, fed and reaped by each character for itself.</summary>
+/// <summary>The farm: plots in town that each character uses for itself.</summary>
 public sealed class Farm(GameServer server) : IFeature
 {
     const int FreeBeds = 2, FirstSeed = 30000300, FirstSeeds = 3;
@@ -16,7 +16,7 @@ public sealed class Farm(GameServer server) : IFeature
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
 
-    /// <summary>To whom each bed has been shown, since it came into sight.</summary>
+    /// <summary>The plots that each player has been sent since they came into view.</summary>
     readonly RollbackDictionary<Avatar, HashSet<Unit>> m_shown = [];
 
     public void Register(RequestHandlers handlers)
@@ -80,7 +80,7 @@ public sealed class Farm(GameServer server) : IFeature
         if (server.Data.Find<recipe_data>(crop.Recipe) is { } recipe)
         {
             reaped.Add(new() { Item_meta_id = recipe.Complete_item_meta_id, Item_count = Math.Max(1, recipe.Complete_item_num) });
-            // Seeds for the next time, and now and then some of another kind.
+            // The harvest includes new seeds, sometimes of another plant.
             reaped.AddRange(RewardRolls.Roll(recipe.Reward_meta_id, character, server.Data, Random.Shared)
                 .Where(prize => prize.Type == RewardType_e.item_meta_id)
                 .Select(prize => new ItemInfo { Item_meta_id = prize.Value, Item_count = Math.Max(1, prize.Count) }));
@@ -112,7 +112,7 @@ public sealed class Farm(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Compost takes its part of the whole time away, in percent.</summary>
+    /// <summary>Fertilises a crop. This shortens its growth by a percentage of the total time.</summary>
     void Feed(Player player, cq_use_compost_item request)
     {
         Character character = player.Session!.Character!;
@@ -136,7 +136,7 @@ public sealed class Farm(GameServer server) : IFeature
         Show(player.Avatar!, bed);
     }
 
-    /// <summary>A bed's place in its row, which stays when the town gets more people.</summary>
+    /// <summary>Returns a plot's index in its row. It doesn't change when NPCs are added to the town.</summary>
     static int Key(Avatar avatar, Creature bed) =>
         avatar.Zone.Creatures.Count(other => other.Row.UnitType == UnitType_e.Crops && other.Spawner.Row.Meta_id < bed.Spawner.Row.Meta_id);
 
@@ -144,7 +144,7 @@ public sealed class Farm(GameServer server) : IFeature
         player.Avatar is { IsDead: false } avatar && avatar.Zone.Find(id) is Creature { Row.UnitType: UnitType_e.Crops } bed
             && bed.Position.DistanceTo(avatar.Position) <= Reach ? bed : null;
 
-    /// <summary>The first beds belong to whoever comes by, the others are bought.</summary>
+    /// <summary>Whether the character can use a plot: the first ones are free, the others must be bought.</summary>
     static bool IsOpen(FarmState farmState, int bed) => bed < FreeBeds || farmState.Bought.Contains(bed);
 
     void Look()
@@ -169,7 +169,7 @@ public sealed class Farm(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Whoever comes to the beds for the first time finds something to sow there.</summary>
+    /// <summary>Gives a character some seeds on its first visit to the farm.</summary>
     void Welcome(Avatar avatar)
     {
         FarmState farmState = avatar.Character.Get<FarmState>();
@@ -181,7 +181,7 @@ public sealed class Farm(GameServer server) : IFeature
         server.Inventory.Give(avatar.Character, FirstSeed, FirstSeeds, GetItemPlace_e.GetItemPlace_Farm);
     }
 
-    /// <summary>Tells a player how his own bed stands; nobody else hears of it.</summary>
+    /// <summary>Sends the state of the player's own crop on this plot.</summary>
     void Show(Avatar avatar, Creature bed)
     {
         FarmState farmState = avatar.Character.Get<FarmState>();

@@ -1,15 +1,15 @@
 namespace Ardo.Realm.Crafts;
 
-/// <summary>A character's own beds. Everybody stands before the same ones and sees what he has sown himself.</summary>
+/// <summary>A character's crops. All characters use the same plots in town, but each sees only its own crops.</summary>
 [StoredAs("Garden")]
 public sealed class FarmState
 {
-    /// <summary>What grows in each bed, counted from the first one.</summary>
+    /// <summary>Crops by the index of their plot.</summary>
     public Dictionary<int, MakingOrder> Crops { get; set; } = [];
 
-    /// <summary>Beds that it has bought, beside the free ones.</summary>
+    /// <summary>Plots that the character has bought in addition to the free ones.</summary>
     public List<int> Bought { get; set; } = [];
 
-    /// <summary>It has got its first seeds.</summary>
+    /// <summary>Whether the character has received its first seeds.</summary>
     public bool Begun { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>All wars that are to come, and those whose result may still be seen.</summary>
+/// <summary>Scheduled and running guild wars, and finished ones whose result can still be viewed.</summary>
 [StoredAs("WarPlan")]
 public sealed class GuildWarState
 {

@@ -8,12 +8,12 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// The wars of guilds by the realm's clock: opens their grounds, settles them when they end, and finds somebody of about the same strength for
-/// whoever has nobody to fight.
+/// Schedules and runs guild wars: opens a war's zone when it is due, settles the war when it ends, and lets bot guilds of similar rating challenge guilds that
+/// have no war.
 /// </summary>
 public sealed class GuildWars(GameServer server) : IFeature
 {
-    // The people of the coast come at half past, and say so some minutes before.
+    // s_notice: how long before its start a war against a bot guild is announced. s_remembered: how long a finished war stays listed.
     static readonly TimeSpan s_hour = TimeSpan.FromHours(1), s_notice = TimeSpan.FromMinutes(3), s_remembered = TimeSpan.FromHours(3),
         s_minute = TimeSpan.FromMinutes(1);
 
@@ -33,16 +33,16 @@ public sealed class GuildWars(GameServer server) : IFeature
 
     internal GuildWar? Find(long id) => All.Find(war => war.Id == id);
 
-    /// <summary>A guild's own, the next one first.</summary>
+    /// <summary>Returns the guild's wars, ordered by their start.</summary>
     internal IEnumerable<GuildWar> Of(Guild guild) => All.Where(war => war.Has(guild.Id)).OrderBy(war => war.Start);
 
-    /// <summary>The ground of a war, from the moment at which people gather there until it is over.</summary>
+    /// <summary>Returns the run of a war from the time at which players can enter until the war is over; otherwise null.</summary>
     internal GuildWarRun? RunOf(GuildWar war) => m_open.GetValueOrDefault(war.Id);
 
-    /// <summary>Somebody has fought already in a war of the guild's, or for one of its beacons. Until that is over it can't end.</summary>
+    /// <summary>Whether a war of the guild, also one for a territory, is being fought. The guild can't be disbanded until that war is over.</summary>
     internal bool IsFighting(Guild guild) => Of(guild).Any(war => m_open.ContainsKey(war.Id) && war.IsFought) || server.Get<Territories>().IsFighting(guild);
 
-    /// <summary>A guild ends: whatever it has arranged is off, and the others hear of it.</summary>
+    /// <summary>Cancels the unfinished wars of a guild that is disbanded, and removes the guild from the territories.</summary>
     internal void RemoveGuild(Guild guild)
     {
         foreach (GuildWar war in Of(guild).Where(war => !war.IsOver).ToList())
@@ -52,10 +52,10 @@ public sealed class GuildWars(GameServer server) : IFeature
 
     internal guildwar_data? RowOf(GuildWarType_e kind) => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == kind);
 
-    /// <summary>How many wars a guild may still have before it.</summary>
+    /// <summary>Returns how many more wars the guild may schedule.</summary>
     internal int FreeSlots(Guild guild) => Book.LevelOf(guild).Battleslot_count - Of(guild).Count(TakesPlace);
 
-    /// <summary>Neither what is over nor the coast's hourly war keeps a guild from a challenge.</summary>
+    /// <summary>Whether the war takes up one of the guild's battle slots. Finished wars and the hourly wars against bot guilds don't.</summary>
     internal bool TakesPlace(GuildWar war) => !war.IsOver && GuildWarSchedule.TakesPlace(war.Start, server.Calendar.Zone);
 
     internal bool Knows(Guild guild, guildwar_data row) => Book.Has(guild, GuildUnlockType_e.GuildWar, row.Meta_id);
@@ -83,7 +83,7 @@ public sealed class GuildWars(GameServer server) : IFeature
         if (Book.Find(war.Blue) is null || Book.Find(war.Red) is null || server.Data.Find<zone_data>(row.Zone_meta_id) is not { } zone)
             CallOff(war, Event_Zone_Step_e._BEGIN);
         else if (server.Now > war.Start.AddMilliseconds(row.Time_countdown + row.Time_play))
-            // The realm was away for all of it.
+            // The realm wasn't running during the war.
             Settle(war);
         else
         {
@@ -97,7 +97,7 @@ public sealed class GuildWars(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Each guild with somebody who plays and nobody to fight is challenged by one of the coast.</summary>
+    /// <summary>Schedules a war against a bot guild for each guild that has a player online and no other war around that time.</summary>
     void Challenge()
     {
         DateTime start = NextHalf(server.Now + s_notice);
@@ -110,7 +110,7 @@ public sealed class GuildWars(GameServer server) : IFeature
                 .Where(row => row.Guild_war_type < GuildWarType_e.TerritoryWar && Knows(guild, row)).OrderBy(row => row.Meta_id)];
             if (!guild.Fights || known.Count == 0 || Of(guild).Any(war => !war.IsOver && war.Start - start < s_hour))
                 continue;
-            // Each hour another kind.
+            // A different war type each hour.
             guildwar_data row = known[(int)(start.Ticks / TimeSpan.TicksPerHour % known.Count)];
             if (server.Get<BotGuilds>().All.Where(other => other.Id != guild.Id)
                 .MinBy(other => Math.Abs(other.Wars.Rating - guild.Wars.Rating)) is { } foe)
@@ -118,14 +118,16 @@ public sealed class GuildWars(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Half past by the clocks here.</summary>
+    /// <summary>Returns the next half past the hour, in the realm's time zone.</summary>
     DateTime NextHalf(DateTime time)
     {
         DateTime half = server.Calendar.HourOf(time, s_hour).AddMinutes(GuildWarSchedule.GuestsMinute);
         return half > time ? half : half + s_hour;
     }
 
-    /// <summary>It won't be, or nobody has won it; the step tells which. Both guilds hear of it.</summary>
+    /// <summary>
+    /// Removes a war that is cancelled or ends without a winner, and notifies both guilds. The step tells the clients which of the two happened.
+    /// </summary>
     void CallOff(GuildWar war, Event_Zone_Step_e step)
     {
         All.Remove(war);
@@ -139,7 +141,9 @@ public sealed class GuildWars(GameServer server) : IFeature
             run.CallOff();
     }
 
-    /// <summary>It is over: rates the guilds, and pays everybody who was there. Where nobody has struck, nobody wins. Gives the winner; 0 for nobody.</summary>
+    /// <summary>
+    /// Ends a war, updates the ratings and rewards everybody who took part. A war without a single fight has no winner. Returns the winning guild's ID, or 0.
+    /// </summary>
     internal long Settle(GuildWar war)
     {
         if (war.IsOver)
@@ -151,7 +155,7 @@ public sealed class GuildWars(GameServer server) : IFeature
             return 0;
         }
         war.IsOver = true;
-        // Even means that the weaker one has done more.
+        // With equal points the guild with the lower rating wins.
         bool blueWins = war.BluePoints == war.RedPoints ? blue.Wars.Rating < red.Wars.Rating : war.BluePoints > war.RedPoints;
         war.Winner = blueWins ? blue.Id : red.Id;
         double chance = Wire.GuildWarRating.Chance(blue.Wars.Rating, red.Wars.Rating, server.Data.Config.guildwar.default_elo);
@@ -178,7 +182,7 @@ public sealed class GuildWars(GameServer server) : IFeature
 
     IEnumerable<Guild> SidesOf(GuildWar war) => new[] { Book.Find(war.Blue), Book.Find(war.Red) }.OfType<Guild>();
 
-    /// <summary>Shows a war to the people of both guilds as it is now.</summary>
+    /// <summary>Sends the current state of a war to the members of both guilds.</summary>
     internal void Tell(GuildWar war)
     {
         foreach (Guild guild in SidesOf(war))

@@ -4,7 +4,7 @@ using zone_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The hunt by night: what each side brings down counts, the larger the more.</summary>
+/// <summary>A guild war in which killing monsters scores points: more for large monsters, most for bosses.</summary>
 sealed class HuntWarRun(GameServer server, GuildWar war, guildwar_data row, zone_data zone) : GuildWarRun(server, war, row, zone)
 {
     const int Small = 1, Large = 3, Great = 20;

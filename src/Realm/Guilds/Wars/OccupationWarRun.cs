@@ -9,8 +9,8 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// The war for the islets. A free flag is taken by whoever stands at it with more people; one that is held has to be struck down first. Each
-/// counts as long as it flies.
+/// A guild war for flags. A free flag goes to the side with more players near it; a flag that a side holds has to be defeated first. Held flags score points
+/// over time.
 /// </summary>
 sealed class OccupationWarRun : GuildWarRun
 {
@@ -22,7 +22,7 @@ sealed class OccupationWarRun : GuildWarRun
     {
         m_flags = [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Flag).OrderBy(creature => creature.Id)
             .Select(creature => new Flag(creature))];
-        // None of them is ever felled, also by blows that come too late.
+        // A defeated flag doesn't die but becomes free again.
         foreach (Flag flag in m_flags)
             flag.Unit.OnDefeat = () => Free(flag);
     }
@@ -40,7 +40,7 @@ sealed class OccupationWarRun : GuildWarRun
             Score(held.Count(flag => flag.Side == Blue), held.Count(flag => flag.Side == Red));
     }
 
-    /// <summary>Nobody takes it while both are as many.</summary>
+    /// <summary>Moves a flag towards the side with more players near it. With equal numbers nothing changes.</summary>
     void Pull(Flag flag)
     {
         flag_data? row = Server.Data.Find<flag_data>(flag.Unit.Row.Unit_ex_meta_id);
@@ -48,7 +48,7 @@ sealed class OccupationWarRun : GuildWarRun
         int blue = near.Count(avatar => avatar.Side == Blue), more = Math.Clamp((2 * blue) - near.Length, -MostPull, MostPull) * (row?.Value ?? 0);
         if (more == 0)
             return;
-        // Whoever stands there fights, too.
+        // Capturing a flag counts as fighting; a war without any fight would have no winner.
         if (Array.Exists(near, avatar => !avatar.Player.IsBot))
             Strike();
         (flag.Blue, flag.Red) = (Math.Clamp(flag.Blue + more, 0, 100), Math.Clamp(flag.Red - more, 0, 100));
@@ -90,13 +90,13 @@ sealed class OccupationWarRun : GuildWarRun
     {
         public Creature Unit { get; } = unit;
 
-        /// <summary>Whose it is; 0 for nobody's.</summary>
+        /// <summary>Side that holds the flag; 0 for none.</summary>
         public long Side { get; set; }
 
-        /// <summary>The same as games know it.</summary>
+        /// <summary>Team ID of the side that holds the flag, as messages contain it; 0 for none.</summary>
         public long Team { get; set; }
 
-        /// <summary>How far each side has drawn it over.</summary>
+        /// <summary>Capture progress of the blue side, from 0 to 100.</summary>
         public int Blue { get; set; }
 
         public int Red { get; set; }

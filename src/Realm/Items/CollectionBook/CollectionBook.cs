@@ -8,8 +8,8 @@ using rewardstep_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>
-/// The book of everything that can be found. What grows and is mined enters it by itself as soon as somebody has it; gear and plates are
-/// pressed between its pages, so they are given to it.
+/// The collection book. Materials are registered automatically when a character gets them for the first time. Equipment and skill plates are registered by the
+/// player, which consumes them.
 /// </summary>
 public sealed class CollectionBook(GameServer server) : IFeature
 {
@@ -26,12 +26,12 @@ public sealed class CollectionBook(GameServer server) : IFeature
         };
     }
 
-    /// <summary>The last step that the things of a page reach; 0 for none.</summary>
+    /// <summary>Returns how many reward steps the page has reached.</summary>
     internal static int StepOf(CollectionBookState book, collectionbook_data page, GameData data)
     {
         int count = (page.Item_list ?? []).Count(book.Items.Contains);
         List<step_info> steps = data.Find<rewardstep_data>(page.Reward_meta_id)?.Step_list ?? [];
-        // The last line only says what the last step gives.
+        // The last row only holds the reward of the last step.
         return steps.Take(Math.Max(0, steps.Count - 1)).Count(step => count >= step.Complete_count);
     }
 
@@ -55,7 +55,7 @@ public sealed class CollectionBook(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         CollectionBookState book = character.Get<CollectionBookState>();
-        // What somebody had before there was a page for it.
+        // Registers items that the character got before the tables had a page for them.
         foreach (int item in character.Items.Select(item => item.MetaId).Distinct().Where(item => !book.Items.Contains(item)).ToList())
         {
             if (PageOf(item) is { } page && EntersByItself(page))
@@ -102,7 +102,7 @@ public sealed class CollectionBook(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Tells of something new in the book, and of the steps and sets that it completes.</summary>
+    /// <summary>Notifies the player of a newly registered item, and of the sets and reward steps that it completes.</summary>
     void Tell(Avatar avatar, collectionbook_data page, int item, long id)
     {
         CollectionBookState book = avatar.Character.Get<CollectionBookState>();
@@ -115,7 +115,7 @@ public sealed class CollectionBook(GameServer server) : IFeature
                 Collectionbook_meta_id = page.Meta_id, Item_meta_id = item, Collections = [.. sets.Select(set => Info(book, set))],
             });
         }
-        // The game marks what the thing has completed when it hears this, so it has to know the set by then.
+        // The client marks completed sets when it receives this message, so the message with the sets has to come first.
         avatar.Player.Send(new sa_collectionbook_add { Item_dbid = id, Item_meta_id = item });
         int step = StepOf(book, page, server.Data);
         book.Items.Remove(item);

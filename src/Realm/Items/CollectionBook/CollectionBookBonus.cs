@@ -3,7 +3,7 @@ using rewardstep_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>What the pages of the collection book give: each the values of its last step.</summary>
+/// <summary>Stat bonuses from the collection book: each page gives the values of the last step that it has reached.</summary>
 sealed class CollectionBookBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

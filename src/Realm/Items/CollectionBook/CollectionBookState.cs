@@ -1,11 +1,11 @@
 namespace Ardo.Realm.Items;
 
-/// <summary>What a character's collection book holds.</summary>
+/// <summary>The items registered in a character's collection book.</summary>
 [StoredAs("Collected")]
 public sealed class CollectionBookState
 {
     public HashSet<int> Items { get; set; } = [];
 
-    /// <summary>Sets whose reward was taken.</summary>
+    /// <summary>IDs of the sets whose reward has been claimed.</summary>
     public HashSet<int> Rewarded { get; set; } = [];
 }

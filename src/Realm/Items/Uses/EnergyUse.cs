@@ -4,7 +4,7 @@ using money_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Draughts that give energy for work.</summary>
+/// <summary>Potions that restore energy.</summary>
 sealed class EnergyUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.EnergyChargePotion;

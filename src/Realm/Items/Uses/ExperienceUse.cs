@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Things that hold experience.</summary>
+/// <summary>Items that give experience.</summary>
 sealed class ExperienceUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.ExpCapSule;
@@ -20,6 +20,6 @@ sealed class ExperienceUse(GameServer server) : IItemUse
             Rewards.Give(avatar, [new AssetReward(RewardType_e.exp, row.Extra_value)], server);
     }
 
-    /// <summary>A jar that holds no experience but the calm for another try at the anvil.</summary>
+    /// <summary>Whether the item gives transcendence experience instead of character experience.</summary>
     bool IsCalm(item_data row) => row.Meta_id == server.Data.Config.transcend.transcendequip_equip_exp_item_meta_id;
 }

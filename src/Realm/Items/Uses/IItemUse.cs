@@ -3,17 +3,17 @@ using item_meta;
 namespace Ardo.Realm.Items;
 
 /// <summary>
-/// What comes of using things of one kind. Whatever implements this is found by itself, and made with the <see cref="Net.GameServer"/>. All of it
-/// belongs to one step: who may use a thing loses one of it.
+/// The effect of using items of one type. Implementations are found by reflection and constructed with the <see cref="Net.GameServer"/>. If <see cref="Check"/>
+/// returns null, one item is consumed and <see cref="Use"/> is called, in the same transaction.
 /// </summary>
 interface IItemUse
 {
     ItemType_e Kind { get; }
 
-    /// <summary>The thing stays, and is switched on and off instead.</summary>
+    /// <summary>Whether the item isn't consumed but switched on and off.</summary>
     bool Stays => false;
 
-    /// <summary>Why the character can't use it now; null when it can.</summary>
+    /// <summary>Returns why the character can't use the item now; null if the character can.</summary>
     ResultCode_e? Check(Avatar avatar, Item item, item_data row);
 
     void Use(Avatar avatar, Item item, item_data row);

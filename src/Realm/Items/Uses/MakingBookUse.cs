@@ -4,7 +4,7 @@ using recipe_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Books that teach a craft.</summary>
+/// <summary>Books that give experience in a craft.</summary>
 sealed class MakingBookUse(GameServer server) : IItemUse
 {
     static readonly Dictionary<Extra_Type_e, recipe_type_e> s_crafts = new()

@@ -4,7 +4,7 @@ using premiumticket_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Tickets that do somebody good for some days. One counts at a time.</summary>
+/// <summary>Premium tickets, which give bonuses for some days. Only one ticket can be valid at a time.</summary>
 sealed class PremiumTicketUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.Premiumticket;

@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Whoever reads a scroll has the errand that stands in it.</summary>
+/// <summary>Scrolls that start a quest.</summary>
 sealed class QuestScrollUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.Scroll;
@@ -13,7 +13,7 @@ sealed class QuestScrollUse(GameServer server) : IItemUse
         QuestTracker book = server.Get<QuestTracker>();
         QuestLog log = book.LogOf(avatar.Character);
         return book.RowOf(row.Extra_value) is not { } quest ? ResultCode_e.QUEST_META_ID_ERROR
-            // Another letter of the same hand asks for the same again.
+            // The character has this quest already, for example from another scroll of the same kind.
             : log.Find(quest.Meta_id) is not null ? ResultCode_e.QUEST_REWARD_OVERLAP
             : !book.IsOpen(avatar.Character, log, quest) ? ResultCode_e.QUEST_META_CONDITION
             : book.IsFull(log, quest.Type) ? ResultCode_e.QUEST_PLAYERABLE_COUNT_OVER

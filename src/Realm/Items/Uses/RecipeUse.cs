@@ -5,7 +5,7 @@ using recipe_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>A recipe that is read is known.</summary>
+/// <summary>Items that teach a recipe.</summary>
 sealed class RecipeUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.recipe;

@@ -3,21 +3,23 @@ using spawner_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Maps that lead to a treasure while they are unfolded.</summary>
+/// <summary>Treasure maps, which the player opens and closes. A map's chest exists only while the map is open.</summary>
 sealed class TreasureMapUse(GameServer server) : IItemUse
 {
     public ItemType_e Kind => ItemType_e.Find;
 
     public bool Stays => true;
 
-    /// <summary>Whoever is alone with a great foe finds no chest: a map can only be put away there.</summary>
+    /// <summary>
+    /// While a character is in a private phase of the zone, such as a solo boss fight, no chest can spawn, so a map can only be closed there.
+    /// </summary>
     public ResultCode_e? Check(Avatar avatar, Item item, item_data row) =>
         server.Data.Find<spawner_data>(row.Extra_value) is null || (avatar.Phase != 0 && !item.IsActivated) ? ResultCode_e.ITEM_USE : null;
 
     public void Use(Avatar avatar, Item item, item_data row)
     {
         bool unfold = !item.IsActivated;
-        // One map of a treasure is enough.
+        // Only one map of the same treasure can be open at a time.
         foreach (Item other in avatar.Character.Items.Where(other => other.IsActivated && (other == item || other.MetaId == item.MetaId)).ToList())
             TreasureMaps.Fold(avatar.Player, other, false);
         if (unfold)

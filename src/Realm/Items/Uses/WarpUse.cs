@@ -3,7 +3,7 @@ using zone_meta;
 
 namespace Ardo.Realm.Items;
 
-/// <summary>Things that take somebody to another place, unless something is after him.</summary>
+/// <summary>Items that teleport the character to another zone, unless a monster is attacking the character.</summary>
 sealed class WarpUse(GameServer server) : IItemUse
 {
     const double There = 3;

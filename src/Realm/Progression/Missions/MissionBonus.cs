@@ -2,7 +2,7 @@ using mission_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>What all steps that were taken give.</summary>
+/// <summary>Stat bonuses of all mission steps whose reward the character has taken.</summary>
 sealed class MissionBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

@@ -1,14 +1,14 @@
 namespace Ardo.Realm.Progression;
 
-/// <summary>A mission that somebody is at.</summary>
+/// <summary>A character's progress in one mission.</summary>
 public sealed class MissionProgress
 {
-    /// <summary>How many steps have been paid, which is the number of the present one.</summary>
+    /// <summary>Number of steps whose reward was taken, which is also the index of the current step.</summary>
     public int Step { get; set; }
 
-    /// <summary>What was done since the first step.</summary>
+    /// <summary>Number of counted actions since the first step.</summary>
     public int Count { get; set; }
 
-    /// <summary>The player knows that the present step is done.</summary>
+    /// <summary>Whether the player was notified that the current step is complete.</summary>
     public bool Told { get; set; }
 }

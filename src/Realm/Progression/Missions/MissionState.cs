@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Progression;
 
-/// <summary>How far a character's missions are, by their rows.</summary>
+/// <summary>A character's progress in the missions, by row ID.</summary>
 [StoredAs("OwnMissions")]
 public sealed class MissionState
 {

@@ -4,7 +4,7 @@ using mission_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Missions: deeds are counted from step to step, and each step that is taken makes stronger for good.</summary>
+/// <summary>Missions: a character's actions are counted from step to step, and each rewarded step raises a stat permanently.</summary>
 public sealed class Missions(GameServer server) : IFeature
 {
     readonly mission_data[] m_all = [.. server.Data.Rows<mission_data>().Values.Where(row => row.Steps is { Count: > 0 }).OrderBy(row => row.Meta_id)];
@@ -25,7 +25,7 @@ public sealed class Missions(GameServer server) : IFeature
         return all.TryGetValue(row.Meta_id, out MissionProgress? own) ? own : all[row.Meta_id] = new();
     }
 
-    /// <summary>Whether the present step is done and the character far enough for it.</summary>
+    /// <summary>Whether the current step is complete and the character has the level for its reward.</summary>
     static bool IsDone(Character character, mission_data row, MissionProgress own) =>
         row.Steps.ElementAtOrDefault(own.Step) is { } step && own.Count >= step.Condition_count && character.Level >= step.Limited_level;
 
@@ -70,7 +70,7 @@ public sealed class Missions(GameServer server) : IFeature
         (own.Step, own.Told) = (own.Step + 1, false);
         player.Send(new sa_mission_reward { Quest_info = Info(avatar.Character, row) });
         Stats.Update(avatar, server.Data);
-        // Whoever has done much before may take the next step at once.
+        // The count may already be high enough for the next step.
         Tell(avatar, row, own);
     }
 }

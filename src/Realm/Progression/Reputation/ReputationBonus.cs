@@ -2,7 +2,7 @@ using reputation_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>What each town does for those whom it knows: the ability of the present grade. The first grade has none.</summary>
+/// <summary>Stat bonuses of the character's reputation grade in each town. The first grade has none.</summary>
 sealed class ReputationBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Progression;
 
-/// <summary>What the towns think of a character: its points, by the rows of the towns.</summary>
+/// <summary>A character's reputation points, by the row IDs of the towns.</summary>
 [StoredAs("OwnReputation")]
 public sealed class ReputationState
 {

@@ -3,7 +3,7 @@ using reputation_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Reputation with the towns. Rewards bring it: "repute_point POINTS TOWN".</summary>
+/// <summary>The characters' reputation in the towns. Rewards of the form "repute_point POINTS TOWN" increase it.</summary>
 public sealed class Reputations(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -15,7 +15,7 @@ public sealed class Reputations(GameServer server) : IFeature
         });
     }
 
-    /// <summary>The grade that so many points reach; 0 is where everybody begins.</summary>
+    /// <summary>Returns the grade that these points reach, from 0.</summary>
     internal static int GradeOf(reputation_data town, int points) =>
         town.Benefit_list is { Count: > 0 } grades ? Math.Min(grades.Count(grade => points >= grade.Repute_max), grades.Count - 1) : 0;
 

@@ -1,13 +1,13 @@
 namespace Ardo.Realm.Progression;
 
-/// <summary>Somebody at one of a character's places.</summary>
+/// <summary>A friend who is deployed in one of a character's slots.</summary>
 public sealed class DeployedFriend
 {
-    /// <summary>The friend; 0 while the place is free.</summary>
+    /// <summary>The friend's character ID; 0 while the slot is free.</summary>
     public long Id { get; set; }
 
     public int Level { get; set; }
 
-    /// <summary>By how much the days that were counted last have changed the level.</summary>
+    /// <summary>By how much the last daily update has changed the level.</summary>
     public int Change { get; set; }
 }

@@ -3,7 +3,7 @@ using specialdeploy_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>What helpers bring, each at his place and all of them together.</summary>
+/// <summary>Stat bonuses of the deployed friends: one for each slot, and one for their total points.</summary>
 sealed class DeploymentBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

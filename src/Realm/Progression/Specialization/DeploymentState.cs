@@ -1,18 +1,18 @@
 namespace Ardo.Realm.Progression;
 
-/// <summary>Who helps a character out, and what their days together have brought.</summary>
+/// <summary>The friends whom a character has deployed, and the points that they have brought.</summary>
 [StoredAs("OwnHelpers")]
 public sealed class DeploymentState
 {
-    /// <summary>The open places by number.</summary>
+    /// <summary>The unlocked slots, by number.</summary>
     public Dictionary<int, DeployedFriend> Places { get; set; } = [];
 
     public int Points { get; set; }
 
-    /// <summary>The points before the days that were counted last.</summary>
+    /// <summary>The points before the last daily update.</summary>
     public int Before { get; set; }
 
-    /// <summary>When the day began that was counted last.</summary>
+    /// <summary>Start of the day of the last daily update.</summary>
     [PastDate]
     public DateTime Counted { get; set; }
 }

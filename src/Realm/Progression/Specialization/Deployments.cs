@@ -7,13 +7,12 @@ using specialdeploy_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>
-/// Friends, and whoever is in the player's guild or in an allied one, help out at up to eight places. Each day on which one
-/// was about raises his level, a week away begins to lower it, and every day brings
-/// as many points as their levels are together.
+/// A character can deploy friends and members of the own or an allied guild in up to eight slots. A deployed friend's level rises with each day on which the
+/// friend was online, and falls after a week of absence. Every day brings as many points as the sum of the levels.
 /// </summary>
 public sealed class Deployments(GameServer server) : IFeature
 {
-    /// <summary>So many days are counted at most when somebody comes back, and as long a helper may be away.</summary>
+    /// <summary>The most days that are counted when a player returns, and the days that a friend may be absent before the level falls.</summary>
     const int Week = 7;
 
     public void Register(RequestHandlers handlers)
@@ -25,7 +24,7 @@ public sealed class Deployments(GameServer server) : IFeature
         handlers.On<cq_specialization_deploy_simpleinfo>(Describe);
     }
 
-    /// <summary>The row of a place; none for anything else.</summary>
+    /// <summary>Returns the row of a slot; null if there is no such slot.</summary>
     specialdeploy_data? RowOf(int place) =>
         place > 0 && server.Data.Find<specialdeploy_data>(server.Data.Config.specialization.specialization_level_metaid + place) is { } row
             && row.Slot_num == place ? row : null;
@@ -46,7 +45,7 @@ public sealed class Deployments(GameServer server) : IFeature
             Renew(player);
     }
 
-    /// <summary>False when no day has begun since the last time.</summary>
+    /// <summary>Updates levels and points for the days since the last update. Returns false if no new day has begun.</summary>
     bool CountDays(Character character, DeploymentState own)
     {
         DateTime today = server.Calendar.Today;
@@ -56,7 +55,7 @@ public sealed class Deployments(GameServer server) : IFeature
         (own.Counted, own.Before) = (today, own.Points);
         foreach ((int place, DeployedFriend deployedFriend) in own.Places.ToArray())
         {
-            // Whoever isn't in the guild any more has gone by the next day. Characters that don't exist any more are let go by the player.
+            // Friends who have lost their connection to the character are removed on the next day. Deleted characters stay until the player removes them.
             if (server.Accounts.FindCharacter(deployedFriend.Id) is not null && CompanionOf(character, deployedFriend.Id) is null)
             {
                 own.Places[place] = new();
@@ -70,12 +69,12 @@ public sealed class Deployments(GameServer server) : IFeature
         return true;
     }
 
-    /// <summary>Some days with a friend, of which the last was yesterday: what they bring.</summary>
+    /// <summary>Updates a friend's level for a number of days, the last of which was yesterday. Returns the points that these days bring.</summary>
     int Spend(DeployedFriend deployedFriend, Character friend, DateTime today, int days, int most)
     {
         int points = 0;
         DateTime seen = server.Get<CharacterDirectory>().LastSeen(friend);
-        // The people of the coast have been about since they were seen first.
+        // Bots have no list of days on which they played; the time when they were last seen decides.
         List<DateTime> played = BotCharacters.IsBot(friend) ? [] : friend.Get<Commerce.PlayTimeState>().Days;
         for (DateTime day = today.AddDays(-days); day < today; day = day.AddDays(1))
         {
@@ -89,7 +88,7 @@ public sealed class Deployments(GameServer server) : IFeature
         return points;
     }
 
-    /// <summary>Somebody who may help: a friend or one of the guild and its allies, and not another character of the same player.</summary>
+    /// <summary>Returns the character if it may be deployed: a friend or a member of the own or an allied guild, on another account. Otherwise null.</summary>
     Character? CompanionOf(Character character, long id) =>
         server.Accounts.FindCharacter(id) is { } other && other.Account != character.Account
             && (Friends.AreFriends(character, id) || server.Get<Guilds.AllianceRegistry>().AreTogether(character, other)) ? other : null;
@@ -119,7 +118,7 @@ public sealed class Deployments(GameServer server) : IFeature
         player.Send(new sa_specialization_deploy_unlock { Slotno = request.Slotno });
     }
 
-    /// <summary>Whoever takes over for another one can go on at his level, for diamonds.</summary>
+    /// <summary>Deploys a friend. For diamonds, the friend takes over the level of the one who is replaced.</summary>
     void Invite(Player player, cq_specialization_deploy_add request)
     {
         Character character = player.Session!.Character!;
@@ -150,7 +149,7 @@ public sealed class Deployments(GameServer server) : IFeature
             player.Refuse<sa_specialization_deploy_del>(ResultCode_e.SPECIALIZATION_DEPLOY_NOT_DEPLOY);
     }
 
-    /// <summary>A friendship is over: who isn't in the guild either helps no longer.</summary>
+    /// <summary>Removes a deployed friend after the friendship has ended, unless both are still connected by their guilds.</summary>
     internal void Part(Character character, long helper)
     {
         if (CompanionOf(character, helper) is null)

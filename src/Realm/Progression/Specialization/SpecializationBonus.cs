@@ -2,7 +2,7 @@ using specializationallocate_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>What the points on the paths have become.</summary>
+/// <summary>Stat bonuses of the levels that a character has bought with specialization points.</summary>
 sealed class SpecializationBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

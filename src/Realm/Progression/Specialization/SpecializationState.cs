@@ -1,20 +1,20 @@
 namespace Ardo.Realm.Progression;
 
-/// <summary>How bright a character's light is, and how far it has come on each path.</summary>
+/// <summary>A character's specialization level ("light"), and the levels bought with its points.</summary>
 [StoredAs("OwnPaths")]
 public sealed class SpecializationState
 {
     public int Light { get; set; } = 1;
 
-    /// <summary>The set of things that the next step takes; 0 before it was drawn.</summary>
+    /// <summary>Row ID of the materials that the next level takes; 0 before they were drawn.</summary>
     public int Things { get; set; }
 
-    /// <summary>When others can be asked for without a price, in seconds since 1970.</summary>
+    /// <summary>When the materials can be changed free of charge, in seconds since 1970.</summary>
     public long FreeFrom { get; set; }
 
-    /// <summary>How often others were paid for since then.</summary>
+    /// <summary>How often the player has paid for other materials since the last free change.</summary>
     public int Paid { get; set; }
 
-    /// <summary>Levels by path; who has spent nothing on one stands at level 1.</summary>
+    /// <summary>Levels by the row ID of the path; a path without points has level 1.</summary>
     public Dictionary<int, int> Levels { get; set; } = [];
 }

@@ -6,16 +6,16 @@ using specializationmaterial_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>A light that grows for things and gold and earns points, and the paths on which these become strength.</summary>
-/// <remarks>Answers leave before the purse tells its new contents: the game adds the one to the other.</remarks>
+/// <summary>Specialization: its level rises for materials and gold and earns points, which the player spends on several paths of stat bonuses.</summary>
+/// <remarks>Answers are sent before the new amounts of currency, since the client adds the change in the answer to the amount that it knows.</remarks>
 public sealed class Specializations(GameServer server) : IFeature
 {
-    /// <summary>Seconds by which a game's clock may be ahead; nobody shall pay for what his window calls free.</summary>
+    /// <summary>Seconds by which a client's clock may be ahead, so that nobody pays for a change that the client shows as free.</summary>
     const long Grace = 5;
 
     Wire.GameConstants.specialization Rules => server.Data.Config.specialization;
 
-    /// <summary>In seconds, from one free change of things to the next.</summary>
+    /// <summary>Seconds between two free changes of the materials.</summary>
     long Pause => Rules.enhance_material_reset_hour * 3600L;
 
     long Now => new DateTimeOffset(server.Now, TimeSpan.Zero).ToUnixTimeSeconds();
@@ -54,10 +54,13 @@ public sealed class Specializations(GameServer server) : IFeature
         };
     }
 
-    /// <summary>When other things are free again; 0 for a date that is further ahead than any pause, since the machine's clock was ahead then.</summary>
+    /// <summary>
+    /// Returns when the materials can next be changed free of charge. A date further ahead than the pause was saved while the computer's clock was ahead, and
+    /// counts as 0.
+    /// </summary>
     long FreeFrom(SpecializationState own) => own.FreeFrom > Now + Pause ? 0 : own.FreeFrom;
 
-    /// <summary>Never the same things twice in a row, where there are others.</summary>
+    /// <summary>Draws the materials for the next level; never the same ones twice in a row if there are others.</summary>
     void Draw(SpecializationState own)
     {
         int[] all = [.. RowOf(own.Light)?.Material_data_list ?? []], others = [.. all.Where(things => things != own.Things)];
@@ -149,7 +152,7 @@ public sealed class Specializations(GameServer server) : IFeature
             server.ReportDeed(avatar, QuestCategory_e.SpecializationAllocate, request.Allocate_meta_id, request.Request_level - level);
     }
 
-    /// <summary>All paths at once; none can be taken back alone.</summary>
+    /// <summary>Resets all paths at once. A single path can't be reset.</summary>
     void TakeBack(Player player, cq_specialization_allocate_reset request)
     {
         Character character = player.Session!.Character!;

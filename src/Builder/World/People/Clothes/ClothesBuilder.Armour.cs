@@ -2,7 +2,7 @@ namespace Ardo.Builder.World;
 
 public sealed partial class ClothesBuilder
 {
-    /// <summary>A belt with a pointed buckle.</summary>
+    /// <summary>Adds a belt with a pointed buckle.</summary>
     void Belt(ContentLine r)
     {
         float y = r.Number("at", .885f);
@@ -23,7 +23,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 35);
     }
 
-    /// <summary>A strap across the chest, from one shoulder to the other side of the waist.</summary>
+    /// <summary>Adds a strap from one shoulder across the chest to the other side of the waist.</summary>
     void Strap(ContentLine r)
     {
         var x = r.Numbers("from", 2);
@@ -37,7 +37,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>A round plate over the shoulder, with a rim.</summary>
+    /// <summary>Adds a round shoulder plate with a rim.</summary>
     void ShoulderPlate(ContentLine r)
     {
         int side = r.Has("left") ? -1 : 1;
@@ -61,7 +61,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 48);
     }
 
-    /// <summary>A round breastplate with a diamond.</summary>
+    /// <summary>Adds a round breastplate with a diamond.</summary>
     void Breastplate(ContentLine r)
     {
         var c = Color(r);
@@ -85,7 +85,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(diamond, 20);
     }
 
-    /// <summary>A quiver with five arrows on the back.</summary>
+    /// <summary>Adds a quiver with five arrows on the back.</summary>
     void Quiver(ContentLine r)
     {
         var c = Color(r);

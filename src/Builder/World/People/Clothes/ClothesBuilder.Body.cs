@@ -2,7 +2,7 @@ namespace Ardo.Builder.World;
 
 public sealed partial class ClothesBuilder
 {
-    /// <summary>Nine rings from hips to neck.</summary>
+    /// <summary>Adds the torso, as nine rings from hips to neck.</summary>
     void Torso(ContentLine r)
     {
         var color = Color(r);
@@ -37,7 +37,7 @@ public sealed partial class ClothesBuilder
     {
         var c = Color(r);
         float thick = r.Number("thick", 1);
-        // under a long robe only the lower half of a leg can ever be seen
+        // Under a long robe only the lower half of the legs is ever visible.
         bool robed = r.Has("robed");
         float knee = robed ? .06f : .080f;
         BothLimbs(
@@ -47,7 +47,7 @@ public sealed partial class ClothesBuilder
                 (robed ? .6f : .40f, knee * thick), (.78f, .068f * thick), (1, .063f * thick), (1.7f, .052f * thick),
             ],
             [c * .75f, c * .85f, c * .95f, c, c * .97f, c * .9f], 70);
-        // a bent knee fills the top of its boot
+        // Fills the gap between a bent knee and the top of the boot.
         int part = mesh.VertexCount;
         foreach (int calf in (int[])[Skeleton.RightCalf, Skeleton.LeftCalf])
         {
@@ -72,7 +72,7 @@ public sealed partial class ClothesBuilder
             r.Setting("lower", "").StartsWith("skin", StringComparison.Ordinal) ? 1.2f : 9);
     }
 
-    /// <summary>Sleeves that widen to the hands, with a dark inside.</summary>
+    /// <summary>Adds sleeves that widen towards the hands, with a dark lining.</summary>
     void WideSleeves(ContentLine r)
     {
         var c = Color(r);
@@ -82,7 +82,7 @@ public sealed partial class ClothesBuilder
             true, [(-.10f, .046f * a), (.06f, .058f * a), (.6f, .052f * a), (1, .056f * a), (1.45f, .082f), (1.98f, .118f)],
             [c, c * 1.05f, c, c, Mix(c, end, .3f), end], 70, true, 10);
         BothLimbs(true, [(1.96f, .117f), (1.98f, .123f), (1.992f, .111f)], [Color(r, "trim"), Color(r, "trim"), Color(r, "trim") * .8f], 70, false, 10);
-        // what a raised arm shows: the lining, seen from inside, and an arm in it
+        // The lining and the arm inside, which are visible when the arm is raised.
         var lining = Color(r, "lining", "2F9C94") * .8f;
         BothLimbs(true, [(1.99f, .112f), (1.6f, .084f), (1.15f, .048f)], [lining, lining * .7f, lining * .45f], 70, false, 10, inside: true);
         BothLimbs(true, [(1.1f, .036f), (1.5f, .038f), (2, .033f)],
@@ -101,7 +101,7 @@ public sealed partial class ClothesBuilder
         mesh.Crisp = false;
     }
 
-    /// <summary>Sleeves or trouser legs; ring places run from 0 to 1 on the upper part of the limb and to 2 on the lower.</summary>
+    /// <summary>Adds sleeves or trouser legs. The position of a ring is 0 to 1 on the upper part of the limb and 1 to 2 on the lower one.</summary>
     void BothLimbs(bool arms, (float Along, float Radius)[] rings, Vector3[] colors, float crease, bool cap = false, int points = 9,
         float skinFrom = 9, bool inside = false)
     {
@@ -132,7 +132,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, crease);
     }
 
-    /// <summary>Mittens with a thumb.</summary>
+    /// <summary>Adds hands in the shape of mittens with a thumb.</summary>
     void Hands(ContentLine r) => InSkin(r, "color", () =>
     {
         var color = Color(r);

@@ -2,7 +2,7 @@ namespace Ardo.Builder.World;
 
 public sealed partial class ClothesBuilder
 {
-    /// <summary>Boots with a turned-down cuff and large feet.</summary>
+    /// <summary>Adds boots with a turned-down cuff and large feet.</summary>
     void Boots(ContentLine r)
     {
         var color = Color(r);
@@ -10,7 +10,7 @@ public sealed partial class ClothesBuilder
         {
             if (r.Setting("kind", "") is { Length: > 0 } kind)
                 LowShoe(side, kind, r);
-            else if (side < 0 && r.Has("left")) // odd boots: the left one has its own colour, and is shorter
+            else if (side < 0 && r.Has("left")) // a boot that doesn't match: the left one is shorter and has a colour of its own
                 Boot(side, r.Number("high") - .10f, r.Number("wide", .066f), r.Number("size", 1), Color(r, "left"), color);
             else
                 Boot(side, r.Number("high"), r.Number("wide", .066f), r.Number("size", 1), color, Color(r, "trim"));
@@ -57,7 +57,7 @@ public sealed partial class ClothesBuilder
         mesh.Each(part, (ref Vertex v) => v.Color = v.Position.Y < .021f ? sole : v.Color);
     }
 
-    /// <summary>Slices from heel to toe.</summary>
+    /// <summary>Adds a foot, as slices from heel to toe.</summary>
     void Foot(float x, float size, Vector3 color)
     {
         (float Z, float Width, float Height)[] slices =

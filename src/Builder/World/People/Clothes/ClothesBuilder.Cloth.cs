@@ -22,7 +22,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 60);
     }
 
-    /// <summary>A collar that stands up behind the head.</summary>
+    /// <summary>Adds a collar that stands up behind the head.</summary>
     void HighCollar(ContentLine r)
     {
         var (c, trim) = (Color(r), Color(r, "trim", "gold"));
@@ -38,7 +38,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(inside, 60);
     }
 
-    /// <summary>Two rows of leaves round the shoulders.</summary>
+    /// <summary>Adds two rows of leaves around the shoulders.</summary>
     void LeafMantle(ContentLine r)
     {
         var (low, high) = (Color(r), Color(r, "tip"));
@@ -76,7 +76,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 30);
     }
 
-    /// <summary>A thick uneven ring round the neck.</summary>
+    /// <summary>Adds a thick scarf around the neck.</summary>
     void Scarf(ContentLine r)
     {
         const int Points = 12;
@@ -96,7 +96,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 70);
     }
 
-    /// <summary>The loose end of a scarf, pointed, on the bones of the cape.</summary>
+    /// <summary>Adds the loose, pointed end of a scarf, which swings on the bones of the cape.</summary>
     void ScarfTail(ContentLine r)
     {
         const int Rows = 6;
@@ -124,7 +124,7 @@ public sealed partial class ClothesBuilder
         });
     }
 
-    /// <summary>A cape on three swinging bones, which lies over what is worn below it.</summary>
+    /// <summary>Adds a cape on three swinging bones. It lies above the clothes that were built before it.</summary>
     void Cape(ContentLine r)
     {
         const int Columns = 5;
@@ -138,7 +138,7 @@ public sealed partial class ClothesBuilder
         for (int column = 0; column <= Columns; column++)
         {
             float u = column / (float)Columns * 2 - 1;
-            float push = 0; // rows below a hem hang down from where the last one lay over it
+            float push = 0; // distance by which the clothes push the cape out; it also applies to the rows below their hem
             for (int row = 0; row <= Rows; row++)
             {
                 float t = row / (float)Rows;
@@ -173,7 +173,7 @@ public sealed partial class ClothesBuilder
         var t => new(Skeleton.Cape2, Skeleton.Cape3, 1 - SmoothStep(.42f, .80f, t)),
     };
 
-    /// <summary>Turns double-sided cloth over if its outer side looks forward.</summary>
+    /// <summary>Flips the triangles of double-sided cloth if its outer side faces forward.</summary>
     void FaceBack(int part)
     {
         var (a, b, c) = (mesh.Vertices[part].Position, mesh.Vertices[part + 1].Position, mesh.Vertices[part + 2].Position);

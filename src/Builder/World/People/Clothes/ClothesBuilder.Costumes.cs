@@ -1,11 +1,11 @@
 namespace Ardo.Builder.World;
 
-// What costumes and single pieces need besides.
+// Parts that only costumes and single pieces need.
 public sealed partial class ClothesBuilder
 {
     (float Top, float Hem, float X, float Z) coat;
 
-    /// <summary>A place on the coat that was sewn last, or on the chest above it.</summary>
+    /// <summary>Returns a point on the coat that was built last, or on the chest above it.</summary>
     Vector3 OnCoat(float degrees, float y, float lift)
     {
         if (y > coat.Top)
@@ -17,7 +17,9 @@ public sealed partial class ClothesBuilder
 
     BoneWeights HangCoat(Vector3 p) => p.Y > coat.Top ? Bend(p.Y) : Hang(p, coat.Top - .02f, coat.Hem);
 
-    /// <summary>The lower half of a coat, open at the front by "gap" degrees on each side; with "half" only an apron that many degrees wide.</summary>
+    /// <summary>
+    /// Adds the lower half of a coat. It is open at the front by "gap" degrees on each side; with "half" it is only an apron of that many degrees to each side.
+    /// </summary>
     void Coat(ContentLine r)
     {
         const int Rows = 4;
@@ -29,7 +31,7 @@ public sealed partial class ClothesBuilder
         {
             float t = row / (float)Rows;
             var (from, to) = half > 0 ? (-half, half) : (3 + gap * t, 357 - gap * t);
-            float hem = 4 + 3 * t; // a narrow border on each side
+            float hem = 4 + 3 * t; // the border along each edge, in degrees
             float angle = column == 0 ? from : column == columns ? to : Lerp(from + hem, to - hem, (column - 1) / (columns - 2f));
             return OnCoat(angle, Lerp(coat.Top, coat.Hem, t), lift);
         }
@@ -50,7 +52,7 @@ public sealed partial class ClothesBuilder
         Sheet(-.008f, -1, (_, _) => inside);
     }
 
-    /// <summary>Rows of buttons down the chest, and on the coat below.</summary>
+    /// <summary>Adds rows of buttons on the chest and on the coat.</summary>
     void Buttons(ContentLine r)
     {
         var color = Color(r, "color", "gold");
@@ -70,7 +72,7 @@ public sealed partial class ClothesBuilder
         }
     }
 
-    /// <summary>A pocket at each "at": degrees round the coat and height; most are in use.</summary>
+    /// <summary>Adds pockets. "at" lists the position of each: degrees around the body, and height. Some pockets have something in them.</summary>
     void Pockets(ContentLine r)
     {
         var (color, flap) = (Color(r), Color(r, "flap"));
@@ -96,13 +98,13 @@ public sealed partial class ClothesBuilder
             mesh.Smooth(part, 20);
             var d = Unit(out1);
             var root = P(0, .0f, .016f);
-            switch (i % 5) // what looks out
+            switch (i % 5) // what sticks out of the pocket
             {
                 case 0: // a carrot
                     mesh.Tube([root - new Vector3(0, .02f, 0), root + new Vector3(.006f, .055f, 0)], [.010f, .019f], 6, [CoralLight, Coral * 1.1f]);
                     Spike(root + new Vector3(.006f, .05f, 0), new(.012f, .07f, 0), .016f, Hex(0x5E9E45), Hex(0xA8D060));
                     break;
-                case 2: // a spoon that has seen a soup
+                case 2: // a spoon
                     mesh.Rod(root, root + new Vector3(-.012f, .065f, 0), .006f, 4, M * .9f);
                     mesh.Ball(root + new Vector3(-.016f, .088f, 0), new(.018f, .026f, .010f), 0, M * 1.1f);
                     break;
@@ -125,7 +127,7 @@ public sealed partial class ClothesBuilder
 
     Vector3 M => person.Colors["M"];
 
-    /// <summary>Trousers with stripes across.</summary>
+    /// <summary>Adds trousers with horizontal stripes.</summary>
     void Stripes(ContentLine r)
     {
         var (a, b) = (Color(r), Color(r, "other"));
@@ -138,7 +140,7 @@ public sealed partial class ClothesBuilder
         mesh.Crisp = false;
     }
 
-    /// <summary>Long feathers along the backs of the arms; they hang when the arms are lifted forward.</summary>
+    /// <summary>Adds long feathers along the backs of the arms, which hang down when the arms are raised forward.</summary>
     void WingSleeves(ContentLine r)
     {
         var (color, tip) = (Color(r), Color(r, "tip"));
@@ -158,7 +160,7 @@ public sealed partial class ClothesBuilder
         }
     }
 
-    /// <summary>A lantern, a clock or a rolling pin that hangs from the belt.</summary>
+    /// <summary>Adds an object that hangs from the belt: a lantern, a clock or a rolling pin.</summary>
     void Hung(ContentLine r)
     {
         var (color, trim) = (Color(r), Color(r, "trim", "gold"));
@@ -187,7 +189,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 45);
     }
 
-    /// <summary>A pocket clock on its chain, large enough to be seen from the other bank.</summary>
+    /// <summary>Adds a large pocket watch on a chain.</summary>
     void Clock(ContentLine r)
     {
         var color = Color(r, "color", "gold");
@@ -214,7 +216,7 @@ public sealed partial class ClothesBuilder
         mesh.Each(part, (ref Vertex v) => v.Bind = Bend(v.Position.Y));
     }
 
-    /// <summary>A ladder on the back; it is one rung too short.</summary>
+    /// <summary>Adds a short ladder on the back.</summary>
     void Ladder(ContentLine r)
     {
         var color = Color(r);
@@ -231,7 +233,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 50);
     }
 
-    /// <summary>A bow tied under the chin.</summary>
+    /// <summary>Adds a bow tie.</summary>
     void BowTie(ContentLine r)
     {
         var color = Color(r);
@@ -242,7 +244,7 @@ public sealed partial class ClothesBuilder
         mesh.Gem(p + new Vector3(0, 0, .008f), new(.016f, .018f, .014f), color * .9f, color * 1.2f, color * 1.2f);
     }
 
-    /// <summary>Shoes below the ankle, with socks: wooden clogs, or slippers with a ball of wool.</summary>
+    /// <summary>Adds low shoes with socks: wooden clogs, or slippers with a woollen ball.</summary>
     void LowShoe(int side, string kind, ContentLine r)
     {
         int foot = side > 0 ? Skeleton.RightFoot : Skeleton.LeftFoot;

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-// What the gear of Greywater and Copperdeep is sewn from.
+// Parts of the armour that drops in the zones Greywater and Copperdeep.
 public sealed partial class ClothesBuilder
 {
-    /// <summary>The torso's surface at a height: half width, half depth and how far forward it lies.</summary>
+    /// <summary>Returns half the width, half the depth and the forward offset of the torso at a height.</summary>
     (float X, float Z, float Forward) Trunk(float y)
     {
         float middle = (body.Waist + body.Chest) / 2;
@@ -23,14 +23,14 @@ public sealed partial class ClothesBuilder
         return (Lerp(a.X, b.X, t), Lerp(a.Z, b.Z, t), Lerp(a.Forward, b.Forward, t));
     }
 
-    /// <summary>A ring that lies on the torso.</summary>
+    /// <summary>Returns a ring around the torso, at the distance "lift" from its surface.</summary>
     Vector3[] Over(float y, float lift)
     {
         var (x, z, forward) = Trunk(y);
         return BodyRing(y, x + lift, z + lift, forward, 2.25f);
     }
 
-    /// <summary>A place on the torso: 0 degrees is the front, 90 the right side.</summary>
+    /// <summary>Returns a point on the torso: 0 degrees is the front, 90 the right side.</summary>
     Vector3 On(float degrees, float y, float lift)
     {
         var (x, z, forward) = Trunk(y);
@@ -39,14 +39,14 @@ public sealed partial class ClothesBuilder
         return new(Full(sin) * (x + lift), y, forward + Full(cos) * (z + lift));
     }
 
-    /// <summary>What lies on the torso bends with it.</summary>
+    /// <summary>Returns the bone weights of clothes on the torso, which bend with it.</summary>
     static BoneWeights Bend(float y) => y switch
     {
         < .93f => new(Skeleton.Hips, Skeleton.Spine, 1 - SmoothStep(.81f, .93f, y)),
         _ => new(Skeleton.Spine, Skeleton.Chest, 1 - SmoothStep(.93f, 1.05f, y)),
     };
 
-    /// <summary>Rows of diamonds that lie like scales and lift at the tip.</summary>
+    /// <summary>Adds rows of diamond-shaped scales whose tips stand out.</summary>
     void Scales(ContentLine r)
     {
         var (top, bottom, lift) = (r.Number("top", 1.185f), r.Number("bottom", .85f), r.Number("lift", .006f));
@@ -73,7 +73,7 @@ public sealed partial class ClothesBuilder
         mesh.Each(part, (ref Vertex v) => v.Bind = Bend(v.Position.Y));
     }
 
-    /// <summary>A ring of long leaves, feathers or petals: on the shoulders, or with "hang" round a skirt.</summary>
+    /// <summary>Adds a ring of long leaves, feathers or petals: on the shoulders, or with the setting "hang" around a skirt.</summary>
     void Feathers(ContentLine r)
     {
         var (inner, outer) = (r.Numbers("inner", 2), r.Numbers("outer", 2));
@@ -88,7 +88,7 @@ public sealed partial class ClothesBuilder
                 Skeleton.Chest, v.Position.X > 0 ? Skeleton.RightUpperArm : Skeleton.LeftUpperArm, 1 - .62f * SmoothStep(.12f, .25f, MathF.Abs(v.Position.X))));
             return;
         }
-        const int Corners = 18; // of one leaf, which keeps to one side of the skirt
+        const int Corners = 18; // vertices of a leaf; all of them follow the same part of the skirt, so that the leaf stays flat
         var (skirtTop, hem) = (r.Number("from", .86f), r.Number("to", bottom));
         for (int i = part; i < mesh.Vertices.Count; i += Corners)
         {
@@ -101,7 +101,7 @@ public sealed partial class ClothesBuilder
         }
     }
 
-    /// <summary>Two layers of reeds or long feathers that lie on a cape.</summary>
+    /// <summary>Adds two layers of reeds or long feathers on a cape.</summary>
     void Strips(ContentLine r)
     {
         var (top, hem) = (r.Number("top", 1.18f), r.Number("hem"));
@@ -138,7 +138,7 @@ public sealed partial class ClothesBuilder
         mesh.Each(part, (ref Vertex v) => v.Bind = HangCape(v.Position.Y, top));
     }
 
-    /// <summary>A plate all round the chest, of strakes that overlap like a boat's.</summary>
+    /// <summary>Adds a breastplate that encloses the chest, made of overlapping horizontal plates.</summary>
     void Cuirass(ContentLine r)
     {
         var (top, bottom, lift) = (r.Number("top", 1.195f), r.Number("bottom", .925f), r.Number("lift", .012f));
@@ -170,7 +170,7 @@ public sealed partial class ClothesBuilder
         mesh.Each(part, (ref Vertex v) => v.Bind = Bend(v.Position.Y));
     }
 
-    /// <summary>Ribs that run round the chest from a keel at its front.</summary>
+    /// <summary>Adds ribs around the chest, which start from a ridge at the front.</summary>
     void Ribs(ContentLine r)
     {
         var (color, trim) = (Color(r), Color(r, "trim", "gold"));
@@ -186,7 +186,7 @@ public sealed partial class ClothesBuilder
         mesh.Each(part, (ref Vertex v) => v.Bind = Bend(v.Position.Y));
     }
 
-    /// <summary>A fish that has swallowed the arm up to the shoulder.</summary>
+    /// <summary>Adds a shoulder piece in the shape of a fish with the arm in its mouth.</summary>
     void FishShoulder(ContentLine r)
     {
         int side = r.Has("left") ? -1 : 1;
@@ -212,7 +212,7 @@ public sealed partial class ClothesBuilder
             mesh.Ball(At(.046f, .010f, z * .130f), new(.018f, .020f, .014f), 0, Hex(0x2A2430));
             mesh.Smooth(eye, 80);
         }
-        for (int i = 0; i < 4; i++) // its back fin, along the outside
+        for (int i = 0; i < 4; i++) // the dorsal fin
         {
             float t = i / 3f;
             var root = At(Lerp(-.03f, .125f, t), Lerp(.13f, -.02f, t));
@@ -241,7 +241,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 20);
     }
 
-    /// <summary>A stove's door on the chest: an arch, bars and the fire behind them.</summary>
+    /// <summary>Adds a stove door on the chest: an arch with bars, and fire behind them.</summary>
     void StoveDoor(ContentLine r)
     {
         var (trim, fire) = (Color(r), Color(r, "fire", "FFB04A"));
@@ -275,7 +275,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(bars, 30);
     }
 
-    /// <summary>A bent pipe with a little roof, on a shoulder.</summary>
+    /// <summary>Adds a bent stove pipe with a cover on one shoulder.</summary>
     void StovePipe(ContentLine r)
     {
         int side = r.Has("left") ? -1 : 1;
@@ -294,7 +294,7 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 45);
     }
 
-    /// <summary>Long quills that stand out behind one or both shoulders.</summary>
+    /// <summary>Adds long quills behind one or both shoulders.</summary>
     void Quills(ContentLine r)
     {
         var (color, tip) = (Color(r), Color(r, "tip"));
@@ -315,7 +315,7 @@ public sealed partial class ClothesBuilder
         }
     }
 
-    /// <summary>A chimney sweep's brush on the back; it looks over the shoulder.</summary>
+    /// <summary>Adds a chimney sweep's brush on the back, which is visible above the shoulder.</summary>
     void Brush(ContentLine r)
     {
         var (color, bristle) = (Color(r), Color(r, "tip"));
@@ -333,7 +333,7 @@ public sealed partial class ClothesBuilder
         }
     }
 
-    /// <summary>Crystals that have grown on a shoulder.</summary>
+    /// <summary>Adds glowing crystals on one shoulder.</summary>
     void Crystals(ContentLine r)
     {
         int side = r.Has("left") ? -1 : 1;
@@ -355,7 +355,7 @@ public sealed partial class ClothesBuilder
         mesh.Glow = 0;
     }
 
-    /// <summary>Folded moth's wings down the back, with an eye on each, on the bones of the cape.</summary>
+    /// <summary>Adds folded moth wings on the back, with an eye-shaped marking on each. They move with the bones of the cape.</summary>
     void MothWings(ContentLine r)
     {
         const int Columns = 4;

@@ -2,7 +2,7 @@ namespace Ardo.Builder.World;
 
 public sealed partial class ClothesBuilder
 {
-    /// <summary>A skirt that widens with a power of the height, dark inside, perhaps with a band of diamonds.</summary>
+    /// <summary>Adds a skirt with a dark inside, and optionally a band of diamonds. "power" is the exponent of the curve by which the skirt widens.</summary>
     void Skirt(ContentLine r)
     {
         float top = r.Number("top", .88f);
@@ -37,7 +37,7 @@ public sealed partial class ClothesBuilder
 
         if (!r.Has("band"))
             return;
-        var band = r.Numbers("band", 2); // its height above the ground, half its width
+        var band = r.Numbers("band", 2); // the band's height above the ground, and half its width
         float at = MathF.Pow((top - band[0]) / (top - hem), power);
         int diamonds = mesh.VertexCount;
         Diamonds(band[0], Lerp(waistX, hemX, at) + .004f, Lerp(waistZ, hemZ, at) + .004f, points + 2, band[1], Color(r, "trim", "gold"));
@@ -45,7 +45,8 @@ public sealed partial class ClothesBuilder
     }
 
     /// <summary>
-    /// Cloth follows the legs more the lower it hangs: front and back by their own bones, sides by the thighs.
+    /// Returns the bone weights of a skirt. The lower the cloth, the more it follows the legs: front and back through bones of their own, the sides through the
+    /// thighs.
     /// </summary>
     static BoneWeights Hang(Vector3 p, float top, float hem)
     {
@@ -57,7 +58,7 @@ public sealed partial class ClothesBuilder
         return new(Skeleton.Hips, p.Z > 0 ? Skeleton.SkirtFront : Skeleton.SkirtBack, 1 - share);
     }
 
-    /// <summary>Below the knee, front and back have bones of their own; the sides lie between both.</summary>
+    /// <summary>Returns the bone weights of a long skirt. Below the knee, the front and the back have additional bones, and the sides follow both.</summary>
     static BoneWeights HangLong(Vector3 p, float top)
     {
         float front = SmoothStep(-.6f, .6f, p.Z / MathF.Max(.01f, new Vector2(p.X, p.Z).Length()));
@@ -75,7 +76,7 @@ public sealed partial class ClothesBuilder
 
     void HangSkirt(int part, float top, float hem) => mesh.Each(part, (ref Vertex v) => v.Bind = Hang(v.Position, top, hem));
 
-    /// <summary>The same for painted patches of two triangles, each of which stays flat.</summary>
+    /// <summary>Sets the same bone weights for painted quads. All vertices of a quad get the same weights, so that the quad stays flat.</summary>
     void HangPatches(int part, float top, float hem)
     {
         for (int i = part; i < mesh.Vertices.Count; i += 6)
@@ -102,11 +103,11 @@ public sealed partial class ClothesBuilder
         mesh.Smooth(part, 20);
     }
 
-    /// <summary>A panel down the front of a bell, with golden edges.</summary>
+    /// <summary>Adds a panel with golden edges down the front of a wide skirt.</summary>
     void FrontPanel(ContentLine r)
     {
         var (upper, lower, trim) = (Color(r), Color(r, "low"), Color(r, "trim", "gold"));
-        mesh.Kept = true; // or one of its edges would be all that is left of it from afar
+        mesh.Kept = true; // Otherwise the low levels of detail would keep only one of its edges.
         FrontCloth(5, 7, .885f, .062f, (12, 24), (.30f, .285f), (.010f, .010f, .012f, .012f), .835f,
             (column, row) => column is 0 or 4 ? trim : Mix(upper, lower, row / 7f));
         mesh.Kept = false;
@@ -124,7 +125,7 @@ public sealed partial class ClothesBuilder
 
     int frontPart;
 
-    /// <summary>Cloth that lies on the front of a skirt: from angle to angle, lifted off it by lifts at top and bottom.</summary>
+    /// <summary>Adds cloth on the front of a skirt. The angles give half its width at the top and bottom, "lift" its distance from the skirt there.</summary>
     void FrontCloth(
         int columns, int rows, float top, float bottom, (float Top, float Bottom) angles, (float X, float Z) hem,
         (float TopX, float BottomX, float TopZ, float BottomZ) lift, float skirtLength, Func<int, int, Vector3> color)

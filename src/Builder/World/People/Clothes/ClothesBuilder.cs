@@ -1,8 +1,7 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Sews clothes round a body. Each garment is a method that a line of a clothes recipe calls by name; the line's settings
-/// give its measures and colours.
+/// Builds clothes around a body. Each garment is a method, which a line of a clothes recipe selects by name. The line's settings give its size and colours.
 /// </summary>
 public sealed partial class ClothesBuilder
 {
@@ -77,7 +76,7 @@ public sealed partial class ClothesBuilder
 
     Vector3 Color(ContentLine r, string setting = "color", string? fallback = null) => person.Colors.Color(r, setting, fallback);
 
-    /// <summary>Corners made in an own colour of the player keep its mark.</summary>
+    /// <summary>Runs "make" and marks its vertices as skin if their colour is the player's skin colour, so that the game can replace it.</summary>
     void InSkin(ContentLine r, string setting, Action make)
     {
         mesh.Mark = r.Setting(setting, "").StartsWith("skin", StringComparison.Ordinal) ? TintedPart.Skin : TintedPart.None;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Skull, neck and ears, and a face of flat shapes a few millimetres above the skin.</summary>
+/// <summary>Builds the skull, neck and ears, and a face made of flat shapes a few millimetres above the skin.</summary>
 public sealed class Face
 {
     readonly MeshBuilder mesh = new();
@@ -65,7 +65,7 @@ public sealed class Face
         mesh.Smooth(part, 180);
     }
 
-    /// <summary>One small soft wedge; real noses make such faces stare.</summary>
+    /// <summary>Adds a small nose. A realistic one would give these simple faces a staring look.</summary>
     void Nose()
     {
         int part = mesh.VertexCount;
@@ -77,7 +77,7 @@ public sealed class Face
         mesh.Smooth(part, 80);
     }
 
-    /// <summary>Warmth that fades into the skin.</summary>
+    /// <summary>Adds a reddish cheek that blends into the skin.</summary>
     void Cheek(int side)
     {
         mesh.Mark = TintedPart.Skin;
@@ -85,7 +85,7 @@ public sealed class Face
         Oval(side * .086f, 1.370f, .027f, .018f, 8, .0042f, .0055f, Mix(skin, warm, .34f), _ => Mix(skin, warm, .03f));
     }
 
-    /// <summary>Painted ovals, dark above, iris colour below, one glint and no white.</summary>
+    /// <summary>Adds an eye without any white: an oval that is dark at the top and has the colour of the iris below, with one highlight.</summary>
     void Eye(int side)
     {
         var (x, y, width, height) = EyeShape(side);
@@ -102,7 +102,7 @@ public sealed class Face
     (float X, float Y, float Width, float Height) EyeShape(int side) =>
         (side * .063f, person.Old ? 1.415f : 1.420f, person.Female ? .0285f : .0262f, (person.Female ? .040f : .034f) * (person.Old ? .78f : 1));
 
-    /// <summary>A line over the eye, thicker outwards.</summary>
+    /// <summary>Adds the line above the eye, which gets thicker outwards.</summary>
     void Lid(int side)
     {
         var (x, y, width, height) = EyeShape(side);
@@ -130,7 +130,7 @@ public sealed class Face
         mesh.Mark = TintedPart.None;
     }
 
-    /// <summary>What years of laughing leave: under the eye, beside it, and from the nose to the corner of the mouth.</summary>
+    /// <summary>Adds wrinkles under and beside the eye, and from the nose to the corner of the mouth.</summary>
     void Lines(int side)
     {
         var (x, y, width, height) = EyeShape(side);
@@ -145,7 +145,7 @@ public sealed class Face
             HeadShape.Face(side * (Lerp(.028f, .044f, t) + across * .0042f), Lerp(1.372f, 1.330f, t), .0058f));
     }
 
-    /// <summary>A small smile, thick enough to stay one line where a pixel has only one sample.</summary>
+    /// <summary>Adds a small smile. The line is thick enough to stay unbroken in a picture without anti-aliasing.</summary>
     void Mouth() =>
         Stripe(4, Mix(skin * .62f, Hex(0xA8403C), .55f), (t, across) =>
         {
@@ -167,7 +167,7 @@ public sealed class Face
         mesh.FaceTowards(part, Vector3.UnitZ);
     }
 
-    /// <summary>A painted line: "at" gives its points by how far along and across they lie.</summary>
+    /// <summary>Adds a painted line. "at" returns the points by their relative position along and across the line, from 0 to 1.</summary>
     void Stripe(int steps, Vector3 color, Func<float, float, Vector3> at)
     {
         int part = mesh.VertexCount;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Cuts hair as a style's recipe says: a shell over crown and back, then locks.</summary>
+/// <summary>Builds hair from the recipe of a hairstyle: a shell over the crown and back of the head, then single locks.</summary>
 public sealed class HairBuilder
 {
     readonly MeshBuilder mesh = new() { Bind = BoneWeights.To(Skeleton.Head), Mark = TintedPart.Hair };
@@ -52,7 +52,7 @@ public sealed class HairBuilder
         }
     }
 
-    /// <summary>3 cm thick; the hairline is lower the further it lies from the front.</summary>
+    /// <summary>Adds the shell that covers the head. Its lower edge is the hairline, which drops from the forehead to the neck.</summary>
     void Shell(float thickness, float back)
     {
         const int Points = 20;
@@ -66,7 +66,7 @@ public sealed class HairBuilder
             float t = row / (float)Rows;
             float y = Lerp(Hairline(fromFront), 1.640f, 1 - MathF.Pow(1 - t, 1.35f));
             var (x, z, forward) = HeadShape.At(MathF.Min(y, 1.634f));
-            // Behind the ears it lies in strands, every other one higher and longer.
+            // Behind the ears the shell is shaped into strands; every other one is higher and longer.
             float strand = SmoothStep(80, 110, fromFront) * (1 - t * t) * (i % 2 == 0 ? 1 : -1);
             y -= strand * .022f * (1 - t);
             float lift = thickness * (.55f + .45f * SmoothStep(0, .3f, t) + .3f * strand);
@@ -112,7 +112,7 @@ public sealed class HairBuilder
                 HeadShape.Around(a, y, lift)],
             width, .024f, dark, color);
 
-    /// <summary>Fuller locks with bright ends round sides and back.</summary>
+    /// <summary>Adds thick locks with light ends around the sides and the back.</summary>
     void Ends(float a, float y, float width, float lift) =>
         HairLock.Add(
             mesh,
@@ -120,7 +120,7 @@ public sealed class HairBuilder
                 HeadShape.Around(a, y, lift)],
             width, .028f, dark, light);
 
-    /// <summary>Hair combed up from the forehead and over.</summary>
+    /// <summary>Adds a lock that is combed up and back from the forehead.</summary>
     void Shock(float a, float height, int index)
     {
         float up = height * (index % 2 == 0 ? .75f : 1);
@@ -134,7 +134,7 @@ public sealed class HairBuilder
             .060f, .033f, color * .93f, light, Vector3.UnitY);
     }
 
-    /// <summary>Shocks that run back over the crown.</summary>
+    /// <summary>Adds a lock that runs back over the crown.</summary>
     void Crest(float x) =>
         HairLock.Add(
             mesh, [new(x, 1.64f, -.03f), new(x * 1.1f, 1.70f, -.09f), new(x * 1.3f, 1.70f, -.17f), new(x * 1.5f, 1.65f, -.25f)],
@@ -149,7 +149,7 @@ public sealed class HairBuilder
             .050f, .022f, color, light, Vector3.UnitY);
     }
 
-    /// <summary>Runs out from the crown as others do, but its point stands off the head.</summary>
+    /// <summary>Adds a lock that starts at the crown and whose tip stands off the head.</summary>
     void Spike(float a, float rise, float reach)
     {
         Vector3 At(float far, float up) => Direction(a, 0) * far + new Vector3(0, 1.65f + up, -.01f);
@@ -160,7 +160,7 @@ public sealed class HairBuilder
 
     static BoneWeights Swinging(float y, float low, float high) => new(Skeleton.Hair1, Skeleton.Hair2, SmoothStep(low, high, y));
 
-    /// <summary>A band and three locks that swing.</summary>
+    /// <summary>Adds a ponytail: a hair band, and three locks that swing.</summary>
     void Tail()
     {
         int part = mesh.VertexCount;
@@ -180,7 +180,7 @@ public sealed class HairBuilder
         }
     }
 
-    /// <summary>Hair down to the waist: a sheet, and locks over it.</summary>
+    /// <summary>Adds hair that reaches the waist: a sheet with locks on it.</summary>
     void Fall()
     {
         const int Columns = 9;
@@ -224,7 +224,7 @@ public sealed class HairBuilder
         }
     }
 
-    /// <summary>A braid round the head, and a bun.</summary>
+    /// <summary>Adds a braid around the head, and a bun.</summary>
     void Braid()
     {
         int part = mesh.VertexCount;

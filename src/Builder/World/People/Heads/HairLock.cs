@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A carved lock: pointed, four-sided, widest at a third, brighter at the tip; also feathers, tusks and vines.</summary>
+/// <summary>
+/// Builds a lock of hair: pointed, with four sides, widest at a third of its length, and lighter at the tip. Feathers, tusks and vines use the same shape.
+/// </summary>
 public static class HairLock
 {
     public static void Add(

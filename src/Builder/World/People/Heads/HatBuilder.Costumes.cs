@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-// The hats of costumes, and those that are worn with anything.
+// The hats of costumes, and hats that fit any clothes.
 public sealed partial class HatBuilder
 {
-    /// <summary>A baker's hat that isn't awake yet.</summary>
+    /// <summary>Adds a baker's hat with a bun on it.</summary>
     void BakerHat()
     {
         Turned(50, (1.505f, -.008f, .206f, .212f, A * .8f), (1.500f, -.008f, .218f, .225f, A * .95f), (1.565f, -.008f, .216f, .223f, A),
@@ -21,12 +21,12 @@ public sealed partial class HatBuilder
             ],
             [A * .84f, A * .96f, A, A * 1.03f, A * 1.05f, A * 1.05f], false);
         mesh.Smooth(part, 75);
-        int bun = mesh.VertexCount; // put aside for later
+        int bun = mesh.VertexCount;
         mesh.Blob(1, d => new Vector3(-.105f, 1.603f, .225f) + d * new Vector3(.058f, .036f, .044f), d => d.Y > .2f ? Hex(0xE8A850) : Hex(0xB87038));
         mesh.Smooth(bun, 80);
     }
 
-    /// <summary>A tall hat with a lamp on it, so that both hands are free.</summary>
+    /// <summary>Adds a top hat with a lamp on it.</summary>
     void LampHat()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.08f) * Matrix4x4.CreateTranslation(0, 1.560f, -.010f));
@@ -50,7 +50,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>A heron, neck and all, that keeps an eye on the other dancers.</summary>
+    /// <summary>Adds a hat in the shape of a heron with its neck and head.</summary>
     void HeronHat()
     {
         Dome(C, row => row < 2 ? A * .95f : A * (1 + .04f * row), .165f);
@@ -66,7 +66,7 @@ public sealed partial class HatBuilder
             mesh.Ball(new(side * .042f, 2.100f, .050f), new(.010f, .013f, .013f), 0, Hex(0xF4C840));
             HairLock.Add(mesh, [new(side * .020f, 2.118f, -.02f), new(side * .035f, 2.125f, -.11f), new(side * .050f, 2.085f, -.22f),
                 new(side * .060f, 1.990f, -.30f)], .020f, .009f, Hex(0x2E3448), Hex(0x5A6A8C), Vector3.UnitY);
-            for (int i = 0; i < 3; i++) // folded wings over the ears
+            for (int i = 0; i < 3; i++) // the wings, folded over the ears
             {
                 var root = new Vector3(side * (.175f + .012f * i), 1.625f - .030f * i, .085f - .03f * i);
                 HairLock.Add(mesh, [root, root + new Vector3(side * .030f, .004f, -.10f), root + new Vector3(side * .026f, -.020f, -.22f),
@@ -76,13 +76,13 @@ public sealed partial class HatBuilder
         }
     }
 
-    /// <summary>A boat folded from a timetable.</summary>
+    /// <summary>Adds a folded paper boat.</summary>
     void PaperBoat()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.05f) * Matrix4x4.CreateTranslation(0, 1.515f, -.010f));
         var (paper, line) = (B, A);
         int part = mesh.VertexCount;
-        // a hull with sharp ends left and right, and a peak in its middle
+        // A hull with pointed ends on the left and right, and a peak in the middle.
         foreach (int z in MeshBuilder.Signs)
         {
             int face = mesh.VertexCount;
@@ -95,7 +95,7 @@ public sealed partial class HatBuilder
             mesh.Quad(low, side, end, brim, paper * .9f, paper * .82f, paper, paper);
             mesh.Quad(lowLeft, sideLeft, endLeft, brimLeft, paper * .9f, paper * .82f, paper, paper);
             mesh.FaceTowards(face, p => p with { Y = 0 } + new Vector3(0, 0, z * .2f));
-            int fold = mesh.VertexCount; // the turned-up edge
+            int fold = mesh.VertexCount;
             foreach (var (a, b) in new[] { (brimLeft, brimMid), (brimMid, brim) })
                 mesh.Quad(a + new Vector3(0, -.028f, z * .006f), b + new Vector3(0, -.028f, z * .006f), b + new Vector3(0, .004f, z * .006f),
                     a + new Vector3(0, .004f, z * .006f), line);
@@ -105,7 +105,7 @@ public sealed partial class HatBuilder
             mesh.Triangle(new(.215f, .088f, z * .185f), new(.250f, .090f, 0), new(0, .350f, 0), paper * .80f, paper * .80f, paper * 1.05f);
             mesh.Triangle(new(-.215f, .088f, z * .185f), new(-.250f, .090f, 0), new(0, .350f, 0), paper * .80f, paper * .80f, paper * 1.05f);
             mesh.FaceTowards(peak, new Vector3(0, .3f, z));
-            int deck = mesh.VertexCount; // what one sees from above between rim and peak
+            int deck = mesh.VertexCount; // the surface between the rim and the peak, which is visible from above
             mesh.Quad(brimLeft, brimMid, new(0, .088f, z * .185f), new(-.215f, .088f, z * .185f), paper * .62f);
             mesh.Quad(brimMid, brim, new(.215f, .088f, z * .185f), new(0, .088f, z * .185f), paper * .62f);
             mesh.Triangle(brim, end, new(.150f, .085f, 0), paper * .7f);
@@ -121,7 +121,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>A teapot. The cosy is the head.</summary>
+    /// <summary>Adds a teapot.</summary>
     void Teapot()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.06f) * Matrix4x4.CreateRotationZ(-.05f) * Matrix4x4.CreateTranslation(0, 1.510f, -.010f));
@@ -147,7 +147,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>A striped cap whose end falls over the shoulder.</summary>
+    /// <summary>Adds a striped nightcap whose end falls over the shoulder.</summary>
     void Nightcap()
     {
         Turned(50, (1.496f, -.008f, .206f, .212f, B * .8f), (1.488f, -.008f, .228f, .236f, B), (1.535f, -.008f, .232f, .240f, B * 1.03f),
@@ -165,11 +165,11 @@ public sealed partial class HatBuilder
         mesh.Smooth(ball, 80);
     }
 
-    /// <summary>A snail that nobody wanted to wake.</summary>
+    /// <summary>Adds a hat in the shape of a snail.</summary>
     void Snail()
     {
         int part = mesh.VertexCount;
-        // its foot is the bonnet
+        // the snail's foot, which covers the head
         mesh.Crisp = true;
         (float High, float Wide, float Deep)[] foot =
         [
@@ -207,14 +207,13 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>A straw hat on which the view is taken along.</summary>
+    /// <summary>Adds a straw hat with a small landscape on it: a hill with a house, trees and a cloud.</summary>
     void HatWithAView()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.08f) * Matrix4x4.CreateTranslation(0, 1.57f, -.01f));
         Turned(50, (.006f, 0, .200f, .205f, Hex(0x8A6A40)), (-.014f, 0, .40f, .40f, Hex(0x9A7A48)), (.004f, 0, .405f, .405f, Hex(0xE2C07A)),
             (.030f, 0, .205f, .210f, A), (.062f, 0, .198f, .202f, Hex(0x5E9E45)),
             (.115f, .01f, .160f, .165f, Hex(0x7EB850)), (.160f, .02f, .085f, .09f, Hex(0xA8CC58)));
-        // a house on the hill
         var house = new Vector3(.020f, .155f, .020f);
         mesh.Box(house + new Vector3(0, .035f, 0), new(.040f, .045f, .034f), 1, 1, Plaster);
         int roof = mesh.VertexCount;
@@ -228,7 +227,7 @@ public sealed partial class HatBuilder
         mesh.FaceTowards(roof, p => p - Vector3.Transform(house, mesh.Transform));
         mesh.Gem(house + new Vector3(0, .034f, .036f), new(.012f, .018f, .004f), Coral, Coral, Coral);
         mesh.Smooth(roof, 20);
-        foreach (var (x, z, high) in new[] { (-.095f, .045f, .125f), (-.070f, -.070f, .150f), (.115f, -.030f, .105f) }) // firs
+        foreach (var (x, z, high) in new[] { (-.095f, .045f, .125f), (-.070f, -.070f, .150f), (.115f, -.030f, .105f) })
         {
             int tree = mesh.VertexCount;
             var foot = new Vector3(x, .105f, z);
@@ -236,7 +235,7 @@ public sealed partial class HatBuilder
                 [.040f, .018f, .032f, .002f], 6, [Hex(0x2C6B58), Hex(0x3E8A58), Hex(0x2C6B58), Hex(0x9CC25A)]);
             mesh.Smooth(tree, 40);
         }
-        // a path to the brim, where somebody has put up a bench
+        // a path to the brim, and a bench
         foreach (var (x, z) in new[] { (.03f, .150f), (.05f, .200f), (.03f, .255f), (-.01f, .310f) })
             mesh.Gem(new(x, .075f - (z - .15f) * .34f, z), new(.022f, .006f, .018f), Hex(0xE6CC9C), Hex(0xE6CC9C), Hex(0xE6CC9C));
         mesh.Box(new(-.085f, .038f, .310f), new(.040f, .005f, .014f), 1, 1, Wood, WoodLight);
@@ -250,7 +249,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>Cress on a band of twigs: thick where it had the sun, and in flower over the brow.</summary>
+    /// <summary>Adds a wreath of cress on a band of twigs, dense at the sides and with flowers at the front.</summary>
     void CressWreath()
     {
         const int Sprigs = 26, InFlower = 4;

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-// The hats of Greywater and Copperdeep.
+// The hats of the armour that drops in the zones Greywater and Copperdeep.
 public sealed partial class HatBuilder
 {
     static readonly Dictionary<string, Action<HatBuilder>> Gear = new()
@@ -30,16 +30,16 @@ public sealed partial class HatBuilder
 
     Vector3 M => person.Colors["M"];
 
-    /// <summary>Presses hair into what covers the whole crown; what shows below the rim stays.</summary>
+    /// <summary>Moves hair inward where a hat covers the whole crown. Hair below the hat's rim stays as it is.</summary>
     public static void TuckUnderHat(MeshBuilder hair) => hair.Each(0, (ref Vertex v) =>
     {
         float up = Clamp01((v.Position.Y - 1.505f) / .178f);
-        float room = .190f * MathF.Sqrt(1 - up * up); // the flat sides of a round hat come closer than its corners
+        float room = .190f * MathF.Sqrt(1 - up * up); // A hat is built as a polygon, whose sides are closer to the head than its corners.
         float share = Lerp(1, MathF.Min(1, room / MathF.Max(.001f, new Vector2(v.Position.X, v.Position.Z).Length())), SmoothStep(1.47f, 1.52f, v.Position.Y));
         v.Position = new(v.Position.X * share, MathF.Min(v.Position.Y, 1.655f), v.Position.Z * share);
     });
 
-    /// <summary>Rings from the rim up, each with its own colour.</summary>
+    /// <summary>Adds horizontal rings from the rim upwards, each with its own colour.</summary>
     void Turned(float crease, params (float Y, float Z, float X, float Depth, Vector3 Color)[] rings)
     {
         int part = mesh.VertexCount;
@@ -49,7 +49,7 @@ public sealed partial class HatBuilder
         mesh.Smooth(part, crease);
     }
 
-    /// <summary>A round cap down to the brow.</summary>
+    /// <summary>Adds a round cap that reaches down to the forehead.</summary>
     void Dome(Vector3 rim, Func<int, Vector3> paint, float high = .175f)
     {
         const int Rows = 5;
@@ -63,7 +63,7 @@ public sealed partial class HatBuilder
         Turned(50, [.. rings]);
     }
 
-    /// <summary>A flat shape with a front and a back, for fins and wings: two corners a side and a colour for each.</summary>
+    /// <summary>Adds a thin triangle that is visible from both sides, for fins and wings, with a colour for each corner.</summary>
     void Leaf(Vector3 a, Vector3 b, Vector3 c, Vector3 side, Vector3 colorA, Vector3 colorB, Vector3 colorC)
     {
         foreach (int facing in MeshBuilder.Signs)
@@ -76,7 +76,7 @@ public sealed partial class HatBuilder
         }
     }
 
-    /// <summary>A cap of scales with the back fin of a perch.</summary>
+    /// <summary>Adds a scaly cap with the dorsal fin of a perch.</summary>
     void FinCap()
     {
         Dome(M, row => A * (row % 2 == 0 ? 1.05f : .86f));
@@ -100,7 +100,7 @@ public sealed partial class HatBuilder
             }
             mesh.Tube([At(i, -.02f), tip + Unit(tip - At(i, 0)) * .012f], [.010f, .003f], 4, [B * .85f, B], false);
         }
-        foreach (int side in MeshBuilder.Signs) // gills over the ears
+        foreach (int side in MeshBuilder.Signs) // the gills, above the ears
         {
             int part = mesh.VertexCount;
             mesh.Ball(new(side * .214f, 1.520f, .015f), new(.018f, .042f, .048f), 0, M * 1.05f);
@@ -108,7 +108,7 @@ public sealed partial class HatBuilder
         }
     }
 
-    /// <summary>A hood woven of rushes, from which a heron looks out.</summary>
+    /// <summary>Adds a woven hood with the head of a heron on it.</summary>
     void HeronHood()
     {
         Hood((column, row) => column is 0 or 13 ? B : C * ((column + row) % 2 == 0 ? 1.10f : .86f));
@@ -125,14 +125,14 @@ public sealed partial class HatBuilder
             mesh.Ball(new(side * .060f, 1.712f, .092f), new(.018f, .020f, .020f), 1, Gold * 1.1f);
             mesh.Ball(new(side * .073f, 1.713f, .098f), new(.009f, .011f, .011f), 0, Hex(0x22202C));
             mesh.Smooth(eye, 80);
-            HairLock.Add( // the black stripe runs out into a plume
+            HairLock.Add( // the black stripe behind the eye ends in a plume
                 mesh, [new(side * .070f, 1.735f, .060f), new(side * .082f, 1.745f, -.080f), new(side * .078f, 1.760f, -.240f),
                     new(side * .060f, 1.700f, -.430f - .05f * side)],
                 .030f, .014f, Hex(0x2E3448), Hex(0x4C5A78), new(side, 1, 0));
         }
     }
 
-    /// <summary>A lily's leaf for a brim and its bud for a point.</summary>
+    /// <summary>Adds a hat with a lily pad as its brim and a bud as its tip.</summary>
     void LilyHat()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.15f) * Matrix4x4.CreateRotationZ(.06f) * Matrix4x4.CreateTranslation(0, 1.566f, -.014f));
@@ -143,7 +143,7 @@ public sealed partial class HatBuilder
             for (int i = 0; i < Points; i++)
             {
                 float wave = .022f * MathF.Sin(i * MathF.Tau / Points * 3 + .6f) * radius / .36f;
-                bool notch = i == 11; // where a lily's leaf is cut
+                bool notch = i == 11; // the notch of the lily pad
                 ring[i] = new(notch ? ring[i].X * .62f : ring[i].X, ring[i].Y + wave, notch ? ring[i].Z * .62f : ring[i].Z);
             }
             return ring;
@@ -166,7 +166,7 @@ public sealed partial class HatBuilder
             [Gold, A * .95f, A * 1.02f, Mix(A, B, .4f), Mix(A, B, .75f), B, B], false);
         mesh.Crisp = false;
         mesh.Smooth(part, 50);
-        for (int i = 0; i < 7; i++) // the flower that opens round the bud
+        for (int i = 0; i < 7; i++) // the petals around the bud
         {
             float a = (i + .5f) * MathF.Tau / 7;
             var d = new Vector3(MathF.Sin(a), 0, MathF.Cos(a));
@@ -183,7 +183,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>A tuft where a hood comes together.</summary>
+    /// <summary>Adds a tuft of fur on the top of a hood.</summary>
     void Tuft(Vector3 color)
     {
         int part = mesh.VertexCount;
@@ -191,7 +191,7 @@ public sealed partial class HatBuilder
         mesh.Smooth(part, 80);
     }
 
-    /// <summary>A hood with the feelers of a moth.</summary>
+    /// <summary>Adds a hood with the antennae of a moth.</summary>
     void MothHood()
     {
         Hood((column, row) => column is 0 or 13 ? A : C * (row % 3 == 1 ? .86f : Lerp(.98f, 1.2f, row / 7f)));
@@ -219,7 +219,7 @@ public sealed partial class HatBuilder
         }
     }
 
-    /// <summary>A rowing boat, keel up and across the head, with its oars still in it.</summary>
+    /// <summary>Adds an upturned rowing boat with its oars, across the head.</summary>
     void BoatHelmet()
     {
         mesh.Push(Matrix4x4.CreateRotationY(90 * Degree) * Matrix4x4.CreateRotationX(-.12f) * Matrix4x4.CreateTranslation(0, 1.512f, -.012f));
@@ -260,7 +260,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>A saucepan, handle back.</summary>
+    /// <summary>Adds a saucepan with its handle towards the back.</summary>
     void PanHelmet()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.10f) * Matrix4x4.CreateTranslation(0, 1.500f, -.010f));
@@ -282,7 +282,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>A jackdaw's black cap, grey at the nape, with copper quills.</summary>
+    /// <summary>Adds the head of a jackdaw: black, with a grey nape and copper quills.</summary>
     void QuillCap()
     {
         Dome(M, row => row == 0 ? A : A * (1 + .10f * row));
@@ -294,7 +294,7 @@ public sealed partial class HatBuilder
             mesh.Ball(new(side * .124f, 1.592f, .168f), new(.011f, .013f, .010f), 0, Hex(0x16141C));
         }
         mesh.Smooth(part, 70);
-        foreach (var (rise, length) in new[] { (1f, 1f), (.70f, .86f), (.40f, .70f) }) // copper pens, nibs up
+        foreach (var (rise, length) in new[] { (1f, 1f), (.70f, .86f), (.40f, .70f) }) // copper pen nibs, pointing up
         {
             Vector3 At(float t) => new(
                 .190f + .050f * t, 1.535f + .030f * rise + (.20f + .24f * rise) * length * t,
@@ -306,7 +306,7 @@ public sealed partial class HatBuilder
         mesh.Smooth(clasp, 60);
     }
 
-    /// <summary>A wide hat whose point is a chimney of bricks. It smokes.</summary>
+    /// <summary>Adds a wide hat whose tip is a smoking brick chimney.</summary>
     void ChimneyHat()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.16f) * Matrix4x4.CreateRotationZ(.07f) * Matrix4x4.CreateTranslation(0, 1.566f, -.014f));
@@ -325,7 +325,7 @@ public sealed partial class HatBuilder
             (.330f, -.056f, .094f), (.385f, -.086f, .080f)];
         for (int i = 0; i + 1 < rows.Length; i++)
         {
-            // the bricks of every second row lie between those of the others
+            // The bricks of every second row are offset by half a brick.
             var (a, b) = (rows[i], rows[i + 1]);
             var (low, high) = (Ring(new(0, a.Y, a.Z), a.R, a.R, Points), Ring(new(0, b.Y - .008f, b.Z), b.R + .006f, b.R + .006f, Points));
             for (int k = 0; k < Points; k++)
@@ -350,7 +350,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>A sooty hood with a sweep's goggles pushed up.</summary>
+    /// <summary>Adds a sooty hood with goggles on the forehead.</summary>
     void GoggleHood()
     {
         Hood((column, row) => column is 0 or 13 ? A * .9f : C * Lerp(.85f, 1.3f, row / 7f));
@@ -374,7 +374,7 @@ public sealed partial class HatBuilder
         }
     }
 
-    /// <summary>A bell, with the loop it hung by.</summary>
+    /// <summary>Adds a bell with the loop by which it hung.</summary>
     void BellHelmet()
     {
         mesh.Push(Matrix4x4.CreateRotationX(-.12f) * Matrix4x4.CreateTranslation(0, 1.505f, -.012f));
@@ -387,7 +387,7 @@ public sealed partial class HatBuilder
         mesh.Tube([.. turns.Select(a => new Vector3(MathF.Cos(a) * .062f, .305f + MathF.Sin(a) * .056f, 0))], [.. turns.Select(_ => .019f)], 6,
             [.. turns.Select((_, i) => M * (1 + .02f * i))]);
         mesh.Smooth(part, 60);
-        for (int i = 0; i < 10; i++) // a row of diamonds, as on every bell here
+        for (int i = 0; i < 10; i++) // a row of diamonds, like on all bells of the game
         {
             var (sin, cos) = MathF.SinCos((i + .5f) * MathF.Tau / 10);
             mesh.Gem(new(cos * .222f, .116f, sin * .228f), new(.012f + .016f * MathF.Abs(sin), .026f, .012f + .016f * MathF.Abs(cos)), M, M * 1.1f, M);

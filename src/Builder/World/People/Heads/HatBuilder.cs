@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Makes hats, hoods, bands and helmets; a head recipe names them.</summary>
+/// <summary>Builds hats, hoods, headbands and helmets. The recipe of a head selects one by name.</summary>
 public sealed partial class HatBuilder
 {
     const int Points = 18;
@@ -32,7 +32,7 @@ public sealed partial class HatBuilder
 
     Vector3 C => person.Colors["C"];
 
-    /// <summary>One that is tucked in stays under the hair behind.</summary>
+    /// <summary>Adds a band around the head. "tucked" moves it forward, so that the hair covers it at the back.</summary>
     void Band(float low, float high, Vector3 color, float tucked = 0)
     {
         mesh.Loft([Ring(new(0, low, tucked - .004f), .198f, .202f - tucked, Points), Ring(new(0, high, tucked - .004f), .197f, .201f - tucked, Points)],
@@ -67,7 +67,7 @@ public sealed partial class HatBuilder
         mesh.Smooth(part, 60);
     }
 
-    /// <summary>A wide bent hat with a light at its tip.</summary>
+    /// <summary>Adds a wide witch's hat with a light at its bent tip.</summary>
     void WitchHat()
     {
         var cloth = A * .86f;
@@ -98,7 +98,7 @@ public sealed partial class HatBuilder
         mesh.Pop();
     }
 
-    /// <summary>Presses hair flat where a hood lies on it; the fringe and what hangs out below stay.</summary>
+    /// <summary>Presses hair flat where a hood covers it. The fringe, and hair that hangs out below, stay as they are.</summary>
     public static void TuckUnderHood(MeshBuilder hair) => hair.Each(0, (ref Vertex v) =>
     {
         var p = v.Position with { Y = MathF.Min(v.Position.Y, 1.65f) };
@@ -109,10 +109,10 @@ public sealed partial class HatBuilder
         v.Position = new(p.X * share, p.Y, p.Z * share);
     });
 
-    /// <summary>From the neck at 0 to the crown at 1, as a share of the widest.</summary>
+    /// <summary>Returns the relative width of a hood at a height, from the neck (0) to the crown (1).</summary>
     static float HoodWidth(float t) => MathF.Pow(MathF.Max(0, 1 - MathF.Pow(t, 3.2f) * .94f), .6f) * (t < .25f ? .84f + .64f * t : 1);
 
-    /// <summary>A hood that leaves the face free, dark inside.</summary>
+    /// <summary>Adds a hood with a dark inside, which leaves the face free.</summary>
     void Hood(Func<int, int, Vector3>? paint = null)
     {
         const int Columns = 14;
@@ -145,7 +145,7 @@ public sealed partial class HatBuilder
         mesh.Smooth(0, 60);
     }
 
-    /// <summary>A helmet with a crest of upright diamonds and cheek plates.</summary>
+    /// <summary>Adds a helmet with cheek plates and a crest of upright diamonds.</summary>
     void CrestedHelmet()
     {
         const int Rows = 6;

@@ -1,9 +1,9 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The shape of a head, on which faces are painted and hair lies.</summary>
+/// <summary>The shape of the head, used to place faces and hair on its surface.</summary>
 public static class HeadShape
 {
-    /// <summary>Height, half width, half depth and place of each ring.</summary>
+    /// <summary>The rings of the head from bottom to top: height, half the width, half the depth, and the forward offset.</summary>
     public static readonly (float Y, float X, float Z, float Forward)[] Rings =
     [
         (1.262f, .040f, .045f, .030f), (1.278f, .072f, .080f, .026f), (1.312f, .106f, .116f, .018f), (1.360f, .136f, .143f, .010f),
@@ -11,7 +11,7 @@ public static class HeadShape
         (1.622f, .078f, .082f, -.008f), (1.637f, .030f, .032f, -.008f),
     ];
 
-    /// <summary>Head, hair and hat grow round the chin.</summary>
+    /// <summary>Enlarges the head, hair and hat around the chin.</summary>
     public static readonly Matrix4x4 Grown =
         Matrix4x4.CreateTranslation(0, -1.262f, 0) * Matrix4x4.CreateScale(1.11f) * Matrix4x4.CreateTranslation(0, 1.262f, 0);
 
@@ -28,7 +28,7 @@ public static class HeadShape
         return (Lerp(a.X, b.X, t), Lerp(a.Z, b.Z, t), Lerp(a.Forward, b.Forward, t));
     }
 
-    /// <summary>A point on the front of the head, lifted off the skin.</summary>
+    /// <summary>Returns a point on the front of the head, at the distance "lift" from the skin.</summary>
     public static Vector3 Face(float x, float y, float lift = 0)
     {
         var (radiusX, radiusZ, forward) = At(y);
@@ -36,7 +36,7 @@ public static class HeadShape
         return new Vector3(x, y, forward + depth) + Unit(new(x / (radiusX * radiusX), 0, depth / (radiusZ * radiusZ))) * lift;
     }
 
-    /// <summary>A point round the head: 0 degrees is the front.</summary>
+    /// <summary>Returns a point around the head. 0 degrees is the front.</summary>
     public static Vector3 Around(float degrees, float height, float lift)
     {
         var (radiusX, radiusZ, forward) = At(MathF.Min(height, 1.636f));

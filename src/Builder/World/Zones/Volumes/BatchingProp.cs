@@ -1,17 +1,17 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A thing that stands in a zone, as far as merging it with others needs to know it.</summary>
+/// <summary>An object in a zone, with the data that decides with which others its mesh is merged.</summary>
 public sealed class BatchingProp(string material, int vertexCount, Vector3 position, Vector3 min, Vector3 max)
 {
     public string Material => material;
     public int VertexCount => vertexCount;
     public Vector3 Position => position;
 
-    /// <summary>The box around it and its place.</summary>
+    /// <summary>The bounding box of the object, which includes its position.</summary>
     public Vector3 Min { get; } = Vector3.Min(min, position);
     public Vector3 Max { get; } = Vector3.Max(max, position);
 
-    /// <summary>Things of one material with the same index are merged.</summary>
+    /// <summary>Objects with the same material and the same index are merged.</summary>
     public int BatchingVolumeIndex { get; set; } = 1;
 
     public static List<BatchingProp> Of(IEnumerable<PlacedProp> all)

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Sorts the things of a zone by their material, and gives those that stand together the number of one volume.</summary>
+/// <summary>Groups the objects of a zone by material, and assigns those that are close together to the same volume.</summary>
 public sealed class BatchingSplitter
 {
     readonly Dictionary<string, WorldPropCombineVolumes> m_bathingObjects = [];

@@ -4,10 +4,10 @@ namespace Ardo.Builder.World;
 
 public sealed partial class WorldPropCombineVolumes
 {
-    /// <summary>A box along the axes, and which part of its parent it is.</summary>
+    /// <summary>An axis-aligned box, and which part of its parent it is.</summary>
     public readonly struct Volume(Vector3 m_min, Vector3 m_max, Volume.VolumeType m_volumeType)
     {
-        /// <summary>Where a part lies along x, y and z: below the cut, above it, or on both sides.</summary>
+        /// <summary>The position of each part along x, y and z: below the cut (-), above it (+), or on both sides (*).</summary>
         static readonly Dictionary<VolumeType, string> Sides = new()
         {
             [BINARY_LEFT] = "-**",
@@ -71,11 +71,11 @@ public sealed partial class WorldPropCombineVolumes
         public float SizeY => Max.Y - Min.Y;
         public float SizeZ => Max.Z - Min.Z;
 
-        /// <summary>Its faces belong to it.</summary>
+        /// <summary>Whether the point is in the box or on its surface.</summary>
         public bool IsContainsPosition(Vector3 point) =>
             Vector3.GreaterThanOrEqualAll(point, Min) && Vector3.LessThanOrEqualAll(point, Max);
 
-        /// <summary>Adds the parts that cuts through a point make of it.</summary>
+        /// <summary>Splits the box at a point and adds the parts to the list.</summary>
         public void Split(SplitType type, Vector3 point, List<Volume> parts)
         {
             if (type == SplitType.OCT)

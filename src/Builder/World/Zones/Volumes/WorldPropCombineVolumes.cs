@@ -1,20 +1,24 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A box with the things in it, cut into smaller boxes until the meshes of each are few enough to become one.</summary>
+/// <summary>
+/// A box with the objects in it. It is split into smaller boxes until the objects of each have few enough vertices to be merged into one mesh.
+/// </summary>
 public sealed partial class WorldPropCombineVolumes
 {
     public const int SPLIT_VERT_COUNT = 32000;
 
-    /// <summary>Metres from which a box has storeys.</summary>
+    /// <summary>Height in metres from which a box is also split vertically.</summary>
     const float MULTY_LAYER_HEIGHT = 50;
 
-    /// <summary>Things at one place are never parted, and an index has room for no more digits.</summary>
+    /// <summary>
+    /// Highest number of splits in a row. Objects at the same position can't be separated by splitting, and the index has no room for more digits.
+    /// </summary>
     const int MOST_SPLITS = 8;
 
-    /// <summary>The share of a box's diagonal from which one side counts as much longer than the others.</summary>
+    /// <summary>Length of a side relative to the box's diagonal from which the box is split only along this side.</summary>
     const float LONG_SIDE = .7853982f;
 
-    /// <summary>Fewer things aren't worth merging.</summary>
+    /// <summary>Merging fewer objects isn't worth it.</summary>
     const int LEAST_PROPS = 4;
 
     readonly List<BatchingProp> m_targetMeshFilters = [];
@@ -29,7 +33,7 @@ public sealed partial class WorldPropCombineVolumes
     {
     }
 
-    /// <param name="number">Its place among the boxes of its parent, from 1.</param>
+    /// <param name="number">The index of the box among those of its parent, from 1.</param>
     WorldPropCombineVolumes(WorldPropCombineVolumes parent, int number, Volume box, List<BatchingProp> props)
     {
         (m_parent, m_depth, m_localIndex) = (parent, parent.m_depth + 1, number * (int)Math.Pow(10, parent.m_depth));
@@ -38,10 +42,10 @@ public sealed partial class WorldPropCombineVolumes
 
     public bool IsCombineTarget => m_targetMeshFilters.Count >= LEAST_PROPS;
 
-    /// <summary>Its own digit of the index: tens for the first cut, hundreds for the second.</summary>
+    /// <summary>The digit of this box in the index, multiplied by its decimal place: tens for the first split, hundreds for the second.</summary>
     public int LocalIndex => m_localIndex;
 
-    /// <summary>What has no mesh, or fills a volume alone, is left out.</summary>
+    /// <summary>Adds an object. Objects without a mesh, or with one that fills a volume alone, are ignored.</summary>
     public void Add(BatchingProp prop)
     {
         if (prop.VertexCount is 0 or >= SPLIT_VERT_COUNT)
@@ -53,7 +57,7 @@ public sealed partial class WorldPropCombineVolumes
 
     public void Remove(BatchingProp prop) => m_targetMeshFilters.Remove(prop);
 
-    /// <summary>Gives every thing the index of the smallest box that holds it.</summary>
+    /// <summary>Splits the box if necessary, and sets the index of each object to that of the smallest box around it.</summary>
     public void Build()
     {
         m_volumeIndex = LocalIndex + (m_parent?.m_volumeIndex ?? 0);

@@ -3,7 +3,7 @@ using notice_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>What is new in one content.</summary>
+/// <summary>A line of the alarm list: how much is new in one feature.</summary>
 public sealed class BadgeAlarmItem : Row<notice_data>
 {
     public Sprite m_sprItemIcon = null!;

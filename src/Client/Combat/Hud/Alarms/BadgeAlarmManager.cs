@@ -4,19 +4,19 @@ using notice_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>What is new in the contents, a line for each, and what the player has put aside of it.</summary>
+/// <summary>The features with something new, one alarm for each, without those that the player has dismissed.</summary>
 public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyable
 {
     const int MENU = 100_000;
 
-    /// <summary>What was known of a line when it was put aside: with anything else it comes back.</summary>
+    /// <summary>For each dismissed alarm the ids that were new at that time. The alarm returns as soon as there is another id.</summary>
     readonly Dictionary<eBadgeType, HashSet<long>> m_dicHidden = [];
 
-    /// <summary>The lines that count now, in their order.</summary>
+    /// <summary>The alarms to show, ordered by id.</summary>
     public IEnumerable<notice_data> Alarms =>
         MetaTable.Instance.All<notice_data>().OrderBy(row => row.Meta_id).Where(row => GetCount(row) > 0 && !IsHideAlarm((eBadgeType)row.Key));
 
-    /// <summary>While a dot or the menu above it is closed, nothing is new there.</summary>
+    /// <summary>Returns the number of new things behind an alarm; 0 while its menu is locked.</summary>
     public static int GetCount(notice_data row) =>
         BadgeManager.Instance.GetBadgeNode((eBadgeType)(row.Key / MENU * MENU)) is { IsLock.Value: false }
             ? BadgeManager.Instance.GetBagdeCount((eBadgeType)row.Key, 0) : 0;

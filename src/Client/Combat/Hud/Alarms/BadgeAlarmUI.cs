@@ -6,14 +6,14 @@ using notice_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The bell on the screen, and its list of what is new. A press on a line leads there.</summary>
+/// <summary>The bell button and its list of alarms. A click on an alarm opens the matching menu.</summary>
 public sealed class BadgeAlarmUI : MenuList
 {
     const int FRAME = 76, LINE = 72, MOST_IN_SIGHT = 4;
 
     public Button m_Button = null!;
 
-    /// <summary>Shown while there is anything.</summary>
+    /// <summary>Shown while there is at least one alarm.</summary>
     public Node m_ImgBadge = null!;
     public Node m_AlarmListView = null!;
     public Sprite m_sprBack = null!;
@@ -22,7 +22,7 @@ public sealed class BadgeAlarmUI : MenuList
 
     static bool IsWanted => DataManager.Instance.Access<SystemOption>().SystemAlaram;
 
-    /// <summary>Unfolds the list, or folds it.</summary>
+    /// <summary>Opens or closes the list.</summary>
     [Bound]
     public void ChangeState()
     {

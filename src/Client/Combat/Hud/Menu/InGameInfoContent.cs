@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>What the game switches off on its screen, piece by piece.</summary>
+/// <summary>The parts of the main screen that the game can hide or disable, and their states.</summary>
 public static class InGameInfoContent
 {
     public enum eTYPE
@@ -10,7 +10,7 @@ public static class InGameInfoContent
         CHAT = 2,
         MAP = 3,
 
-        /// <summary>All that one fights with.</summary>
+        /// <summary>The skill slots.</summary>
         HUD_ACTIVE = 4,
         HUD_MOVE = 5,
         VEHICLE = 6,
@@ -25,7 +25,7 @@ public static class InGameInfoContent
         OPEN = 0,
         HIDE = 1,
 
-        /// <summary>It shows, and says that it can't be used.</summary>
+        /// <summary>Visible, but a click only shows a message that the part can't be used now.</summary>
         DIABLE = 2,
     }
 }

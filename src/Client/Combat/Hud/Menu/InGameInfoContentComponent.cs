@@ -3,14 +3,14 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>Makes a piece of the screen one that the game can switch off.</summary>
+/// <summary>Registers a part of the main screen, so that the game can hide or disable it.</summary>
 public sealed class InGameInfoContentComponent : Component
 {
     const int NOT_NOW = 84747;
 
     public InGameInfoContent.eTYPE m_eType = InGameInfoContent.eTYPE._END;
 
-    /// <summary>Lies over the piece while it can't be used, and takes its touches.</summary>
+    /// <summary>Covers the part while it is disabled, and receives its clicks.</summary>
     public Button m_pDisableButton = null!;
 
     InGameInfoContent.eSTATE m_eState;
@@ -18,7 +18,7 @@ public sealed class InGameInfoContentComponent : Component
     public void SetState(InGameInfoContent.eSTATE eState)
     {
         m_pDisableButton.Active = eState == InGameInfoContent.eSTATE.DIABLE;
-        // Others hide the piece too, for reasons of their own.
+        // Changes the visibility only from or to HIDE: other code also hides this part, for its own reasons.
         if (eState == InGameInfoContent.eSTATE.HIDE || m_eState == InGameInfoContent.eSTATE.HIDE) Node.Active = eState != InGameInfoContent.eSTATE.HIDE;
         m_eState = eState;
         if (eState == InGameInfoContent.eSTATE.DIABLE) Node.Get<InGameInfoMenu>()?.OnOffToggle();

@@ -9,7 +9,7 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-// The buttons below the menu: when each shows, and what it does.
+// The shortcut buttons below the menu: when each is visible, and what it does.
 public sealed partial class InGameInfoContentManager
 {
     static readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> s_ShortCuts =
@@ -24,7 +24,7 @@ public sealed partial class InGameInfoContentManager
 
     readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, ShortCutMenuButton> m_dicShortCutMenuButton = [];
 
-    /// <summary>Buttons that still have a word to say to the player.</summary>
+    /// <summary>Buttons whose speech bubble the player hasn't closed yet.</summary>
     readonly HashSet<E_SHORTCUT_BUTTON_TYPE> m_listNotice = [];
 
     public enum E_SHORTCUT_BUTTON_TYPE
@@ -48,11 +48,11 @@ public sealed partial class InGameInfoContentManager
         E_MAX = 16,
     }
 
-    /// <summary>The part of the story that the player is trying, if it would have to begin again.</summary>
+    /// <summary>The current main quest, if leaving the zone would restart it; null otherwise.</summary>
     static Quest.QuestElement? Attempt =>
         QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { Fail: false, IsAbleQuest: true, MetaData.Retry_type: not 0 } quest ? quest : null;
 
-    /// <summary>The place has an end, and is there for those who are in it.</summary>
+    /// <summary>Whether the player is in an instance, such as a dungeon or a match, that can be left.</summary>
     static bool IsInstance => RunKind.Current is not null;
 
     public void AddShortCutMenuRegist(ShortCutMenuButton pButton) => m_dicShortCutMenuButton[pButton.ShortCutType] = pButton;
@@ -62,10 +62,10 @@ public sealed partial class InGameInfoContentManager
         if (m_dicShortCutMenuButton.GetValueOrDefault(pButton.ShortCutType) == pButton) m_dicShortCutMenuButton.Remove(pButton.ShortCutType);
     }
 
-    /// <summary>What the button stands for has begun or ended.</summary>
+    /// <summary>Updates a button after the state behind it has changed.</summary>
     public void UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE eType) => m_dicShortCutMenuButton.GetValueOrDefault(eType)?.UpdateButton();
 
-    /// <summary>Lets the bubble beside a button say why it has come, until the player has read it; or takes it away.</summary>
+    /// <summary>Shows or hides the speech bubble that explains a button.</summary>
     public void SetNotice(E_SHORTCUT_BUTTON_TYPE eType, bool bShow)
     {
         if (bShow) m_listNotice.Add(eType);
@@ -82,13 +82,13 @@ public sealed partial class InGameInfoContentManager
         if (s_ShortCuts.TryGetValue(eType, out var shortCut)) shortCut.Open();
     }
 
-    /// <summary>Asks before anything is lost.</summary>
+    /// <summary>Asks for confirmation before the player leaves the instance.</summary>
     public static void OnDungeonStop() => RunKind.Current?.AskToLeave();
 
-    /// <summary>Home, from wherever the way is free; a part of the story that would be lost is asked for first.</summary>
+    /// <summary>Travels to Cresthollow. Asks first if that would restart the current main quest.</summary>
     public static void OpenCresthollow()
     {
-        // Before anything is given up for it.
+        // Checked first, so that the player doesn't give up a quest for a journey that isn't possible.
         if (Ui.UIManager.CanOpen(eUI_TYPE.Cresthollow)) QuestManager.CheckExitQuestAsk(OnClickCrestHollow);
     }
 

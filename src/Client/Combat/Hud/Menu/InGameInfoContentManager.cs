@@ -4,16 +4,16 @@ using static Ardo.Combat.InGameInfoContent;
 
 namespace Ardo.Combat;
 
-/// <summary>Knows the pieces of the screen that the game can switch off, and the buttons for what the moment offers.</summary>
+/// <summary>Keeps which parts of the main screen are hidden or disabled, and manages the shortcut buttons.</summary>
 public sealed partial class InGameInfoContentManager : Singleton<InGameInfoContentManager>, IZoneEntry
 {
-    /// <summary>Another body has no use for these.</summary>
+    /// <summary>Parts that are disabled while the character is transformed.</summary>
     static readonly eTYPE[] s_BodyOnly = [eTYPE.MENU, eTYPE.CHRACTER_INFO, eTYPE.VEHICLE, eTYPE.GESTURE, eTYPE.MAP];
 
     readonly Dictionary<eTYPE, eSTATE> m_dicContentState = [];
     readonly Dictionary<eTYPE, InGameInfoContentComponent> m_dicContent = [];
 
-    /// <summary>A new screen begins as the last one was left.</summary>
+    /// <summary>Registers a part and applies its present state, because the screen may be created anew after a state was set.</summary>
     public void AddComponentRegist(InGameInfoContentComponent pComponent)
     {
         m_dicContent[pComponent.m_eType] = pComponent;
@@ -33,7 +33,7 @@ public sealed partial class InGameInfoContentManager : Singleton<InGameInfoConte
         m_dicContent.GetValueOrDefault(eType)?.SetState(eState);
     }
 
-    /// <summary>The character has turned into something else.</summary>
+    /// <summary>Disables some parts and closes all menus when the character transforms. Mini games set their own states.</summary>
     public void SetChangeTrasnform(bool bTransform)
     {
         if (!bTransform || DataManager.Instance.Access<Data.World>().IsMiniGame) return;
@@ -46,6 +46,6 @@ public sealed partial class InGameInfoContentManager : Singleton<InGameInfoConte
         foreach (eTYPE type in m_dicContentState.Keys.ToArray()) SetContentState(type, eSTATE.OPEN);
     }
 
-    /// <summary>Nothing of it holds in the next zone.</summary>
+    /// <summary>Resets all states: they apply to one zone only.</summary>
     void IZoneEntry.OnZoneEnter() => m_dicContentState.Clear();
 }

@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>The ways into the contents: a row of those that one needs often, and all of them with their names behind the arrow.</summary>
+/// <summary>The menu of the main screen: a row of frequent entries, and a panel with all entries that the arrow button opens.</summary>
 public sealed class InGameInfoMenu : Component
 {
     const int MARGIN = 18, TO_TOWN = 20600, TO_FIELD = 20601;
@@ -15,19 +15,19 @@ public sealed class InGameInfoMenu : Component
     public Grid m_grid = null!, m_ShortCutMenu = null!;
     public Button m_btnChannel = null!, m_btnArrow = null!;
 
-    /// <summary>Below the menu: what is new, and what the moment offers.</summary>
+    /// <summary>The area below the menu with alarms and shortcut buttons.</summary>
     public Node m_objShortCuts = null!;
     public MenuList m_badgeAlarm = null!, m_hottimes = null!;
 
-    /// <summary>The unfolded menu.</summary>
+    /// <summary>The panel with all entries.</summary>
     public Node m_objOnOff = null!;
     public Sprite m_sprBack = null!;
 
-    /// <summary>What the arrow shows while the menu is folded, and while it is open.</summary>
+    /// <summary>The icons of the arrow button for the closed and the open panel.</summary>
     public List<Sprite> m_objMenuBtn = [];
     public Node m_objBadge = null!;
 
-    /// <summary>What the buttons are made from.</summary>
+    /// <summary>The templates that the buttons are copied from.</summary>
     public QuickMenuItem m_item = null!, m_short = null!;
 
     readonly List<QuickMenuItem> m_listItem = [], m_listShort = [];
@@ -41,17 +41,17 @@ public sealed class InGameInfoMenu : Component
             Add(m_listItem, m_item, entry);
             if (entry.Short) Add(m_listShort, m_short, entry);
         }
-        // Whoever has chosen something is back in the game afterwards.
+        // A click on an entry closes the panel, so that it isn't open when the player returns to the game.
         foreach (QuickMenuItem item in m_listItem) item.m_Button.Clicked.Add(() => OnOffToggle());
         m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
         Watch(HasHiddenNews, hasNews => m_objBadge.Active = hasNews);
-        // Pets come back by themselves; nobody sends word of it.
+        // Pets return from investigations by time alone, without a message, so this is polled.
         Watch(() => DataManager.Instance.Access<PetInvestigate>().Finished, _ => DataManager.Instance.Access<PetInvestigate>().RefreshBadge());
         LayOut();
     }
 
-    /// <summary>Of what only the unfolded menu has. Asked in every frame.</summary>
+    /// <summary>Returns whether an entry that only the panel contains has something new. Called each frame, so no LINQ here.</summary>
     bool HasHiddenNews()
     {
         foreach (QuickMenuItem item in m_listItem)
@@ -66,7 +66,7 @@ public sealed class InGameInfoMenu : Component
         return false;
     }
 
-    /// <summary>Inside of dungeons and matches nobody leaves for a menu.</summary>
+    /// <summary>Hides the menu in dungeons and matches.</summary>
     public void SetArea(AreaType_e eArea)
     {
         Node.Active = eArea is not (AreaType_e.Dungeon or AreaType_e.GuildWar or AreaType_e.TerritoryWar or AreaType_e.Colosseum);
@@ -78,7 +78,7 @@ public sealed class InGameInfoMenu : Component
 
     public float GetMenuTweenDuration() => m_MenuTween.Duration;
 
-    /// <summary>Unfolds the menu, or folds it.</summary>
+    /// <summary>Opens or closes the panel.</summary>
     [Bound]
     public void OnChangeToggle()
     {
@@ -96,7 +96,7 @@ public sealed class InGameInfoMenu : Component
         m_MenuTween.Play(m_bSelectArrow);
     }
 
-    /// <summary>Somebody touches the world or goes back: an open menu gives way. False when none is open.</summary>
+    /// <summary>Closes the panel, or an open list below it, when the player touches the world or presses back. Returns false when nothing was open.</summary>
     public bool OnOffToggle()
     {
         if (!m_bSelectArrow) return CloseLists();
@@ -104,10 +104,10 @@ public sealed class InGameInfoMenu : Component
         return true;
     }
 
-    /// <summary>The lists that unfold below the menu lie in one place. False when none was open.</summary>
+    /// <summary>Closes the lists below the menu. Returns false when none was open.</summary>
     public bool CloseLists() => m_badgeAlarm.Close() | m_hottimes.Close();
 
-    /// <summary>A content has been opened for the player, and its announcement waits for the button to show it.</summary>
+    /// <summary>Shows the player which button opens a feature that has just been unlocked.</summary>
     public void OnMenuContentsOpen(DisplayUIType_e eMenu) => StartRoutine(OnMenuContentsOpenCotask(eMenu));
 
     public void SetActiveMenu(DisplayUIType_e eMenu, bool bActive)
@@ -146,7 +146,7 @@ public sealed class InGameInfoMenu : Component
         m_objOnOff.Active = m_bSelectArrow;
     }
 
-    /// <summary>One button leads home, and from there back to where the player was. A tale has no way out of it.</summary>
+    /// <summary>Updates the button that leads to Cresthollow and from there back to the field. Hidden where travelling isn't allowed.</summary>
     void SetCrestHollow()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
@@ -155,7 +155,7 @@ public sealed class InGameInfoMenu : Component
         SetActiveMenu(DisplayUIType_e.Cresthollow, world.MayTravel);
     }
 
-    /// <summary>Unfolds the menu for as long as it takes to show where the new content lies.</summary>
+    /// <summary>Opens the panel for as long as the animation of the new entry's button takes.</summary>
     IEnumerator OnMenuContentsOpenCotask(DisplayUIType_e eMenu)
     {
         if (m_listItem.Find(item => item.m_Type == eMenu) is { } button)
@@ -173,7 +173,7 @@ public sealed class InGameInfoMenu : Component
         MessageSender.Instance.CloseContentsOpenPopup();
     }
 
-    /// <summary>The row ends beside the arrow, and the menu is as high as its buttons need.</summary>
+    /// <summary>Fits the sizes of the row and the panel to their visible buttons.</summary>
     void LayOut()
     {
         m_ShortCutMenu.Width = m_ShortCutMenu.Cells().Count * m_ShortCutMenu.CellWidth;

@@ -3,15 +3,15 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>A way from the screen into a content.</summary>
+/// <summary>One entry of the main screen's menu.</summary>
 public sealed class MenuEntry
 {
     public DisplayUIType_e Type;
     public string Sign = "";
 
-    /// <summary>The dot that it shows; without one that of a content which has just opened.</summary>
+    /// <summary>The badge that marks news on this entry. When unset, the badge for newly unlocked features is used.</summary>
     public eBadgeType Badge;
 
-    /// <summary>Needed so often that it is at hand while the menu is folded.</summary>
+    /// <summary>Whether the entry is also in the row that is visible while the panel is closed.</summary>
     public bool Short;
 }

@@ -1,8 +1,8 @@
 namespace Ardo.Combat;
 
-/// <summary>Unfolds below the menu, where one list at a time has room.</summary>
+/// <summary>A list that opens below the menu. Only one is open at a time, because they share the same space.</summary>
 public abstract class MenuList : Component
 {
-    /// <summary>False when it wasn't open.</summary>
+    /// <summary>Closes the list. Returns false when it wasn't open.</summary>
     public abstract bool Close();
 }

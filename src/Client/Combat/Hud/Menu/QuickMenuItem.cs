@@ -6,25 +6,25 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>A button that opens the window of one content. What has no window has no button.</summary>
+/// <summary>A menu button that opens a feature's window. It is hidden when the feature has no window.</summary>
 public sealed class QuickMenuItem : Component, IHasTooltip
 {
     public DisplayUIType_e m_Type;
     public Button m_Button = null!;
 
-    /// <summary>Lies below the other one, and takes the touches that a locked one doesn't.</summary>
+    /// <summary>Lies below <see cref="m_Button"/> and receives the clicks while that one is locked.</summary>
     public Button m_btnLocked = null!;
     public Sprite m_sprSign = null!;
 
-    /// <summary>Only where there is room for it.</summary>
+    /// <summary>Null in the row of icons, which has no room for names.</summary>
     public Label? m_lbName;
 
-    /// <summary>Shown while something new waits there.</summary>
+    /// <summary>Marks news in the feature.</summary>
     public Node m_objBadge = null!;
 
     const float PULSE = 0.5f, PULSE_SIZE = 0.3f;
 
-    /// <summary>A bag that is full, and one that soon will be.</summary>
+    /// <summary>Icon colours of the inventory button, by how full the inventory is.</summary>
     static readonly Color s_full = new(1, 0x3B / 255f, 0x2A / 255f), s_nearly = new(0xDB / 255f, 0x78 / 255f, 0x40 / 255f), s_soon = new(1,
         0xB7 / 255f, 0x4F / 255f);
 
@@ -34,12 +34,12 @@ public sealed class QuickMenuItem : Component, IHasTooltip
     eBadgeType m_eBadge;
     MenuContentsOpenCheck m_OpenCheck = null!;
 
-    /// <summary>It is called like its window, and says what opens it while it is locked.</summary>
+    /// <summary>The window's title and, while the feature is locked, how to unlock it.</summary>
     public (string Name, string Help) Tooltip => (m_strName,
         ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) ? ""
             : $"{ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type)} {ContentsOpenManager.GetHelpInTown(m_Type)}".Trim());
 
-    /// <summary>What is locked has none, whatever waits there.</summary>
+    /// <summary>Whether the feature has news; always false while it is locked.</summary>
     public bool HasNews => Node.Active && ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) && BadgeManager.Instance.GetBagdeCount(m_eBadge, 0) > 0;
 
     public void Initialize(MenuEntry entry)
@@ -59,7 +59,7 @@ public sealed class QuickMenuItem : Component, IHasTooltip
         Watch(() => HasNews, isNew => m_objBadge.Active = isNew);
     }
 
-    /// <summary>What a button of this type is called.</summary>
+    /// <summary>Returns the title of the window that a button of this type opens.</summary>
     public static string NameOf(DisplayUIType_e type) =>
         UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(type) is not 0 and var window ? window : UIManager.GetMenuWindow(type));
 
@@ -72,10 +72,10 @@ public sealed class QuickMenuItem : Component, IHasTooltip
 
     public void SetActive(bool bActive) => Node.Active = bActive && m_bExists && m_Button.Node.Active;
 
-    /// <summary>What is locked stays so.</summary>
+    /// <summary>Enables or disables the button. A locked one stays disabled.</summary>
     public void SetEnabled(bool bEnable) => m_Button.isEnabled = bEnable && ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type);
 
-    /// <summary>Shows that the content has just opened.</summary>
+    /// <summary>Animates the button to show that its feature has just been unlocked.</summary>
     public IEnumerator OnContentsOpen()
     {
         m_OpenCheck.OnAction(true);

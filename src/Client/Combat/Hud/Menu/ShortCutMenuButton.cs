@@ -2,12 +2,12 @@ using static Ardo.Combat.InGameInfoContentManager;
 
 namespace Ardo.Combat;
 
-/// <summary>A button for something that the moment offers: it shows as long as that is so.</summary>
+/// <summary>A shortcut button that is visible only while its action is possible.</summary>
 public sealed class ShortCutMenuButton : Component
 {
     public E_SHORTCUT_BUTTON_TYPE ShortCutType = E_SHORTCUT_BUTTON_TYPE.E_MAX;
 
-    /// <summary>A bubble that says what the button is there for.</summary>
+    /// <summary>A speech bubble that explains the button.</summary>
     public Node? m_objNotice;
 
     public Button? m_btnNoticeClose;

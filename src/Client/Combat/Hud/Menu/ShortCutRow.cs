@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>A row that grows to the left: what shows nothing takes no room.</summary>
+/// <summary>Lays out its children from right to left; hidden ones take no space.</summary>
 public sealed class ShortCutRow : Component
 {
     public int m_nStep = 42;
@@ -17,7 +17,7 @@ public sealed class ShortCutRow : Component
             if (Shows(cell)) cell.LocalPosition = new(-m_nStep * place++, 0, 0);
     }
 
-    /// <summary>A button itself, or a feature's group while it has something to show.</summary>
+    /// <summary>Returns whether a child is visible: a button, or a feature's group with at least one active button.</summary>
     static bool Shows(Node cell)
     {
         if (!cell.Active || cell.Get<Widget>() is not null) return cell.Active;

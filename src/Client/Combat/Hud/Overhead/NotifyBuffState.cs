@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Tells over a unit which buff it has just got, and fades.</summary>
+/// <summary>The name of a new buff, which rises above the unit and fades.</summary>
 public sealed class NotifyBuffState : Component
 {
     public Label m_buffName = null!;
@@ -18,6 +18,6 @@ public sealed class NotifyBuffState : Component
 
     void OnTweenFinished() => m_isEnd = true;
 
-    /// <summary>News that nobody saw are not told later.</summary>
+    /// <summary>Ends the notice when it is hidden, so that it doesn't appear later.</summary>
     protected override void OnDisabled() => m_isEnd = true;
 }

@@ -3,35 +3,35 @@ using static Ardo.Core.ConfigData;
 
 namespace Ardo.Combat;
 
-/// <summary>One damage number, or the word for a blow that did nothing: it jumps up, hangs there and fades.</summary>
+/// <summary>One damage number, or a word such as "blocked" for a hit without damage: it pops up, stays for a moment and fades.</summary>
 public sealed class UnitDamageFontItem : Component
 {
     const float FADES = 0.2f, POP = 0.12f, DMAGE_CAMERA_FORWARD = 1;
 
-    /// <summary>Where numbers stand that come together, in units of the interface; each goes to the first free place.</summary>
+    /// <summary>Offsets from the hit's screen position, in UI units. Each new number takes the first one where it overlaps no other.</summary>
     static readonly Vector2[] s_places =
     [
         new(0, 0), new(74, 8), new(-74, 8), new(110, 8), new(-110, 8), new(0, 44), new(74, 52), new(-74, 52),
         new(0, 88), new(110, 60), new(-110, 60), new(74, 96), new(-74, 96), new(150, 20), new(-150, 20), new(0, 132),
     ];
 
-    /// <summary>What a name and its gauge take, and how high their middle hangs.</summary>
+    /// <summary>Size of the player's own name and health bar in UI units, which numbers must not cover, and their height above the head in metres.</summary>
     static readonly Vector2 s_name = new(84, 44);
     const float OVER_HEAD = 0.3f;
 
     public Label m_lbDamage = null!;
 
-    /// <summary>Stands before a word.</summary>
+    /// <summary>The icon beside a word.</summary>
     public Sprite m_spHitResult = null!;
 
     Vector3 m_vPosition;
 
-    /// <summary>Where that was on the screen.</summary>
+    /// <summary>Screen position of <see cref="m_vPosition"/> when the number appeared, in UI units.</summary>
     Vector2 m_vSeen;
     Motion m_motion;
     float m_fTime;
 
-    /// <summary>How far it has come up by now, in units of the interface.</summary>
+    /// <summary>How far the number has risen so far, in UI units.</summary>
     float m_fRisen;
 
     public enum eHitResult
@@ -46,19 +46,21 @@ public sealed class UnitDamageFontItem : Component
         BrokenShield = 7,
     }
 
-    /// <summary>How a number moves: for how many seconds, how far up, and how much larger it is at first.</summary>
+    /// <summary>A number's animation: duration in seconds, rise in metres (negative for down), and extra scale at the start.</summary>
     readonly record struct Motion(float Life, float Rise, float Jump);
 
     static readonly Motion s_Dealt = new(0.9f, 0.4f, 0.6f), s_Critical = new(1.1f, 0.5f, 1.1f), s_Taken = new(0.9f, -0.5f, 0.3f),
         s_Heal = new(1.2f, 0.7f, 0.2f), s_Word = new(1, 0.4f, 0.4f);
 
-    /// <summary>What its text takes, without the empty space above and below the digits.</summary>
+    /// <summary>Size of the text without the empty space above and below the digits.</summary>
     Vector2 Size => new(m_lbDamage.TextSize.X, m_lbDamage.FontSize * 0.75f);
 
-    /// <summary>The number of its place round the point where the blow was seen.</summary>
+    /// <summary>Index of the number's offset in <see cref="s_places"/>.</summary>
     public int Place { get; private set; }
 
-    /// <summary>Shows a result at a point of the world, beside all others on the screen; a blow of 0 shows nothing.</summary>
+    /// <summary>
+    /// Shows a result at a world position, without covering the others on the screen. Returns false for a normal hit without damage, which shows nothing.
+    /// </summary>
     public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult, IReadOnlyList<UnitDamageFontItem> others, Camera? camera)
     {
         if (nDamage == 0 && eResult == eHitResult.Normal) return false;
@@ -85,7 +87,7 @@ public sealed class UnitDamageFontItem : Component
         return true;
     }
 
-    /// <summary>One frame of its life; whether it goes on.</summary>
+    /// <summary>Advances the animation by one frame. Returns false when it is over.</summary>
     public bool Follow(Camera camera)
     {
         m_fTime += Clock.Delta;
@@ -94,7 +96,7 @@ public sealed class UnitDamageFontItem : Component
         m_lbDamage.Alpha = m_spHitResult.Alpha = Math.Clamp((m_motion.Life - m_fTime) / FADES, 0, 1);
         float risen = m_motion.Rise * (1 - ((1 - way) * (1 - way)));
         Vector3 place = m_vPosition + new Vector3(0, risen, 0);
-        // A little towards the viewer, so that the body doesn't hide it.
+        // A little nearer to the camera, so that the unit's model doesn't cover the number.
         WorldWidget.Place(Node, place + (SpaceMath.Normalize(camera.Node.Position - place) * DMAGE_CAMERA_FORWARD), camera, pop);
         float unit = Node.Scale.X / pop;
         m_fRisen = risen / unit;
@@ -103,7 +105,7 @@ public sealed class UnitDamageFontItem : Component
         return true;
     }
 
-    /// <summary>From the lower left corner of the screen, in units of the interface.</summary>
+    /// <summary>Returns the screen position in UI units from the lower left corner.</summary>
     static Vector2 OnScreen(Vector3 position, Camera? camera)
     {
         if (camera is null) return default;
@@ -111,10 +113,10 @@ public sealed class UnitDamageFontItem : Component
         return new(view.X * Canvas.Width, view.Y * Canvas.Height);
     }
 
-    /// <summary>Whether the player's own name can be read beside it.</summary>
+    /// <summary>Returns whether the number leaves the player's own name readable.</summary>
     bool IsClear(Vector2 name) => Math.Abs(name.X) >= (s_name.X + Size.X) / 2 || Math.Abs(name.Y) >= (s_name.Y + Size.Y) / 2;
 
-    /// <summary>Whether it can stand there without touching the other, which goes up ahead of it.</summary>
+    /// <summary>Returns whether the number at this offset stays clear of another one, also while that one rises.</summary>
     bool IsClear(Vector2 place, UnitDamageFontItem other)
     {
         Vector2 apart = other.m_vSeen + s_places[other.Place] - m_vSeen - place, room = (Size + other.Size) / 2;

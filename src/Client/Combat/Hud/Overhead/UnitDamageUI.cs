@@ -4,19 +4,19 @@ using static Ardo.Combat.UnitDamageFontItem;
 
 namespace Ardo.Combat;
 
-/// <summary>The damage numbers over the units.</summary>
+/// <summary>Shows the damage numbers above units.</summary>
 public sealed class UnitDamageUI : UIBase3D
 {
     const int RESERVE = 20;
 
-    /// <summary>What each number is copied from.</summary>
+    /// <summary>The template that each number is copied from.</summary>
     public UnitDamageFontItem m_objItem = null!;
 
     readonly List<UnitDamageFontItem> m_listUse = [];
     readonly Stack<UnitDamageFontItem> m_free = new();
     readonly MessageSubscriptions m_messages = new();
 
-    /// <summary>How many numbers show now.</summary>
+    /// <summary>The number of damage numbers on the screen.</summary>
     public int Shown => m_listUse.Count;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Damage;
@@ -40,13 +40,13 @@ public sealed class UnitDamageUI : UIBase3D
         else m_free.Push(item);
     }
 
-    /// <summary>A monster has lost its shield.</summary>
+    /// <summary>Shows that a monster's shield is broken.</summary>
     public void OnShieldBroken(Vector3 vPosition)
     {
         if (IsInVisibilityDamageFont(vPosition)) SetDamage(0, vPosition, isAttack: true, eHitResult.BrokenShield);
     }
 
-    /// <summary>Near the player, wherever the camera stands: archers see their numbers too.</summary>
+    /// <summary>Whether the position is near enough to the player. The camera's distance doesn't count.</summary>
     public bool IsInVisibilityDamageFont(Vector3 vPosition) =>
         (UnitManager.Instance?.PC?.p_Transform ?? View?.Node) is { } viewer
             && Vector3.Distance(viewer.Position, vPosition) < TheGlobal.fDamageFontShowDistance;

@@ -3,7 +3,7 @@ using emoticon_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The face that one unit makes, in a bubble over its head.</summary>
+/// <summary>The emoticon of one unit, in a bubble above its head.</summary>
 public sealed class UnitEmoticonItem : UnitHudItem
 {
     const float SHOW_TIME = 3;

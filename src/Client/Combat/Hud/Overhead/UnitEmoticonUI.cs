@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>The emoticons that players show over their heads.</summary>
+/// <summary>Shows the emoticons above players' heads.</summary>
 public sealed class UnitEmoticonUI : UnitHudLayer<UnitEmoticonItem>, IUIParam<UnitEmoticonUI.UnitEmoticonParam>
 {
     public readonly record struct UnitEmoticonParam(int UnitInstantId, int EmotionMetaId);
@@ -13,7 +13,7 @@ public sealed class UnitEmoticonUI : UnitHudLayer<UnitEmoticonItem>, IUIParam<Un
 
     public void Set(UnitEmoticonParam param) => SetParam(param.UnitInstantId, param.EmotionMetaId);
 
-    /// <summary>A unit shows one at a time.</summary>
+    /// <summary>Shows an emoticon above a unit, in place of its previous one.</summary>
     public void SetParam(int nUnitInstantId, int nEmoticonMetaId)
     {
         m_unitHudItemSet.GetItem(nUnitInstantId)?.Set(nUnitInstantId, nEmoticonMetaId);

@@ -6,18 +6,20 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>What hangs over one unit in the world: it follows the unit, faces the camera and keeps its size on the screen.</summary>
+/// <summary>Base of the UI items above units: each follows its unit, faces the camera and keeps its size on the screen.</summary>
 public abstract class UnitHudItem : UIBaseItem3D
 {
     const float ABOVE = 0.2f, ABOVE_SADDLE = 0.6f, FARTHEST = 26;
 
-    /// <summary>Seconds after which it looks again whether something stands before its unit.</summary>
+    /// <summary>Seconds between two checks whether something hides the unit from the camera.</summary>
     const float LOOK_TIME = 0.25f;
 
-    /// <summary>From the name down to the face: who is hidden has no name that shines over the rock.</summary>
+    /// <summary>
+    /// Metres from the item down to the unit's face. The visibility check aims there, so that no name shows above a rock that hides its unit.
+    /// </summary>
     const float FACE = 0.4f;
 
-    /// <summary>How fast it makes room, as a power of e a second.</summary>
+    /// <summary>Rate at which the item moves to its new height when it makes room for others (exponential, per second).</summary>
     const float LIFT_SPEED = 10;
 
     static readonly int s_hiding = Layers.Mask("Background_Terrain", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend");
@@ -33,35 +35,35 @@ public abstract class UnitHudItem : UIBaseItem3D
     float m_fLook, m_fLift, m_fSeated;
     bool m_bCovered;
 
-    // Counted here, since a routine would end whenever the item is out of sight.
+    // Counted per frame, because a coroutine would end whenever the item becomes inactive.
     float m_fLifeTime;
 
-    /// <summary>0 while it hangs over nobody.</summary>
+    /// <summary>The unit below the item; 0 for none.</summary>
     public int UnitInstantId { get; private set; }
 
     public UnitController? Unit => m_UnitController.Live();
 
     public unit_data? UnitMetaData => Unit?.p_UnitData.UnitMetaData;
 
-    /// <summary>It goes on following its unit, but doesn't show.</summary>
+    /// <summary>Whether the item is hidden; it keeps following its unit.</summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>Nearer ones of its kind stand in its place on the screen.</summary>
+    /// <summary>Whether the item is hidden because nearer ones take its place on the screen.</summary>
     public bool IsCrowdedOut { get; set; }
 
-    /// <summary>It would show if there were room.</summary>
+    /// <summary>Whether the item would be visible if no other item were in its way.</summary>
     public bool WantsRoom { get; private set; }
 
-    /// <summary>By how much it has stepped up for others, in units of the interface.</summary>
+    /// <summary>How far the item is moved up to make room for others, in UI units.</summary>
     public float OverlapOffset { get; set; }
 
-    /// <summary>Where it is on the screen, in units of the interface, and how far away.</summary>
+    /// <summary>X and Y are the screen position in UI units, Z is the distance from the camera.</summary>
     public Vector3 ScreenPosition { get; private set; }
 
-    /// <summary>Something else has the player's whole attention now.</summary>
+    /// <summary>Whether the item is hidden because the player's attention belongs elsewhere.</summary>
     protected virtual bool GivesWay => false;
 
-    /// <summary>The room that it takes round its place, in units of the interface.</summary>
+    /// <summary>The space that the item needs around its position, in UI units.</summary>
     public virtual (float Wide, float Below, float Above) Room => (110, 12, 12);
 
     public override void Initialize()
@@ -76,7 +78,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         m_onRemove = null;
     }
 
-    /// <summary>Hangs itself over a unit; the dead have nothing over them, except players.</summary>
+    /// <summary>Attaches the item to a unit. Returns false for units that don't exist or are dead, except for dead players.</summary>
     public bool InitUnit(int nUnitInstantId)
     {
         if (UnitManager.Instance?.GetUnit(nUnitInstantId) is not { } unit || !Deserves(unit)) return false;
@@ -85,10 +87,10 @@ public abstract class UnitHudItem : UIBaseItem3D
         return true;
     }
 
-    /// <summary>The unit is still there and still to be marked.</summary>
+    /// <summary>Whether the unit still exists and is alive (dead players keep their items).</summary>
     public bool IsUnit() => Unit is { } unit && UnitManager.Instance?.GetUnit(UnitInstantId) == unit && Deserves(unit);
 
-    /// <summary>Whoever looks like another unit is as high as that one, and whoever rides as high as the mount says.</summary>
+    /// <summary>Sets the item's height: that of the displayed unit while the unit is transformed, or that above the vehicle while it rides.</summary>
     public void SetHeight()
     {
         if (Unit is not { } unit) return;
@@ -116,7 +118,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime, OverlapOffset, m_fLift, m_fSeated) = (0, null, null, 0, 0, 0, 0, 0);
     }
 
-    /// <summary>Called in each frame after units and camera have moved.</summary>
+    /// <summary>Called each frame after units and camera have moved.</summary>
     public override void OnUpdate(Node camera)
     {
         if (!IsUnit()) RemoveItem();
@@ -124,7 +126,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         else Follow(camera);
     }
 
-    /// <summary>What is nearer to the camera lies above; its own widgets keep their order.</summary>
+    /// <summary>Sets the drawing order. Nearer items are on top; the widgets within the item keep their order.</summary>
     public virtual void UpdateDepth(int nDepth)
     {
         if (nDepth == m_nDepth) return;
@@ -132,7 +134,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         for (int i = 0; i < m_arrDrawWidget.Count; i++) m_arrDrawWidget[i].Depth = nDepth + i;
     }
 
-    /// <summary>Without a time it stays until its unit dies or leaves.</summary>
+    /// <summary>Removes the item after this time; 0 keeps it until the unit dies or leaves.</summary>
     protected void SetLifeTime(float fSeconds) => m_fLifeTime = fSeconds;
 
     protected virtual void OnTimeOver() => RemoveItem();
@@ -143,7 +145,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     {
         if (m_view?.Node != camera) m_view = camera.Get<Camera>();
         if (m_view is null) return;
-        // A mount may be gone before anybody has told of it.
+        // The vehicle may be destroyed before its message arrives.
         if (m_transUnit.Live() is null) SetHeight();
         m_fSeated = SpaceMath.Lerp(m_fSeated, Unit!.p_UnitState.SeatDepth, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
         Vector3 place = m_transUnit!.Position + (Vector3.UnitY * (m_fUnitHeight - m_fSeated)), way = place - camera.Position;
@@ -164,9 +166,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         return m_bCovered = Physics.Cast(new(eye, way), way.Length(), s_hiding, out _);
     }
 
-    /// <summary>
-    /// Where the player's own card, a boss's gauge, the map with the quests below it, and the row of skills stand, a name would only blur them.
-    /// </summary>
+    /// <summary>Returns whether the position is behind a part of the main screen: player panel, boss gauge, minimap, quest list or skill slots.</summary>
     static bool IsUnderHud(Vector3 view)
     {
         float left = view.X * Canvas.Width, right = Canvas.Width - left, top = (1 - view.Y) * Canvas.Height;
@@ -175,7 +175,7 @@ public abstract class UnitHudItem : UIBaseItem3D
             || (top is > 80 and < 300 && IsUnderNews(left, right));
     }
 
-    /// <summary>A new level is told in the middle, and what opens from now on beside the menu.</summary>
+    /// <summary>Returns whether the position is behind the level-up notice in the middle, or the notice for unlocked features beside the menu.</summary>
     static bool IsUnderNews(float left, float right) => NoticeQueue.Instance.IsSpeaking && UIManager.Instance is { } ui
         && ((MathF.Abs(left - right) < 620 && ui.IsOpenUI(eUI_TYPE.LevelUp)) || (MathF.Abs(right - 996) < 260 && ui.IsOpenUI(eUI_TYPE.ContentsOpen)));
 

@@ -2,17 +2,17 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>Keeps the items of one kind, so that they are used again while units come and go.</summary>
+/// <summary>A pool of items of one kind, which are reused while units come and go.</summary>
 public sealed class UnitHudItemSet<T>
     where T : UnitHudItem
 {
-    /// <summary>By how much one that is in the way steps up, and how often, in units of the interface.</summary>
+    /// <summary>An item that overlaps another one moves up by <see cref="STEP"/>, at most to <see cref="HIGHEST"/>, in UI units.</summary>
     const float STEP = 22, HIGHEST = 44;
 
-    /// <summary>So much of two may lie over each other.</summary>
+    /// <summary>Overlap of two items that is still allowed, in UI units.</summary>
     const float TOUCH = 2;
 
-    /// <summary>Metres by which who shows already counts as nearer, so that two who walk side by side don't take turns.</summary>
+    /// <summary>Metres by which a visible item counts as nearer. Otherwise the items of two units side by side would alternate.</summary>
     const float STAYS = 2;
 
     readonly Queue<T> m_qItemSet = new();
@@ -34,7 +34,7 @@ public sealed class UnitHudItemSet<T>
         for (int i = 0; i < nReserve; i++) AddItemSet(MakeItem()!);
     }
 
-    /// <summary>One more, outside the set; none before there is something to copy.</summary>
+    /// <summary>Returns a new item that isn't part of the pool; null before the template is set.</summary>
     public T? MakeItem()
     {
         if (m_cachedItem is null) return null;
@@ -58,7 +58,7 @@ public sealed class UnitHudItemSet<T>
         return null;
     }
 
-    /// <summary>The item over this unit, or a free one that hangs nowhere yet.</summary>
+    /// <summary>Returns the item of this unit, or a free one for it.</summary>
     public T? GetItem(int nUnitInstantId)
     {
         if (GetUseItem(nUnitInstantId) is { } used) return used;
@@ -69,7 +69,7 @@ public sealed class UnitHudItemSet<T>
         return item;
     }
 
-    /// <summary>Takes an item back; one that is free already stays free.</summary>
+    /// <summary>Returns an item to the pool. Does nothing if the item is free already.</summary>
     public void Release(T? item)
     {
         if (item is null || !m_listUseItem.Remove(item)) return;
@@ -100,11 +100,11 @@ public sealed class UnitHudItemSet<T>
     /// <summary>Moves all items with their units.</summary>
     public void UpdateItem()
     {
-        // Items may leave on their way.
+        // Backwards, because items may remove themselves here.
         for (int i = m_listUseItem.Count - 1; i >= 0; i--) m_listUseItem[i].Action();
     }
 
-    /// <summary>Lays the nearer items over the others.</summary>
+    /// <summary>Draws nearer items on top of the others.</summary>
     public void UpdateDepth(Vector3 vCamera)
     {
         foreach (T item in m_listUseItem)
@@ -112,7 +112,7 @@ public sealed class UnitHudItemSet<T>
     }
 
     /// <summary>
-    /// None lies over another: whom the player aims at has the first choice, then the nearest. The others step up, or wait until there is room.
+    /// Keeps items from overlapping. The player's target gets its place first, then the nearest units; the others move up, or are hidden until there is room.
     /// </summary>
     public void ResolveOverlaps()
     {
@@ -143,7 +143,7 @@ public sealed class UnitHudItemSet<T>
         return false;
     }
 
-    /// <summary>Lets the bars show again what the player's options want.</summary>
+    /// <summary>Updates which parts of the status bars are visible, according to the player's options.</summary>
     public void ShowItem()
     {
         foreach (T item in m_listUseItem) (item as UnitStatusBarItem)?.SetActiveItem();

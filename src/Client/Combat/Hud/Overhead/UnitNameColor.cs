@@ -9,7 +9,7 @@ using static Ardo.Core.ConfigData;
 
 namespace Ardo.Combat;
 
-/// <summary>The colour of a name tells what its unit is to the player.</summary>
+/// <summary>Chooses the colour of a unit's name by its relation to the player: party, guild, ally or enemy.</summary>
 public static class UnitNameColor
 {
     static UnitData? Mine => UnitManager.Instance?.PC?.p_UnitData;
@@ -30,7 +30,7 @@ public static class UnitNameColor
 
     public static bool IsAlly(UnitData data) => Mine is { } mine && !mine.IsEnemy(data);
 
-    /// <summary>Both fight openly where everybody may.</summary>
+    /// <summary>Whether the player and this unit both have PK mode on, in a PK zone.</summary>
     public static bool IsFieldPk(UnitData data) => World.ZoneMetaData?.Pk_zone == true && BothPk(data);
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
@@ -56,7 +56,7 @@ public static class UnitNameColor
         };
     }
 
-    /// <summary>Whoever was called by a player belongs to that player's side.</summary>
+    /// <summary>Returns the colour of an NPC. A summoned one gets the colour of its summoner's side.</summary>
     static Color OfNpc(UnitData data)
     {
         int summoner = data[SyncVar.CREATURE_SUMMONER_INSTANT_ID];
@@ -75,7 +75,7 @@ public static class UnitNameColor
 
     static bool BothPk(UnitData data) => Mine?.IsPKState == true && data.IsPKState;
 
-    /// <summary>The colour that came with a ticket.</summary>
+    /// <summary>Returns the name colour that the unit's premium ticket grants; null for none.</summary>
     internal static Color? Premium(UnitData data)
     {
         PremiumRewardInfo? reward = MetaTable.Instance.Get<premiumticket_data>(data[SyncVar.PC_PREMIUMTICKET_META_ID])?.Premium_Reward_list?

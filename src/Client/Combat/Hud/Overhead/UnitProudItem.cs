@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The name of a thing that one player shows off; a tap asks for its details.</summary>
+/// <summary>The name of an item that a player shows to others, above his head. A click opens the item's details.</summary>
 public sealed class UnitProudItem : UnitHudItem
 {
     const float SHOW_TIME = 10, LATEST = 15;
@@ -15,7 +15,10 @@ public sealed class UnitProudItem : UnitHudItem
 
     bool IsMine => UnitManager.Instance?.IsPc(UnitInstantId) == true;
 
-    /// <summary>The player's own ends after a while, those of others when the server says so, or when nobody has for too long.</summary>
+    /// <summary>
+    /// Shows the item. The player's own closes after <see cref="SHOW_TIME"/> seconds; another player's closes when the server says so, or after <see
+    /// cref="LATEST"/> seconds.
+    /// </summary>
     public void Set(int nUnitInstantId, int nItemMetaId)
     {
         if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } row || !InitUnit(nUnitInstantId))

@@ -2,10 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.Combat;
 
-/// <summary>The things that players hold up for everybody to see.</summary>
+/// <summary>Shows the items that players present to others, above their heads.</summary>
 public sealed class UnitProudUI : UnitHudLayer<UnitProudItem>, IUIParam<UnitProudUI.UnitProudParam>
 {
-    /// <summary>Item 0 takes the unit's bubble away.</summary>
+    /// <summary>A unit and the item that it shows; item 0 removes the bubble.</summary>
     public readonly record struct UnitProudParam(int UnitInstantId, int ItemMetaId);
 
     protected override bool ClosesWhenEmpty => true;
@@ -21,7 +21,7 @@ public sealed class UnitProudUI : UnitHudLayer<UnitProudItem>, IUIParam<UnitProu
         SortAtOnce();
     }
 
-    /// <summary>The button of a bubble that lies under a point of the screen.</summary>
+    /// <summary>Returns the button of a bubble at this screen position; null for none.</summary>
     public static WorldButton? TouchAt(Vector2 pos) => UIManager.Instance?.Get<UnitProudUI>(eUI_TYPE.UnitProud) is { View: { } camera } ui
         ? ui.m_unitHudItemSet.listUseItem.SelectMany(item => (WorldButton[])[item.m_btnClose, item.m_btnProudInfo])
             .FirstOrDefault(button => button.Covers(camera, pos))

@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>One mark over a unit.</summary>
+/// <summary>The status icon above one unit.</summary>
 public sealed class UnitStateItem : UnitHudItem
 {
     const float NEAREST = 2;
@@ -8,7 +8,7 @@ public sealed class UnitStateItem : UnitHudItem
 
     public Sprite m_sprState = null!;
 
-    /// <summary>Without a duration it stays until the unit dies or leaves.</summary>
+    /// <summary>Shows the icon for a duration in seconds; 0 keeps it until the unit dies or leaves.</summary>
     public void Set(UnitStateUI.eTYPE eStateType, int nUnitInstantId, float fDuration)
     {
         if (!InitUnit(nUnitInstantId))
@@ -23,7 +23,7 @@ public sealed class UnitStateItem : UnitHudItem
 
     public override void UpdateDepth(int nDepth) => base.UpdateDepth(nDepth + ABOVE_BARS);
 
-    /// <summary>Right before the camera it would hide everything.</summary>
+    /// <summary>Hidden close to the camera, where the icon would cover the view.</summary>
     protected override bool IsInSight(Vector3 vFromCamera, float fAhead) =>
         base.IsInSight(vFromCamera, fAhead) && vFromCamera.LengthSquared() >= NEAREST;
 }

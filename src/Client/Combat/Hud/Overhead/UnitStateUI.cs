@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>Short-lived marks over units: stunned, unbeatable, won, lost, and the part that somebody plays in a fight.</summary>
+/// <summary>Shows short-lived status icons above units: stunned, unbeatable, won, lost, and combat roles.</summary>
 public sealed class UnitStateUI : UnitHudLayer<UnitStateItem>
 {
     const int ATTACK = 21304, DEFENCE = 21305, HEALING = 21306;
@@ -46,21 +46,21 @@ public sealed class UnitStateUI : UnitHudLayer<UnitStateItem>
         base.Destroy();
     }
 
-    /// <summary>A unit has one mark; a new one takes its place.</summary>
+    /// <summary>Shows an icon above a unit, in place of its previous one.</summary>
     public void SetState(eTYPE eStateType, int nUnitInstantId, float fDuration)
     {
         m_unitHudItemSet.GetItem(nUnitInstantId)?.Set(eStateType, nUnitInstantId, fDuration);
         SortAtOnce();
     }
 
-    /// <summary>The player's own part has a mark of its own, so that it never pushes aside what befalls him.</summary>
+    /// <summary>Shows a unit's combat role. The player's own role has a separate item, so that it doesn't replace his status icon.</summary>
     public void SetStateRole(int nUnitInstantId, eTYPE eType)
     {
         if (UnitManager.Instance?.IsPc(nUnitInstantId) == true) m_pcStateItem.Set(eType, nUnitInstantId, ROLE_ICON_DURATION);
         else SetState(eType, nUnitInstantId, ROLE_ICON_DURATION);
     }
 
-    /// <summary>What somebody does in a fight, in words.</summary>
+    /// <summary>Returns the name of a combat role.</summary>
     public static string GetRoleText(eTYPE eType, float fValue) => eType switch
     {
         eTYPE.ROLE_ATTACK => LocalizeText.Translation(ATTACK),

@@ -5,33 +5,33 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-// Whoever stands before somebody sees what there is to do.
+// The interaction icon that appears when the player is near the unit.
 public sealed partial class UnitStatusBarItem
 {
     const float APPROACH_TIME = 0.2f, APPROACH_RADIUS = 2, SIGN_HEIGHT = 0.4f, READABLE = 9;
 
-    /// <summary>The round sign, and the picture on it.</summary>
+    /// <summary>The round background and the icon on it.</summary>
     public Sprite m_objApproach = null!, m_objClick = null!;
 
-    /// <summary>Lie on the sign and on the name.</summary>
+    /// <summary>The clickable areas on the icon and on the name.</summary>
     public UnitStatusItemTouch m_pApproachClick01 = null!, m_pApproachClick02 = null!;
 
-    /// <summary>Shown while somebody who is no player works on a thing.</summary>
+    /// <summary>Shown while an NPC uses the gimmick.</summary>
     public Node m_objNpcGimmickCasting = null!;
 
-    /// <summary>The square of the metres from which the sign shows.</summary>
+    /// <summary>Squared distance in metres up to which the icon is visible.</summary>
     float m_fApproachRadius = APPROACH_RADIUS;
 
     float m_fUpdateApproachSerchTime;
     bool m_bApproachUnit, m_bNeedUpdate = true, m_bActiveCastingIcon;
 
-    /// <summary>What takes a tap at a point of the screen.</summary>
+    /// <summary>Returns the clickable area at this screen position; null for none.</summary>
     public UnitStatusItemTouch? TouchAt(Camera camera, Vector2 pos) =>
         Array.Find([m_pHelp, m_pApproachClick01, m_pApproachClick02], touch => touch.Covers(camera, pos));
 
     public void ActiveGatherIcon(bool bActive) => m_objNpcGimmickCasting.Active = bActive;
 
-    /// <summary>For folk the mark of work goes by itself when they stop.</summary>
+    /// <summary>Remembers whether the unit is an NPC, whose casting icon disappears by itself when it stops.</summary>
     public void CheckActiveCastingNpcIcon(unit_data row) =>
         m_bActiveCastingIcon = row.UnitType is UnitType_e.Npc or UnitType_e.BattleNpc or UnitType_e.MoveNpc;
 
@@ -49,7 +49,7 @@ public sealed partial class UnitStatusBarItem
         SetUpSign();
         m_fApproachRadius = RunProcessor.IsGame ? ConfigManager.Instance.config.minigame.crazy_duck.approach_distance : APPROACH_RADIUS;
         m_fUpdateApproachSerchTime = 0;
-        // A treasure shows from afar.
+        // Gimmicks to search for, such as treasures, show their icon at any distance.
         m_bNeedUpdate = !(unit is GimmickController && row.Interactive_icon == interactive_icon_type.search);
         ShowApproachIcon(!m_bNeedUpdate);
     }
@@ -64,12 +64,12 @@ public sealed partial class UnitStatusBarItem
             ShowApproachIcon(IsNear(unit) && HasSomethingToDo(unit));
         }
         if (!m_objApproach.Active) return;
-        // Before the feet, so that it hides neither the face nor the name.
+        // In front of the feet, so that the icon covers neither the face nor the name.
         m_objApproach.Node.Position =
             unit.p_Transform.Position + (Vector3.UnitY * SIGN_HEIGHT) - (camera.Forward * (float)UnitMetaData!.Radius);
     }
 
-    /// <summary>What has been used has nothing to offer until it is back; and a name is for those who come near.</summary>
+    /// <summary>Hides the bar of a gimmick that can't be used now, and its name unless the player is near.</summary>
     void ShowWhatItOffers(GimmickController thing)
     {
         m_OnBar.Active = thing.HasPurpose();

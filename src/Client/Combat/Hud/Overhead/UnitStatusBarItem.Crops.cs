@@ -3,7 +3,7 @@ using static Ardo.World.CropController;
 
 namespace Ardo.Combat;
 
-// A bed shows how long its crop still grows, in the place of a name.
+// For a farm bed: the remaining growing time of its crop instead of a name.
 public sealed partial class UnitStatusBarItem
 {
     const int RIPE = 22301;

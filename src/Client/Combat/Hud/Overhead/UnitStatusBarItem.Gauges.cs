@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-// How much the unit can still take.
+// The health and shield bars.
 public sealed partial class UnitStatusBarItem
 {
     const float SHOW_HEALTH_MAXTIME = 5;
@@ -12,7 +12,7 @@ public sealed partial class UnitStatusBarItem
 
     float m_fUnitHelth, m_fUnitShield, m_fCurrentHp = 1, m_fCurrentShield = 1;
 
-    // Never runs down: health that has changed once stays in sight.
+    // Above 0 once the unit's health has changed. Never counts down, so the bar then stays visible.
     float m_fShowHelthTime;
     bool m_bActiveHelth, m_bAlwaysHelth, m_bHpBarMotion, m_bShieldBarMotion;
 
@@ -24,7 +24,7 @@ public sealed partial class UnitStatusBarItem
         UpdateHelthBar();
     }
 
-    /// <summary>A shield that is broken doesn't come back.</summary>
+    /// <summary>Updates the shield bar. Ignored once the shield is at 0, because a broken shield doesn't come back.</summary>
     public void SetShield(float fShield, float fShieldPer)
     {
         if (!m_bActiveHelth || m_fUnitShield == 0) return;
@@ -40,7 +40,7 @@ public sealed partial class UnitStatusBarItem
         m_progressShieldBar.Active = m_progressHpBar.Active && m_fUnitShield != 0;
     }
 
-    /// <summary>Friends are green.</summary>
+    /// <summary>Uses a green bar for allies.</summary>
     public void SetHPColor() =>
         m_progressHpBar.FillSprite = Unit is { } unit && UnitNameColor.IsAlly(unit.p_UnitData) ? PROLOGE_HP_BAR_NAME : DEFAULT_HP_BAR_NAME;
 

@@ -7,7 +7,7 @@ using title_meta;
 
 namespace Ardo.Combat;
 
-// Who the unit is.
+// Name, guild and title.
 public sealed partial class UnitStatusBarItem
 {
     const int MARK_GAP = 3, TITLE_PADDING = 28;
@@ -16,19 +16,19 @@ public sealed partial class UnitStatusBarItem
     public Node m_objGuild = null!, m_objTitle = null!;
     public Sprite m_sprGuild = null!, m_sprFieldPkWantedIcon = null!;
 
-    /// <summary>The ribbon on which the title is written.</summary>
+    /// <summary>The background of the title.</summary>
     public Sprite m_sprTitle = null!;
 
-    /// <summary>Where the title stands with a guild below it, and without.</summary>
+    /// <summary>Positions of the title with and without a guild name below it.</summary>
     public Node m_guildOnTransform = null!, m_guildOffTransform = null!;
 
-    /// <summary>Where the marks stand with a title below them, and without.</summary>
+    /// <summary>Positions of the icons with and without a title below them.</summary>
     public Node m_transFieldPkTitleOn = null!, m_transFieldPkTitleOff = null!;
 
     Color m_defaultNameColor = Color.White;
     bool m_bApply;
 
-    /// <summary>Only players have guilds, titles and prices on their heads, and none of it shows while they hide.</summary>
+    /// <summary>Data for guild, title and wanted icon. Null for units that aren't players, and in hide-and-seek, where these would give players away.</summary>
     UnitData? PlayerData => IsPlayer && MiniGameType != minigame_type.hide_seek ? Unit!.p_UnitData : null;
 
     public void UpdateName()
@@ -50,7 +50,7 @@ public sealed partial class UnitStatusBarItem
 
     public void UpdateWanted() => SetWanted(PlayerData);
 
-    /// <summary>In the story before the game no player has a name yet.</summary>
+    /// <summary>Sets the name. Players have none in the prologue.</summary>
     public void SetName(string strName, bool isPC)
     {
         if (isPC && World.ZoneMetaData?.Prologue == true)
@@ -69,7 +69,7 @@ public sealed partial class UnitStatusBarItem
         GuildMarks.ShowHouse(m_sprGuild, m_lbGuildName, (data!.GuildName, data[SyncVar.UNIT_GUILD_EMBLEM]),
             (data.AllianceName, data[SyncVar.UNIT_ALLIANCE_EMBLEM]));
         m_sprGuild.Active = m_lbGuildName.Text.Length > 0;
-        // Mark and name stand in the middle together.
+        // Centres guild emblem and name together.
         m_sprGuild.Node.LocalPosition = new(-(m_lbGuildName.TextSize.X + MARK_GAP) / 2, 0, 0);
         m_lbGuildName.Node.LocalPosition = new((m_sprGuild.Width + MARK_GAP) / 2f, 0, 0);
         UpdateUnitGuildColor();
@@ -86,7 +86,7 @@ public sealed partial class UnitStatusBarItem
         m_sprTitle.Node.LocalPosition = (m_objGuild.Active ? m_guildOnTransform : m_guildOffTransform).LocalPosition;
     }
 
-    /// <summary>There is a price on the head of whoever attacks others.</summary>
+    /// <summary>Shows the wanted icon above players who have attacked others.</summary>
     public void SetWanted(UnitData? data)
     {
         Vector3 place = (m_objTitle.Active ? m_transFieldPkTitleOn : m_transFieldPkTitleOff).LocalPosition;
@@ -95,7 +95,7 @@ public sealed partial class UnitStatusBarItem
         m_sprIcon.Node.LocalPosition = m_objTitle.Active || m_objGuild.Active ? place : m_sprAggro.Node.LocalPosition;
     }
 
-    /// <summary>A bar that follows the player's options always tells name and guild.</summary>
+    /// <summary>Shows name and guild again, if this bar follows the player's display options.</summary>
     public void SetActiveItem()
     {
         if (m_bApply && IsUnit()) (m_lbName.Active, m_objGuild.Active) = (true, PlayerData is { GuildDbId: not 0 });

@@ -16,7 +16,7 @@ using static Ardo.Combat.UnitStatusUI;
 
 namespace Ardo.Combat;
 
-// What there is to do with the unit.
+// The icon for what the player can do with the unit.
 public sealed partial class UnitStatusBarItem
 {
     static readonly FrozenDictionary<NpcType_e, eSTATUS_TYPE> s_Stores = new Dictionary<NpcType_e, eSTATUS_TYPE>
@@ -32,10 +32,10 @@ public sealed partial class UnitStatusBarItem
         [NpcType_e.field_pvp_store] = eSTATUS_TYPE.StoreFieldPVP,
     }.ToFrozenDictionary();
 
-    /// <summary>What there is to do: a talk, a quest, a shop.</summary>
+    /// <summary>The icon for what the player can do here: talk, quest, shop and so on.</summary>
     public Sprite m_sprIcon = null!;
 
-    /// <summary>Lies on it, and takes taps as the name does; also over another player who has fallen.</summary>
+    /// <summary>The clickable area on the icon; also used to revive another player.</summary>
     public UnitStatusItemTouch m_pHelp = null!;
 
     eSTATUS_TYPE m_eStatusType;
@@ -43,13 +43,13 @@ public sealed partial class UnitStatusBarItem
 
     public eSTATUS_TYPE StatusType => m_eStatusType;
 
-    /// <summary>Whoever lies dead stays so, whatever the quests do.</summary>
+    /// <summary>Updates the icon after quest changes. A dead unit keeps its icon.</summary>
     public void UpdateQuestStatus()
     {
         if (m_eStatusType != eSTATUS_TYPE.Dead) ChangeStatus(GetStatusType(UnitInstantId));
     }
 
-    /// <summary>What a quest wants of a unit goes before what it is there for.</summary>
+    /// <summary>Returns the icon type for a unit. A quest objective takes precedence over the unit's usual purpose.</summary>
     public eSTATUS_TYPE GetStatusType(int nUnitInstanceId)
     {
         if (UnitManager.Instance?.GetUnit(nUnitInstanceId)?.p_UnitData.UnitMetaData is not { } row) return eSTATUS_TYPE.None;
@@ -85,7 +85,7 @@ public sealed partial class UnitStatusBarItem
     void SetUpSign() => m_pHelp.SetController(
         m_bApproachUnit || (m_eStatusType == eSTATUS_TYPE.Dead && UnitManager.Instance?.IsOtherPC(UnitInstantId) == true) ? Unit : null);
 
-    /// <summary>Whoever waits for a gesture shows which one.</summary>
+    /// <summary>Returns the icon's sprite name. If a quest asks for a gesture, that gesture's icon is used.</summary>
     public string GetQuestDialogIconName(eSTATUS_TYPE eStatusType)
     {
         if (eStatusType != eSTATUS_TYPE.QuestGesture) return MarkLook.GetStatusIconName(eStatusType);
@@ -114,7 +114,7 @@ public sealed partial class UnitStatusBarItem
 
     string GimmickIcon => MetaTable.Instance.Get<gimmick_data>(UnitMetaData?.Unit_ex_meta_id ?? 0)?.Icon_path ?? "";
 
-    /// <summary>In a dungeon others can help up who has fallen.</summary>
+    /// <summary>Whether the unit is another player whom the player can revive here, such as in a dungeon.</summary>
     bool IsFallenCompanion =>
         UnitManager.Instance?.IsOtherPC(UnitInstantId) == true && World is { IsFieldOrTown: false, IsGuildWar: false, IsColosseum: false };
 

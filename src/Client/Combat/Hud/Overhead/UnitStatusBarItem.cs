@@ -8,34 +8,34 @@ using static Ardo.Combat.UnitStatusUI;
 
 namespace Ardo.Combat;
 
-/// <summary>Name, guild, title, health and what there is to do with one unit, over its head.</summary>
+/// <summary>The status bar above one unit: name, guild, title, health, and an icon for what the player can do with it.</summary>
 public sealed partial class UnitStatusBarItem : UnitHudItem
 {
     const float SHOW_AGGRO_TIME = 0.5f;
 
-    /// <summary>Measures of what it shows, in units of the interface.</summary>
+    /// <summary>Sizes of the bar's parts in UI units.</summary>
     const float GAUGE = 76, GAUGE_LOW = 14, NAME_HIGH = 22, GUILD_HIGH = 42, GAP = 8;
 
-    /// <summary>Holds everything that the bar shows.</summary>
+    /// <summary>Parent of everything that the bar shows.</summary>
     public Node m_OnBar = null!;
 
     public Sprite m_sprAggro = null!, m_sprWarning = null!;
 
-    /// <summary>What the news of a buff is copied from.</summary>
+    /// <summary>The templates for notices about new buffs and debuffs.</summary>
     public NotifyBuffState m_buffNotifyObject = null!, m_debuffNotifyObject = null!;
 
     readonly List<NotifyBuffState> m_buffNotifyUIList = [];
 
     float m_fShowAggroTime;
 
-    /// <summary>The name, the gauge below it while it shows, and above it sign, title or guild.</summary>
+    /// <summary>The space for the name, the health bar below it, and the icon, title or guild above it.</summary>
     public override (float Wide, float Below, float Above) Room => (
         Math.Max(m_lbName.Active && m_lbName.Enabled ? m_lbName.TextSize.X : 0, GAUGE) + GAP,
         m_progressHpBar.Active ? GAUGE_LOW : 0,
         m_sprIcon.Active ? m_sprIcon.Node.LocalPosition.Y + (m_sprIcon.Height / 2f) : m_objTitle.Active ? m_sprTitle.Node.LocalPosition.Y + GAP
             : m_objGuild.Active ? GUILD_HIGH : NAME_HIGH);
 
-    /// <summary>Whoever fights a great foe doesn't pick flowers, and nobody picks one that is gone.</summary>
+    /// <summary>Hides gimmicks that are gone, and in the field all gimmicks while the player fights a boss.</summary>
     protected override bool GivesWay => Unit is GimmickController { IsGone: true }
         || m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossHpTrigger.IsFighting;
 
@@ -76,20 +76,20 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         m_pHelp.Remove();
     }
 
-    /// <summary>Shows or hides the whole bar while it goes on working.</summary>
+    /// <summary>Shows or hides the whole bar, which keeps updating.</summary>
     public void OnStatusBar(bool On) => m_OnBar.Active = On;
 
-    /// <summary>Warns of whoever is too strong for the player.</summary>
+    /// <summary>Shows a warning on units with more combat power than the player.</summary>
     public void CheckCombatPower() =>
         m_sprWarning.Active = UnitManager.Instance?.PC?.p_UnitData[SyncVar.PC_COMBAT_POWER] < UnitMetaData?.Combat_power;
 
-    /// <summary>A monster that turns to fight flashes.</summary>
+    /// <summary>Shows the aggro icon briefly when a monster enters battle.</summary>
     public void SetMobState(MobPlayState_e eMobState) => (m_sprAggro.Active, m_fShowAggroTime) = (eMobState != MobPlayState_e.Normal, 0);
 
-    /// <summary>One at a time; the newest wins.</summary>
+    /// <summary>Shows the name of a new buff above the unit, in place of the previous one.</summary>
     public void NotifyBuffInfo(string buffName, BuffResultType eType)
     {
-        // In a warm place a notice tells of each step, just where this would rise.
+        // In a hot spot, another notice already reports each buff level at the same place on the screen.
         if (eType is BuffResultType._BEGIN or BuffResultType._END
             || (HotSpotManager.Instance.IsEnterHotspot && UnitManager.Instance?.IsPc(UnitInstantId) == true)) return;
         ClearBuffNotify();

@@ -5,7 +5,7 @@ using gimmick_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A place over a unit that takes taps: the character walks up to the unit, or helps up who has fallen.</summary>
+/// <summary>A clickable area above a unit: the character walks up to the unit, or revives it if it is a dead player.</summary>
 public sealed class UnitStatusItemTouch : WorldButton
 {
     UnitController? m_pUnit;

@@ -5,14 +5,14 @@ using ardo_msg_area;
 
 namespace Ardo.Combat;
 
-/// <summary>The names and health bars over the units of the world; units and features reach them by messages alone.</summary>
+/// <summary>Shows the status bars above units. Other code controls them only through messages.</summary>
 public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
 {
     readonly MessageSubscriptions m_messages = new();
 
     bool m_StateOn = true;
 
-    /// <summary>What a unit is there for, or what has become of it.</summary>
+    /// <summary>The purpose or state of a unit, which decides its icon.</summary>
     public enum eSTATUS_TYPE
     {
         None = 0,
@@ -54,10 +54,10 @@ public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
 
     public UnitStatusBarItem? GetUnitStatus(int nUnitInstantId) => m_unitHudItemSet.GetUseItem(nUnitInstantId);
 
-    /// <summary>Whether the players who come from now on have bars, as on pictures they may not.</summary>
+    /// <summary>Whether the status bars of newly added units are visible; off in photo mode, for example.</summary>
     public void SetSatusBarOn(bool bOn) => m_StateOn = bOn;
 
-    /// <summary>Gives a unit its bar or takes it away. In mini games nobody has health to show.</summary>
+    /// <summary>Adds or removes a unit's status bar. Mini games show no health.</summary>
     public void SetStatus(int id, bool bActive, bool bActiveName, bool bActiveHelth, bool bAlwaysHelth, bool bOptionApply)
     {
         if (id == 0) return;
@@ -91,10 +91,10 @@ public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
 
     public void SetHeight(int id) => GetUnitStatus(id)?.SetHeight();
 
-    /// <summary>Quests have changed: everybody may have something else to say.</summary>
+    /// <summary>Updates all icons after quest changes.</summary>
     public void SetQuestCondition() => All(static item => item.UpdateQuestStatus());
 
-    /// <summary>A crop gets its bar with the first news of it.</summary>
+    /// <summary>Updates a crop's growing time. The first update creates its status bar.</summary>
     public void UpdateStateCrop(int id, CropController.ePROGRESS eProgress, DateTime dtComplete)
     {
         bool grows = eProgress != CropController.ePROGRESS.Destroy;
@@ -103,7 +103,7 @@ public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
         GetUnitStatus(id)?.UpdateStateCrop(eProgress, dtComplete);
     }
 
-    /// <summary>The place over a unit that takes a tap at this point of the screen.</summary>
+    /// <summary>Returns the clickable area of a status bar at this screen position; null for none.</summary>
     public static UnitStatusItemTouch? TouchAt(Vector2 pos) =>
         UIManager.Instance?.Get<UnitStatusUI>(eUI_TYPE.UnitStatus) is { View: { } camera } ui
             ? ui.m_unitHudItemSet.listUseItem.Select(item => item.TouchAt(camera, pos)).FirstOrDefault(touch => touch is not null)
@@ -143,7 +143,7 @@ public sealed class UnitStatusUI : UnitHudLayer<UnitStatusBarItem>
         .On<Message.GameUpdateStatusGuild>(_ => All(static item => item.UpdateGuild()))
         .On<Message.GameUpdateStatusUnitName>(_ => All(static item => item.UpdateName()));
 
-    /// <summary>Also told whenever a buff ends, which must not cost anybody the sign of a quest or a shop.</summary>
+    /// <summary>This message also arrives whenever a buff ends, so the icon is recalculated instead of cleared: a quest or shop icon must stay.</summary>
     void OnUpdateInMinigame(Message.GameUpdateUnitStatusInMinigame message)
     {
         if (GetUnitStatus(message.nUnitInstanceID) is not { } item) return;

@@ -1,11 +1,11 @@
 namespace Ardo.Combat;
 
-/// <summary>Makes a widget that hangs in the world take the taps that nothing on the screen has taken.</summary>
+/// <summary>Makes a widget in the 3D world clickable. It receives only clicks that no screen widget has taken.</summary>
 public class WorldButton : Component
 {
     public Signal Clicked { get; } = new();
 
-    /// <summary>Whether it lies under a point of the screen.</summary>
+    /// <summary>Returns whether the widget covers this screen position.</summary>
     public virtual bool Covers(Camera camera, Vector2 pos)
     {
         if (!Node.ActiveInTree || Node.Layer != Layers.Index("ScreenUI") || Node.Get<Widget>() is not { } widget) return false;

@@ -1,9 +1,9 @@
 namespace Ardo.Combat;
 
-/// <summary>Hangs widgets in the world so that they look as on the screen: facing the camera, of the same size at any distance.</summary>
+/// <summary>Places widgets in the 3D world so that they face the camera and keep their size on the screen at any distance.</summary>
 public static class WorldWidget
 {
-    /// <param name="lift">Units of the interface by which it stands higher on the screen.</param>
+    /// <param name="lift">How much higher the widget appears on the screen, in UI units.</param>
     public static void Place(Node widget, Vector3 position, Camera camera, float scale = 1, float lift = 0)
     {
         float distance = Math.Max(camera.Near, Vector3.Dot(position - camera.Node.Position, camera.Node.Forward));

@@ -1,4 +1,4 @@
 namespace Ardo.Combat;
 
-/// <summary>The place of a skill in its deck; link 1 is the skill that stands behind the first one.</summary>
+/// <summary>The position of a skill in the deck. Link 0 is the main skill, link 1 the linked skill behind it.</summary>
 public readonly record struct ActiveSkillSlotData(int nIndex, int nActiveLink) : iSlotData;

@@ -1,14 +1,14 @@
 namespace Ardo.Combat;
 
-/// <summary>A slot with a button, which may be locked until a level, or silenced.</summary>
+/// <summary>Base of the clickable slots. A slot may be locked until a character level, or silenced by a debuff.</summary>
 public abstract class ClickSlot : ISlot, IPress
 {
-    /// <summary>The one on its own object unless the template names another.</summary>
+    /// <summary>The slot's button. If the template sets none, the one on the same node is used.</summary>
     public Button? m_Button;
 
     public bool IsLock { get; private set; }
 
-    /// <summary>The finger comes down, or is lifted.</summary>
+    /// <summary>Called when the button is pressed or released.</summary>
     public virtual void OnPressButton(bool bPress)
     {
     }
@@ -25,7 +25,7 @@ public abstract class ClickSlot : ISlot, IPress
 
     public virtual void SetSilence(bool bSilence) => m_parts.m_objSilence.Active = bSilence;
 
-    /// <summary>Takes the picture of what the slot stands for now.</summary>
+    /// <summary>Updates the icon to the skill or item that the slot holds now.</summary>
     public virtual void UpdateIcon(bool bValue)
     {
     }
@@ -42,7 +42,7 @@ public abstract class ClickSlot : ISlot, IPress
     protected override void OnCreated()
     {
         m_Button ??= Node.Get<Button>();
-        // A slot tells its state by marks of its own.
+        // Slots show their state by their own icons, so the button's own colour change is off.
         m_Button?.TintTarget = null;
         m_Button?.Steady = true;
         m_Button?.Clicked.Add(OnClickButton);

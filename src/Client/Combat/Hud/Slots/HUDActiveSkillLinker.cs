@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>One place of the deck: a skill, and the linked one that comes forward while the fighting spirit is awake.</summary>
+/// <summary>One deck position with two slots: the main skill, and the linked skill that takes its place in front while the character is awakened.</summary>
 public sealed class HUDActiveSkillLinker : Component
 {
     const float SWAP_TIME = 0.2f, END_TIME = 0.4f;
@@ -14,7 +14,7 @@ public sealed class HUDActiveSkillLinker : Component
     int m_Index, m_nActiveLink;
     bool m_bAwaken, m_bStartAwakenEffect;
 
-    /// <summary>Both skills are there, and the one behind is open.</summary>
+    /// <summary>Whether both slots hold a skill and the linked one is unlocked.</summary>
     public bool IsLinkerSkill() => m_mainSkillSlot.IsMetaData && m_subSkillSlot is { IsMetaData: true, IsLock: false };
 
     public void Initialize(int nIndex)
@@ -27,7 +27,7 @@ public sealed class HUDActiveSkillLinker : Component
         m_subSkillSlot.Node.Active = false;
     }
 
-    /// <summary>Shows what lies in the deck, and the right one of the two in front.</summary>
+    /// <summary>Reloads the skills from the deck and brings the right slot to the front.</summary>
     public void Set(bool bChangeSwap, bool bCheckCoolTime)
     {
         UpdateData();

@@ -5,21 +5,21 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The skills of the weapon in hand.</summary>
+/// <summary>The skill slots of the equipped weapon.</summary>
 public sealed class HUDActiveSkillSet : Component
 {
     const int SPECIAL_LEVEL = 6;
 
     public List<HUDActiveSkillLinker> m_ActiveSkills = [];
 
-    /// <summary>Holds the skills and their keys.</summary>
+    /// <summary>Parent of the skill slots and their key labels.</summary>
     public Node m_objSkillRoot = null!;
 
     bool m_bAwaken;
 
     public bool IsVehicle { get; private set; }
 
-    /// <summary>Locked and opened together with the other skills.</summary>
+    /// <summary>The special skill slot, which is locked and unlocked together with the other slots.</summary>
     public HUDSpecialSkillSlot? m_SpecialSkill { get; set; }
 
     public void Initialize()
@@ -44,7 +44,7 @@ public sealed class HUDActiveSkillSet : Component
         m_SpecialSkill?.SetLock(!open, open ? 0 : special);
     }
 
-    /// <summary>The linked skills follow the first ones in the count.</summary>
+    /// <summary>Updates a deck position. Indices of linked skills follow those of the main skills.</summary>
     public void SetActiveSkill(int nIndex, bool bChangeSwap, bool bCheckCoolTime)
     {
         if (nIndex >= m_ActiveSkills.Count) nIndex -= m_ActiveSkills.Count;
@@ -53,7 +53,7 @@ public sealed class HUDActiveSkillSet : Component
         if (m_bAwaken) m_ActiveSkills[nIndex].SetAwaken(m_ActiveSkills[nIndex].IsLinkerSkill());
     }
 
-    /// <summary>A rider has no skills. They are only put out of sight, so that their cool-downs go on.</summary>
+    /// <summary>Moves the slots off the screen while the player rides. They stay active, so that their cool-downs continue.</summary>
     public void SetVehicle(bool bVehicle) =>
         (IsVehicle, m_objSkillRoot.LocalPosition) = (bVehicle, bVehicle ? UIManager.HIDE_POS : default);
 
@@ -68,7 +68,7 @@ public sealed class HUDActiveSkillSet : Component
         foreach (HUDActiveSkillLinker linker in m_ActiveSkills) linker.UpdateBuffState();
     }
 
-    /// <summary>An awakening makes all skills ready, and shows the linked ones.</summary>
+    /// <summary>Handles the stages of the awakening, which resets all cool-downs and shows the linked skills.</summary>
     public void SetAwaken(FightingSpiritStatusType_e eStatusType)
     {
         if (eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing)

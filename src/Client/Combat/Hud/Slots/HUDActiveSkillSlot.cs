@@ -3,14 +3,14 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>One of the weapon's skills, in front or behind the skill that it is linked with.</summary>
+/// <summary>The slot of one weapon skill, either the main or the linked skill of its deck position.</summary>
 public sealed class HUDActiveSkillSlot : HUDDeckSlot
 {
     const string MOTION = "motion";
     const float MOTION_TIME = 0.2f, BEHIND_SCALE = 0.58f;
     const int LINKED_LEVELS = 3, BEHIND_DEPTH = 10;
 
-    /// <summary>Where the slot stands while the other one is in front.</summary>
+    /// <summary>Offset of the slot while the other one is in front.</summary>
     static readonly Vector3 s_vBehind = new(0, 40, 0);
 
     SkillDepth[] m_SkillDepth = [];
@@ -46,7 +46,7 @@ public sealed class HUDActiveSkillSlot : HUDDeckSlot
         if (UpdateData()) CheckCoolTime();
     }
 
-    /// <summary>Takes the skill that lies in the deck now; whether it is another one.</summary>
+    /// <summary>Loads the skill from the deck. Returns whether it has changed.</summary>
     public bool UpdateData()
     {
         skill_meta.skill_data? skill = SkillManager.Instance.GetActiveSkill(m_nActiveLink, m_Index);
@@ -69,7 +69,7 @@ public sealed class HUDActiveSkillSlot : HUDDeckSlot
         if (m_pMetaData is { } skill) SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
     }
 
-    /// <summary>A slot opens at its level; a transformed character has all of them.</summary>
+    /// <summary>Unlocks the slot at its character level. A transformed character has all slots.</summary>
     public void checkOpenSkillSlot(UnitData unitData, IReadOnlyList<ConfigManager.SlotOpenLevel_Skill.SlotOpenLevelList> listLevel)
     {
         int level = listLevel.ElementAtOrDefault(m_Index + (m_nActiveLink * LINKED_LEVELS))?.openLevel ?? 0;
@@ -78,7 +78,7 @@ public sealed class HUDActiveSkillSlot : HUDDeckSlot
         if (IsCoolTime) SetEnable(false);
     }
 
-    /// <summary>0 lies in front and takes touches.</summary>
+    /// <summary>Sets the drawing order: 0 is in front and clickable, 1 is behind.</summary>
     public void SetChangeDepth(int nLink)
     {
         foreach (SkillDepth part in m_SkillDepth) part.Widget.Depth = part.Depth - (nLink * BEHIND_DEPTH);
@@ -121,7 +121,7 @@ public sealed class HUDActiveSkillSlot : HUDDeckSlot
         if (bPress) InputManager.Instance?.InputActiveAttack(m_Index);
     }
 
-    /// <summary>The first skill comes to the front again when it is ready.</summary>
+    /// <summary>Brings the main skill to the front again when its cool-down ends.</summary>
     protected override void CompleteEndCoolTime()
     {
         base.CompleteEndCoolTime();

@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Strikes while thrown into the air.</summary>
+/// <summary>The slot for the counter-attack while the character is thrown into the air.</summary>
 public sealed class HUDAirCounterAttackSlot : HUDCounterSlot
 {
     protected override SkillType_e Type => SkillType_e.AirealCounter;

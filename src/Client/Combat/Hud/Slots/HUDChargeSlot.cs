@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The plain attack, which goes on while the button is held, and around it how far the fighting spirit has grown.</summary>
+/// <summary>The slot for normal attacks, which repeat while the button is held. The gauge around it shows the fighting spirit.</summary>
 public sealed class HUDChargeSlot : ClickSlot, IHasTooltip
 {
     const string AWAKEN_EFFECT = "bundle/effect/prefabs/ui/fx_ui_attak_awaken", SWAP_EFFECT = ConfigData.EFFECT_UI_SLOT_SWAP + "_2";
@@ -38,7 +38,7 @@ public sealed class HUDChargeSlot : ClickSlot, IHasTooltip
         if (bPress) m_coNormal = StartRoutine(ProcessNormal());
     }
 
-    /// <summary>Silence keeps nobody from a plain blow.</summary>
+    /// <summary>Silence doesn't block normal attacks, only the dash attack.</summary>
     public override void SetSilence(bool bSilence)
     {
         m_bSilence = bSilence;
@@ -70,7 +70,7 @@ public sealed class HUDChargeSlot : ClickSlot, IHasTooltip
         UpdateChargeGauge(ready ? 1 : 0);
     }
 
-    /// <summary>Called each frame by the owner.</summary>
+    /// <summary>Called each frame by the parent screen.</summary>
     public void UpdateBuffState()
     {
         bool usable = UnitManager.Instance?.PC is { } pc && (IsDashAttack ? pc.canActiveSkillShotFrame() : pc.canSkillShotFrame(true))

@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A slot that tells how long it takes until it can be used again.</summary>
+/// <summary>Base of the slots that show a cool-down.</summary>
 public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
 {
     const float READY_GLOW = 0.5f;
@@ -17,17 +17,17 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
     int m_nShownTime;
     bool m_bCoolTime;
 
-    /// <summary>The display stands still.</summary>
+    /// <summary>Whether the cool-down display is paused.</summary>
     public bool Pause { get; set; }
 
     public bool IsCoolTime => m_bCoolTime;
 
-    /// <summary>There is something to use.</summary>
+    /// <summary>Whether the slot holds a skill.</summary>
     public bool HasSkill => m_pMetaData is not null;
 
     public skill_data? Skill => m_pMetaData;
 
-    /// <summary>A locked slot tells nothing of what it will hold.</summary>
+    /// <summary>Name and description of the skill; empty while the slot is locked.</summary>
     public virtual (string Name, string Help) Tooltip => m_pMetaData is { } skill && !IsLock ? (skill.Meta_name, skill.Meta_note) : default;
 
     static CoolTime? Model => DataManager.Instance.Access<CoolTime>();
@@ -45,7 +45,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         StopRoutines();
     }
 
-    /// <summary>Shows the cool-down of a skill, an item or the vehicle, if one runs.</summary>
+    /// <summary>Shows the running cool-down of a skill, an item or the vehicle, or none.</summary>
     public void SetCoolTime(CoolTime.eTYPE eType, int nKey)
     {
         float left = 0, max = 0;
@@ -82,7 +82,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         if (m_pMetaData is not null && bStartCoolTime) SetCoolTime(CoolTime.eTYPE.Skill, m_pMetaData.Meta_id);
     }
 
-    /// <summary>Shows a skill with its cool-down, or an empty slot; with an effect when it came with the other weapon.</summary>
+    /// <summary>Shows a skill and its cool-down, or an empty slot for null. The effect plays when the skill changes with a weapon swap.</summary>
     protected void Show(skill_data? skill, string? strSwapEffect)
     {
         m_pMetaData = skill;
@@ -97,7 +97,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         if (strSwapEffect is not null) SlotEffect.Play(this, strSwapEffect);
     }
 
-    /// <summary>Called each frame by the owner.</summary>
+    /// <summary>Called each frame by the parent screen.</summary>
     public void UpdateBuffState() => SetEnableButton(GetUpdateBuffState());
 
     protected virtual void SetEnableButton(bool bEnable)
@@ -105,7 +105,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         if (m_parts.m_objDeactive.Active == bEnable) m_parts.m_objDeactive.Active = !bEnable;
     }
 
-    /// <summary>Whether the player's character could do it at this moment.</summary>
+    /// <summary>Returns whether the character can use the slot at this moment.</summary>
     protected virtual bool GetUpdateBuffState() => false;
 
     protected virtual skill_data? GetSkillMeta() => null;
@@ -122,12 +122,12 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
     {
         if (!m_bCoolTime)
         {
-            // Whoever uses the skill, the slot tells of it.
+            // The skill may also have been used by other means than this slot, such as a key.
             if (m_pMetaData is { CoolTime: > 0 } skill && Model?.GetRemainTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id) > 0)
                 SetCoolTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id);
             return;
         }
-        // A frame that hung, or a time out of sight, has passed for the skill, too.
+        // Uses wall time: the cool-down also continues during a long frame, or while the slot is hidden.
         double now = Clock.WallTime;
         float passed = (float)(now - m_fSeen);
         m_fSeen = now;
@@ -137,12 +137,12 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         else ShowCoolTime();
     }
 
-    /// <summary>All skills are ready at once when the server resets them.</summary>
+    /// <summary>Ends the display when the server has reset all cool-downs.</summary>
     protected virtual bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => data?.isEmptySkillCoolTime() == true;
 
     protected override void Update() => UpdateAction();
 
-    /// <summary>Whole seconds, and tenths for the last one.</summary>
+    /// <summary>Returns whole seconds, or tenths during the last second.</summary>
     internal static string Format(float fRemain) =>
         fRemain >= 1 ? ((int)fRemain).ToString(CultureInfo.InvariantCulture) : fRemain.ToString("n1", CultureInfo.InvariantCulture);
 

@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Base of the answers to a blow, which show only while the character can give them.</summary>
+/// <summary>Base of the slots for counter-attacks, which are visible only while the character can perform them.</summary>
 public abstract class HUDCounterSlot : HUDCoolTimeSlot
 {
     protected abstract SkillType_e Type { get; }

@@ -5,7 +5,7 @@ namespace Ardo.Combat;
 /// <summary>Base of the slots that show a skill of the deck.</summary>
 public abstract class HUDDeckSlot : HUDCoolTimeSlot
 {
-    /// <summary>Silence marks only what it keeps from being used.</summary>
+    /// <summary>Shows the silence icon only if silence blocks this skill.</summary>
     public override void SetSilence(bool bSilence)
     {
         if (!bSilence || m_pMetaData is null) base.SetSilence(false);

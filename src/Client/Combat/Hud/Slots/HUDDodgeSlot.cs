@@ -3,10 +3,10 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Gets the character out of the way of a blow.</summary>
+/// <summary>The slot for dodging.</summary>
 public class HUDDodgeSlot : HUDCoolTimeSlot
 {
-    /// <summary>The dodge that frees a character that is being hit.</summary>
+    /// <summary>Whether this is the special dodge, which also works while the character is being hit.</summary>
     public bool SpecialDodge;
 
     public override void Initialize()

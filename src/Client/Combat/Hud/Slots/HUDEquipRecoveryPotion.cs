@@ -5,12 +5,12 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-/// <summary>Chooses what the character drinks by itself when health is low.</summary>
+/// <summary>Selection panel for the potion that the character uses automatically when health is low.</summary>
 public sealed class HUDEquipRecoveryPotion : HUDItemEquip
 {
     const int NONE = 22649, NOT_HERE = 22652;
 
-    /// <summary>Ways to more of them.</summary>
+    /// <summary>Buttons that lead to the shop and to crafting.</summary>
     public Button m_btnStore = null!, m_btnMaking = null!;
 
     public override void Initialize(Action onClose)

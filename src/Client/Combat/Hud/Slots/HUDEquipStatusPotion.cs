@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Combat;
 
-/// <summary>Uses a potion at once; the panel stays open for the next one.</summary>
+/// <summary>Selection panel whose potions are used with a click. It stays open, so that the player can use several.</summary>
 public sealed class HUDEquipStatusPotion : HUDItemEquip
 {
     const int NONE = 22650;

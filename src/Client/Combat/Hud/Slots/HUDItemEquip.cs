@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The potions from which the player chooses one for a slot.</summary>
+/// <summary>Base of the panels in which the player chooses a potion for a slot.</summary>
 public abstract class HUDItemEquip : Component
 {
     const int IN_USE_FIRST = 100;
@@ -13,14 +13,14 @@ public abstract class HUDItemEquip : Component
     public Grid m_UIGrid = null!;
     public ScrollView m_scrollView = null!;
 
-    /// <summary>Shown when there is nothing to choose from.</summary>
+    /// <summary>Shown when the player has no potion of this kind.</summary>
     public Label m_objNone = null!;
 
     readonly List<HUDPotionCell> m_listSlotParent = [];
 
     IReadOnlyList<EquipType_e> m_listEquipPosition = [];
 
-    /// <summary>The place that a controller has reached; -1 for none.</summary>
+    /// <summary>Index of the entry that is selected by controller; -1 for none.</summary>
     int m_nReached;
 
     protected Action? CloseView { get; private set; }
@@ -40,7 +40,7 @@ public abstract class HUDItemEquip : Component
 
     public void Close() => Node.Active = false;
 
-    /// <summary>The next place to a side.</summary>
+    /// <summary>Moves the controller's selection by <paramref name="step"/> entries.</summary>
     public void Reach(int step)
     {
         m_nReached = Math.Clamp(m_nReached + step, 0, Math.Max(0, m_listSlotParent.Count(cell => cell.Node.Active) - 1));
@@ -62,7 +62,7 @@ public abstract class HUDItemEquip : Component
 
     void UpdateSlot()
     {
-        // The one in use comes first, then the better ones.
+        // The equipped potion comes first, then the others by grade, best first.
         Item.Element[] items = [.. m_listEquipPosition.SelectMany(InventoryManager.GetPotionItems)
             .OrderByDescending(element => (element.IsEquipped ? IN_USE_FIRST : 0) + (int)element.AbilityMeta.Grade)];
         m_objNone.Active = items.Length == 0;

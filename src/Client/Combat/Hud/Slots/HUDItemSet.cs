@@ -4,12 +4,12 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The potions at hand, each with the panel from which the player chooses another one.</summary>
+/// <summary>The potion slots, each with a panel in which the player chooses another potion.</summary>
 public sealed class HUDItemSet : Component
 {
     static readonly EquipType_e[][] m_dicListEquip = [[EquipType_e.PotionRecovery], [EquipType_e.PotionStatus, EquipType_e.PotionEtc]];
 
-    /// <summary>Buttons of controllers.</summary>
+    /// <summary>Indices of controller buttons.</summary>
     const int TAKE = 0, LEAVE = 1, LEFT = 15, RIGHT = 17;
 
     public List<HUDItemSlot> m_listSlot = [];
@@ -22,7 +22,7 @@ public sealed class HUDItemSet : Component
         SetSlot(-1, bChange: false, bActive: false);
     }
 
-    /// <summary>Shows what lies in a quick slot now; -1 for all.</summary>
+    /// <summary>Updates one slot, or all for -1, and closes the panels.</summary>
     public void SetSlot(int nIndex, bool bChange, bool bActive)
     {
         for (int i = 0; i < m_listSlot.Count; i++)
@@ -46,7 +46,7 @@ public sealed class HUDItemSet : Component
         }
     }
 
-    /// <summary>Drinks what lies there; a place without a draught unfolds its panel, or folds it.</summary>
+    /// <summary>Handles a slot's key: uses its potion, or opens or closes its panel if the slot is empty.</summary>
     public void OnKey(int nIndex)
     {
         if (!Node.ActiveInTree) return;
@@ -55,7 +55,9 @@ public sealed class HUDItemSet : Component
         else OnDetailView(nIndex);
     }
 
-    /// <summary>While a panel is open, a controller's cross goes through it, and its lower buttons take something or leave. False for all others.</summary>
+    /// <summary>
+    /// Handles a controller button while a panel is open: moves the selection, confirms or closes. Returns false if the button means nothing here.
+    /// </summary>
     public bool OnPad(int button)
     {
         if (m_listHudItemEquip.Find(panel => panel.Node.Active) is not { } open) return false;
@@ -70,7 +72,7 @@ public sealed class HUDItemSet : Component
         return true;
     }
 
-    /// <summary>Whether a panel was open.</summary>
+    /// <summary>Closes the open panel. Returns false when none was open.</summary>
     public bool Close()
     {
         bool open = m_listHudItemEquip.Exists(panel => panel.Node.Active);

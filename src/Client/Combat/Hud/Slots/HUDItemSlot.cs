@@ -7,10 +7,10 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>One potion at hand. The first slot holds what the character drinks by itself when health is low.</summary>
+/// <summary>One potion slot. The potion in the first one is used automatically when health is low.</summary>
 public sealed class HUDItemSlot : HUDCoolTimeSlot
 {
-    /// <summary>The bag may come after the screen.</summary>
+    /// <summary>Seconds before an empty slot shows its hint, because the inventory may be loaded later than this screen.</summary>
     const float HINT_DELAY = 1;
 
     const float HINT_TIME = 3;
@@ -20,18 +20,18 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
     public ItemIcon m_objItem = null!;
     public Label m_lbCount = null!;
 
-    /// <summary>Shows while the slot is empty.</summary>
+    /// <summary>Shown while the slot is empty.</summary>
     public Sprite m_spriteDefault = null!;
 
-    /// <summary>The character uses it by itself.</summary>
+    /// <summary>Marks the potion as used automatically.</summary>
     public Node? m_objActive;
 
-    /// <summary>Lies over everything while the panel is open, and closes it.</summary>
+    /// <summary>Covers the screen while the panel is open; a click closes the panel.</summary>
     public Button m_btnCloseView = null!;
 
     public PressChecker m_pressChecker = null!;
 
-    /// <summary>Tells that no draught for health is left.</summary>
+    /// <summary>Tells the player that he has no health potion left.</summary>
     public Node m_objNone = null!;
 
     int m_nUseIndex;
@@ -42,7 +42,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     public bool IsEmpty => !m_objItem.Node.Active;
 
-    /// <summary>The second slot holds nothing and opens all other draughts.</summary>
+    /// <summary>Only the first slot holds a potion. The second one is always empty and opens the panel with all other potions.</summary>
     public override (string Name, string Help) Tooltip => m_nUseIndex != AUTO_SLOT ? (LocalizeText.Translation(OTHERS), LocalizeText.Translation(CHOOSE))
         : IsEmpty || MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row ? (LocalizeText.Translation(NO_DRAUGHT), LocalizeText.Translation(CHOOSE))
         : (row.ItemName ?? "", LocalizeText.Translation(DRUNK_ALONE));
@@ -78,7 +78,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
         SetNoneObj(false);
     }
 
-    /// <summary>Counts anew.</summary>
+    /// <summary>Updates item count and cool-down.</summary>
     public void Refresh()
     {
         setAutoPotion(m_nUseIndex);
@@ -94,7 +94,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     public void SetActiveCloseButton(bool bActive) => m_btnCloseView.Active = bActive;
 
-    /// <summary>A potion that cools down can still be exchanged.</summary>
+    /// <summary>Keeps the slot clickable during the cool-down, so that the player can choose another potion.</summary>
     public override void StartCoolTime(float fRemainTime, float fMaxTime)
     {
         base.StartCoolTime(fRemainTime, fMaxTime);
@@ -157,7 +157,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
         m_objNone.Active = false;
     }
 
-    /// <summary>When the last one is drunk, the next best takes its place if the player wants that.</summary>
+    /// <summary>Empties the slot when its last potion is used. With the auto-equip option on, the next best potion takes its place.</summary>
     void OnChangeCount(int nMetaId, Item.eCHANGE_TYPE eChangeType)
     {
         if (Entry is not { IsValid: true } entry || entry.MetaId != nMetaId || SetCount(nMetaId)) return;

@@ -4,17 +4,17 @@ using Ardo.Items;
 
 namespace Ardo.Combat;
 
-/// <summary>One potion in the panel.</summary>
+/// <summary>One potion in a selection panel.</summary>
 public sealed class HUDPotionCell : Component
 {
     public Button m_btnItem = null!;
     public ItemIcon m_icon = null!;
     public Label m_lbCount = null!;
 
-    /// <summary>Marks the one that lies in the slot.</summary>
+    /// <summary>Marks the potion that is in the slot.</summary>
     public Sprite m_sprUsed = null!;
 
-    /// <summary>Marks the one that a controller has reached.</summary>
+    /// <summary>Marks the potion that is selected by controller.</summary>
     public Node m_objReached = null!;
 
     long m_lDbId;

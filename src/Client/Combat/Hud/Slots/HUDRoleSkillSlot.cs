@@ -3,15 +3,15 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A skill of the player's role. Its bar tells it what it holds and when it can be used.</summary>
+/// <summary>The slot of a role skill. <see cref="RoleSkillUI"/> sets its skill and whether it can be used.</summary>
 public sealed class HUDRoleSkillSlot : HUDCoolTimeSlot
 {
-    /// <summary>Seconds in which a second click counts for nothing.</summary>
+    /// <summary>Seconds after a click in which further clicks are ignored.</summary>
     const float GUARD = 0.5f;
 
     Routine? m_coSyncPress;
 
-    /// <summary>Its place in the bar.</summary>
+    /// <summary>Index of the slot in its bar.</summary>
     public int Index { get; set; }
 
     public override void Initialize()
@@ -29,7 +29,7 @@ public sealed class HUDRoleSkillSlot : HUDCoolTimeSlot
 
     public void SetVisible(bool bVisible) => setActive(bVisible);
 
-    /// <summary>Shown as of use, or not, at this moment.</summary>
+    /// <summary>Shows whether the skill can be used at this moment.</summary>
     public void SetPossible(bool bPossible) => SetEnableButton(bPossible);
 
     protected override skill_data? GetSkillMeta() => SkillManager.Instance.GetOpenRoleSkill(Index);

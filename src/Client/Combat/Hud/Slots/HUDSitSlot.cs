@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>In a warm place: sits the player down in it, and gets him up again.</summary>
+/// <summary>The slot that lets the character sit down in a hot spot, or stand up.</summary>
 public sealed class HUDSitSlot : HUDCoolTimeSlot
 {
     const int SIT_DOWN = 84904, STAND_UP = 20830, BUSY = 21607;

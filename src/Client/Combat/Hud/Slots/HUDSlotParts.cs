@@ -1,24 +1,24 @@
 namespace Ardo.Combat;
 
-/// <summary>What every slot is drawn with.</summary>
+/// <summary>The widgets that all slots have in common.</summary>
 public sealed class HUDSlotParts : Component
 {
     public Sprite m_Icon = null!;
 
-    /// <summary>Covers the part of the cool-down that is left.</summary>
+    /// <summary>Covers the icon in proportion to the remaining cool-down.</summary>
     public Sprite m_sprCoolTime = null!;
 
-    /// <summary>Marks the slot as of no use at this moment.</summary>
+    /// <summary>Darkens the slot while it can't be used.</summary>
     public Node m_objDeactive = null!;
 
     public Node m_objSilence = null!;
     public Sprite m_sprLock = null!;
 
-    /// <summary>The level at which a locked slot opens.</summary>
+    /// <summary>The character level that unlocks the slot.</summary>
     public Label m_OpenLevel = null!;
 
     public Label m_lbCoolTime = null!;
 
-    /// <summary>Glows for a moment when the slot is ready again.</summary>
+    /// <summary>Glows briefly when the cool-down ends.</summary>
     public Sprite m_sprReady = null!;
 }

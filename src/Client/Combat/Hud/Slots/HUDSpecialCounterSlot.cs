@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Strikes back out of a blow.</summary>
+/// <summary>The slot for the counter-attack while the character is being hit.</summary>
 public sealed class HUDSpecialCounterSlot : HUDCounterSlot
 {
     protected override SkillType_e Type => SkillType_e.SpecialCounter;

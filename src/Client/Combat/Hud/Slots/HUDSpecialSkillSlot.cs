@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The one great skill of the deck.</summary>
+/// <summary>The slot for the deck's special skill.</summary>
 public sealed class HUDSpecialSkillSlot : HUDDeckSlot
 {
     public override void Initialize()

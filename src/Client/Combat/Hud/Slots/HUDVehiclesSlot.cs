@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>Gets the player on a mount and off it, or tells why not.</summary>
+/// <summary>The slot that mounts or dismounts the vehicle, or tells the player why he can't ride now.</summary>
 public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 {
     const int NO_MOUNT = 21600, BUSY = 21607, BY_THE_WATER = 21608, IN_COMPANY = 21609, NOT_HERE = 21610, ON_FOOT = 21611, RESTS = 23395, RIDE = 84933;
@@ -15,7 +15,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     public override (string Name, string Help) Tooltip => (LocalizeText.Translation(RIDE), "");
 
-    /// <summary>Whoever has got off waits before riding again; whoever rides may always get off.</summary>
+    /// <summary>Shows the cool-down after dismounting. While the player rides there is none, because he can always dismount.</summary>
     public void SetVehicle(bool bVehicle)
     {
         m_objOn.Active = bVehicle;
@@ -33,7 +33,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
     }
 
-    /// <summary>Says for how many seconds the mount still rests, cut off after the first decimal; false when it can be ridden.</summary>
+    /// <summary>Tells the player how many seconds of the vehicle's cool-down are left, rounded down to tenths. Returns false when it is over.</summary>
     public static bool TellRest()
     {
         float rest = RestsFor;
@@ -45,7 +45,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Remaining cool-down of the vehicle in milliseconds.</summary>
     static float RestsFor => DataManager.Instance.Access<Data.World>().GetRemainTime();
 
     static int Refusal(PCController pc) =>

@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Strikes while getting up.</summary>
+/// <summary>The slot for the attack while the character gets up after a knock-down.</summary>
 public sealed class HUDWakeUpAttackSlot : HUDCounterSlot
 {
     protected override SkillType_e Type => SkillType_e.WakeUp_Attack;

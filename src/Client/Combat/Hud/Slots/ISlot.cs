@@ -1,13 +1,13 @@
 namespace Ardo.Combat;
 
-/// <summary>Base of the slots at the lower edge of the screen: each shows one thing that the player can do.</summary>
+/// <summary>Base of the slots in the lower part of the main screen. Each shows one skill, item or action.</summary>
 public abstract class ISlot : Component
 {
     public HUDSlotParts m_parts = null!;
 
     int m_nDataID;
 
-    /// <summary>The id of what the slot shows.</summary>
+    /// <summary>Id of the skill or item in the slot.</summary>
     public int ID => m_nDataID;
 
     public virtual void Initialize()

@@ -3,15 +3,15 @@ using Ardo.Options;
 
 namespace Ardo.Combat;
 
-/// <summary>Effects that play on a slot, right above its picture.</summary>
+/// <summary>Plays effects on top of a slot's icon.</summary>
 static class SlotEffect
 {
-    /// <summary>One that ends by itself.</summary>
+    /// <summary>Plays an effect that ends by itself.</summary>
     public static void Play(ISlot slot, string strPath) => Lift(slot, EffectManager.Instance.PlayEffect(
         new(strPath, EffectPlayTypes.Oneshot, slot.Node, default, default, default, 0, bAttached: true, bUIEffect: true),
         busePatch: true, alwaysPlay: true));
 
-    /// <summary>One that stays until it is given back.</summary>
+    /// <summary>Starts an effect that plays until <see cref="GiveBack"/>. Returns null when its template is missing.</summary>
     public static Node? Take(ISlot slot, string strPath)
     {
         Node? effect = RuntimeObjectManager.Instance?.New<Node>(strPath, default, Quaternion.Identity, eOBJECT_TYPE.Effect);

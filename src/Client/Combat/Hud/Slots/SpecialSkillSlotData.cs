@@ -1,4 +1,4 @@
 namespace Ardo.Combat;
 
-/// <summary>Whether the skill came with another weapon.</summary>
+/// <summary>Settings of the special skill slot: whether its skill has changed with a weapon swap.</summary>
 public readonly record struct SpecialSkillSlotData(bool bChangeSwap) : iSlotData;

@@ -1,4 +1,4 @@
 namespace Ardo.Combat;
 
-/// <summary>What an owner hands to a slot of the screen.</summary>
+/// <summary>Marker interface for the settings that <see cref="ISlot.Set"/> accepts.</summary>
 public interface iSlotData;

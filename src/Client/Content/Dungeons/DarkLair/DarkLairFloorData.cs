@@ -3,16 +3,16 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A floor of the dark lair in its list.</summary>
-/// <param name="rewardInfo">The boxes of a floor that is done.</param>
+/// <summary>A floor of the dark lair in the list.</summary>
+/// <param name="rewardInfo">The reward boxes of a completed floor; null if there are none.</param>
 public sealed record DarkLairFloorData(dungeon_step_data dungeonStep, DarkLairFloorSteps step, darklair_reward_info? rewardInfo)
 {
     public int Number => dungeonStep.Mission_data?.Step ?? 0;
 
-    /// <summary>Somebody is on duty there, and has left a note.</summary>
+    /// <summary>Whether the floor has a boss, who leaves a note with hints.</summary>
     public bool IsBossFloor => HasNote(dungeonStep);
 
-    /// <summary>Two boxes can be opened, the second one with a bent hairpin.</summary>
+    /// <summary>The number of boxes that can still be opened. The second one costs a magic stick.</summary>
     public int GetRemainRewardCount => rewardInfo switch
     {
         null => 0,

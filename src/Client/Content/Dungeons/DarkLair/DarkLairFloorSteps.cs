@@ -1,12 +1,12 @@
 namespace Ardo.Content;
 
-/// <summary>How far the player has come with a floor of the dark lair.</summary>
+/// <summary>The player's progress on a floor of the dark lair.</summary>
 public enum DarkLairFloorSteps
 {
-    /// <summary>Above the present one.</summary>
+    /// <summary>Not available yet: lower floors must be completed first.</summary>
     None = 0,
 
-    /// <summary>The one to play next.</summary>
+    /// <summary>The next floor to complete.</summary>
     Open = 1,
     Clear = 2,
 }

@@ -10,7 +10,7 @@ using item_meta;
 
 namespace Ardo.Content;
 
-/// <summary>How a floor of the dark lair went, and the way on to the next, by itself if the player likes.</summary>
+/// <summary>Shows the result of a floor of the dark lair. The next floor can be started by the player or automatically.</summary>
 public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklairResultUI.Param>
 {
     const int NEXT = 901014880, AGAIN = 901014881, BY_HAND = 901021004, STARTS_IN = 86151, FROM_LEVEL = 21819, TOP = 86155, NO_TIME = -1, WAIT = 5;
@@ -33,7 +33,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
     public override void Initialize()
     {
         m_chbAuto.Changed.Add(OnChangeAuto);
-        // Not before: whoever is refused may try again.
+        // The button stays enabled until the server accepts, so that the player can try again after a refusal.
         On<Message.DungeonEnterOrMatching>(() => m_btnPlay.isEnabled = false);
         On<Message.DungeonResult>(message =>
         {
@@ -57,7 +57,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         else m_chbAuto.Set(false, notify: false);
     }
 
-    /// <summary>Up after a success, once more after a failure.</summary>
+    /// <summary>Prepares the next floor after a success, or the same one after a failure.</summary>
     void ShowFloor(bool isSuccess)
     {
         m_objTime.Active = m_objNextBoss.Active = false;
@@ -68,7 +68,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         int held = InventoryManager.GetInventoryItemCount(floor.Need_item_meta_id);
         m_lblDungeonNames.Text = floor.Meta_name ?? "";
         m_playStep = isSuccess ? next : floor;
-        // The realm has counted the floor; the game hears of it with the next look at the doors.
+        // Ignores the reason why the dungeon is closed: that data is from before the floor was completed, and is only updated with the dungeon list.
         string why = m_playStep is null ? LocalizeText.Translation(TOP)
             : EntryProblems.WhyNot(DungeonManager.DoorOf(lair, m_playStep) with { ClosedReason = null });
         m_bCanPlay = why == "";
@@ -119,7 +119,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         OnClickPlay();
     }
 
-    /// <summary>Whatever the player does instead calls it off.</summary>
+    /// <summary>Cancels the automatic start. Called for each action of the player.</summary>
     void StopAuto()
     {
         if (m_coAuto is not { } counts) return;

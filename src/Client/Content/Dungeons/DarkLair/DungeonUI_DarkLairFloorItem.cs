@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>A floor on the wire that leads up; it is warm as far as one has come.</summary>
+/// <summary>A floor in the list of the dark lair. The line that connects the floors is lit up to the player's progress.</summary>
 public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
 {
     static readonly Color s_far = new(0.804f, 0.729f, 0.557f, 1);
@@ -12,7 +12,7 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
     public Label m_lblName = null!, m_lblMission = null!;
     public Node m_wire = null!, m_warm = null!, m_selectObj = null!;
 
-    /// <summary>A box waits, one was opened, or with a hairpin another can be.</summary>
+    /// <summary>Shown if a box can be opened, if one has been opened, and if another one can be opened with a magic stick.</summary>
     public Node m_btnReward = null!, m_objGet = null!, m_btnAgain = null!;
 
     protected override void Show(DarkLairFloorData floor)

@@ -9,7 +9,7 @@ using item_meta;
 
 namespace Ardo.Content;
 
-/// <summary>All about a floor of the dark lair, and the way up to it.</summary>
+/// <summary>Details of the selected floor of the dark lair, and the button to start it.</summary>
 public sealed class DungeonUI_DarkLairInfo : Component
 {
     const int TITLE = 901010853, AGAIN = 86142, BY_HAND = 901021004, BEEN_THERE = 86153, FLOORS_BELOW = 86154;
@@ -21,7 +21,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
     public Toggle m_chbAuto = null!;
     public Button m_btnReset = null!, m_btnStart = null!;
 
-    /// <summary>Reads the keeper's note once more.</summary>
+    /// <summary>Shows the boss's note again.</summary>
     public Node m_btnHelp = null!;
 
     dungeon_step_data? m_dungeonStepData;
@@ -48,7 +48,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
         ShowPrices(step);
     }
 
-    /// <summary>What the player holds may have changed.</summary>
+    /// <summary>Updates the prices after a change in the player's items or currencies.</summary>
     public void Refresh()
     {
         if (m_dungeonStepData is { } step) ShowPrices(step);
@@ -68,7 +68,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
         (m_lblHeldTicket.Text, m_lblNeedTicket.Text) = ($"{held}", $"{step.Need_item_count}");
     }
 
-    /// <summary>Nobody goes up to a keeper without having read his note.</summary>
+    /// <summary>Starts the floor. On a floor with a boss, the note is shown first.</summary>
     [Bound]
     void OnClick_FloorStart()
     {
@@ -87,7 +87,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
     [Bound]
     void OnClick_Reset() => DungeonManager.Instance.ChkAndDungeonCountReset(DungeonUI_DarkLairList.Lair);
 
-    /// <summary>What it is, and where it comes from.</summary>
+    /// <summary>Shows the details of the ticket item and where to get it.</summary>
     [Bound]
     void OnClickTicketTooltip() => Items.ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(m_dungeonStepData?.Need_item_meta_id ?? 0));
 

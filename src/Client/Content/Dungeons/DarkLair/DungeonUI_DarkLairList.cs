@@ -6,13 +6,13 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The stair of the dark lair, the highest floor on top, and beside it all about the chosen one.</summary>
+/// <summary>The floors of the dark lair, the highest one at the top, with details of the selected one.</summary>
 public sealed class DungeonUI_DarkLairList : Component
 {
     public RowPool<DarkLairFloorData> m_reuseScroll = null!;
     public DungeonUI_DarkLairInfo m_darkLairInfo = null!;
 
-    /// <summary>With several the last one counts.</summary>
+    /// <summary>The dark lair's table row. If there are several, the last one counts.</summary>
     internal static dungeon_data? Lair => MetaTable.Instance.All<dungeon_data>().LastOrDefault(row => row.Type == DungeonType_e.DarkLair);
 
     public void Initialize()
@@ -22,10 +22,10 @@ public sealed class DungeonUI_DarkLairList : Component
         Node.GetAbove<UIBase2D>()?.On<Message.DarkLairUpdateReward>(Fill);
     }
 
-    /// <summary>Opens on the floor that comes next; after the last one, on that.</summary>
+    /// <summary>Fills the list and selects the next floor to complete, or the highest one after the last.</summary>
     public void UpdateInfo()
     {
-        // Chosen anew, since what the player has may have changed.
+        // Cleared first, so that the selection fires its event again: the player's items may have changed.
         m_reuseScroll.Fill([]);
         Fill();
         int next = DungeonManager.Instance.getCurDarklairStep;
@@ -35,7 +35,7 @@ public sealed class DungeonUI_DarkLairList : Component
 
     public void Refresh() => m_darkLairInfo.Refresh();
 
-    /// <summary>A floor stays the chosen one when its boxes change.</summary>
+    /// <summary>Updates the list and keeps the selected floor.</summary>
     void Fill()
     {
         int chosen = m_reuseScroll.ChosenData?.Number ?? 0;

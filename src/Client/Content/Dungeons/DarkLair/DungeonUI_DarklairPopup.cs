@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>What a keeper of the dark lair lets one know beforehand.</summary>
+/// <summary>Shows the note with hints about a boss of the dark lair.</summary>
 public sealed class DungeonUI_DarklairPopup : UIBase2D, IUIParam<DungeonUI_DarklairPopup.Param>
 {
     public Label m_lblDesc = null!, m_lblFloorName = null!;

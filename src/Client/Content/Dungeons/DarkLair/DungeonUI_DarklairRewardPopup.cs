@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Five boxes, of which one is the player's. He sees what is in them, then they close and change places.</summary>
+/// <summary>Five reward boxes, of which the player may open one. Their contents are shown first, then the boxes close and are shuffled.</summary>
 public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI_DarklairRewardPopup.Param>
 {
     const int SEEN = 86156, ONE_MORE = 86157, NONE = 21952;
@@ -27,7 +27,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
 
     darklair_reward_info Info => m_FloorData.rewardInfo!;
 
-    /// <summary>With the hairpin in hand the second box, else the first.</summary>
+    /// <summary>Whether the player can open a box now: the first one for free, the second one with a magic stick.</summary>
     bool CanPick => !m_bShuffles && !m_bWaits && m_FloorData.GetRemainRewardCount - (m_bUseMagicStick ? 0 : 1) >= 1;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DarklairRewardPopup;
@@ -47,7 +47,9 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
 
     public override eBACK_TYPE Back() => m_btnClose.Active && m_btnClose.isEnabled ? base.Back() : eBACK_TYPE.FALSE;
 
-    /// <summary>One pick at a time. One that nobody answers is forgotten, so that nobody is kept here.</summary>
+    /// <summary>
+    /// Asks the server to open a box. Without an answer the request is dropped after <see cref="LONGEST_WAIT"/> seconds, so that the window can be closed.
+    /// </summary>
     internal void Pick(int index)
     {
         if (!CanPick || IsOpen(index)) return;
@@ -98,7 +100,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
         Fill(DarklairRewardBoxController.eBox.Closed);
         Row<DarklairRewardBoxController.Box>[] boxes = [.. m_grpRewardBox.Rows.OrderBy(row => row.Data.Index)];
         Vector3[] places = [.. boxes.Select(box => box.Node.LocalPosition)];
-        // Each goes once through the middle, and comes out elsewhere.
+        // Each box moves through three positions, one after the other.
         for (float passed = 0; passed < SHUFFLE; passed += Clock.Delta)
         {
             float share = passed / SHUFFLE;
@@ -115,7 +117,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
     void Fill(DarklairRewardBoxController.eBox closed) => m_grpRewardBox.Fill((Info.Reward_meta_ids ?? []).Select((reward, index) =>
         new DarklairRewardBoxController.Box(index, reward, IsOpen(index) ? DarklairRewardBoxController.eBox.Open : closed, m_FloorData.IsBossFloor)));
 
-    /// <summary>Two boxes may hold the same; what the player has touched last tells them apart.</summary>
+    /// <summary>Returns whether a box has been opened. Several boxes may have the same content; then the one that the player clicked last counts.</summary>
     bool IsOpen(int index)
     {
         List<int> rewards = Info.Reward_meta_ids ?? [];

@@ -5,7 +5,7 @@ using rank_meta;
 
 namespace Ardo.Content;
 
-/// <summary>How far people have come up the stair of the dark lair in this season: all of them, or one class.</summary>
+/// <summary>The ranking of the dark lair for the present season: all players, or one class.</summary>
 public sealed class SeasonDarklairRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int SEASON = 22140;

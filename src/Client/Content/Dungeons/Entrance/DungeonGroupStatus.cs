@@ -9,9 +9,9 @@ using quest_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A kind of dungeons as its door shows it.</summary>
-/// <param name="Left">What is left for today, or why one can't go in.</param>
-/// <param name="IsBest">The one to go through now.</param>
+/// <summary>The state of a dungeon type in the dungeon window.</summary>
+/// <param name="Left">The remaining entries for today, or why the player can't enter.</param>
+/// <param name="IsBest">Whether this type is highlighted as the recommended one.</param>
 public readonly record struct DungeonGroupStatus(dungeongroup_data Group, DungeonGroupStatus.eState State, string Left, bool IsBest = false)
 {
     const int LEFT = 86101, DONE = 86102, KEYS = 86103, FLOOR = 86104, LEVEL = 52086, GAME_ON = 87408, AFTER_QUEST = 23512;
@@ -36,7 +36,7 @@ public readonly record struct DungeonGroupStatus(dungeongroup_data Group, Dungeo
             : new(group, eState.Open, LocalizeText.Translation(LEFT, left));
     }
 
-    /// <summary>Some game is always on; who has no manners yet isn't asked to any.</summary>
+    /// <summary>Returns the state of the mini games. One of them is always open, but they are locked until a quest is complete.</summary>
     static DungeonGroupStatus Games(dungeongroup_data group)
     {
         int quest = ConfigManager.Instance.config.minigame.Main_lock_Quest;

@@ -6,7 +6,7 @@ using ardo_msg_matching;
 
 namespace Ardo.Content;
 
-/// <summary>All members are found: each says whether he comes, within 15 seconds.</summary>
+/// <summary>Asks the player to confirm after a successful matching. He has 15 seconds.</summary>
 public sealed class DungeonReadyUI : UIBase2D
 {
     const int COMING = 21914, WAITING = 21915, FULL = 4;
@@ -22,7 +22,7 @@ public sealed class DungeonReadyUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonReady;
 
-    /// <summary>Whoever has said yes waits for the others, and may look into a menu meanwhile.</summary>
+    /// <summary>Before the confirmation, back declines. Afterwards it only closes an open menu.</summary>
     public override eBACK_TYPE Back()
     {
         if (onAccept) return UIManager.Instance?.IsOpenMenu() == true ? eBACK_TYPE.SKIP : eBACK_TYPE.FALSE;
@@ -51,7 +51,7 @@ public sealed class DungeonReadyUI : UIBase2D
         m_objRewardNotice.Active = team.GetMatchingMemberCount() < FULL;
     }
 
-    /// <summary>Whoever says nothing doesn't come.</summary>
+    /// <summary>Declines if the player doesn't answer in time.</summary>
     IEnumerator coUpdateTimer()
     {
         for (double begun = Clock.WallTime; Clock.WallTime - begun <= TIME;)

@@ -6,7 +6,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>All dungeons: doors to choose a kind from, then the dungeons of that kind, or the floors of the dark lair.</summary>
+/// <summary>The dungeon window: a list of dungeon types, then the dungeons of the selected type or the floors of the dark lair.</summary>
 public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
 {
     const int GAMES = 23513;
@@ -42,7 +42,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
 
     public override void Set() => Set(new DungeonParam());
 
-    /// <summary>Shows nothing before the server has said what is open.</summary>
+    /// <summary>Requests the dungeon data. Nothing is shown until it arrives.</summary>
     public void Set(DungeonParam param)
     {
         (m_dungeonType, m_dungeonMetaId) = (param.dungeonType, param.dungeonMetaId);
@@ -50,7 +50,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
         NetworkManager.Instance?.cq_dungeon_select_info(AreaType_e.Dungeon);
     }
 
-    /// <summary>Whoever comes back from the shop may have keys and energy now.</summary>
+    /// <summary>Updates the open page, because the player may have bought keys or energy in another window.</summary>
     public override void RefreshStack()
     {
         base.RefreshStack();
@@ -61,11 +61,11 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
         if (m_gameList.Node.Active) m_gameList.Refresh();
     }
 
-    /// <summary>From a kind back to the doors, and from there out.</summary>
+    /// <summary>Returns from a dungeon type to the list of types, and from there closes the window.</summary>
     public override eBACK_TYPE Back()
     {
         m_dungeonMetaId = -1;
-        // What lies below beacons has no door here: whoever comes from their map goes back to it.
+        // Guild dungeons aren't in the list of types: they are opened from the territory map, so back leads there.
         if (m_uiSelect.Node.Active || m_dungeonType == DungeonType_e.GuildDungeon
             || !(m_uiList.Node.Active || m_darklairList.Node.Active || m_gameList.Node.Active)) return base.Back();
         ChangeTitle(UIManager.GetMenuTitle(GetUIType()));
@@ -98,7 +98,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
                 m_darklairList.UpdateInfo();
                 break;
             case var _ when m_uiList.Node.Active && m_uiList.Type == type:
-                // Only the numbers are new; what the player has chosen stays.
+                // Keeps the player's selection and updates only the numbers.
                 m_uiList.OnDungeonInfoRefresh();
                 break;
             default:
@@ -110,7 +110,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
         }
     }
 
-    /// <summary>Whoever begins the dark lair anew finds no boxes there.</summary>
+    /// <summary>Updates the page. A reset of the dark lair also removes its reward boxes.</summary>
     void OnDungeonInfoRefresh(DungeonType_e type)
     {
         if (type != DungeonType_e.DarkLair)

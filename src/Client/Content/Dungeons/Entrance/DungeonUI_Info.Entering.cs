@@ -12,12 +12,12 @@ using store_meta;
 
 namespace Ardo.Content;
 
-// The ways in.
+// The buttons to enter a dungeon.
 public sealed partial class DungeonUI_Info
 {
     const int NO_KEYS = 57226, BUY_KEYS = 57224, TO_THE_SHOP = 57225, SHOP_TAB = 3;
 
-    /// <summary>The step with which the rewards for full teams are asked for.</summary>
+    /// <summary>The protocol's step number for requesting a full-party reward.</summary>
     const int NEXT_REWARD = 3;
 
     static readonly Color s_spent = new(0.804f, 0.729f, 0.557f, 1);
@@ -51,7 +51,7 @@ public sealed partial class DungeonUI_Info
         RunEntry.RequestEntry(step.Meta_id, step.Zone_meta_id, useTicket: m_useTicket);
     }
 
-    /// <summary>Looks for others; who finds none can go alone, on the first step.</summary>
+    /// <summary>Starts the matching for a nest. If no other players are found, the player can enter the first step alone.</summary>
     [Bound]
     void OnClickMatching()
     {
@@ -71,7 +71,7 @@ public sealed partial class DungeonUI_Info
             ConductReward_e.DungeonList, default, default);
     }
 
-    /// <summary>The last nest again, by itself.</summary>
+    /// <summary>Starts the last nest again if automatic repetition is on.</summary>
     void GoOnWithNest()
     {
         if (!IsNest || !Dungeons.bNestAutoPlay || Dungeons.prevDungeonMetaId != m_dungeonMeta!.Meta_id
@@ -80,7 +80,7 @@ public sealed partial class DungeonUI_Info
         OnClickMatching();
     }
 
-    /// <summary>The run was done without being played.</summary>
+    /// <summary>Shows the rewards of a run that was completed instantly.</summary>
     void OnDungeonInstantComplete(Reward reward)
     {
         if (m_dungeonMeta is not { } dungeon ) return;

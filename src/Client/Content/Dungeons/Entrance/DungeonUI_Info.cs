@@ -12,7 +12,7 @@ using tooltip_meta;
 
 namespace Ardo.Content;
 
-/// <summary>All about one dungeon: what it asks for, what may be there, and the way in.</summary>
+/// <summary>Details of the selected dungeon: requirements, possible rewards, and the buttons to enter it.</summary>
 public sealed partial class DungeonUI_Info : Component
 {
     const int GO_IN = 52029, AT_ONCE = 51812, STEP = 53006, TICKET = 900985259, TOO_WEAK = 900984904, NO_TICKET = 21952, TICKET_ON = 86125, SENT = 86128;
@@ -21,13 +21,13 @@ public sealed partial class DungeonUI_Info : Component
     public TextureWidget m_textureDungeon = null!, m_textureTicket = null!, m_textureNeedItem = null!;
     public Label m_lbKind = null!, m_lbPlayers = null!, m_lbDungeonName = null!, m_lbDescription = null!, m_lbRecommendCP = null!, m_lbCurrentCP = null!;
 
-    /// <summary>The ticket, or the key that ends a run at once.</summary>
+    /// <summary>The switch for a ticket, or for a key that completes the run instantly.</summary>
     public Node m_objTicket = null!, m_objCheckTicket = null!;
 
     public Label m_lbTicketCount = null!, m_lbTicketTitle = null!;
     public RowPool<DungeonUI_InfoRewardItem.Chance> m_gridReward = null!;
 
-    /// <summary>What only dungeons for one have, and those for four.</summary>
+    /// <summary>Parts that are only shown for single-player dungeons, and for dungeons with up to four players.</summary>
     public Node m_objAbyssSpecail = null!, m_objNestHell = null!;
 
     public Label m_lbDungeonStep = null!, m_lbAbyssPlayCount = null!, m_lbAbyssStart = null!, m_lbNeedItemCount = null!, m_lbHeldItemCount = null!;
@@ -35,7 +35,7 @@ public sealed partial class DungeonUI_Info : Component
     public UIButtonMultiWidget m_btnNestMatching = null!;
     public UIRewardProgressBar m_rewardProgress = null!;
 
-    /// <summary>Stands where the way in would be.</summary>
+    /// <summary>Shown instead of the enter button while the dungeon is locked.</summary>
     public Node m_objEnterDisable = null!;
 
     public Label m_lbEnterLevelLimit = null!;
@@ -50,7 +50,7 @@ public sealed partial class DungeonUI_Info : Component
 
     static DungeonManager Dungeons => DungeonManager.Instance;
 
-    /// <summary>A key can end a run of this dungeon at once.</summary>
+    /// <summary>Whether the player can complete this dungeon instantly with a key.</summary>
     bool IsImmediate =>
         m_dungeonMeta?.Type == DungeonType_e.Abyss && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon_Abyss_Immediate);
 
@@ -71,7 +71,7 @@ public sealed partial class DungeonUI_Info : Component
         Node.GetAbove<UIBase2D>()!.On<Message.DungeonInstantComplete>(message => OnDungeonInstantComplete(message.reward));
     }
 
-    /// <summary>Shows a dungeon on the step for the player; one without steps isn't shown.</summary>
+    /// <summary>Shows a dungeon with the step that suits the player. Hidden if the dungeon has no steps.</summary>
     public void SetInfo(int dungeonMetaId, bool useTicket)
     {
         (m_useTicket, m_dungeonMeta) = (useTicket, MetaTable.Instance.Get<dungeon_data>(dungeonMetaId));
@@ -91,13 +91,13 @@ public sealed partial class DungeonUI_Info : Component
         GoOnWithNest();
     }
 
-    /// <summary>The step that is looked at stays the same.</summary>
+    /// <summary>Updates the display; the selected step stays.</summary>
     public void Refresh()
     {
         if (Node.Active && m_dungeonStepMeta is { } step) SetStepInfo(step.Meta_id);
     }
 
-    /// <summary>How often one may go in has changed; where to, and with which ticket, stays the player's choice.</summary>
+    /// <summary>Updates the number of entries; the selected step and ticket stay.</summary>
     public void OnDungeonInfoRefresh()
     {
         if (m_dungeonMeta is { } dungeon) SetResetInfo(dungeon.Type);
@@ -110,7 +110,7 @@ public sealed partial class DungeonUI_Info : Component
     [Bound]
     void OnClickStepUp() => GoTo(m_dungeonStepIndex + 1);
 
-    /// <summary>A ticket doubles what is found, for as long as one lasts.</summary>
+    /// <summary>Switches the use of a ticket, which doubles the rewards, or of a key for instant completion.</summary>
     [Bound]
     void OnClickUseTicket()
     {
@@ -170,7 +170,7 @@ public sealed partial class DungeonUI_Info : Component
         if (IsImmediate && m_useTicket && (ItemManager.GetItemTotalCount(m_curTicketMetaId) < m_curTicketNeedCnt || IsTooWeak())) DropKey();
     }
 
-    /// <summary>The key would be wasted.</summary>
+    /// <summary>Switches the key off, because it can't be used for the selected step.</summary>
     void DropKey()
     {
         if (IsTooWeak()) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TOO_WEAK));
@@ -205,7 +205,7 @@ public sealed partial class DungeonUI_Info : Component
         m_lbHeldItemCount.Color = owned < step.Need_item_count ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.DEFAULT_TIME_COLOR;
         m_lbNeedItemCount.Text = UiFormat.Number(step.Need_item_count);
         m_textureNeedItem.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
-        // Whoever lacks a key is shown to the shop.
+        // Without enough keys, a click on the disabled button offers to open the shop.
         m_btnNestMatching.Active = isOpen;
         if (owned < step.Need_item_count) m_btnNestMatching.isEnabled = false;
         else m_btnNestMatching.DisabledReason = WhyNot(step);

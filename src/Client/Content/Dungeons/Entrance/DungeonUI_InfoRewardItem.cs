@@ -7,7 +7,7 @@ using rewardgroup_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Something that may be found in a dungeon, and on demand how often it is.</summary>
+/// <summary>A possible reward of a dungeon, optionally with its chance.</summary>
 public sealed class DungeonUI_InfoRewardItem : Row<DungeonUI_InfoRewardItem.Chance>
 {
     public RewardItem rewardItem = null!;
@@ -23,7 +23,7 @@ public sealed class DungeonUI_InfoRewardItem : Row<DungeonUI_InfoRewardItem.Chan
 
     public readonly record struct Chance(reward_type_value Value, bool UseRate)
     {
-        /// <summary>All that a row of rewards may bring.</summary>
+        /// <summary>Returns all possible rewards in a row of the reward table.</summary>
         public static IEnumerable<Chance> Of(int nRewardMetaID, bool useRate) =>
             (MetaTable.Instance.Get<reward_data>(nRewardMetaID)?.Reward_type_value_list ?? []).Select(value => new Chance(value, useRate));
     }

@@ -5,7 +5,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The dungeons of one kind, and beside them all about the chosen one.</summary>
+/// <summary>The dungeons of one type, with details of the selected one.</summary>
 public sealed class DungeonUI_List : Component
 {
     public RowPool<DungeonUI_ListItem.CellData> m_reuseGrid = null!;
@@ -20,7 +20,7 @@ public sealed class DungeonUI_List : Component
         Node.GetAbove<UIBase2D>()?.On<Message.DungeonInfoChangeDifficulty>(message => OnDungeonInfoChangeDifficulty(message.dungeonStepMetaId));
     }
 
-    /// <summary>Opens on the first dungeon of the kind.</summary>
+    /// <summary>Fills the list. Keeps the selected dungeon, or selects the first one.</summary>
     public void UpdateInfo(DungeonType_e dungeonType)
     {
         Type = dungeonType;
@@ -30,7 +30,7 @@ public sealed class DungeonUI_List : Component
                 .Select(pair => new DungeonUI_ListItem.CellData(pair.row, pair.Step!)),
         ];
         int chosen = m_reuseGrid.ChosenData.dungeonMeta?.Meta_id ?? 0;
-        // Chosen anew, since what is left of it may have changed.
+        // Cleared first, so that the selection fires its event again: the number of entries may have changed.
         m_reuseGrid.Fill([]);
         m_reuseGrid.Fill(cells);
         if (!m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == chosen)) m_reuseGrid.Choose(_ => true);
@@ -52,12 +52,14 @@ public sealed class DungeonUI_List : Component
 
     public void UpdateFullPartyReward(int dungeonMetaId, int rewardStep) => m_dungeonInfo.UpdateFullPartyReward(dungeonMetaId, rewardStep);
 
-    /// <summary>Those outside the list are raids with hours of their own.</summary>
+    /// <summary>Returns the dungeons of a type. Special wyrmholds are left out, because they have their own schedule.</summary>
     static IEnumerable<dungeon_data> GetDungeonMetaList(DungeonType_e type) => MetaTable.Instance.All<dungeon_data>()
         .Where(row => row.Type == type && type != DungeonType_e.SpecialWyrmhold && ArdoEx.CheckMilestone(row, bChkStep: false))
         .OrderBy(row => row.Dungeon_list_index);
 
-    /// <summary>The chosen row tells of the step that is looked at, all others of the one for the player.</summary>
+    /// <summary>
+    /// Shows the recommended combat power: for the selected dungeon that of the displayed step, for the others that of the step that suits the player.
+    /// </summary>
     void OnDungeonInfoChangeDifficulty(int dungeonStepMetaId)
     {
         dungeon_step_data? step = MetaTable.Instance.Get<dungeon_step_data>(dungeonStepMetaId);

@@ -5,7 +5,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A dungeon in its list: picture, name, the power that it asks for, and what keeps it closed.</summary>
+/// <summary>A dungeon in the list: image, name, recommended combat power, and why it is locked.</summary>
 public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
 {
     public Button m_btnSelect = null!;
@@ -13,7 +13,7 @@ public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
     public Label m_lbDungeonName = null!, m_lbCP = null!, m_lbLimitLevel = null!;
     public Node m_objLock = null!, m_objCP = null!;
 
-    /// <summary>Nothing is left for today.</summary>
+    /// <summary>Shown when the player has no entries left for today.</summary>
     public Node m_objDone = null!;
 
     public void SetInfo(dungeon_step_data? step)
@@ -36,6 +36,6 @@ public sealed class DungeonUI_ListItem : Row<DungeonUI_ListItem.CellData>
 
     protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : m_objLock.Active ? "card_off" : "card";
 
-    /// <param name="recommendStepMeta">The hardest step for which the player is old enough.</param>
+    /// <param name="recommendStepMeta">The highest step for the player's level.</param>
     public readonly record struct CellData(dungeon_data dungeonMeta, dungeon_step_data recommendStepMeta);
 }

@@ -5,19 +5,19 @@ using dungeongroup_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A door for each kind of dungeons.</summary>
+/// <summary>The list of dungeon types.</summary>
 public sealed class DungeonUI_Select : Component
 {
-    /// <summary>In the order of the doors.</summary>
+    /// <summary>The dungeon types in the order of the list.</summary>
     static readonly DungeonType_e[] s_doors = [DungeonType_e.Abyss, DungeonType_e.SpecialDungeon, DungeonType_e.Nest, DungeonType_e.Hell,
         DungeonType_e.DarkLair, DungeonType_e.SpecialWyrmhold];
 
     public RowPool<DungeonGroupStatus> m_listItems = null!;
 
-    /// <summary>With several rows of a kind the last one counts.</summary>
+    /// <summary>Returns the table row of a dungeon type. If there are several, the last one counts.</summary>
     public static dungeongroup_data? GetGroupMeta(DungeonType_e type) => MetaTable.Instance.All<dungeongroup_data>().LastOrDefault(row => row.Type == type);
 
-    /// <summary>The first one behind which something is left for today shines.</summary>
+    /// <summary>Fills the list, and highlights the first type that the player can still enter today.</summary>
     public void UpdateList()
     {
         DungeonGroupStatus[] doors = [.. s_doors.Select(GetGroupMeta).OfType<dungeongroup_data>().Select(DungeonGroupStatus.Of)];

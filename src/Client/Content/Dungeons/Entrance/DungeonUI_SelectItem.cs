@@ -4,7 +4,7 @@ using static Ardo.Content.DungeonGroupStatus.eState;
 
 namespace Ardo.Content;
 
-/// <summary>A door: the whole of it is the button. Light says first whether it is open.</summary>
+/// <summary>A dungeon type in the list. The whole cell is a button.</summary>
 public sealed partial class DungeonUI_SelectItem : Row<DungeonGroupStatus>
 {
     const string BASE_PATH = ConfigData.IMAGE_DUNGEON_PATH;
@@ -16,10 +16,10 @@ public sealed partial class DungeonUI_SelectItem : Row<DungeonGroupStatus>
     public Label m_lbTitle = null!, m_lbPlayerCount = null!, m_lbReward = null!, m_lbLeft = null!, m_lbLockLevel = null!;
     public Sprite m_sprReward = null!, m_sprLock = null!;
 
-    /// <summary>Behind the door that is the best one now.</summary>
+    /// <summary>Lit for the recommended dungeon type.</summary>
     public Node m_objLight = null!;
 
-    /// <summary>What the door of each state has at its foot.</summary>
+    /// <summary>The lower part of the cell for the states open, recommended and locked.</summary>
     public Node m_objGo = null!, m_objGoBest = null!, m_objLock = null!;
 
     protected override void Show(DungeonGroupStatus door)

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>Over a dungeon for one.</summary>
+/// <summary>The board of abyss and guild dungeons.</summary>
 public sealed class DungeonAbyssUI : DungeonBaseUI
 {
     public Label m_lbDungeonName = null!, m_lbMissionTitle = null!;

@@ -7,7 +7,7 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-/// <summary>What lies over a dungeon while it runs: its clock, the time that was won, and the great foe's health.</summary>
+/// <summary>Base of the boards that are shown during a run: remaining time, extra time, and the boss's health.</summary>
 public abstract class DungeonBaseUI : UIBase2D
 {
     const int IS_HERE = 21909;
@@ -15,12 +15,12 @@ public abstract class DungeonBaseUI : UIBase2D
 
     public Label m_lbTime = null!;
 
-    /// <summary>Time that was won; not everywhere there is any.</summary>
+    /// <summary>Shows extra time that the player has won; null on boards without it.</summary>
     public Node? m_objPlusTime;
 
     public Label? m_lbPlusTime;
 
-    /// <summary>The dungeon's name, and what is to be done, for a moment.</summary>
+    /// <summary>Shows the dungeon's name and objective for a moment at the start.</summary>
     public Node m_objStart = null!;
 
     Routine? m_coUpdateTime, m_coShowPlusTime, m_coWaitCutScene;
@@ -34,7 +34,7 @@ public abstract class DungeonBaseUI : UIBase2D
         DungeonManager.SetDefaultTime(m_lbTime);
         On<Message.DungeonStartProcess>(() =>
         {
-            // The end of a countdown has the middle of the screen to itself.
+            // Waits until the countdown's start signal has disappeared, as it is in the same place.
             if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Countdown) == true) After(START_SIGN, ShowStart);
             else ShowStart();
         });
@@ -78,7 +78,7 @@ public abstract class DungeonBaseUI : UIBase2D
         running = StartRoutine(steps, keep: true);
     }
 
-    /// <summary>By the real time: the server's clock goes on while the game rests.</summary>
+    /// <summary>Starts the timer. It uses wall time, because the server's time also runs while the client is paused.</summary>
     void ShowTime(int playTimeMs, int remainTimeMs)
     {
         ReleaseCotask();
@@ -104,7 +104,7 @@ public abstract class DungeonBaseUI : UIBase2D
         m_objPlusTime?.Active = false;
     }
 
-    /// <summary>The gauge waits for the start, and for the end of an entrance.</summary>
+    /// <summary>Shows the boss's health gauge, but not before the start and the end of his introduction.</summary>
     IEnumerator coShowBoss(int unit)
     {
         DungeonManager manager = DungeonManager.Instance;

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Says who makes his entrance.</summary>
+/// <summary>Shows the boss's name during his introduction.</summary>
 public sealed class DungeonBossNoticeUI : UIBase2D, IUIParam<string>
 {
     public Label m_lbTitle = null!;
@@ -11,7 +11,7 @@ public sealed class DungeonBossNoticeUI : UIBase2D, IUIParam<string>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonBossNotice;
 
-    /// <summary>Not while somebody else has the camera.</summary>
+    /// <summary>The back key does nothing while a cut scene uses the camera.</summary>
     public override eBACK_TYPE Back() => CameraHandler.Instance?.IsEanbeldMainCamera() == true ? base.Back() : eBACK_TYPE.FALSE;
 
     public void Set(string name)

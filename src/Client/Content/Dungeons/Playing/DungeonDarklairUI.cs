@@ -4,7 +4,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Over a floor of the dark lair: which one it is, and what is left to do.</summary>
+/// <summary>The board of the dark lair: floor, objective and progress.</summary>
 public sealed class DungeonDarklairUI : DungeonBaseUI
 {
     public Label m_lbFloorNames = null!, m_lbMissionTitle = null!, m_lbDungeonMission = null!;
@@ -25,7 +25,7 @@ public sealed class DungeonDarklairUI : DungeonBaseUI
 
     public void SetMissionCount(int titleKey, int cur, int dist) => m_lbDungeonMission.Text = $"{LocalizeText.Translation(titleKey)} ({cur}/{dist})";
 
-    /// <summary>The server says when it has begun, also to whoever comes back.</summary>
+    /// <summary>Counts the seconds for objectives with a time. The start comes from the server's play time, so it is also right after a reconnect.</summary>
     void CountSeconds()
     {
         double? began = null;
@@ -38,7 +38,7 @@ public sealed class DungeonDarklairUI : DungeonBaseUI
         });
     }
 
-    /// <summary>The server counts what is left.</summary>
+    /// <summary>Returns the number of defeated targets. The server sends how many are left.</summary>
     static int Done(Message.DungeonMissionRefresh left) => Mission.Type switch
     {
         dungeon_mission_type.target_kill => Math.Clamp(Mission.Value - left.targetRemainCnt, 0, Mission.Value),

@@ -5,7 +5,7 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>How far all have come to the next reward of a raid, and what the last ones have brought.</summary>
+/// <summary>Shows the raid's progress to the next common reward, and the rewards received so far.</summary>
 public sealed class DungeonNestRewardItem : Component
 {
     const int STEP = 21900, NAME = 86126, NOTE = 86127;
@@ -23,7 +23,7 @@ public sealed class DungeonNestRewardItem : Component
         Set(-1, Steps.FirstOrDefault()?.Contribution ?? 0);
     }
 
-    /// <summary>The bar shows the way between two rewards.</summary>
+    /// <summary>Updates the gauge, which covers the range between two rewards.</summary>
     public void Set(int currentGauge, int nextGauge)
     {
         List<middle_reward> steps = Steps;

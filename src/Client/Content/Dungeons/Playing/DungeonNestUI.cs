@@ -3,7 +3,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Over a dungeon for four. Raids have a gauge besides, which pays on the way.</summary>
+/// <summary>The board of nests and raids. Raids also show a gauge for rewards during the run.</summary>
 public sealed class DungeonNestUI : DungeonBaseUI
 {
     public Label m_lbDungeonName = null!, m_lbMissionTitle = null!;

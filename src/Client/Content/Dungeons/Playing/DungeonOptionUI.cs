@@ -6,7 +6,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A pause in a dungeon or a match: on with it, the options, or sleep.</summary>
+/// <summary>The menu during a dungeon or match: continue, options or sleep mode.</summary>
 public sealed class DungeonOptionUI : UIBase2D
 {
     const int STAY_AWAKE = 86165;
@@ -17,7 +17,7 @@ public sealed class DungeonOptionUI : UIBase2D
 
     public override void Initialize() => m_btnSleepMode.DisabledReason = SleepModeEnable() ? "" : LocalizeText.Translation(STAY_AWAKE);
 
-    /// <summary>Nobody sleeps through a match, or in the dark nests.</summary>
+    /// <summary>Returns whether sleep mode is available: not in the colosseum, mini games and dark nests.</summary>
     public static bool SleepModeEnable() => DataManager.Instance.Access<Data.World>().ZoneType switch
     {
         AreaType_e.Colosseum or AreaType_e.MiniGame => false,

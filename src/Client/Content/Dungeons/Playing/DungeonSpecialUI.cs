@@ -3,7 +3,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Over a dungeon in which one gathers against the clock: gold, or experience.</summary>
+/// <summary>The board of special dungeons, in which the player collects gold or experience within a time limit.</summary>
 public sealed class DungeonSpecialUI : DungeonBaseUI
 {
     public Label m_lbStartText = null!, m_lbMissionTitle = null!;
@@ -25,7 +25,7 @@ public sealed class DungeonSpecialUI : DungeonBaseUI
         On<Message.DungeonSpecialFeverStart>(message =>
         {
             shown.FeverStart(message.feverTimeMs);
-            // The clock stands still, on what will be left afterwards.
+            // The timer stops during the fever time and shows what will be left afterwards.
             ReleaseCotask();
             DungeonManager.SetCurrentTime(m_lbTime, (message.remainTimeMs - message.feverTimeMs) * 0.001f);
             m_objPlusTime?.Active = false;

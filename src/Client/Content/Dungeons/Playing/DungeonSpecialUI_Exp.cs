@@ -8,12 +8,12 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What was learned; a full gauge brings somebody who wants to know why it is so loud.</summary>
+/// <summary>Shows the collected experience. A full fever gauge summons a boss.</summary>
 public sealed class DungeonSpecialUI_Exp : DungeonSpecialUI_Score
 {
     const int FILL = 21920, FULL = 21921, COMES = 21922;
 
-    /// <summary>How much noise has been made, and how much it takes.</summary>
+    /// <summary>The present and the maximum value of the fever gauge.</summary>
     public Label m_lbExpScore = null!, m_lbExpScoreMax = null!;
 
     string m_strFeverBossName = "";

@@ -2,14 +2,14 @@ using Ardo.Data;
 
 namespace Ardo.Content;
 
-/// <summary>What was gathered, up to what one can carry, and the gauge that makes it rain.</summary>
+/// <summary>Shows the collected gold up to its limit, and the fever gauge.</summary>
 public class DungeonSpecialUI_Score : Component
 {
     const int CARRY = 21942;
 
     public Bar m_progressFever = null!;
 
-    /// <summary>Shines while it rains.</summary>
+    /// <summary>Lit during the fever time.</summary>
     public Node m_objFever = null!;
 
     public Label m_lbScore = null!;

@@ -9,8 +9,8 @@ using dungeon_meta;
 namespace Ardo.Content;
 
 /// <summary>
-/// The end of a dungeon: dark, the player on his stage, thanks among those who fought together, then what each did and found, and
-/// the way out. Answers may come in any order, or not at all; nobody is kept here.
+/// The result of a dungeon run: fades to the player's character, lets the members vote, then shows scores and rewards. The server's messages may arrive in any
+/// order or not at all, so each step has a time limit.
 /// </summary>
 public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
 {
@@ -26,7 +26,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
     public Label m_lblExit = null!;
     public Sprite m_sprBlack = null!;
 
-    /// <summary>Seconds until the door opens by itself where many wait for it.</summary>
+    /// <summary>Seconds until the player leaves automatically, in dungeons where others wait for him.</summary>
     public float m_moveFieldTime = 7;
 
     Param m_param = new(isSuccess: false, 0, null, null, null, null);
@@ -57,7 +57,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         m_coShow = StartRoutine(coShow());
     }
 
-    /// <summary>The only way back is the way out.</summary>
+    /// <summary>The back key does the same as the exit button, as soon as that is visible.</summary>
     public override eBACK_TYPE Back()
     {
         if (m_objButtons.Active) OnClickExit();
@@ -91,7 +91,8 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         bool thanks = false;
         if (m_param.isSuccess)
         {
-            // Over a dead line there is no way out either, but on the next one it is told again.
+            // Asks to leave if the result doesn't arrive, and waits again: without a connection that request fails, but after a reconnect the server sends the
+            // result again.
             while (m_param.dungeonComplete is null)
             {
                 yield return coWaitFor(() => m_param.dungeonComplete is not null);
@@ -157,7 +158,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         else if (own) m_uiSuccess.ShowPoints(m_rankPoint, m_voteCount, m_votePoint);
     }
 
-    /// <summary>The party has gone on, and takes the player along.</summary>
+    /// <summary>The party has started another run: leaves this one and joins the others.</summary>
     void OnDungeonEnterOrMatching(Message.DungeonEnterOrMatching message)
     {
         if (message.startDungeonType == StartDungeonType_e.MatchingStart)
@@ -169,8 +170,8 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         SelfClose();
     }
 
-    /// <param name="playerView">The player on the stage, unseen as yet.</param>
-    /// <param name="camera">The stage's own.</param>
+    /// <param name="playerView">The player's character on the result stage; still hidden.</param>
+    /// <param name="camera">The camera of the result stage.</param>
     public sealed record Param(bool isSuccess, int playTimeMs, PlayerView? playerView, Camera? camera, sa_dungeon_complete? dungeonComplete,
         sn_dungeon_vote_info? voteInfo);
 }

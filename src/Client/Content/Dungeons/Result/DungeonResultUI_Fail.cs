@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Content;
 
-/// <summary>A dungeon that didn't go well.</summary>
+/// <summary>Shown after a failed run.</summary>
 public sealed class DungeonResultUI_Fail : Component
 {
     public Label m_lbDungeonName = null!;

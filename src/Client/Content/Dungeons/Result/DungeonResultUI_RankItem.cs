@@ -3,7 +3,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>One thing that counted in a dungeon: how much of it the player did, and who did more. A press tells the rule.</summary>
+/// <summary>One scoring category, with the player's value and rank. A click shows how its points are calculated.</summary>
 public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankItem.Deed>
 {
     const int LAST_PLACE = 3;
@@ -24,7 +24,7 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
             3 => ConfigData.UIColor.DUGEON_RESULT_ICON_3,
             _ => ConfigData.UIColor.DUGEON_RESULT_DEFAULT,
         };
-        // Alone there is nobody to be ahead of.
+        // Ranks are hidden if the player was alone.
         m_lbRank.Text = deed.IsSolo || info.Rank == 0 ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
         m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? deed.ClearTime : UiFormat.Number(info.Value);
         m_lbDungeonPoint.Text = deed.Counts ? $"+{UiFormat.Number(info.Point)}" : "";
@@ -35,6 +35,6 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
     [Bound]
     void OnClickDetailView() => m_objDetaiView.Active = !m_objDetaiView.Active && m_lbPointDetail.Text != "";
 
-    /// <param name="Counts">Its points are gathered somewhere.</param>
+    /// <param name="Counts">Whether the points count for a ranking.</param>
     public readonly record struct Deed(dungeon_local_rank_info Info, string Rule, string ClearTime, bool IsSolo, bool Counts);
 }

@@ -4,14 +4,14 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>What a run has brought that was ended without being played.</summary>
+/// <summary>Shows the rewards of a run that was completed instantly.</summary>
 public sealed class DungeonResultUI_Simple : UIBase2D, IUIParam<DungeonResultUI_Simple.Param>
 {
     public RowPool<RewardItem.IRewardData> m_listItem = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonResult_Simple;
 
-    /// <summary>Nothing to show is nothing to read.</summary>
+    /// <summary>Shows the rewards, or closes the window if there are none.</summary>
     public void Set(Param param)
     {
         RewardItem.IRewardData[] rewards = [.. new MailRewardDirectUI.MailRewardDirectParam(default, ListGroup: param.rewardGroup).Rewards()];

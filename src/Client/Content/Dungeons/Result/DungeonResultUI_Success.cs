@@ -8,7 +8,7 @@ using rank_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What the player did in a dungeon, what it counts for, and what he found; one thing after the other.</summary>
+/// <summary>Shows the scores, ranking points and rewards of a successful run, one after the other.</summary>
 public sealed class DungeonResultUI_Success : Component
 {
     const float DELAY = 0.3f;
@@ -18,13 +18,13 @@ public sealed class DungeonResultUI_Success : Component
     public RowPool<DungeonResultUI_RankItem.Deed> m_rootRankCard = null!;
     public RowPool<RewardItem.IRewardData> m_rootRewardItem = null!;
 
-    /// <summary>The points that all runs gather.</summary>
+    /// <summary>Shows the player's total ranking points.</summary>
     public Node m_objRankPointDungeon = null!;
 
     public Label m_lbPoint = null!, m_lbFirst = null!, m_lbVote = null!, m_lbProgressText = null!;
     public Bar m_pbPoint = null!;
 
-    /// <summary>A reward of the ranking can be fetched.</summary>
+    /// <summary>Shown when a ranking reward is available.</summary>
     public Node m_objCompleteDPRank = null!;
 
     public Button m_btnRankPopup = null!;
@@ -70,7 +70,7 @@ public sealed class DungeonResultUI_Success : Component
         ShowProgress();
     }
 
-    /// <summary>The way to the next reward of the ranking; when all are taken, to the last.</summary>
+    /// <summary>Shows the progress to the next ranking reward, or to the last one if all are received.</summary>
     public void ShowProgress()
     {
         m_lbPoint.Text = UiFormat.Number(m_rankPoint);
@@ -87,7 +87,7 @@ public sealed class DungeonResultUI_Success : Component
     [Bound]
     void OnClickRankPopup() => UIManager.Instance?.Open<IWindow, Rankings.RankingUI.RankingParam>(eUI_TYPE.RankingMain, new(Board, SecondBoard));
 
-    /// <summary>Cards, points and finds come one after the other.</summary>
+    /// <summary>Shows scores, points and rewards one after the other.</summary>
     IEnumerator coAppear()
     {
         Node[] cards = [.. m_rootRankCard.Rows.Select(row => row.Node)], finds = [.. m_rootRewardItem.Rows.Select(row => row.Node)];
@@ -100,7 +100,7 @@ public sealed class DungeonResultUI_Success : Component
         }
     }
 
-    /// <summary>How a deed is counted.</summary>
+    /// <summary>Returns how the points of a category are calculated; empty if it gives none.</summary>
     static string RuleOf(Dungeon_rank_point_type_e type)
     {
         if (Run.DungeonStepMeta?.Rank_point_infos?.Find(info => info.Type == type) is not { Weigth_value: not 0 } rule) return "";

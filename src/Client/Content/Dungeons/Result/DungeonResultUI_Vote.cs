@@ -7,7 +7,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Five seconds to thank one of those who fought along.</summary>
+/// <summary>Lets the player vote for another member of the run, within five seconds.</summary>
 public sealed class DungeonResultUI_Vote : Component
 {
     const float VOTE_LIMIT_TIME = 5;
@@ -16,7 +16,7 @@ public sealed class DungeonResultUI_Vote : Component
     public Label m_lbTime = null!;
     public RowPool<dungeon_vote_info> m_grid = null!;
 
-    /// <summary>Ends with the thanks, without any, or by itself. One vote goes out, for nobody if need be.</summary>
+    /// <summary>Runs until the player votes, skips, or the time is over. A vote is always sent, an empty one if necessary.</summary>
     public IEnumerator coVote(sn_dungeon_vote_info voteInfo)
     {
         Node.Active = true;

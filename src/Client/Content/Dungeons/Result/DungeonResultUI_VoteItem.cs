@@ -6,7 +6,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody who fought along, and what he did best.</summary>
+/// <summary>A member to vote for, with his best score.</summary>
 public sealed partial class DungeonResultUI_VoteItem : Row<dungeon_vote_info>
 {
     const int THANK = 86132;

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>A day, beside all that opens on it.</summary>
+/// <summary>The label of a day in the schedule.</summary>
 public sealed class DungeonUI_ScheduleDayItem : Row<DateTime>
 {
     public Label m_lbDay = null!;

@@ -8,7 +8,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Something that opens, and until when it is.</summary>
+/// <summary>An event in the schedule with its end time.</summary>
 public sealed class DungeonUI_ScheduleOpening : Row<active_info>
 {
     public Label m_lbGameTitle = null!, m_lbTime = null!;

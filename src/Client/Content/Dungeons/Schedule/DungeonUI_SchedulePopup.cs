@@ -6,15 +6,15 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What opens when: a column for each time of day, with a place for each day from today on. It opens at the present hour.</summary>
+/// <summary>The schedule of timed events: a column for each start time, a row for each day from today. It opens at the present time.</summary>
 public sealed class DungeonUI_SchedulePopup : UIBase2D
 {
     public RowPool<DungeonUI_ScheduleTime.Column> m_horizonGrid = null!;
 
-    /// <summary>The days beside the columns.</summary>
+    /// <summary>The labels of the rows.</summary>
     public RowPool<DateTime> m_gridWeek = null!;
 
-    /// <summary>How many days are shown.</summary>
+    /// <summary>The number of days that are shown.</summary>
     public int days = 2;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DungeonUI_OpenSchedule;
@@ -34,11 +34,11 @@ public sealed class DungeonUI_SchedulePopup : UIBase2D
         TimeSpan[] times = [.. openings.Where(opening => shown.Contains(opening.Key.Date)).Select(opening => opening.Key.TimeOfDay).Distinct().Order()];
         m_gridWeek.Fill(shown);
         m_horizonGrid.Fill(times.Select(time => new DungeonUI_ScheduleTime.Column(time, [.. shown.Select(day => openings[day + time].ToArray())])));
-        // In the middle stands what comes next, beside what is on now.
+        // Scrolls to the next event, so that the present one is visible beside it.
         if (!m_horizonGrid.Choose(column => column.Time > now.TimeOfDay)) m_horizonGrid.Choose(column => column.Time == times.LastOrDefault());
     }
 
-    /// <summary>What is always on has no place among the hours.</summary>
+    /// <summary>Returns whether an event is open for less than a day. Others aren't part of the schedule.</summary>
     static bool IsSometimes(active_info info) => info.Close_time - info.Open_time < TimeSpan.TicksPerDay;
 
     static bool IsGame(active_info info) => MetaTable.Instance.Get<zone_data>(info.Event_zone_meta_id)?.Type == AreaType_e.MiniGame;

@@ -3,7 +3,7 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-/// <summary>A time of day, and below it what opens then on each day.</summary>
+/// <summary>A column of the schedule: a start time, and the events that begin then on each day.</summary>
 public sealed class DungeonUI_ScheduleTime : Row<DungeonUI_ScheduleTime.Column>
 {
     public Label m_lbTime = null!;
@@ -15,7 +15,7 @@ public sealed class DungeonUI_ScheduleTime : Row<DungeonUI_ScheduleTime.Column>
         m_grid.Fill(column.Days);
     }
 
-    /// <param name="Time">Which.</param>
-    /// <param name="Days">What opens then, from the first day on.</param>
+    /// <param name="Time">The start time.</param>
+    /// <param name="Days">The events of each day, from today.</param>
     public readonly record struct Column(TimeSpan Time, active_info[][] Days);
 }

@@ -9,7 +9,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>All that opens at one time of one day; nothing for a free place. What is on now glows.</summary>
+/// <summary>A cell of the schedule: the events that begin at one time of one day, or none. Highlighted while one of them is open.</summary>
 public sealed class DungeonUI_ScheduleTimeItem : Row<active_info[]>
 {
     public Sprite m_ground = null!;

@@ -5,12 +5,12 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Lies over the game of the cakes: what all have delivered, what one has oneself, and what one carries.</summary>
+/// <summary>The board of the mini game "delivery king": the team's score, the player's score, and the cakes that he carries.</summary>
 public sealed class DeliveryKingGameBoardUI : UIBase2D
 {
     const int ATTACK = 0, SKILL = 2, POINTS = 51915, GOOSE = 23529, MOST = 3;
 
-    /// <summary>The buttons that do here what they do everywhere: use what stands there, and look ahead.</summary>
+    /// <summary>Index of the button that looks ahead. This one and <see cref="ATTACK"/> keep their usual functions.</summary>
     const int LOOK_AHEAD = 4;
 
     public Label m_lbTeamScore = null!, m_lbMyScore = null!, m_lbRemainTime = null!, m_lbCakeLimit = null!;
@@ -46,7 +46,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>True when a button is the pet's, or would strike.</summary>
+    /// <summary>Handles a button. Returns false if it keeps its usual function.</summary>
     public bool OnKey(int button)
     {
         if (button == SKILL) m_skillSlot.OnPressButton(true);
@@ -70,7 +70,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
         }
         else if (m_cakeInfos.Find(info => info.CakeMetaId == cakeId) is { } cake)
         {
-            // Whoever comes back is told once more what he carries.
+            // After a reconnect the server sends the number again, so it may be lower than before.
             if (cake.CakeCount > count) cake.ResetCount();
             while (cake.CakeCount < count) cake.AddCount();
             ShowLimit(cake.CakeCount);
@@ -93,7 +93,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
 
     void ShowLimit(int count) => m_lbCakeLimit.Text = UiFormat.Ratio(count, MOST);
 
-    /// <summary>One kind of cake: what it is worth, and how many one carries.</summary>
+    /// <summary>One kind of cake: its points, and how many the player carries.</summary>
     public sealed class CakeInfo
     {
         public Label m_lbCakePoint = null!, m_lbCakeCount = null!;

@@ -4,10 +4,10 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Cakes for the whole town: who has delivered how much, alone and together.</summary>
+/// <summary>Runs the mini game "delivery king", in which all players deliver cakes together.</summary>
 public sealed class DeliveryKingGameProcessor : MiniGameProcessor
 {
-    /// <summary>The player comes first.</summary>
+    /// <summary>The players' scores; the player himself comes first.</summary>
     List<DeliveryKingUserData> m_userList = [];
 
     public int m_nPlayTime { get; private set; }
@@ -21,7 +21,7 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
     public override void InitUI()
     {
         base.InitUI();
-        // Trays and doors are known by their signs.
+        // The gimmicks for cakes and deliveries are recognised by their icons.
         MiniGameManager.Instance.IsActiveGimmickIcon = true;
     }
 
@@ -31,10 +31,10 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
         m_userList = [];
     }
 
-    /// <summary>What is used and who is helped up is up to the attack key; the pet has its own.</summary>
+    /// <summary>Passes buttons to the board, whose slot holds the pet's skill.</summary>
     public override bool OnKey(int button) => DeliveryKingGameBoardUI.Current?.OnKey(button) ?? true;
 
-    /// <summary>Whoever was there before keeps what he has earned.</summary>
+    /// <summary>Updates the list of players. Those who were in it before keep their scores.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)
     {
         List<DeliveryKingUserData> before = m_userList;
@@ -63,7 +63,7 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
         base.Started(state);
     }
 
-    /// <summary>The board's clock begins anew from what the server says.</summary>
+    /// <summary>Stores the play time, so that the board's timer starts at the right value.</summary>
     public override void UpdateStartedData(sn_minigame_state state)
     {
         m_nPlayTime = state.Play_time_ms;

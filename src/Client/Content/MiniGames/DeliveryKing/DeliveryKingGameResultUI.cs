@@ -9,10 +9,10 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What all have delivered together, what that brings, and who carried how much.</summary>
+/// <summary>The result of "delivery king": the team's score, the reward, and each player's deliveries.</summary>
 public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGameResultUI.DeliveryKingameResultParam>
 {
-    /// <summary>By the step of the reward.</summary>
+    /// <summary>Icons of the grades, by reward step.</summary>
     static readonly string[] s_grades = ["icon_grade_b", "icon_grade_a", "icon_grade_s"];
 
     public Label m_lbGrade = null!, m_lbTeamScore = null!, m_lbTotalReward = null!;
@@ -55,7 +55,7 @@ public sealed class DeliveryKingGameResultUI : UIBase2D, IUIParam<DeliveryKingGa
 
     public sealed record DeliveryKingameResultParam(List<DeliveryKingUserData> userList);
 
-    /// <summary>Somebody's row, with the picture of his pet.</summary>
+    /// <summary>A player's row, with the icon of his pet.</summary>
     public sealed class DeliveryKingUser
     {
         public Node m_objRow = null!;

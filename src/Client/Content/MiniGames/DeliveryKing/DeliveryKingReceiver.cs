@@ -6,7 +6,7 @@ using ardo_msg_minigame;
 
 namespace Ardo.Content;
 
-/// <summary>The game of the cakes.</summary>
+/// <summary>Handles the server's messages about the mini game "delivery king".</summary>
 sealed class DeliveryKingReceiver : FeatureReceiver
 {
     const int ARMS_FULL = 23528, SOMEBODY_DOWN = 57198;

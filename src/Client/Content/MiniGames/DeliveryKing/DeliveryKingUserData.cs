@@ -5,7 +5,7 @@ using pet_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody who carries cakes, and the pet that came along.</summary>
+/// <summary>A player in "delivery king", with his pet.</summary>
 public sealed class DeliveryKingUserData(int instanceId) : MiniGameUserData(instanceId, "")
 {
     public int nInstanceId => UnitId;
@@ -16,7 +16,7 @@ public sealed class DeliveryKingUserData(int instanceId) : MiniGameUserData(inst
 
     public int nRank { get; set; }
 
-    /// <summary>He is named before his figure is there, and the result names him when it may be gone.</summary>
+    /// <summary>Stores name and pet while the player's unit exists, because he may have left before the result is shown.</summary>
     public void Look()
     {
         _ = Name;

@@ -6,7 +6,7 @@ using skill_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What the player's pet can do for a carrier: dogs one thing, cats another.</summary>
+/// <summary>The slot for the skill of the player's pet. Dogs and cats have different ones.</summary>
 public sealed class HUDDeliveryKingSkillSlot : HUDMiniGameSkillSlot
 {
     const int DOG = 11900001, CAT = 11900002;

@@ -3,10 +3,10 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>Over the pond: the time, what is left to eat, who has eaten most, and the beak.</summary>
+/// <summary>The board of the mini game "crazy duck": time, remaining food, ranking and skill.</summary>
 public sealed class CrazyDuckGameBoardUI : UIBase2D
 {
-    /// <summary>The crumbs that are left.</summary>
+    /// <summary>The number of food items that are left.</summary>
     public Label m_lbRemainGold = null!;
 
     public Label m_lbRemainTime = null!;

@@ -3,7 +3,7 @@ using UIColor = Ardo.Core.ConfigData.UIColor;
 
 namespace Ardo.Content;
 
-/// <summary>One duck, by how much it has eaten.</summary>
+/// <summary>A player in the ranking of "crazy duck".</summary>
 public sealed class CrazyDuckGameBoardUI_Slot : Row<CrazyDuckUserData>
 {
     internal static readonly Color MY_COLOR = new(242 / 255f, 200 / 255f, 94 / 255f);

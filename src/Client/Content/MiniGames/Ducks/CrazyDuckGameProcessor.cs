@@ -9,7 +9,7 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A game on the pond: who is which duck, who has eaten how much, and what is left to eat.</summary>
+/// <summary>Runs the mini game "crazy duck", in which the players are ducks and collect food.</summary>
 public sealed class CrazyDuckGameProcessor : MiniGameProcessor
 {
     const float LAST_MINUTE = 60;
@@ -19,10 +19,10 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
     int m_nCurrentRemainGimmick;
     bool m_bStartGame;
 
-    /// <summary>The last minute has been called out; from then on the best crumbs have signs.</summary>
+    /// <summary>Whether the last minute has begun. From then on the most valuable food is marked with icons.</summary>
     public bool IsNoticeGimmickIcon { get; private set; }
 
-    /// <summary>Milliseconds that had passed when the server last spoke of it.</summary>
+    /// <summary>Play time in milliseconds, as last reported by the server.</summary>
     public int PlayedTime { get; private set; }
 
     static minigame_data? Row => DataManager.Instance.Access<MiniGame>().MiniGameMeta;
@@ -34,7 +34,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         base.Initialize();
         MiniGameManager.Instance.IsActiveGimmickIcon = false;
         On<Message.NotifyTransformMetaId>(OnChangeTransform);
-        // Only now is it known what they are called.
+        // The names of other players are known only when their units have loaded.
         On<Message.LoadCompleteOtherPC>(_ => TellUsers());
     }
 
@@ -46,7 +46,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
 
     public override bool OnKey(int button) => Board?.m_SkillSlot.OnKey(button) == true || base.OnKey(button);
 
-    /// <summary>When a minute is left, once.</summary>
+    /// <summary>Announces the last minute, once.</summary>
     public override void UpdatePlayTime()
     {
         if (PlayTimeSecond > LAST_MINUTE || !m_bStartGame || IsNoticeGimmickIcon) return;
@@ -55,7 +55,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>Somebody has come or gone; the others keep what they have.</summary>
+    /// <summary>Updates the list of players. Those who were in it before keep their scores.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)
     {
         m_listUserData = [.. (infos.Member_infos ?? []).Select((member, i) => Dressed(GetUserData(member.Unit_id) ?? new(member.Unit_id) { Rank = i + 1 }))
@@ -97,14 +97,14 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
 
     static string GetIconPath(int nUnitMetaId) => Row?.Transformations?.Find(row => row.Transformation_unit_meta_id == nUnitMetaId)?.PlayerIcon ?? "";
 
-    /// <summary>What a place brings.</summary>
+    /// <summary>Returns the reward points for a rank.</summary>
     static int GetRewardPoint(int nRank)
     {
         int reward = Row?.Rewards?.Find(row => row.Min_value <= nRank && nRank <= row.Max_value)?.Reward_meta_id ?? 0;
         return MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list is [var first, ..] ? first.Value : 0;
     }
 
-    /// <summary>Whoever is a duck already when he is first heard of has his icon.</summary>
+    /// <summary>Sets the icon of a player who is transformed already when he is added.</summary>
     static CrazyDuckUserData Dressed(CrazyDuckUserData user)
     {
         if (UnitManager.Instance?.GetUnit(user.InstanceID)?.p_UnitData is { IsTransform: true } data) Dress(user, data[SyncVar.UNIT_META_ID_DISPLAY]);
@@ -130,7 +130,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         TellUsers();
     }
 
-    /// <summary>Whoever isn't named any more has left.</summary>
+    /// <summary>Updates scores and ranks. Players who are missing in the server's list have left.</summary>
     void SetMemberRankInfo(List<minigame_player_rank_info>? infos)
     {
         List<CrazyDuckUserData> users = [];
@@ -144,7 +144,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         m_listUserData = [.. users.OrderBy(user => user.Rank)];
     }
 
-    /// <summary>What the player has eaten, or lost, rises over him.</summary>
+    /// <summary>Shows the player's gain or loss as a number above him.</summary>
     static void ShowChange(int nChange)
     {
         if (nChange == 0 || UnitManager.Instance?.PC is not { } pc) return;

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>Who has eaten most, and what everybody gets for it.</summary>
+/// <summary>The result of "crazy duck": the ranking and the rewards.</summary>
 public sealed class CrazyDuckGameResultUI : UIBase2D, IUIParam<CrazyDuckGameResultUI.Param>
 {
     public RowPool<CrazyDuckUserData> m_listSlot = null!;

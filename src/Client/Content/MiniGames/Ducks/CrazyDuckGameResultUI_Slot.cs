@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>One duck at the end: its place, and what that brings.</summary>
+/// <summary>A player in the result of "crazy duck".</summary>
 public sealed class CrazyDuckGameResultUI_Slot : Row<CrazyDuckUserData>
 {
     public Sprite m_sprIcon = null!;

@@ -1,6 +1,6 @@
 namespace Ardo.Content;
 
-/// <summary>One of the ducks.</summary>
+/// <summary>A player in "crazy duck".</summary>
 public sealed class CrazyDuckUserData(int nInstanceID, string strName = "") : MiniGameUserData(nInstanceID, strName)
 {
     public int InstanceID => UnitId;
@@ -9,12 +9,12 @@ public sealed class CrazyDuckUserData(int nInstanceID, string strName = "") : Mi
 
     public int Rank { get; set; }
 
-    /// <summary>Which duck he is.</summary>
+    /// <summary>The unit that the player is transformed into.</summary>
     public int UnitMetaId { get; set; }
 
-    /// <summary>What his place brings.</summary>
+    /// <summary>The reward points for the player's rank.</summary>
     public int RewardPoint { get; set; }
 
-    /// <summary>The sprite of his duck.</summary>
+    /// <summary>Sprite name of the player's icon.</summary>
     public string IconPath { get; set; } = "";
 }

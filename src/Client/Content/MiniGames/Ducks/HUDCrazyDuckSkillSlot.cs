@@ -6,7 +6,7 @@ using unit_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What the player can do as what he is now.</summary>
+/// <summary>The slot for the skill of the unit that the player is transformed into.</summary>
 public sealed class HUDCrazyDuckSkillSlot : HUDMiniGameSkillSlot
 {
     const int ATTACK = 0, FIRST = 2;
@@ -17,7 +17,7 @@ public sealed class HUDCrazyDuckSkillSlot : HUDMiniGameSkillSlot
         UpdateIcon(bStartCoolTime: true);
     }
 
-    /// <summary>The attack, and the key of the first skill.</summary>
+    /// <summary>Uses the skill with the attack button or the button of the first skill. Returns false for other buttons.</summary>
     public bool OnKey(int button)
     {
         if (button is not (ATTACK or FIRST)) return false;
@@ -30,7 +30,7 @@ public sealed class HUDCrazyDuckSkillSlot : HUDMiniGameSkillSlot
         if (m_pMetaData is { } skill) SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
     }
 
-    /// <summary>Whoever isn't a duck yet has nothing to peck with.</summary>
+    /// <summary>Loads the skill as soon as the player is transformed; before that he has none.</summary>
     protected override void UpdateAction()
     {
         base.UpdateAction();

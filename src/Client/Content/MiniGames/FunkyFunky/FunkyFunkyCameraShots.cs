@@ -1,6 +1,6 @@
 namespace Ardo.Content;
 
-/// <summary>The eye that follows the dance, by shots that have names. A shot begins with a cut and may travel.</summary>
+/// <summary>The camera of the mini game "funkyfunky". It plays named shots, each of which may include a movement.</summary>
 public sealed class FunkyFunkyCameraShots : Component
 {
     public List<Shot> m_listShots = [];
@@ -39,7 +39,7 @@ public sealed class FunkyFunkyCameraShots : Component
         public Vector3? ToLook { get; set; }
         public float Lens { get; set; } = 42;
 
-        /// <summary>Seconds until it has arrived.</summary>
+        /// <summary>Duration of the movement in seconds.</summary>
         public float Time { get; set; } = 3;
     }
 }

@@ -2,12 +2,12 @@ using Ardo.Options;
 
 namespace Ardo.Content;
 
-/// <summary>How much of the song one has heard, in milliseconds. While it doesn't play, time goes by itself.</summary>
+/// <summary>The playback position of the song in milliseconds. Continues by itself while the song isn't playing.</summary>
 sealed class FunkyFunkyClock
 {
     float m_fTime;
 
-    /// <summary>What is danced to; no other music counts.</summary>
+    /// <summary>File name of the song; the position of other music is ignored.</summary>
     public string Song { get; set; } = "";
 
     public float Now

@@ -1,11 +1,11 @@
 namespace Ardo.Content;
 
-/// <summary>The plates on which everybody dances. Their lanterns nod with the music, and tell how a round went.</summary>
+/// <summary>The dance floor. The lanterns at each dancer's spot move to the music and show his result of a round.</summary>
 public sealed class FunkyFunkyFloor : Component
 {
     const string IDLE = "idle01", HIT = "hit", MISS = "miss";
 
-    /// <summary>They nod a hundred times a minute by themselves.</summary>
+    /// <summary>Playback speed of the idle animation, which has 100 beats per minute at speed 1.</summary>
     const float PACE = 1.2f;
 
     public List<Node> m_listSpots = [];
@@ -17,7 +17,7 @@ public sealed class FunkyFunkyFloor : Component
         player.PlayQueued(IDLE);
     }
 
-    /// <summary>On the first beat of a bar, so that all keep time with what is heard.</summary>
+    /// <summary>Starts all idle animations at the same time, so that they match the music.</summary>
     public void Begin()
     {
         foreach (Node spot in m_listSpots)

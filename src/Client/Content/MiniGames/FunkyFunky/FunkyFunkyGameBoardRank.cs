@@ -4,7 +4,7 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A dancer and his points; hidden while he isn't in the zone.</summary>
+/// <summary>A dancer in the ranking; hidden while his unit isn't in the zone.</summary>
 public class FunkyFunkyGameBoardRank : Row<minigame_player_rank_info>
 {
     static readonly Color s_Mine = new(242 / 255f, 200 / 255f, 94 / 255f);
@@ -12,7 +12,7 @@ public class FunkyFunkyGameBoardRank : Row<minigame_player_rank_info>
     public Label? m_labelName, m_labelScore, m_labelRank;
     public Node? m_objFirstRank, m_objMe;
 
-    /// <summary>None while he isn't in the zone.</summary>
+    /// <summary>The dancer's unit; null while it isn't in the zone.</summary>
     protected UnitData? Unit => UnitManager.Instance?.GetUnit(Data.Unit_id)?.p_UnitData;
 
     protected override void Show(minigame_player_rank_info info)

@@ -9,8 +9,8 @@ using eARROW = Ardo.Content.FunkyFunkyNote.eARROW;
 namespace Ardo.Content;
 
 /// <summary>
-/// Lies over the dance: each round's arrows, and a mark that travels to the beat. Where the mark is follows what one hears, also
-/// at the moment of the press.
+/// The board of "funkyfunky": the arrows of a round, and a marker that moves with the beat. The marker's position comes from the song's playback position, not
+/// from the frame time.
 /// </summary>
 public sealed class FunkyFunkyGameBoardUI : UIBase2D
 {
@@ -24,10 +24,10 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
     public RowPool<minigame_player_rank_info> m_gridRank = null!;
     public Bar? m_progressBar;
 
-    /// <summary>The mark that travels along the bar, and the ends of its two windows.</summary>
+    /// <summary>The marker, and the start and end of the ranges for "great" and for "good".</summary>
     public Node m_objTiming = null!, m_objTimimingStart = null!, m_objTimimingEnd = null!, m_objGoodTimimingStart = null!, m_objGoodTimimingEnd = null!;
 
-    /// <summary>Bad, good, great.</summary>
+    /// <summary>The labels for bad, good and great.</summary>
     public List<Node> m_listObjResults = [];
     public Button m_btnLeft = null!, m_btnRigth = null!, m_btnTiming = null!;
     public FunkyFunkyStage m_startAnim = null!;
@@ -49,7 +49,7 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
         On<Message.FunkyFunkyState>(message => OnState(message.eState));
     }
 
-    /// <summary>The dance is left by its own button.</summary>
+    /// <summary>The back key does nothing here: the dance has its own button to leave.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
     [Bound]
@@ -66,7 +66,7 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
     public void OnClickTiming()
     {
         if (!m_btnTiming.Enabled || !m_objPad.Active) return;
-        // Not where the mark was drawn last, but where it is.
+        // Updates the marker first, because it may have moved since it was last drawn.
         ShowTime(NoteTime);
         m_ScoreState = !IsWithin(m_objGoodTimimingStart, m_objGoodTimimingEnd) ? MiniPointType_e.bad
             : IsWithin(m_objTimimingStart, m_objTimimingEnd) ? MiniPointType_e.great : MiniPointType_e.good;
@@ -116,7 +116,7 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
         while (NoteTime < waitTime)
         {
             ShowTime(NoteTime);
-            // The rows may have been laid out anew.
+            // Also updates the next arrow, because the arrows may have been laid out again.
             SetTiming(m_sbInput.Length);
             yield return null;
         }
@@ -179,7 +179,7 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
         });
     }
 
-    /// <summary>Shows something with its movement, from the beginning.</summary>
+    /// <summary>Shows or hides a node, and restarts its animations.</summary>
     static void Play(Node? what, bool show)
     {
         what?.Active = show;
@@ -191,7 +191,7 @@ public sealed class FunkyFunkyGameBoardUI : UIBase2D
         }
     }
 
-    /// <summary>What is said at the start, one after the other.</summary>
+    /// <summary>The titles that are shown at the start, one after the other.</summary>
     public sealed class FunkyFunkyStage
     {
         public Node m_objFunkyFunky = null!, m_objStage = null!;

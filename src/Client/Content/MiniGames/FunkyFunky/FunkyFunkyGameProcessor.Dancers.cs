@@ -6,15 +6,15 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-// Who dances, where, and how well.
+// The dancers: their positions, animations and results.
 public sealed partial class FunkyFunkyGameProcessor
 {
     const string FAIL = "funkydance_2_fail";
 
-    /// <summary>Seconds within which news of a round still changes the dance that follows it.</summary>
+    /// <summary>Seconds to wait for the results of a round before the following dance starts, because each dancer's animation depends on his result.</summary>
     const float NEWS = 0.5f;
 
-    /// <summary>All stand in front, in the order of their places.</summary>
+    /// <summary>Whether the dancers are at the front, in the order of their ranks.</summary>
     bool m_bChanged;
 
     List<DanceTimePosInfo> m_danceTimePositionList = [];
@@ -49,7 +49,7 @@ public sealed partial class FunkyFunkyGameProcessor
             m_listUser.Select(user => user.minigame_Player_Rank_Info).OfType<minigame_player_rank_info>());
         foreach (FunkyFunkyUser user in m_listUser)
             if (user.minigame_Player_Rank_Info is { } info) user.Rank = info.Rank;
-        // Whoever has lost his line leaves no gap.
+        // Leaves out dancers without a unit, such as disconnected players.
         MessageSender.Instance.FunkyFunkyRankUpdate(new() { Rank_infos = ranked.FindAll(info => UnitManager.Instance?.GetUnit(info.Unit_id) is not null) });
     }
 
@@ -57,16 +57,16 @@ public sealed partial class FunkyFunkyGameProcessor
     {
         if (m_listUser.Find(user => user.UnitId == instanceId) is not { } user) return;
         LoadAnimation(user);
-        // The list leaves out whoever isn't there yet.
+        // The ranking leaves out dancers without a unit, so it has to be updated now.
         ShowRanks();
     }
 
-    /// <summary>Once for each figure, as soon as both it and the dance are known.</summary>
+    /// <summary>Loads a dancer's animations, once for each model, as soon as the model and the dance are known.</summary>
     void LoadAnimation(FunkyFunkyUser user)
     {
         if (m_funckyMeta is not { } dance || user.Unit is not { } unit || user.animation is not { } player || user.Figure == player) return;
         user.Figure = player;
-        // Nobody is moved from his plate before he is seen, whenever that is.
+        // The model may load late, so the position is stored now. Otherwise the dancer would be moved to the wrong place.
         user.NotePos = unit.Node.Position;
         string?[] names = [FAIL, dance.Start_anim, .. (dance.NoteGroups ?? []).SelectMany(group => new[] { group.Funkyfunky_ani, group.First_place_dance })];
         unit.p_UnitAnimation.DynamicLoadAni(names.OfType<string>().Where(name => name.Length > 0 && player[name] is null).Distinct());
@@ -124,7 +124,7 @@ public sealed partial class FunkyFunkyGameProcessor
             user.DanceTimePos = m_danceTimePositionList[Math.Clamp(user.Rank - 1, 0, m_danceTimePositionList.Count - 1)].pos with { Y = user.NotePos.Y };
     }
 
-    /// <summary>To the places in front, and back; whoever is there already stays.</summary>
+    /// <summary>Moves all dancers to the front or back to their spots. Does nothing if they are there already.</summary>
     void ChangeUserPosition(bool isSpecial)
     {
         if (m_bChanged == isSpecial) return;

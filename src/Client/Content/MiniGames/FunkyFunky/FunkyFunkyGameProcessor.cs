@@ -12,8 +12,8 @@ using minigame_meta;
 namespace Ardo.Content;
 
 /// <summary>
-/// The dance under the lantern tree. Rounds of arrows and dances follow each other along a song, by what one hears of it; each
-/// player's own game judges his rounds, and the server counts.
+/// Runs the mini game "funkyfunky". Rounds of arrows and dances follow the playback position of a song. Each client judges its own player's rounds, and the
+/// server adds up the points.
 /// </summary>
 public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
 {
@@ -21,10 +21,10 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     const int NOT_READY = 20108, NOT_READY_TEXT = 23258;
     const float SOUND_VOLUME = 0.6f;
 
-    /// <summary>Whoever comes back later than this finds the song where the others are.</summary>
+    /// <summary>A player who joins later than this, in milliseconds, starts at the present position of the song.</summary>
     const int LATE = 3000;
 
-    /// <summary>Seconds after which it begins without music.</summary>
+    /// <summary>Seconds to wait for the music. After that the dance starts without it.</summary>
     const float SILENCE = 5;
 
     readonly FunkyFunkyClock m_clock = new();
@@ -41,10 +41,10 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     bool m_bSend;
     Label? m_lbTime;
 
-    /// <summary>Names over people turn to it while it shows them.</summary>
+    /// <summary>The dance camera; null while it isn't used. Names above units face this camera.</summary>
     public Camera? FunkyFunkyCamera => m_stage.Live()?.Node.Get<Camera>();
 
-    /// <summary>Milliseconds since the present step began, by what is heard.</summary>
+    /// <summary>Milliseconds of the song since the present group (a round or a dance) began.</summary>
     public float GroupTime => m_clock.Now - (m_nowNoteGroup?.Bgm_time ?? 0);
 
     static ConfigManager.FunkyFunky Config => ConfigManager.Instance.config.minigame.funkyfunky;
@@ -53,7 +53,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     {
         base.Initialize();
         On<Message.LoadCompleteOtherPC>(message => OnLoadCompleteOtherPC(message.nInstanceID));
-        // The end of the dark lets everybody walk again.
+        // The end of the fade releases the move stick, so it must be blocked again.
         On<Message.SystemFadeEnd>(_ => MiniGameInfoUI.Current?.MoveStick.SetBlockMove(true));
     }
 
@@ -78,7 +78,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         (m_funkyInfo, m_funckyMeta, m_nowNoteGroup) = (null, null, null);
     }
 
-    /// <summary>Nobody walks, fights or sits while he dances; the board has its own keys.</summary>
+    /// <summary>Handles all buttons, so that the player can't move, fight or sit. The board has its own buttons.</summary>
     public override bool OnKey(int button) => true;
 
     public void SetFunky(sn_minigame_funkyfunky_init_info info)
@@ -93,7 +93,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
         base.PlayTime(playTimeMs, label, format, bPlayStart);
     }
 
-    /// <summary>No numbers here: the eye goes round the dancers, and the town's music goes.</summary>
+    /// <summary>Shows the dancers instead of a countdown, and stops the zone's music.</summary>
     public override void CountDown(float time)
     {
         SetCamera();
@@ -109,24 +109,26 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
             return;
         }
         base.Started(state);
-        // Whoever comes back into it has heard no countdown.
+        // A player who reconnects gets no countdown message, so the camera is set up here, too.
         SetCamera();
         MessageSender.Instance.FunkyFunkyRunTime();
         SoundManager.Instance?.SetAudioStop(false);
-        // Before all other music: what a quest or a foe would play has another beat.
+        // Played with the highest priority, because music of a quest or a fight would have another beat.
         m_clock.Song = Path.GetFileName(dance.Bgm ?? "");
         SoundManager.Instance?.PlayMainAudio(dance.Bgm ?? "", MainAudioType.Event, usePatch: true);
         m_coMainLogic = StartRoutine(coMainLogic(dance, state.Play_time_ms));
     }
 
-    /// <summary>A second start would ask for each round twice.</summary>
+    /// <summary>Starts the dance only if it isn't running yet: otherwise each round would come twice.</summary>
     public override void UpdateStartedData(sn_minigame_state state)
     {
         base.UpdateStartedData(state);
         if (m_coMainLogic is null) Started(state);
     }
 
-    /// <summary>It is left from its result, which waits for the end of the song. Whoever comes back after the song has none.</summary>
+    /// <summary>
+    /// Does nothing during the dance, because the player leaves from the result window after the song. Without a running dance he leaves at once.
+    /// </summary>
     public override void Ended(sn_minigame_state state)
     {
         if (m_coMainLogic is null) MiniGameManager.Instance.OnLeaveMinigame();
@@ -134,7 +136,9 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
 
     public override void SetMinigameComplete(sn_minigame_complete complete) => m_completePacket = complete;
 
-    /// <summary>The round is over, by the beat or by its time: whichever is first counts.</summary>
+    /// <summary>
+    /// Judges and sends the result of a round. It ends when the player presses the timing button or when its time is over; only the first counts.
+    /// </summary>
     public void SendNoteResult(string strNotes, MiniPointType_e funkyScoreState)
     {
         if (m_bSend) return;

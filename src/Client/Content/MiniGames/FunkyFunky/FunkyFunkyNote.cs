@@ -3,12 +3,12 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>An arrow of a round: which one is asked for, and how it went.</summary>
+/// <summary>An arrow of a round, with the result of the player's input.</summary>
 public sealed class FunkyFunkyNote : Row<FunkyFunkyNote.eARROW>
 {
     public Sprite? m_sprite;
 
-    /// <summary>Marks the one that comes next.</summary>
+    /// <summary>Marks the next arrow.</summary>
     public Node? m_objTarget;
 
     public Node? m_objSuccess, m_objFail;
@@ -21,7 +21,7 @@ public sealed class FunkyFunkyNote : Row<FunkyFunkyNote.eARROW>
 
     static ConfigManager.FunkyFunky Config => ConfigManager.Instance.config.minigame.funkyfunky;
 
-    /// <summary>Right ones sound higher and higher.</summary>
+    /// <summary>Shows whether the player has pressed the right arrow. The sound for right ones rises with each arrow.</summary>
     public void ClickArrow(eARROW arrow, int index)
     {
         bool right = arrow == Data;

@@ -4,13 +4,13 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody's place at the end, and what it brings.</summary>
+/// <summary>A dancer in the result, with his reward.</summary>
 public sealed class FunkyFunkyResultRank : FunkyFunkyGameBoardRank
 {
     public Sprite? m_spriteReward;
     public Label? m_labelReward;
 
-    /// <summary>The first entry belongs to the first place, and so on.</summary>
+    /// <summary>Returns the reward of a rank; null if there is none.</summary>
     public static reward_data? GetRewardMeta(int rank) =>
         DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards?.ElementAtOrDefault(rank - 1) is { } reward
             ? MetaTable.Instance.Get<reward_data>(reward.Reward_meta_id) : null;

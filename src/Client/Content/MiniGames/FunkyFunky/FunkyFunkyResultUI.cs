@@ -8,12 +8,12 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Who danced how well, with the own figure at its pose among the best, and the way out.</summary>
+/// <summary>The result of "funkyfunky": the ranking, and the player's character in a pose.</summary>
 public sealed class FunkyFunkyResultUI : UIBase2D, IUIParam<FunkyFunkyResultUI.Param>
 {
     const int PLACE = 89110;
 
-    /// <summary>Places that have a word of their own.</summary>
+    /// <summary>Text ids for the first three ranks.</summary>
     static readonly int[] s_places = [89107, 89108, 89109];
 
     public RowPool<minigame_player_rank_info> m_gridRank = null!;

@@ -2,10 +2,12 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What a round of the dance is worth.</summary>
+/// <summary>Judges the rounds of "funkyfunky" and ranks the dancers.</summary>
 public static class FunkyFunkyScoring
 {
-    /// <summary>Arrows and beat count together: great is both without a fault, good is half of the arrows and about the beat.</summary>
+    /// <summary>
+    /// Returns the result of a round. Great needs all arrows right and great timing; good needs at least half of the arrows right and at least good timing.
+    /// </summary>
     public static MiniPointType_e Judge(string wanted, string entered, MiniPointType_e timing)
     {
         int right = wanted.Zip(entered).Count(pair => pair.First == pair.Second);
@@ -14,11 +16,11 @@ public static class FunkyFunkyScoring
         return right * 2 >= wanted.Length ? MiniPointType_e.good : MiniPointType_e.bad;
     }
 
-    /// <summary>What somebody did is told by what it has brought him.</summary>
+    /// <summary>Returns the result of another dancer's round, derived from the increase of his points.</summary>
     public static MiniPointType_e PointTypeOf(int increase, IEnumerable<minipoint>? points) =>
         increase == 0 ? MiniPointType_e.bad : points?.FirstOrDefault(point => point.Point_num == increase)?.Point_type ?? MiniPointType_e.bad;
 
-    /// <summary>By points, highest first; of equals whoever came first.</summary>
+    /// <summary>Sorts by points and sets the ranks. Equal dancers keep their order.</summary>
     public static List<minigame_player_rank_info> Rank(IEnumerable<minigame_player_rank_info> infos)
     {
         List<minigame_player_rank_info> ranked = [.. infos.OrderByDescending(info => info.Point)];

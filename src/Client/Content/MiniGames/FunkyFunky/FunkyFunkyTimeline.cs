@@ -2,21 +2,24 @@ using funkyfunky_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The steps of a dance along its song. Each is entered once, in its order; the first one when the second is near.</summary>
+/// <summary>
+/// The groups (rounds and dances) of a song in their order. Each one begins once. The first one begins at the time of the second, because it is only an
+/// introduction.
+/// </summary>
 public sealed class FunkyFunkyTimeline(IReadOnlyList<noteGroup> groups)
 {
     int m_nNext;
 
     public bool IsOver { get; private set; }
 
-    /// <summary>How many rounds have come so far.</summary>
+    /// <summary>The number of rounds that have begun.</summary>
     public int Rounds => groups.Take(m_nNext).Count(group => group.State == state_e.Note);
 
-    /// <summary>When the next step begins, in milliseconds of the song.</summary>
+    /// <summary>Position in the song, in milliseconds, at which the next group begins.</summary>
     float NextStart =>
         Math.Max(1, m_nNext) < groups.Count ? groups[Math.Max(1, m_nNext)].Bgm_time : groups.Count == 0 ? 0 : groups[^1].Bgm_time + groups[^1].Wait_time;
 
-    /// <summary>The step that begins now, if one does; one at a time.</summary>
+    /// <summary>Returns the group that begins now; null if none does. Returns at most one group per call.</summary>
     public noteGroup? Enter(float time)
     {
         if (IsOver || time < NextStart) return null;
@@ -24,7 +27,7 @@ public sealed class FunkyFunkyTimeline(IReadOnlyList<noteGroup> groups)
         return IsOver ? null : groups[m_nNext++];
     }
 
-    /// <summary>Whoever comes late begins with the next step; what has gone by isn't asked of him.</summary>
+    /// <summary>Skips the groups that have begun already, for players who join late.</summary>
     public void Skip(float time)
     {
         while (m_nNext < groups.Count && groups[m_nNext].Bgm_time < time) m_nNext++;

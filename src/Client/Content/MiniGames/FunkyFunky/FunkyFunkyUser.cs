@@ -3,7 +3,7 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody who dances.</summary>
+/// <summary>A dancer in "funkyfunky".</summary>
 public sealed class FunkyFunkyUser(int unitId)
 {
     public int UnitId => unitId;
@@ -12,16 +12,16 @@ public sealed class FunkyFunkyUser(int unitId)
 
     public int Score { get; private set; }
 
-    /// <summary>How the last round went; forgotten with each dance, so that whoever does nothing fails the next one.</summary>
+    /// <summary>The result of the last round. Each dance resets it to bad, so that a dancer who skips the next round fails.</summary>
     public MiniPointType_e Point { get; set; }
 
-    /// <summary>Something was said of him since the present group began.</summary>
+    /// <summary>Whether the dancer's result has arrived since the present group began.</summary>
     public bool bUpdateScore { get; set; }
 
-    /// <summary>The figure that knows the dance; whoever comes back has another one.</summary>
+    /// <summary>The model whose animations are loaded. After a reconnect the dancer has another one.</summary>
     public ClipPlayer? Figure { get; set; }
 
-    /// <summary>Where he dances, and his place in front.</summary>
+    /// <summary>The dancer's own spot, and his position at the front.</summary>
     public Vector3 NotePos { get; set; }
     public Vector3 DanceTimePos { get; set; }
 
@@ -29,7 +29,7 @@ public sealed class FunkyFunkyUser(int unitId)
 
     public UnitController? Unit => UnitManager.Instance?.GetUnit(UnitId);
 
-    /// <summary>None while his figure isn't there.</summary>
+    /// <summary>The animations of the dancer's model; null while he has none.</summary>
     public ClipPlayer? animation => Unit?.p_UnitParts.Live()?.Node.GetBelow<ClipPlayer>(inactive: true);
 
     public void Take(minigame_player_rank_info info, IEnumerable<minipoint>? points)
@@ -38,6 +38,6 @@ public sealed class FunkyFunkyUser(int unitId)
         (minigame_Player_Rank_Info, Rank, Score, bUpdateScore) = (info, info.Rank, info.Point, true);
     }
 
-    /// <summary>How it ended, as the server has counted.</summary>
+    /// <summary>Takes over the server's final points and rank.</summary>
     public void End(minigame_player_rank_info info) => (Score, Rank) = (info.Point, info.Rank);
 }

@@ -4,20 +4,22 @@ using unit_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Whoever hides has one button, which makes a thing of him and counts how long he stays one; whoever seeks has three skills.</summary>
+/// <summary>
+/// The skill slots in hide-and-seek. Hiders have one that transforms them into an object, with its remaining time; seekers (taggers) have three skills.
+/// </summary>
 public sealed class HUDHideAndSeekSkillSet : Component
 {
     const float TRANSFORM_ALART_TIME = 5;
     const int SECONDS = 50223, ATTACK = 0;
 
-    /// <summary>The buttons of a controller, or keys, for the slots.</summary>
+    /// <summary>The buttons for the three slots.</summary>
     static readonly int[] s_keys = [2, 3, 1];
 
     static readonly Color DefaultColor = new(196 / 255f, 175 / 255f, 125 / 255f), AlartColor = new(1, 0, 0);
 
     public HUDHideAndSeekSkillSlot[] m_attackSlots = [];
 
-    /// <summary>The box with the seconds.</summary>
+    /// <summary>Parent of the remaining time.</summary>
     public Node m_objRemain = null!;
 
     public Label m_lbRemain1 = null!, m_lbRemain2 = null!;
@@ -39,7 +41,7 @@ public sealed class HUDHideAndSeekSkillSet : Component
         StopRoutines();
     }
 
-    /// <summary>The attack stands for the first slot, too.</summary>
+    /// <summary>Handles a button. The attack button also uses the first slot. Returns false for buttons without a slot.</summary>
     public bool OnKey(int button)
     {
         int slot = button == ATTACK ? 0 : Array.IndexOf(s_keys, button);
@@ -48,7 +50,7 @@ public sealed class HUDHideAndSeekSkillSet : Component
         return true;
     }
 
-    /// <summary>The first thing that somebody is offered stays his; once he seeks he has the skills of what he is.</summary>
+    /// <summary>Sets up the slots. A hider keeps the first object that he gets; a seeker gets the skills of his unit.</summary>
     public void SetSkill(int nTransformUnitId)
     {
         if (MiniGameManager.Playing<HideAndSeekGameProcessor>()?.IsTagger == true)
@@ -63,7 +65,7 @@ public sealed class HUDHideAndSeekSkillSet : Component
             m_objRemain.Active = false;
             for (int i = 1; i < m_attackSlots.Length; i++) m_attackSlots[i].Clear();
             m_attackSlots[0].SetTransform(nTransformUnitId);
-            // Whoever had to start his game anew may be the thing already.
+            // After a restart of the client the player may already be transformed.
             if (HUDHideAndSeekSkillSlot.IsTransformed) OnHideAndSeekHide();
         }
     }
@@ -77,7 +79,7 @@ public sealed class HUDHideAndSeekSkillSet : Component
         m_objRemain.Active = false;
     }
 
-    /// <summary>The server has made a thing of the player, or himself again.</summary>
+    /// <summary>Called when the server has transformed the player or turned him back.</summary>
     public void OnHideAndSeekHide()
     {
         if (m_bTagger) return;
@@ -101,7 +103,7 @@ public sealed class HUDHideAndSeekSkillSet : Component
             m_lbRemain2.Text = LocalizeText.Translation(SECONDS, $"{(int)left}");
             yield return null;
         }
-        // The last word is the server's.
+        // The timer is only an estimate: the server ends the transformation.
         while (HUDHideAndSeekSkillSlot.IsTransformed) yield return null;
         ResetTransform();
     }

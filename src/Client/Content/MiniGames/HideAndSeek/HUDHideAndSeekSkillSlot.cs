@@ -7,7 +7,7 @@ using skill_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A skill of who seeks. Without one it makes a thing of who hides, and himself again.</summary>
+/// <summary>A skill of a seeker, or, without a skill, the button that transforms a hider and turns him back.</summary>
 public sealed class HUDHideAndSeekSkillSlot : HUDCoolTimeSlot
 {
     const int BUSY = 901009680;
@@ -18,7 +18,7 @@ public sealed class HUDHideAndSeekSkillSlot : HUDCoolTimeSlot
     double m_fAsked;
     bool m_bTransform;
 
-    /// <summary>The player is something else at this moment.</summary>
+    /// <summary>Whether the player is transformed now.</summary>
     public static bool IsTransformed => UnitManager.Instance?.PC?.p_UnitData.IsTransform == true;
 
     static ConfigManager.HideAndSeek Config => ConfigManager.Instance.config.minigame.hideandseek;
@@ -48,7 +48,7 @@ public sealed class HUDHideAndSeekSkillSlot : HUDCoolTimeSlot
         SetID(0);
     }
 
-    /// <summary>Nobody turns into something without a break.</summary>
+    /// <summary>Starts the cool-down between two transformations.</summary>
     public void SetLimitTime() => StartCoolTime(Config.hide_seek_transfer_cooltime * 0.001f, Config.hide_seek_transfer_cooltime * 0.001f);
 
     public void Clear()
@@ -73,7 +73,7 @@ public sealed class HUDHideAndSeekSkillSlot : HUDCoolTimeSlot
         }
         else if (UnitManager.Instance?.PC is { } pc && Clock.RealTime >= m_fAsked)
         {
-            // A second press before the answer means the same one.
+            // Ignores further clicks until the server has had time to answer.
             m_fAsked = Clock.RealTime + ANSWER;
             NetworkManager.Instance?.cq_minigame_hidenseek_hide(pc.p_UnitData.InstantID, m_bTransform ? 0 : m_nTransformMetaId);
         }

@@ -7,7 +7,7 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>Over a game of hide-and-seek: the time, how many seek and hide, everybody's points, and what one can do.</summary>
+/// <summary>The board of hide-and-seek: time, number of seekers and hiders, scores and skills.</summary>
 public sealed class HideAndSeekGameBoardUI : UIBase2D
 {
     const string EFFECT_PATH = "bundle/effect/prefabs/common/fx_transform";
@@ -18,7 +18,7 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
     public RowPool<HideAndSeekUserData> m_userSlots = null!;
     public HUDHideAndSeekSkillSet m_skillSet = null!;
 
-    /// <summary>Covers what one can do until the seekers are let go.</summary>
+    /// <summary>Blocks a seeker's skills until the hiders have had time to hide.</summary>
     public Node m_objCollider = null!;
 
     Routine? m_coSoon, m_coReleased, m_coSkillEnable;
@@ -44,7 +44,7 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
 
     public override void Destroy() => m_skillSet.Release();
 
-    /// <summary>A puff where somebody has just been somebody else.</summary>
+    /// <summary>Plays an effect at a unit that has transformed.</summary>
     public static void ShowTransformEffect(int nInstanceId)
     {
         if (UnitManager.Instance?.GetUnit(nInstanceId) is not { } unit) return;
@@ -79,7 +79,7 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
         running = StartRoutine(next);
     }
 
-    /// <summary>What is past already isn't said again.</summary>
+    /// <summary>Shows a message after a delay. Skips it if that time is long over, for example after a reconnect.</summary>
     static IEnumerator coNotice(string strMessage, float fTime)
     {
         if (fTime < -1) yield break;
@@ -89,7 +89,7 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
 
     IEnumerator coSkillEnable(float fTime)
     {
-        // Whoever seeks is told so a moment after the start.
+        // Not decided at the start, because the player learns a moment later whether he is a seeker.
         for (double end = Clock.WallTime + fTime; Clock.WallTime < end && Game?.IsTagger == true;) yield return null;
         m_objCollider.Active = false;
     }

@@ -8,7 +8,7 @@ using unit_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A game of hide-and-seek: who seeks, who still hides, what the player may turn into, and what a seeker hears of the others.</summary>
+/// <summary>Runs the mini game hide-and-seek: seekers and hiders, transformations and marked positions.</summary>
 public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
 {
     const float ALARM = 3;
@@ -19,18 +19,18 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
     List<HideAndSeekUserData> m_userList = [];
     bool m_bWin, m_bEnd;
 
-    /// <summary>Milliseconds that had passed when the server last spoke of it.</summary>
+    /// <summary>Play time in milliseconds, as last reported by the server.</summary>
     public int PlayedTime { get; private set; }
 
     public bool IsTagger { get; private set; }
 
-    /// <summary>The player works on a thing, as himself.</summary>
+    /// <summary>Whether the player is using a gimmick, untransformed.</summary>
     public bool IsInteracting { get; set; }
 
-    /// <summary>The unit that the player can turn into; once he seeks, the one that he is.</summary>
+    /// <summary>The unit that the player can transform into; for a seeker, the one that he is.</summary>
     public int MyTransformMetaId { get; private set; }
 
-    /// <summary>Things that are of use to who hides, by their instance ids.</summary>
+    /// <summary>Gimmicks that hiders can use, by instance id.</summary>
     public Dictionary<int, UnitController> GimmickDictionary { get; } = [];
 
     public override bool UsesThings => !IsTagger;
@@ -44,7 +44,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         base.Initialize();
         MiniGameManager.Instance.IsActiveGimmickIcon = true;
         On<Message.NotifyTransformMetaId>(message => SetTransform(message.InstanceId, message.UnitMetaId));
-        // Only now is it known what they are called, and what they look like.
+        // The names and looks of other players are known only when their units have loaded.
         On<Message.LoadCompleteOtherPC>(message =>
         {
             Look(message.nInstanceID);
@@ -68,7 +68,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         Row?.Transformations?.Exists(row => row.Transformation_type == MiniTransformationType_e.tagger && row.Transformation_unit_meta_id == nTransformMetaId)
         == true;
 
-    /// <summary>Somebody has come or gone; the others keep what they have.</summary>
+    /// <summary>Updates the list of players. Those who were in it before keep their scores.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)
     {
         if (m_bEnd) return;
@@ -94,14 +94,14 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         MessageSender.Instance.HideAndSeekUpdateScore(notice.Tagger_score, notice.Runner_score, notice.Tagger_instant_id);
     }
 
-    /// <summary>What the player could turn into.</summary>
+    /// <summary>Sets the unit that the player can transform into as a hider.</summary>
     public void SetRunner(int nTransformMetaId)
     {
         MyTransformMetaId = nTransformMetaId;
         MessageSender.Instance.HideAndSeekUpdateSkill();
     }
 
-    /// <summary>Somebody looks like something else now. Whoever looks like a seeker is one.</summary>
+    /// <summary>Called when a unit has transformed. A player who looks like a seeker is one.</summary>
     public void SetTransform(int nInstantId, int nTransformMetaId)
     {
         bool tagger = IsTaggerMetaId(nTransformMetaId);
@@ -115,7 +115,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         TellUsers();
     }
 
-    /// <summary>Whoever seeks hears where somebody is, for a moment.</summary>
+    /// <summary>Marks a hider's position for a few seconds, if the player is a seeker.</summary>
     public void UpdateUnitPosition(int nInstanceId)
     {
         if (UnitManager.Instance?.PC is not { } pc || GetUser(pc.p_UnitData.InstantID) is not { IsTagger: true }) return;
@@ -164,7 +164,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         ShowResult(new HideAndSeekResultUI.HideAndSeekGameResultParam(m_userList, m_bWin, IsTagger));
     }
 
-    /// <summary>Whoever arrives, or comes into sight, as a seeker doesn't change into one any more.</summary>
+    /// <summary>Updates a player who is a seeker already when he appears, because no message about his transformation follows.</summary>
     void Look(int nInstanceId)
     {
         if (UnitManager.Instance?.GetUnit(nInstanceId)?.p_UnitData is not { IsTransform: true } data

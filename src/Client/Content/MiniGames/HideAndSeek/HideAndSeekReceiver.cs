@@ -5,7 +5,7 @@ using ardo_msg_minigame;
 
 namespace Ardo.Content;
 
-/// <summary>What the server says in a game of hide-and-seek.</summary>
+/// <summary>Handles the server's messages about hide-and-seek.</summary>
 sealed class HideAndSeekReceiver : FeatureReceiver
 {
     static HideAndSeekGameProcessor? HideAndSeek => MiniGameManager.Playing<HideAndSeekGameProcessor>();

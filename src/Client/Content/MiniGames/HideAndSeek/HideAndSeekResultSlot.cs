@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody who has played hide-and-seek, and what he gets.</summary>
+/// <summary>A player in the result of hide-and-seek, with his reward.</summary>
 public sealed class HideAndSeekResultSlot : Row<HideAndSeekResultUI.User>
 {
     public Sprite m_sprIcon = null!;

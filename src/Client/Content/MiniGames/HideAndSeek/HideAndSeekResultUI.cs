@@ -7,7 +7,7 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Who has won at hide-and-seek, and what everybody gets for it.</summary>
+/// <summary>The result of hide-and-seek: which side has won, and the rewards.</summary>
 public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI.HideAndSeekGameResultParam>
 {
     const int WON = 23524, LOST = 23527, RUNNERS = 23525, TAGGERS = 23526;
@@ -21,7 +21,7 @@ public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI
 
     public readonly record struct HideAndSeekGameResultParam(IReadOnlyList<HideAndSeekUserData> userList, bool IsWin, bool IsTagger);
 
-    /// <summary>Somebody, and what he gets.</summary>
+    /// <summary>A player and his reward.</summary>
     public readonly record struct User(HideAndSeekUserData Data, int Gold, int EventPoint);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.HideAndSeekGameResult;
@@ -61,7 +61,7 @@ public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI
         int Of(RewardType_e type) => (int)(gains.Find(gain => gain.Type == type)?.Value ?? 0);
     }
 
-    /// <summary>The last row whose upper end is just that many points.</summary>
+    /// <summary>Returns the reward for a score: the last row whose maximum equals it.</summary>
     static reward_data? GetRewardMeta(int nScore) =>
         MetaTable.Instance.Get<reward_data>(
             DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards?.FindLast(reward => reward.Max_value == nScore)?.Reward_meta_id ?? 0);

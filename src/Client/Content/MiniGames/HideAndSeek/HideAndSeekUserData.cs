@@ -1,6 +1,6 @@
 namespace Ardo.Content;
 
-/// <summary>Somebody who plays hide-and-seek.</summary>
+/// <summary>A player in hide-and-seek.</summary>
 public sealed class HideAndSeekUserData(int nInstanceId, string strName = "") : MiniGameUserData(nInstanceId, strName)
 {
     public int InstanceId => UnitId;

@@ -3,7 +3,7 @@ using UIColor = Ardo.Core.ConfigData.UIColor;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody who plays hide-and-seek, by what he is now.</summary>
+/// <summary>A player on the board of hide-and-seek, with an icon for seeker or hider.</summary>
 public sealed class HideAndSeekUserSlot : Row<HideAndSeekUserData>
 {
     public const string TAGGER = "icon_tagger", RUNNER = "icon_runaway";

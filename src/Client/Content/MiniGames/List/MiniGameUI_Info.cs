@@ -7,7 +7,7 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>All about one small game: its rule, how long it takes, what it brings, and the way in.</summary>
+/// <summary>Details of a mini game: rules, duration and reward, and the button to enter it.</summary>
 public sealed class MiniGameUI_Info : MiniGameUI_Opening
 {
     const int PLAYERS = 23518, MINUTES = 23519;
@@ -15,7 +15,7 @@ public sealed class MiniGameUI_Info : MiniGameUI_Opening
     public Label m_lbTitle = null!, m_lbDescription = null!, m_lbPlayerCount = null!, m_lbPlayTime = null!;
     public TextureWidget m_textureGame = null!;
 
-    /// <summary>What the best one gets.</summary>
+    /// <summary>The reward for the first rank.</summary>
     public RewardItem m_rewardItem = null!;
 
     minigame_data? m_miniGameMeta;
@@ -41,7 +41,7 @@ public sealed class MiniGameUI_Info : MiniGameUI_Opening
         ShowOpening();
     }
 
-    /// <summary>The key is another way in while the button shows, nothing lies over it and nobody writes.</summary>
+    /// <summary>The P key does the same as the start button, while that is visible and the player isn't typing.</summary>
     protected override void Update()
     {
         base.Update();

@@ -8,7 +8,7 @@ using item_meta;
 
 namespace Ardo.Content;
 
-/// <summary>All about one of the great rehearsals: what it asks for, what may be there, and the way in.</summary>
+/// <summary>Details of a special wyrmhold (a raid): requirements and possible rewards, and the button to enter it.</summary>
 public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
 {
     const int TICKET = 900985259, NO_TICKET = 21952, TICKET_ON = 86125;
@@ -45,7 +45,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
         ShowOpening();
     }
 
-    /// <summary>A ticket doubles what is found.</summary>
+    /// <summary>Switches the use of a ticket, which doubles the rewards.</summary>
     [Bound]
     void OnClickUseTicket()
     {
@@ -64,7 +64,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
     {
         item_data? ticket = MetaTable.Instance.Get<item_data>(m_dungeonStepMeta!.Ticket_item_meta_id);
         m_objTicket.Active = ticket is not null;
-        // The last one may have been used, or it was chosen for another rehearsal.
+        // Switches the ticket off if the player has too few of them for this raid.
         m_useTicket &= ticket is not null && ItemManager.GetItemTotalCount(ticket.Meta_id) >= m_dungeonStepMeta.Ticket_need_count;
         if (ticket is null) return;
         m_lbTicketTitle.Text = LocalizeText.Translation(TICKET, ticket.ItemName);

@@ -5,7 +5,7 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The games and the great rehearsals, and beside them all about the chosen one.</summary>
+/// <summary>The list of mini games and special wyrmholds, with details of the selected one.</summary>
 public sealed class MiniGameUI_List : Component
 {
     public RowPool<MiniGameUI_ListItem.CellData> m_reuseGrid = null!;
@@ -18,7 +18,7 @@ public sealed class MiniGameUI_List : Component
         Node.GetAbove<UIBase2D>()!.On<Message.MiniGameSelectItem>(message => SelectMiniGame(message.type, message.miniGameMetaId));
     }
 
-    /// <summary>Opens on what is on now.</summary>
+    /// <summary>Fills the list and selects an entry that is open now.</summary>
     public void UpdateInfo()
     {
         m_reuseGrid.Fill(

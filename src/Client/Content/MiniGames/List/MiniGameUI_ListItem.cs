@@ -8,7 +8,7 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A game in the list: picture, name, for how many, and whether it is on.</summary>
+/// <summary>A mini game in the list: image, name, number of players, and opening time.</summary>
 public sealed class MiniGameUI_ListItem : Row<MiniGameUI_ListItem.CellData>
 {
     const int GAME = 23514, REHEARSAL = 23515, PLAYERS = 23518, LEVEL = 52086, NOW = 87400, AT = 87401;

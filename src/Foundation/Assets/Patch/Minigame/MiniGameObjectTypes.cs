@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Who looks out of a hole: somebody ordinary, somebody golden, or what nobody should touch.</summary>
+/// <summary>The kinds of targets in the patch minigame: yellow is a normal duck, blue a golden one, and black a bomb, which ends the game.</summary>
 public enum MiniGameObjectTypes
 {
     Yellow,

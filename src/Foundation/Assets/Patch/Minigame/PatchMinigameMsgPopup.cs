@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>Ends a round of the small game, or tells that all files are here.</summary>
+/// <summary>Message box of the patch minigame, for the result of a game and for the end of the download.</summary>
 public sealed class PatchMinigameMsgPopup : UIBase2D, IUIParam<PatchMinigameMsgPopup.Param>
 {
     public Label m_lblDesc = null!, m_lblGetGold = null!, m_lblOkBtn = null!;
@@ -11,7 +11,7 @@ public sealed class PatchMinigameMsgPopup : UIBase2D, IUIParam<PatchMinigameMsgP
 
     Param m_param;
 
-    /// <param name="ResultGold">Below 0: it is about no score.</param>
+    /// <param name="ResultGold">The best score; below 0 it isn't shown.</param>
     public readonly record struct Param(string Desc, long ResultGold, string OkBtnText, Action OkAction, Action? CancelAction = null);
 
     public static void Show(Param param) => UIManager.Instance?.Open<PatchMinigameMsgPopup, Param>(eUI_TYPE.PatchMinigameMsgBox, param);

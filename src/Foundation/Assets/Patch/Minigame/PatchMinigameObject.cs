@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>One of the holes, out of which somebody looks now and then.</summary>
+/// <summary>A hole in the patch minigame from which a target appears.</summary>
 public sealed class PatchMinigameObject : Component
 {
     const float RISES = 0.18f, SINKS = 0.22f, HIT = 0.3f, DEEP = 96;
@@ -15,7 +15,7 @@ public sealed class PatchMinigameObject : Component
     float m_fPassed, m_fStays, m_fLeft = float.MaxValue;
     bool m_isHit;
 
-    /// <summary>Somebody looks out, or is on his way back.</summary>
+    /// <summary>Whether a target is visible.</summary>
     public bool IsOut { get; private set; }
 
     public void Initialize(MiniGameObjectTypes type, float stays, Action<MiniGameObjectTypes> onTouched)
@@ -25,7 +25,7 @@ public sealed class PatchMinigameObject : Component
         Show(0);
     }
 
-    /// <summary>Gone at once.</summary>
+    /// <summary>Hides the target at once.</summary>
     public void Restore()
     {
         IsOut = m_isHit = false;
@@ -42,7 +42,7 @@ public sealed class PatchMinigameObject : Component
         else Show(m_fLeft == float.MaxValue ? Math.Min(1, m_fPassed / RISES) : 1 - Math.Max(0, sinks / SINKS));
     }
 
-    /// <summary>Whoever is on his way back can't be caught any more.</summary>
+    /// <summary>Counts a hit, unless the target has been hit or is already disappearing.</summary>
     [Bound]
     void OnTouched()
     {

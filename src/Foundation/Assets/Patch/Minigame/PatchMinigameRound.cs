@@ -1,12 +1,12 @@
 namespace Ardo.Assets;
 
-/// <summary>How lively it gets for a while.</summary>
-/// <param name="Until">Seconds since the start of the game.</param>
-/// <param name="Delay">Seconds between one and the next.</param>
-/// <param name="Stays">How long each looks round.</param>
-/// <param name="AtOnce">More than this are never out.</param>
-/// <param name="Golden">How many of a hundred are golden.</param>
-/// <param name="Black">And how many are none at all.</param>
+/// <summary>Difficulty of the patch minigame during a part of the game.</summary>
+/// <param name="Until">End of this part in seconds since the start of the game.</param>
+/// <param name="Delay">Seconds between two targets.</param>
+/// <param name="Stays">Seconds that a target stays.</param>
+/// <param name="AtOnce">Maximum number of targets at the same time.</param>
+/// <param name="Golden">Probability of a golden duck in percent.</param>
+/// <param name="Black">Probability of a bomb in percent.</param>
 readonly record struct PatchMinigameRound(float Until, float Delay, float Stays, int AtOnce, int Golden, int Black)
 {
     public static readonly PatchMinigameRound[] All =

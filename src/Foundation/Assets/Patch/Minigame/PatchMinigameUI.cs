@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>A small game for the time in which files arrive. The best score stays on the device, and the first character gets it as gold.</summary>
+/// <summary>A minigame that the player can play during a download. The best score is stored on the device; the first character gets it as gold.</summary>
 public sealed class PatchMinigameUI : UIBase2D
 {
     const string SCORE = "PM_SCORE", DUCK = "minigame/sound/crazydug_quak_sound", COIN = "minigame/sound/crazydug_gold_sound",
@@ -23,10 +23,10 @@ public sealed class PatchMinigameUI : UIBase2D
     float m_fNext, m_fShownScore;
     int m_nScore;
 
-    /// <summary>Below 0 it is counted down; none while nobody plays.</summary>
+    /// <summary>Seconds since the start of the game. Below 0 during the countdown, null if no game is running.</summary>
     float? m_fPlayed;
 
-    /// <summary>How long it has been over; none once the player has been asked whether he goes on.</summary>
+    /// <summary>Seconds since the end of the game; null once the player has been asked whether to play again.</summary>
     float? m_fOver;
 
     static int SavedTotalScore => Preferences.GetInt(SCORE);
@@ -37,7 +37,7 @@ public sealed class PatchMinigameUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
-    /// <summary>Everything is as before the first game.</summary>
+    /// <summary>Resets the game. Without the start button the next game starts at once.</summary>
     public void SetStartState(bool initStartBtn)
     {
         Stop();
@@ -50,7 +50,7 @@ public sealed class PatchMinigameUI : UIBase2D
         if (!initStartBtn) OnClick_Start();
     }
 
-    /// <summary>Nobody looks out any more, and the score stays as it is.</summary>
+    /// <summary>Ends the game and hides all targets. The score stays.</summary>
     public void Stop()
     {
         m_fPlayed = m_fOver = null;
@@ -66,7 +66,7 @@ public sealed class PatchMinigameUI : UIBase2D
         SoundManager.Instance?.OnOffMinigameBGM(true);
     }
 
-    /// <summary>What comes next has music of its own.</summary>
+    /// <summary>Stops the music of the minigame, since the next scene has its own.</summary>
     protected override void OnClose()
     {
         SoundManager.Instance?.OnOffMinigameBGM(false);
@@ -128,7 +128,7 @@ public sealed class PatchMinigameUI : UIBase2D
 
     static void Play(string sound) => SoundManager.Instance?.PlayShot(sound, VOLUME, OptionDevice.eSOUND_TYPE.eEffect, usePatch: false);
 
-    /// <summary>It is over, and a word says why.</summary>
+    /// <summary>Ends the game and shows the reason.</summary>
     void OnFailedProcess(int why)
     {
         (m_fPlayed, m_fOver) = (null, 0);
@@ -139,7 +139,7 @@ public sealed class PatchMinigameUI : UIBase2D
     {
         m_fOver = null;
         m_lblCount.Text = "";
-        // Whoever came here by the files' arrival has an answer to give already.
+        // The message about the end of the download is already open.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox) == true) return;
         PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ONCE_MORE), SavedTotalScore, LocalizeText.SystemTranslation(AGAIN),
             () => SetStartState(initStartBtn: false), OnClick_Close));
