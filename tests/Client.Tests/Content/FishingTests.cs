@@ -58,7 +58,7 @@ public sealed class FishingTests : GameHost
         line.m_objFxBestCatch = new("best", line.Node);
         line.SetSucceeRange(bites);
         Assert.Equal(middle, part.LocalPosition.X, 0.1);
-        // Of two seconds, it holds on for four tenths.
+        // The fish can be caught during 0.4 of the 2 seconds.
         Pass(bites + 0.2f);
         Assert.Equal((bites + 0.2f) / 2, line.m_ProgressBar.Value, 0.05);
         Assert.Equal(0.5, line.m_SucceedProgressBar.Value, 0.15);
