@@ -61,7 +61,8 @@ public sealed class ReconnectTests : GameHost
     [Fact]
     public void WhoeverLogsInOverASilentLineIsTold()
     {
-        DataManager.Instance.Access<Data.Account>().Acceess.server_list.Add(new()); // Else the title asks for the list, and tells that there is none.
+        // otherwise the title screen requests the list, and reports that there is none
+        DataManager.Instance.Access<Data.Account>().Acceess.server_list.Add(new());
         Change(eSCENE_TYPE.Login);
         Connect();
         Network.cq_auth_login();
