@@ -20,7 +20,7 @@ using unit_meta;
 
 namespace Ardo.Benchmarks;
 
-/// <summary>Measures how fast the client's models take in the inventory, quests and titles of a player who has played for years.</summary>
+/// <summary>Measures how fast the client processes the inventory, quests and titles of a player who has played for years.</summary>
 sealed class AccountBenchmark : Benchmark
 {
     const int ITEMS = 2000, KINDS = 400, QUESTS = 3000, TITLES = 500;

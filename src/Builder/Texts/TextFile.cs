@@ -3,9 +3,8 @@ using System.Globalization;
 namespace Ardo.Builder.Texts;
 
 /// <summary>
-/// Reads a text file. Each line is an id and its text, in which "
-/// " is a line break and "\s" a space at the end. "1000-1099 text" applies to every id in the range that has no text of its own. "item.1001.ItemName text"
-/// translates a text from a table row.
+/// Reads a text file. Each line is an id and its text, in which "\n" is a line break and "\s" a space at the end. "1000-1099 text" applies to every id in
+/// the range that has no text of its own. "item.1001.ItemName text" translates a text from a table row.
 /// </summary>
 public static class TextFile
 {

@@ -124,7 +124,7 @@ sealed class AccountReceiver : FeatureReceiver
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
         Auto.SleepModeUI.Wake();
         AccountService account = ServiceManager.Instance.GetServiceProvider().GetAccount();
-        // The account is now used on another device. Forgets its name and password, since logging in from the title would end that session.
+        // The account is now used by another client. Forgets its name and password, since logging in from the title would end that session.
         if (notice.Type == kick_out_type.double_log_in) MyAccount.LastConnection.strId = MyAccount.LastConnection.strPassword = "";
         (int text, Action then) = notice.Type switch
         {

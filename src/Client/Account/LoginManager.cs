@@ -10,7 +10,7 @@ public sealed class LoginManager : SingletonMB<LoginManager>
 {
     const int LOG_IN = 23563, LOG_IN_NOW = 23564;
 
-    /// <summary>Text of the question whether a name is right with which nobody has logged in on this computer.</summary>
+    /// <summary>Id of the text which asks whether a new account name is spelled correctly.</summary>
     const int NEW_NAME = 71070;
 
     static ServiceProvider Provider => ServiceManager.Instance.GetServiceProvider();

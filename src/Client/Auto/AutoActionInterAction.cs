@@ -8,7 +8,7 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
 {
     const float NEAR = 1;
 
-    /// <summary>Additional distance in metres that the character keeps from an NPC or a solid object.</summary>
+    /// <summary>Additional distance in metres that the character keeps from the edge of an NPC or an object.</summary>
     const float ROOM = 0.5f;
 
     /// <summary>Seconds to wait for the server: until the character has dismounted, and until a gathering action has begun.</summary>

@@ -13,7 +13,7 @@ public sealed class AutoApproachController : AutoBaseController
 {
     const int TOO_MANY = 52599, TOO_MANY_TEXT = 900973640;
 
-    /// <summary>Text: this Maribel quest is not offered today any more.</summary>
+    /// <summary>Id of the text which says that a Maribel quest isn't offered today.</summary>
     internal const int NOT_TODAY = 900977603;
 
     /// <summary>Seconds to wait for the arrival at a travel point. If travelling isn't allowed, the server shows a message of its own.</summary>

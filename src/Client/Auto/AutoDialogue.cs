@@ -6,7 +6,7 @@ namespace Ardo.Auto;
 
 /// <summary>
 /// Turns the pages of dialogues while automatic play runs, after a time that is long enough to read them. If the player turns a page by hand, the following
-/// ones wait for the player.
+/// ones stay for a minute.
 /// </summary>
 public sealed class AutoDialogue
 {

@@ -26,8 +26,7 @@ public sealed class AutoDungeonController : AutoBaseController
         {
             bool fights = order.Type == ActiveType_e.AutoBattleMove;
             if (fights && Fight(pc)) return true;
-            // An order without a fight ends on arrival. An order with a fight lasts until the server sends the next one. Orders to unreachable positions are
-            // dropped.
+            // AutoBattleMove is done on arrival. With AutoMove the character stays there until the next order. Orders to unreachable positions are dropped.
             bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
             if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();

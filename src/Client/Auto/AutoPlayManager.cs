@@ -9,7 +9,7 @@ using ardo_msg_area;
 
 namespace Ardo.Auto;
 
-/// <summary>Manages automatic play. There is at most one plan, one reason why it waits, and one method that ends it.</summary>
+/// <summary>Manages automatic play. There is at most one plan, one reason why it waits, and one method that ends it. See README.md.</summary>
 public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable, IZoneEntry, IReconnected
 {
     const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598, STAND_UP = 53304;

@@ -10,7 +10,7 @@ sealed class GuildMenus : FeatureMenus
         Leads(Menu.Guild, static () => OpenGuild(PCGuild < 1 ? GuildUI.ePAGE.InfoSearch : GuildUI.ePAGE.InfoMain));
         Leads(Menu.GuildWar, static () => OpenFights(GuildUI.ePAGE.GuildWar));
         Leads(Menu.GuildRaid, static () => OpenFights(GuildUI.ePAGE.RaidMain));
-        // Whoever has been taken into a guild early sees it, however young he is.
+        // A player who joins a guild before reaching the required level sees the menu, too.
         ShowsEarly(Menu.Guild, static () => PCGuild != 0);
     }
 

@@ -2,7 +2,7 @@ using money_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>What the player's guild holds.</summary>
+/// <summary>Returns the amounts of the guild's currencies.</summary>
 sealed class GuildPurse : IPurse
 {
     public long? Amount(money_type_e type) => type switch

@@ -6,14 +6,14 @@ using guildQuest_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Keeps what the guild is at as the server tells it, and tells the player when a step is done.</summary>
+/// <summary>Stores the guild quests as the server sends them, and notifies the player when a step is completed.</summary>
 public static class GuildQuestHandler
 {
     const int NOT_FOUND = 57645, LOOK_AGAIN = 57646;
 
     static Quest QuestData => DataManager.Instance.Access<Quest>();
 
-    /// <summary>What the master may accept, and what is under way.</summary>
+    /// <summary>Sets the quests that the guild master can accept, and those in progress.</summary>
     public static void SetGuildMasterQuestList(IEnumerable<int> listProvide, IEnumerable<QuestStepInfo> listInfo)
     {
         QuestData.RemoveProvdeQuestType(QuestType_e.GuildQuest);
@@ -35,7 +35,7 @@ public static class GuildQuestHandler
         MessageSender.Instance.GuildPageRefresh();
     }
 
-    /// <summary>The player has taken his share, and sees all of it once more.</summary>
+    /// <summary>Shows the complete reward of a step after the player has taken it.</summary>
     public static void SetGuildQuestRewardGet(QuestStepInfo info)
     {
         int done = QuestData.GetGuildQuestInfo(info.Meta_id)?.Step ?? info.Step;
@@ -57,11 +57,11 @@ public static class GuildQuestHandler
         NetworkManager.Instance?.cq_guild_quest_list();
     }
 
-    /// <summary>What is offered has changed meanwhile.</summary>
+    /// <summary>Tells the player that the quest is no longer available, and requests the list again.</summary>
     public static void ShowNotFound() =>
         MsgBoxUI.Show(LocalizeText.Translation(NOT_FOUND), LocalizeText.Translation(LOOK_AGAIN), () => NetworkManager.Instance?.cq_guild_quest_list());
 
-    /// <summary>A step that the table doesn't have is none.</summary>
+    /// <summary>Stores a guild quest; steps that aren't in the table are ignored.</summary>
     static void SetGuildQuestInfo(QuestStepInfo info)
     {
         if (StepOf(info.Meta_id, info.Step) is { } step) QuestData.AddGuildQuestInfo(info, new((QuestCategory_e)step.Condition_type, 0, step.Condition_count));

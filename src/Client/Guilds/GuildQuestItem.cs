@@ -8,7 +8,7 @@ using reward_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Something that the guild does together: how far it is, and what it brings to the house and to each.</summary>
+/// <summary>Shows a guild quest with its progress and its rewards for the guild and for each member.</summary>
 public sealed class GuildQuestItem : Row<GuildQuestProgress>
 {
     const int COUNT = 57001;

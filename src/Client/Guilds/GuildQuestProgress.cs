@@ -4,15 +4,15 @@ using guildQuest_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A quest or a mission of the guild at its present step.</summary>
-/// <param name="State">Nothing for one that the master may still accept.</param>
+/// <summary>A guild quest or guild mission at its current step.</summary>
+/// <param name="State">0 for a quest that the guild master hasn't accepted yet.</param>
 public sealed record GuildQuestProgress(guildQuest_data Row, int StepIndex, QuestStates_e State, int Count)
 {
     static Quest Quests => DataManager.Instance.Access<Quest>();
 
     public Step Step => Row.Steps[StepIndex];
 
-    /// <summary>What waits to be taken comes first, then offers, then what is under way.</summary>
+    /// <summary>Sort order: quests with a reward to take, then available ones, those in progress, and completed ones.</summary>
     int Order => State switch
     {
         QuestStates_e.Rewardable => 3,
@@ -21,7 +21,7 @@ public sealed record GuildQuestProgress(guildQuest_data Row, int StepIndex, Ques
         _ => 2,
     };
 
-    /// <summary>Those of a kind that the guild is at, and on request those on offer.</summary>
+    /// <summary>Returns the guild's quests of a type and, with <paramref name="offers"/>, also those that can be accepted.</summary>
     public static IEnumerable<GuildQuestProgress> All(QuestType_e type, bool offers = false)
     {
         Quests.GetTryGuildQuestListByType(type, out List<Quest.StepQuestElement> running);

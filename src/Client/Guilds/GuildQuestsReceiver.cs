@@ -6,10 +6,10 @@ using npc_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>What the server says about the tasks of a guild.</summary>
+/// <summary>Handles the server's messages about guild quests.</summary>
 sealed class GuildQuestsReceiver : FeatureReceiver
 {
-    /// <summary>Whoever hands out tasks says which, before he is asked for them.</summary>
+    /// <summary>The guild quest NPC sends its quests with this response, so they need no request of their own.</summary>
     void sa_talk_npc_open_store(sa_talk_npc_open_store answer)
     {
         if (answer is { Type: NpcType_e.GuildQuestMaster, Is_master: true })
@@ -28,7 +28,7 @@ sealed class GuildQuestsReceiver : FeatureReceiver
     void sa_guild_quest_reward(sa_guild_quest_reward answer)
     {
         GuildQuestHandler.SetGuildQuestRewardGet(answer.Quest_info);
-        // The next step may wait already.
+        // The next step may already have a reward to take.
         BadgeManager.Instance.UpdateBadge(eBadgeType.GuildQuestItem);
     }
 

@@ -5,7 +5,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Nobody pays the guild's keys for its cellar by accident.</summary>
+/// <summary>Asks for confirmation before guild keys are spent to open a guild raid.</summary>
 public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_EnterPopup.PopupParam>
 {
     const int ASK = 57192;
@@ -15,13 +15,13 @@ public sealed class GuildRaidUI_EnterPopup : UIBase2D, IUIParam<GuildRaidUI_Ente
 
     PopupParam m_param;
 
-    /// <param name="dungeonStepMeta">What is opened.</param>
-    /// <param name="onOKCallback">Runs when there are keys enough.</param>
+    /// <param name="dungeonStepMeta">The raid step to open.</param>
+    /// <param name="onOKCallback">Called after the confirmation if the guild has enough keys.</param>
     public readonly record struct PopupParam(dungeon_step_data dungeonStepMeta, Action onOKCallback);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildRaidEnterPopup;
 
-    /// <summary>Somebody else may have opened it meanwhile; then nobody pays any more.</summary>
+    /// <summary>Closes the popup if another member has opened the raid step meanwhile, so that nobody pays twice.</summary>
     public override void Initialize() => On<Message.GuildPageRefresh>(() =>
     {
         if (m_param.dungeonStepMeta is { } step && GuildManager.Instance.IsRaidRoomPlaying(step.Zone_meta_id)) SelfClose();

@@ -8,7 +8,7 @@ using guild_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A step of the guild's cellar: who waits there, how strong one should be, and whether it is open, swept or locked.</summary>
+/// <summary>Shows a step of a guild raid with its boss, its recommended combat power and its state.</summary>
 public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.CellData>
 {
     const int STEP = 51356;
@@ -29,7 +29,7 @@ public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.Cell
 
     protected override void ShowChosen(bool chosen) => m_btnSelect.normalSprite = chosen ? "card_on" : Data.IsLocked ? "card_off" : "card";
 
-    /// <summary>A step and its place; what has become of it, the guild knows.</summary>
+    /// <summary>A raid step and its index in the raid. Its state comes from the guild's data.</summary>
     public readonly record struct CellData(dungeon_data Dungeon, dungeon_step_data Step, int Index)
     {
         public guild_raid_room_info? Room => GuildManager.Instance.GetRaidRoomInfo(Step.Zone_meta_id);
@@ -38,12 +38,12 @@ public sealed class GuildRaidUI_InfoStepItem : Row<GuildRaidUI_InfoStepItem.Cell
 
         public bool IsCleared => Index < GuildManager.Instance.GetClearedSteps(Dungeon.Meta_id);
 
-        /// <summary>One comes after the other.</summary>
+        /// <summary>A step is locked until the guild has cleared the previous one.</summary>
         public bool IsLocked => IsGuildTooYoung || Index > GuildManager.Instance.GetClearedSteps(Dungeon.Meta_id);
 
         public bool IsGuildTooYoung => GuildManager.Instance.IsLock(GuildUnlockType_e.Nest, Dungeon.Meta_id);
 
-        /// <summary>For how long everybody may still go in.</summary>
+        /// <summary>How long members can still enter.</summary>
         public TimeSpan Left =>
             Room is { } room ? TimeManager.GetRemainTimeSpan(new DateTime(room.Start_time).AddMilliseconds(Dungeon.Time_play)) : TimeSpan.Zero;
     }

@@ -4,7 +4,7 @@ using ardo_msg_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>What the server says about the cellar of a guild.</summary>
+/// <summary>Handles the server's messages about guild raids.</summary>
 sealed class GuildRaidsReceiver : FeatureReceiver
 {
     void sa_guild_raid_list(sa_guild_raid_list answer)
@@ -13,7 +13,7 @@ sealed class GuildRaidsReceiver : FeatureReceiver
         MessageSender.Instance.GuildRaidUpdateRoomList(answer.Raid_clear_infos ?? []);
     }
 
-    /// <summary>The server knows where the player goes now.</summary>
+    /// <summary>The server has stored the player's destination, so the client only has to follow.</summary>
     void sa_guild_raid_enter(sa_guild_raid_enter answer) => RunEntry.Follow();
 
     void sn_guild_raid_update(sn_guild_raid_update notice)

@@ -8,7 +8,7 @@ using guild_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A skill of the guild: what it does, how long it is still at work, and what the master can do about it.</summary>
+/// <summary>Shows a guild skill with its effect and remaining time; the guild master can activate and upgrade it.</summary>
 public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
 {
     const int LEVEL = 52000210, FROM_LEVEL = 57620, USE = 52000227, RAISE = 52000228, HIGHEST = 52000229, NEEDS_LEVEL = 57179, TOO_DEAR = 57187,
@@ -16,14 +16,14 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
 
     public Sprite m_sprIconImg = null!;
 
-    /// <summary>How long it works, or from which level on the guild has it.</summary>
+    /// <summary>The remaining time, or the guild level that unlocks the skill.</summary>
     public Label m_lbApplyTime = null!;
 
     public Label? m_lbGuildSkillName, m_lbGuildSkillLevel, m_lbGuildSkillDesc, m_lbUseGold, m_lbGrowConditionPrice, m_lbGrowConditionLevel;
     public Button? m_btnBuyUsedSkill, m_btnSkillGrowPossible;
     public Node? m_objLockBuySkill;
 
-    /// <summary>A skill, and what the guild has made of it.</summary>
+    /// <summary>A guild skill and its state; <c>buffInfo</c> is null if the guild has never used it.</summary>
     public sealed record BuffItem(buff_data buffMeta, guild_buff? buffInfo)
     {
         public int Step => buffInfo?.Level_index ?? 0;
@@ -36,7 +36,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
 
         public bool IsLocked => GuildManager.Instance.IsLock(GuildUnlockType_e.Buff, buffMeta.Meta_id);
 
-        /// <summary>All skills that guilds have, in the table's order.</summary>
+        /// <summary>Returns all guild skills in the order of the table.</summary>
         public static IEnumerable<BuffItem> All(List<guild_buff> known) => (GuildLookups.GuildMetaData?.Buffs ?? [])
             .Select(row => MetaTable.Instance.Get<buff_data>(row.Buff_meta_id)).OfType<buff_data>()
             .Select(row => new BuffItem(row, known.Find(buff => buff.Buff_meta_id == row.Meta_id)));
@@ -55,7 +55,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         ShowDeeds(data);
     }
 
-    /// <summary>Only the master spends the guild's gold. What it can't pay is pale, and says so when it is pressed.</summary>
+    /// <summary>Shows the buttons for the guild master. Skills that cost more gold than the guild has are faded; pressing them shows the reason.</summary>
     void ShowDeeds(BuffItem data)
     {
         bool master = !data.IsLocked && GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
@@ -79,7 +79,7 @@ public sealed class GuildSkillItem : Ui.Row<GuildSkillItem.BuffItem>
         else NetworkManager.Instance?.cq_guild_buff_use(Data.buffMeta.Meta_id);
     }
 
-    /// <summary>Says what speaks against it before the gold is gone.</summary>
+    /// <summary>Upgrades the skill, or shows why that isn't possible.</summary>
     [Bound]
     void OnClickSkillLevelUp()
     {

@@ -4,7 +4,10 @@ namespace Ardo.Guilds;
 
 public sealed partial class GuildUI
 {
-    /// <summary>Also travels with requests, where it says who asked; from 100 on these are other windows.</summary>
+    /// <summary>
+    /// The pages of the guild window. Requests send the page along, so that the response is handled by the page that asked. Values from 100 on stand for other
+    /// windows.
+    /// </summary>
     public enum ePAGE
     {
         _Begin,
@@ -39,6 +42,6 @@ public sealed partial class GuildUI
         ChatWhisper,
     }
 
-    /// <summary>A page asks the server for the records that don't come with it.</summary>
+    /// <summary>The page to open, and the guild or alliance that it shows. Data that is null is requested by the page.</summary>
     public readonly record struct GuildParam(ePAGE ePage, long lGuildID, GuildInfo? guildInfo = null, AllianceInfo? allianceInfo = null);
 }

@@ -5,8 +5,8 @@ using ardo_define;
 namespace Ardo.Guilds;
 
 /// <summary>
-/// The house of a guild. It has many pages, each a <see cref="GuildBase"/> under its name in the template; the menu beside them offers those
-/// that there are. Pages ask for one another by <see cref="Message.GuildPageChange"/>.
+/// The guild window. Each page is a <see cref="GuildBase"/> in the template, and the menu lists the pages that are available. A page opens another one with
+/// <see cref="Message.GuildPageChange"/>.
 /// </summary>
 public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildParam>, IUIParam<GuildInfoParam>
 {
@@ -15,7 +15,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     public Dictionary<ePAGE, GuildBase> m_menus = [];
     public List<GuildMenuButton> m_listMenuBtns = [];
 
-    /// <summary>The way back; the last one is on show unless the menu has led on from there.</summary>
+    /// <summary>Pages for the back button. The last entry is the current page, unless the player has changed it by the menu.</summary>
     readonly Stack<GuildParam> m_stackPage = new();
 
     GuildParam m_current;
@@ -42,7 +42,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
 
     public void Set(GuildInfoParam param) => Set(new GuildParam(ePAGE.InfoMain, param.Guild));
 
-    /// <summary>Deep pages come with the way that leads to them.</summary>
+    /// <summary>Opens a page. For a subpage, the pages above it are added for the back button.</summary>
     public void Set(GuildParam param)
     {
         if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Guild))
@@ -58,11 +58,11 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
             _ => [],
         };
         foreach (ePAGE page in way) m_stackPage.Push(new(page, Guilds.PCGuildDbId));
-        // What doesn't exist yet leads home.
+        // Pages that the template doesn't have lead to the main page.
         ChangePage(m_menus.ContainsKey(param.ePage) ? param : new(ePAGE.InfoMain, Guilds.PCGuildDbId));
     }
 
-    /// <summary>One page back, and out of the house behind the first one.</summary>
+    /// <summary>Returns to the previous page, and from the first one closes the window.</summary>
     public override eBACK_TYPE Back()
     {
         m_stackPage.TryPop(out _);
@@ -75,7 +75,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>From the page of a guild that isn't there back to where it was opened from.</summary>
+    /// <summary>Returns from the page of a guild that no longer exists.</summary>
     internal void LeaveMissing()
     {
         if (m_menus.GetValueOrDefault(m_current.ePage) is { Node.ActiveInTree: true, IsOfNobody: true }) Back();
@@ -88,7 +88,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     void ChangePage(GuildParam param)
     {
         if (!m_menus.ContainsKey(param.ePage)) return;
-        // Whoever has challenged an opponent is done with the list of them.
+        // After challenging a guild, the back button skips the list of opponents.
         while (param.ePage == ePAGE.GuildWar && m_stackPage.TryPeek(out GuildParam before)
             && before.ePage is ePAGE.GuildWar or ePAGE.WarSearch) m_stackPage.Pop();
         m_stackPage.Push(param);
@@ -102,13 +102,13 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
             if (key != param.ePage) page.Node.Active = false;
         GuildBase shown = m_menus[param.ePage];
         shown.Show(param);
-        // Only now the page knows whose it is.
+        // Title and currencies depend on the guild, which the page has known only since Show.
         ChangeTitle(Text(shown.Title));
         ChangeAssets(shown.Assets);
         ShowMenu();
     }
 
-    /// <summary>What there is to see here; what is missing leaves no gap.</summary>
+    /// <summary>Arranges the menu entries of the available pages without gaps.</summary>
     void ShowMenu()
     {
         float top = 0;
@@ -125,10 +125,10 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         }
     }
 
-    /// <summary>Pages of the menu lie side by side: the way back leads to where the first one was opened from.</summary>
+    /// <summary>Opens a page from the menu. Menu pages replace each other, so the back button returns to where the first one was opened.</summary>
     void OnClickMenu(ePAGE page)
     {
-        // Only alliances reach for beacons.
+        // Territory wars are only for guilds that can have an alliance.
         if (page == ePAGE.GuildTerritory && Guilds.GetAllianceAccessState() == GuildManager.AllianceAccessState.NEED_LEV)
         {
             InGameNoticeUI.ShowFeedbackMessage(Data.LocalizeText.Translation(TOO_YOUNG, GuildManager.GetUnlockLevel(guild_meta.GuildUnlockType_e.LordWar, 1)));

@@ -5,7 +5,7 @@ using guild_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>What a guild gains with its levels, what the player is in it, and the way out.</summary>
+/// <summary>Shows the benefits of each guild level and the player's own membership, with a button to leave the guild.</summary>
 public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int LEVEL = 52000210, GIFTS = 57202, PEOPLE = 57203, PLACES = 57204, HANDED_OUT = 57205, WARS = 52000225, SINCE = 52000222, LEAVE = 23218,
@@ -13,16 +13,16 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 
     public UIToggleGroup m_tab = null!;
 
-    /// <summary>The levels, and the player's own card.</summary>
+    /// <summary>The pages for the guild levels and for the player's membership.</summary>
     public Widget m_level = null!, m_mine = null!;
 
     public Label m_lbGLTitle = null!, m_lbGLCountDonation = null!, m_lbGLCountMember = null!, m_lbGLCountStorage = null!, m_lbGLCountReward = null!,
         m_lbGLCountBattleSlot = null!;
 
-    /// <summary>How much more each number is than at the level before, in the order of the window.</summary>
+    /// <summary>How much each value increases over the previous level, in the order in which the window shows them.</summary>
     public List<Label> m_lbGLMore = [];
 
-    /// <summary>Shown beside a level that the guild hasn't reached.</summary>
+    /// <summary>Visible for levels that the guild hasn't reached.</summary>
     public Sprite m_objGLLock = null!;
     public Button m_btnGLPrev = null!, m_btnGLNext = null!;
     public RowPool<GuildUnlock> m_gridGLUnlock = null!;
@@ -85,7 +85,10 @@ public sealed class GuildUI_InfoPopup : UIBase2D, IUIParam<UIEmptyParam>
     [Bound]
     void OnClickGoOut() => AskToLeave(GuildManager.Instance.GuildInfo?.Is_last_player == true);
 
-    /// <summary>Without its last player a guild ends. What the player has agreed to is what is asked for, whoever leaves meanwhile.</summary>
+    /// <summary>
+    /// Asks for confirmation before leaving the guild. The last player disbands it. The request matches the text that the player confirmed, even if other
+    /// members have left since then.
+    /// </summary>
     internal static void AskToLeave(bool isLast) => MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE),
         LocalizeText.Translation(isLast ? SURE_LAST : SURE), () =>
     {

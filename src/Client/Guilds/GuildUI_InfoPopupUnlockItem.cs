@@ -4,7 +4,7 @@ using guild_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Something that a level of the guild opens.</summary>
+/// <summary>Shows a feature that a guild level unlocks.</summary>
 public sealed class GuildUI_InfoPopupUnlockItem : Row<GuildUnlock>
 {
     static readonly Dictionary<GuildUnlockType_e, (int Name, string Sign)> s_kinds = new()

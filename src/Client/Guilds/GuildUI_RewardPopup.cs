@@ -6,7 +6,7 @@ using reward_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>What a task has brought: to the guild, and to the player.</summary>
+/// <summary>Shows the rewards of a guild quest, separately for the guild and for the player.</summary>
 public sealed class GuildUI_RewardPopup : UIBase2D, IUIParam<GuildUI_RewardPopup.Param>
 {
     public RowPool<RewardItem.IRewardData> m_gridMine = null!, m_gridGuild = null!;
@@ -27,7 +27,7 @@ public sealed class GuildUI_RewardPopup : UIBase2D, IUIParam<GuildUI_RewardPopup
         m_gridGuild.Fill(parts[true].Select(RewardItem.RewardTypeData.GetRewardType));
     }
 
-    /// <summary>Things belong to the guild only when a quest brings them.</summary>
+    /// <summary>Whether the guild gets this reward instead of the player. Items go to the guild only for guild quests, not for guild missions.</summary>
     public static bool IsForGuild(reward_type_value gift, bool isGuildQuest) =>
         gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
         || (isGuildQuest && gift.Type == RewardType_e.item_meta_id);

@@ -10,7 +10,7 @@ using result_code;
 
 namespace Ardo.Guilds;
 
-/// <summary>What the server says about guilds.</summary>
+/// <summary>Handles the server's messages about guilds.</summary>
 sealed class GuildsReceiver : FeatureReceiver
 {
     const int GUILD_ASKED = 23277, NOT_TAKEN = 23241, WONT_JOIN = 900992487, WILL_JOIN = 900992488, GUILD_INVITED = 900992486;
@@ -26,7 +26,7 @@ sealed class GuildsReceiver : FeatureReceiver
         (ResultCode_e.GUILD_APPLY_OTHER_GUILD, new() { Silent = true, Hide = true, Then = () => MessageSender.Instance.GuildJoinState() }),
     ];
 
-    /// <summary>New goods in the guild's shop cost more each time. The goods themselves stand there already.</summary>
+    /// <summary>Stores how often the guild shop's goods were renewed, which determines the next price. The goods themselves are handled by the shop.</summary>
     void sa_store_product_list(sa_store_product_list answer)
     {
         if (answer.Force_refresh_count == 0) return;
@@ -34,7 +34,7 @@ sealed class GuildsReceiver : FeatureReceiver
         MessageSender.Instance.GuildPageRefresh();
     }
 
-    /// <summary>Most requests of guilds have no answer of their own.</summary>
+    /// <summary>Handles the common response to most guild requests, which contains the request's id.</summary>
     void sa_guild_command_result(sa_guild_command_result answer)
     {
         switch ((Id_e)(ushort)answer.MsgId)
@@ -42,7 +42,7 @@ sealed class GuildsReceiver : FeatureReceiver
             case Id_e.cq_guild_create or Id_e.cq_guild_disband:
                 UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
                 break;
-            // The list from which he has chosen it may be older than its rules.
+            // The list may show old settings, so the server decides whether the player has joined or only applied.
             case Id_e.cq_guild_apply when Guilds.PCGuildDbId == 0:
                 MessageSender.Instance.GuildPageRefresh();
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GUILD_ASKED));
@@ -74,14 +74,14 @@ sealed class GuildsReceiver : FeatureReceiver
 
     void sa_guild_list(sa_guild_list answer) => MessageSender.Instance.GuildSearchResult(answer.Guilds ?? [], answer.Total_count);
 
-    /// <summary>When the player has left a guild comes first: it says what the page may show.</summary>
+    /// <summary>The time when the player left a guild is set first, because the guild's page depends on it.</summary>
     void sa_guild_info(sa_guild_info answer)
     {
         if (answer.Guild_leave_date != 0) Guilds.SetLeaveDate(answer.Guild_leave_date);
         if (answer.Guild_info is { } guild) Guilds.GuildInfoReqComplete(guild, (GuildUI.ePAGE)answer.Request_ui);
     }
 
-    /// <summary>It has ended meanwhile.</summary>
+    /// <summary>The guild was disbanded meanwhile, so its page closes.</summary>
     void sa_guild_info_refused(ArdoPacket packet) => UIManager.Instance?.Get<GuildUI>(eUI_TYPE.GuildInfo)?.LeaveMissing();
 
     void sa_guild_applicants(sa_guild_applicants answer)
@@ -90,7 +90,7 @@ sealed class GuildsReceiver : FeatureReceiver
         Badges.BadgeManager.Instance.AddBadgePacket(Badges.eBadgeType.GuildMemberAcceptItem, answer.Applicants);
     }
 
-    /// <summary>The others have left while he was asked.</summary>
+    /// <summary>The other members left while the player was confirming. Leaving now disbands the guild, so the player is asked again.</summary>
     void GUILD_LEAVE_LAST(ArdoPacket packet)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
@@ -117,7 +117,7 @@ sealed class GuildsReceiver : FeatureReceiver
 
     void sa_guild_buff_use(sa_guild_buff_use answer) => MessageSender.Instance.GuildBuffUpdate(answer.Buff_info);
 
-    /// <summary>Somebody would like to have the player in his guild.</summary>
+    /// <summary>Another player invites this one to a guild.</summary>
     void sq_guild_join_invite(sq_guild_join_invite question)
     {
         long guild = question.Guild_db_id;

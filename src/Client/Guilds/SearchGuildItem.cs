@@ -7,7 +7,7 @@ using guild_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A guild or an alliance among others, in a list or on the plate beside it. A template leaves out what it doesn't show.</summary>
+/// <summary>Shows a guild or an alliance in the search list or in the details beside it. Fields that are null aren't in the template.</summary>
 public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
 {
     const int JOIN = 23214, SURE = 23215, JOIN_ALLIANCE = 900984856, SURE_ALLIANCE = 52000260, ASKS_FIRST = 23225, TAKES_ALL = 23226, PEOPLE = 23227,
@@ -21,10 +21,10 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
     public Label? m_lbLevel, m_lbMaster, m_lbMembers, m_lbRank, m_lbIntro, m_lbJoinState, m_lbLevelLimit;
     public Button? m_btnJoin;
 
-    /// <param name="Members">People of a guild, or guilds of an alliance.</param>
-    /// <param name="Rank">Nothing where nobody counts it.</param>
-    /// <param name="MasterLevel">The master's.</param>
-    /// <param name="Beacons">Those that an alliance keeps.</param>
+    /// <param name="Members">Number of players in a guild, or of guilds in an alliance.</param>
+    /// <param name="Rank">Null for alliances, which have no rank.</param>
+    /// <param name="MasterLevel">Level of the guild master or of the alliance's master.</param>
+    /// <param name="Beacons">Number of territories that an alliance owns.</param>
     public sealed record GuildItem(long DbId, bool IsAlliance, int Emblem, string Name, int Level, string Master, int Members, int? Rank, string Intro,
         bool TakesAll, int LeastLevel, int MasterLevel, int Beacons = 0)
     {
@@ -56,14 +56,14 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
         m_btnJoin?.DisabledReason = data.IsAlliance ? WhyNotAlly(data) : WhyNotJoin(data.LeastLevel);
     }
 
-    /// <summary>Why the player can't ask a guild to take him in; "" when he can.</summary>
+    /// <summary>Returns why the player can't apply to a guild; empty if that is possible.</summary>
     internal static string WhyNotJoin(int leastLevel) =>
         Guilds.PCGuildDbId != 0 ? LocalizeText.Translation(HAS_GUILD)
         : Guilds.IsContentsWaitState() ? LocalizeText.Translation(WAITS, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(Guilds.m_leaveDate)))
         : DataManager.Instance.Player?.Level < leastLevel ? LocalizeText.Translation(TOO_YOUNG, leastLevel)
         : "";
 
-    /// <summary>Why the player can't bring his guild into any alliance, or found one; "" when he can.</summary>
+    /// <summary>Returns why the player's guild can't join or create any alliance; empty if that is possible.</summary>
     internal static string WhyNoAlliance() =>
         !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
         : Guilds.IsLock(GuildUnlockType_e.Alliance, 1) ? LocalizeText.Translation(GUILD_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Alliance, 1))

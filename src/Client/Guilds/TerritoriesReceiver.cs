@@ -5,7 +5,7 @@ using ardo_msg_territory;
 
 namespace Ardo.Guilds;
 
-/// <summary>What the server says about beacons.</summary>
+/// <summary>Handles the server's messages about territories.</summary>
 sealed class TerritoriesReceiver : FeatureReceiver
 {
     static GuildManager Guilds => GuildManager.Instance;
@@ -18,7 +18,7 @@ sealed class TerritoriesReceiver : FeatureReceiver
 
     void sa_territory_zone_info(sa_territory_zone_info answer) => MessageSender.Instance.TerritoryZoneInfo(answer.Infos ?? []);
 
-    /// <summary>It changes how the others stand.</summary>
+    /// <summary>A new bid changes the order of the others, so the lists are requested again.</summary>
     void sa_territory_bid(sa_territory_bid answer)
     {
         if (Data.MetaTable.Instance.Get<territory_meta.territory_data>(answer.Territory_meta_id) is not { } row) return;
@@ -35,7 +35,7 @@ sealed class TerritoriesReceiver : FeatureReceiver
     void sa_territory_facility_enhance(sa_territory_facility_enhance answer)
     {
         MessageSender.Instance.TerritroyFacilityEnhance(answer.Territory_meta_id, answer.Infos ?? []);
-        // It was paid with the guild's stamps.
+        // The upgrade has used guild tokens, whose amount is part of the guild's data.
         NetworkManager.Instance?.cq_guild_info(Guilds.PCGuildDbId, GuildUI.ePAGE.InfoMain);
     }
 

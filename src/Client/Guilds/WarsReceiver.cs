@@ -5,7 +5,7 @@ using ardo_msg_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>What the server says about the wars of guilds.</summary>
+/// <summary>Handles the server's messages about guild wars.</summary>
 sealed class WarsReceiver : FeatureReceiver
 {
     const int WAR_ARRANGED = 52000405;
@@ -42,7 +42,7 @@ sealed class WarsReceiver : FeatureReceiver
 
     void sa_guildwar_join(sa_guildwar_join answer) => Guilds.EnterBattle(answer);
 
-    /// <summary>Whoever comes back after a broken line knows the war again by this.</summary>
+    /// <summary>After a reconnect, this message restores the current war.</summary>
     void sn_guildwar_freeforall_enter(sn_guildwar_freeforall_enter notice) => GuildManager.Model.BattleSlotInfo = notice.Battleslot;
 
     void sn_guildwar_freeforall_update(sn_guildwar_freeforall_update notice)

@@ -3,13 +3,13 @@ using Ardo.Wire;
 
 namespace Ardo.Items;
 
-/// <summary>What the player may offer to others for money.</summary>
+/// <summary>Determines which items the player can sell in the auction house.</summary>
 public static class AuctionCandidates
 {
-    /// <summary>Whether the player may offer this thing now.</summary>
+    /// <summary>Whether the player can put this item up for auction now.</summary>
     public static bool CanRegister(Item.Element item) => new AuctionCandidate(item.Meta, item.TradeCount, IsInUse(item)).Problem is null;
 
-    /// <summary>Whether things like this may be offered at all, and this one often enough.</summary>
+    /// <summary>Whether the item can be traded and has trades left, even if it is in use now.</summary>
     public static bool IsTraded(Item.Element item) => new AuctionCandidate(item.Meta, item.TradeCount, IsInUse: false).Problem is null;
 
     static bool IsInUse(Item.Element item) =>

@@ -8,7 +8,7 @@ using weapon_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The character that the player looks at.</summary>
+/// <summary>Data of the character whose information the player is viewing, who may be another player.</summary>
 public sealed class CharacterInfo : IData
 {
     const int STATS = 210;
@@ -30,7 +30,7 @@ public sealed class CharacterInfo : IData
 
     public int CostumeCount => m_nCostumeCount;
 
-    /// <summary>How much of its level it has reached.</summary>
+    /// <summary>Experience in the current level as a share.</summary>
     public float OtherGetExp { get; set; }
 
     public void Release()
@@ -51,7 +51,7 @@ public sealed class CharacterInfo : IData
         m_nCostumeCount = nCostumeCount;
     }
 
-    /// <summary>More of what others have; a thing that is known already is shown as it is now.</summary>
+    /// <summary>Adds items of the viewed character; known ones are replaced by their current state.</summary>
     public void AddItems(IEnumerable<ItemInfo> items)
     {
         foreach (ItemInfo info in items)
@@ -65,18 +65,18 @@ public sealed class CharacterInfo : IData
 
     public int GetStat(SyncVar eStatType) => IsKnown(eStatType) ? m_Stats[(int)eStatType] : 0;
 
-    /// <summary>A value that takes two places, the high half first.</summary>
+    /// <summary>Returns a 64-bit value that is stored in two consecutive stats, the high half first.</summary>
     public long GetData64(SyncVar eStatType) =>
         IsKnown(eStatType) && IsKnown(eStatType + 1) ? ((long)GetStat(eStatType) << 32) | (uint)GetStat(eStatType + 1) : 0;
 
-    // The same values under the names that a unit's own data has for them.
+    // The same values under the names that a unit's data uses.
     public int GetSyncVarData(SyncVar type) => GetStat(type);
 
     public long GetSyncVarData64(SyncVar type) => GetData64(type);
 
     public long GetOtherDbId() => GetData64(SyncVar.PC_DB_ID1);
 
-    /// <summary>The player looks at himself.</summary>
+    /// <summary>Whether the player is viewing the own character.</summary>
     public bool IsMine => DataManager.Instance.Access<Data.Account>().CharacterDbID == GetOtherDbId();
 
     public int GetCharUnitLevel() => GetStat(SyncVar.UNIT_LEVEL);
@@ -89,15 +89,15 @@ public sealed class CharacterInfo : IData
 
     public bool GetItem(long lItemDbID, out Item.Element itemElement) => m_dicOthderItem.TryGetValue(lItemDbID, out itemElement);
 
-    /// <summary>0 for an empty place.</summary>
+    /// <summary>Returns the id of the item in an equipment slot; 0 if the slot is empty.</summary>
     public long GetOtherEquipItemDbId(int nIndex) => m_OtherInfo?.Equipinfo2?.Item_db_ids?.GetValueOrDefault(nIndex) ?? 0;
 
-    /// <summary>0 when the character wears no such weapon.</summary>
+    /// <summary>Returns the id of the worn weapon of this type; 0 if there is none.</summary>
     public long GetWeaponDbIDFromWeaponType(WeaponType_e eWeaponType) =>
         InventoryManager.GetListTargetSlotIndex(EquipType_e.Weapon).Select(GetOtherEquipItemDbId).FirstOrDefault(
         id => GetItem(id, out Item.Element item) && MetaTable.Instance.Get<weapon_data>(item.Meta.Extra_value)?.Weapon_type == eWeaponType);
 
-    /// <summary>The players among whom a menu lets choose.</summary>
+    /// <summary>Stores the players in a selection list.</summary>
     public void SetSimpleInfo(IEnumerable<SimplePcInfo> listSimplePCInfo) => m_listSimplePCInfo = [.. listSimplePCInfo];
 
     public int GetSimpleInfoCount() => m_listSimplePCInfo.Count;

@@ -7,10 +7,10 @@ using reinforce_meta;
 
 namespace Ardo.Items;
 
-/// <summary>How strong an item makes its owner.</summary>
+/// <summary>Calculates the combat power that items give.</summary>
 public static class CombatPower
 {
-    /// <summary>What the item's own abilities are worth at a step of transcendence.</summary>
+    /// <summary>Returns the combat power of an item's own abilities at a transcendence level.</summary>
     public static int GetBaseCombatPower(item_data? itemMeta, int nTranscend)
     {
         if (itemMeta is null) return 0;
@@ -21,7 +21,7 @@ public static class CombatPower
     public static int GetReinforceCombatPower(Item.Element itemElement) =>
         itemElement.ReinforceLevel == 0 ? 0 : GetReinforceCombatPower(itemElement.AbilityMeta, itemElement.ReinforceLevel);
 
-    /// <summary>What a reinforced piece of equipment gains in combat power.</summary>
+    /// <summary>Returns the combat power that equipment gains by its reinforcement level.</summary>
     public static int GetReinforceCombatPower(item_data itemMeta, int nReinfroceLevel)
     {
         if (itemMeta.Item_type != ItemType_e.EquipNormal) return 0;
@@ -29,7 +29,7 @@ public static class CombatPower
         return row?.Levelinfos?.ElementAtOrDefault(nReinfroceLevel) is { } level ? GetAbilityCombatPower(level.Ability_meta_id) : 0;
     }
 
-    /// <summary>With everything that is fitted into it.</summary>
+    /// <summary>Returns the combat power with reinforcement and socket item.</summary>
     public static int GetTotalCombatPower(Item.Element itemElement)
     {
         int power = itemElement.GetBaseCombatPower();
@@ -40,10 +40,10 @@ public static class CombatPower
             ? power + fitted.GetBaseCombatPower() + fitted.GetRandomOptionPower() : power;
     }
 
-    /// <summary>0 for an ability that the tables don't know.</summary>
+    /// <summary>Returns the combat power of an ability; 0 if it is unknown.</summary>
     public static int GetAbilityCombatPower(int nAbilityMetaID) => MetaTable.Instance.Get<ability_data>(nAbilityMetaID)?.Combat_power ?? 0;
 
-    /// <summary>False too for gear that can't be reinforced.</summary>
+    /// <summary>Whether equipment has its highest reinforcement level; false if it can't be reinforced.</summary>
     public static bool IsMaxReinforceLevel(int nReinforceLevel, int nReinforceMetaID) =>
         MetaTable.Instance.Get<reinforce_data>(nReinforceMetaID) is { } row && nReinforceLevel >= row.Levelinfos.Count - 1;
 

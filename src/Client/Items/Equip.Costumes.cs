@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// Costumes over the equipment, and the clothes under it.
+// Costumes, which cover the equipment, and the default clothes under it.
 public sealed partial class Equip
 {
     readonly Dictionary<EquipType_e, int> m_dicDefaultMetaId = [];
@@ -16,20 +16,20 @@ public sealed partial class Equip
 
     int m_nSystemCostumeMetaId;
 
-    /// <summary>Other costumes are worn.</summary>
+    /// <summary>Called when the worn costumes have changed.</summary>
     public delegate void ChangeCostume();
 
     public event ChangeCostume? changeCostumeCallBack;
 
-    /// <summary>The helmet is not shown.</summary>
+    /// <summary>Whether the helmet is hidden.</summary>
     public bool DisableHelmet { get; set; }
 
     public bool AllDisableCostume { get; set; }
 
-    /// <summary>Extracted abilities among which the player has still to choose.</summary>
+    /// <summary>Extracted abilities from which the player still has to choose one; null if there are none.</summary>
     public costume_extraction_decide_info? CostumeExtractionDecideReserve { get; set; }
 
-    /// <summary>Finds the clothes that the class wears under everything; the first of a kind counts.</summary>
+    /// <summary>Sets the default clothes of a class; if there are several of a type, the first one counts.</summary>
     public void MakeDefault(int nCharacterMetaId)
     {
         m_dicDefaultMetaId.Clear();
@@ -48,7 +48,7 @@ public sealed partial class Equip
         SetCostumes(info.Costume_equips);
     }
 
-    /// <summary>Puts costumes on and counts the sets that they belong to.</summary>
+    /// <summary>Puts on costumes and counts the worn pieces of each costume set.</summary>
     public void SetCostumes(Dictionary<int, int> costumes)
     {
         m_dicCostumeSet.Clear();
@@ -63,10 +63,10 @@ public sealed partial class Equip
 
     public void SetSystemCostume(int nCostumeMetaId) => m_nSystemCostumeMetaId = nCostumeMetaId;
 
-    /// <summary>The costume over the whole body; 0 for none.</summary>
+    /// <summary>Returns the costume that covers the whole body; 0 if there is none.</summary>
     public int GetSystemCostume() => m_nSystemCostumeMetaId;
 
-    /// <summary>What a costume shows in one place.</summary>
+    /// <summary>Sets the item that a costume shows in an equipment slot.</summary>
     public void SetCostumeItem(EquipType_e eType, int nItemMetaId)
     {
         if (nItemMetaId != 0) m_dicCostumeItemMetaId[eType] = nItemMetaId;
@@ -90,7 +90,7 @@ public sealed partial class Equip
         m_dicCostumeItemMetaId.Clear();
     }
 
-    /// <summary>The item that is to be seen in a place, and its grade: a costume, else what is worn, else the clothes under it.</summary>
+    /// <summary>Determines the visible item of a slot and its grade: the costume, otherwise the worn equipment, otherwise the default clothes.</summary>
     public void GetPartsItem(EquipType_e eEquipType, ref int nItemMetaId, ref int nGrade)
     {
         switch (MetaTable.Instance.Get<costume_data>(m_nSystemCostumeMetaId)?.Type)

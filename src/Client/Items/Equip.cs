@@ -8,10 +8,10 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What the player's character wears, as the server last told.</summary>
+/// <summary>The worn equipment of the player's character, as last sent by the server.</summary>
 public sealed partial class Equip : IData
 {
-    /// <summary>The places of a page of plates.</summary>
+    /// <summary>The slots of a plate page.</summary>
     public static readonly IReadOnlyList<EquipType_e> ListPlateEquipPosition =
     [
         EquipType_e.PlateSlot1, EquipType_e.PlateSlot2, EquipType_e.PlateSlot3,
@@ -23,11 +23,11 @@ public sealed partial class Equip : IData
     Dictionary<int, Dictionary<int, List<item_data>>> m_SkillPlateInfo = [];
 
     /// <summary>
-    /// By place: weapons 1 and 2, helmet 3, armour 4, shoes 5, necklace 6, rings 7 and 8, earring 9, bracelet 10. 0 is an empty place.
+    /// Ids of the worn items by slot: weapons 1 and 2, helmet 3, armour 4, shoes 5, necklace 6, rings 7 and 8, earring 9, bracelet 10. 0 is an empty slot.
     /// </summary>
     public IReadOnlyDictionary<int, long> IeDicEquipDbIDs => equipInfo?.Item_db_ids ?? [];
 
-    /// <summary>By place: six for each of three pages, from 30 on.</summary>
+    /// <summary>Ids of the plates by slot: six slots for each of three pages, from 30 on.</summary>
     public IReadOnlyDictionary<int, long> GetAllPlate() => equipInfo?.Plate_item_db_ids ?? [];
 
     public void Release()
@@ -53,7 +53,7 @@ public sealed partial class Equip : IData
         foreach ((int slot, long id) in items) SetItem(slot, id);
     }
 
-    /// <summary>The weapons change hands; the answer is what the main hand holds then.</summary>
+    /// <summary>Swaps main and secondary weapon and returns the id of the new main weapon.</summary>
     public long SwapWeapon()
     {
         (long main, long second) = (GetWeapon(1), GetWeapon(2));
@@ -64,13 +64,13 @@ public sealed partial class Equip : IData
 
     public long GetWeapon(int index) => IeDicEquipDbIDs.GetValueOrDefault(index);
 
-    /// <summary>What is worn where a new item of this kind would go.</summary>
+    /// <summary>Returns the worn item in the slot that a new item of this type would take.</summary>
     public long GetItem(EquipType_e eType) =>
         IeDicEquipDbIDs.GetValueOrDefault(InventoryManager.GetChangeableEquipSlot(eType, IeDicEquipDbIDs));
 
     public long GetItem(int nIndex) => IeDicEquipDbIDs.TryGetValue(nIndex, out long id) ? id : GetAllPlate().GetValueOrDefault(nIndex);
 
-    /// <summary>The weapon of this kind in either hand.</summary>
+    /// <summary>Returns the worn weapon of this type; 0 if there is none.</summary>
     public long GetItem(WeaponType_e eType)
     {
         if (ItemManager.GetWeaponDataFromDbID(GetWeapon(1)) is not { } main) return 0;
@@ -83,16 +83,16 @@ public sealed partial class Equip : IData
 
     public bool CheckEquipped(long lItemDbId) => InventoryManager.GetTargetEquippedKey(lItemDbId, IeDicEquipDbIDs) >= 0;
 
-    /// <summary>A plate on several pages is one thing.</summary>
+    /// <summary>Returns the number of worn items; a plate on several pages counts once.</summary>
     public int GetEquppiedItemCount() => IeDicEquipDbIDs.Values.Concat(GetAllPlate().Values).Where(id => id != 0).Distinct().Count();
 
-    /// <summary>A copy on which a request can be made.</summary>
+    /// <summary>Returns a copy that can be changed for a request.</summary>
     public equipInfos GetClones() => new() { Item_db_ids = new(IeDicEquipDbIDs), Plate_item_db_ids = new(GetAllPlate()) };
 
-    /// <summary>The page of plates that works, from 0.</summary>
+    /// <summary>Returns the index of the active plate page, from 0.</summary>
     public int GetNowPlatePage() => Math.Max(0, m_plateSlotOptionAddList.Pageno - 1);
 
-    /// <summary>The player has unlocked this page of plates.</summary>
+    /// <summary>Whether the player has unlocked this plate page.</summary>
     public bool IsOpenPage(int nPageNumber) => m_plateSlotOptionAddList.Platepagecount > nPageNumber;
 
     public void SetPlateSlotOptionList(sa_plateslot_optionadd_list list)
@@ -122,25 +122,25 @@ public sealed partial class Equip : IData
     public plateslot_optionadd_info? GetPlateSlotOptionAddInfo(EquipType_e eType) =>
         m_plateSlotOptionAddList.Infos?.GetValueOrDefault(InventoryManager.GetEquipSlotIndex(eType, GetNowPlatePage()));
 
-    /// <summary>The plate in this place of the present page.</summary>
+    /// <summary>Returns the plate in a slot of the active page.</summary>
     public long GetEquipPlate(EquipType_e eType) =>
         GetAllPlate().GetValueOrDefault(InventoryManager.GetEquipSlotIndex(eType, GetNowPlatePage()));
 
     public int GetPlateCount() => GetAllPlate().Count;
 
-    /// <summary>On whatever page.</summary>
+    /// <summary>Whether the plate is on any page.</summary>
     public bool CheckEquippedPlate(long lItemDbID) => GetAllPlate().Values.Contains(lItemDbID);
 
-    /// <summary>Works out which plates strengthen which skills.</summary>
+    /// <summary>Determines which plates affect which skills.</summary>
     public void MakeSkillPlateInfo() => m_SkillPlateInfo = InventoryManager.MakeSkillPlateInfo(GetAllPlate());
 
-    /// <summary>The plates of the present page that change a skill.</summary>
+    /// <summary>Returns the plates of the active page that affect a skill.</summary>
     public List<item_data> GetSkillPlateInfo(int nSkillMetaID) =>
         [.. m_SkillPlateInfo.GetValueOrDefault(GetNoramlSkillMetaid(nSkillMetaID))?.GetValueOrDefault(GetNowPlatePage()) ?? []];
 
     public void ReleaseSkillPlateInfo() => m_SkillPlateInfo.Clear();
 
-    /// <summary>After a change of class, plates still speak of the skills from before.</summary>
+    /// <summary>Returns the original skill of one that a class change has replaced, because plates refer to the original skills.</summary>
     static int GetNoramlSkillMetaid(int nSkillMetaID)
     {
         changejob_data? job = MetaTable.Instance.Get<changejob_data>(DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0);

@@ -4,7 +4,7 @@ using static Ardo.Items.InventoryManager;
 
 namespace Ardo.Items;
 
-/// <summary>The player's items by what windows ask for, the costumes, and who could wear what.</summary>
+/// <summary>Indices of the player's items by category, type and table id, the player's costumes, and the ranking of equipment for each slot.</summary>
 public sealed class Inventory : IData
 {
     readonly List<long> m_listItemDbId = [];
@@ -15,15 +15,15 @@ public sealed class Inventory : IData
     readonly Dictionary<int, LinkedList<EquipBox>> m_dicBestEquipableBox = [];
     readonly Dictionary<int, LinkedList<EquipBox>> m_dicBestNoneEquipableBox = [];
 
-    /// <summary>The boxes of both by their items.</summary>
+    /// <summary>The entries of both rankings by the ids of their items.</summary>
     readonly Dictionary<long, EquipBox> m_dicEquipBox = [];
 
     public int CostumeCount => m_listCostmeMetaID.Count;
 
-    /// <summary>What the player could wear, by place.</summary>
+    /// <summary>The items that the player can wear, ranked for each slot type.</summary>
     public IEnumerable<KeyValuePair<int, LinkedList<EquipBox>>> GetEquipBoxEnumerator() => m_dicBestEquipableBox;
 
-    /// <summary>What the player can't wear yet, by place.</summary>
+    /// <summary>The items that the player can't wear yet, ranked for each slot type.</summary>
     public IEnumerable<KeyValuePair<int, LinkedList<EquipBox>>> GetNoneEquipBoxEnumerator() => m_dicBestNoneEquipableBox;
 
     public void Release()
@@ -50,13 +50,13 @@ public sealed class Inventory : IData
         m_dicDbIdByItemType.GetValueOrDefault(param.eItemType)?.Remove(lItemDbId);
     }
 
-    /// <summary>An item has grown into another one.</summary>
+    /// <summary>Updates the index after an item has evolved into another one.</summary>
     public void ChangeMetaId(long lItemDbId, int nBefore, int nItemMetaId)
     {
         if (m_dicDbIdbyMetaId.GetValueOrDefault(nBefore)?.Remove(lItemDbId) == true) Add(m_dicDbIdbyMetaId, nItemMetaId, lItemDbId);
     }
 
-    /// <summary>The item at this place of the list of all.</summary>
+    /// <summary>Returns the id of the item at an index in the list of all items.</summary>
     public long GetItem(int nIndex) => m_listItemDbId[nIndex];
 
     public int GetListInventoryCount() => m_listItemDbId.Count;
@@ -67,12 +67,12 @@ public sealed class Inventory : IData
 
     public List<long> GetItemDbIdsFromItemType(ItemType_e eType) => [.. m_dicDbIdByItemType.GetValueOrDefault(eType) ?? []];
 
-    /// <summary>How many of each costume there are.</summary>
+    /// <summary>Returns the number of costumes by their ids.</summary>
     public IReadOnlyDictionary<int, int> GetCostumeList() => m_listCostmeMetaID;
 
     public int GetCostumeCount(int nCostumeMetaId) => m_listCostmeMetaID.GetValueOrDefault(nCostumeMetaId);
 
-    /// <summary>What is held under a key of the list of costumes, which is a count.</summary>
+    /// <summary>Returns the number of costumes with this id, despite the method's name.</summary>
     public int GetCostumeMetaId(int key) => m_listCostmeMetaID.GetValueOrDefault(key);
 
     public bool ContainCostume(int nCostumeMetaId) => m_listCostmeMetaID.ContainsKey(nCostumeMetaId);
@@ -82,7 +82,7 @@ public sealed class Inventory : IData
     public void AddCostumeMetaId(int nCostumeMetaId, int Count) =>
         m_listCostmeMetaID[nCostumeMetaId] = GetCostumeCount(nCostumeMetaId) + Count;
 
-    /// <summary>The last one takes the costume along; one that isn't there stays away.</summary>
+    /// <summary>Removes a number of costumes; unknown costumes are ignored.</summary>
     public void RemoveCostumeMetaId(int nCostumeMetaId, int Count)
     {
         if (!m_listCostmeMetaID.TryGetValue(nCostumeMetaId, out int held)) return;
@@ -100,15 +100,15 @@ public sealed class Inventory : IData
 
     public EquipBox? GetEquipBox(long lItemDbId) => m_dicEquipBox.GetValueOrDefault(lItemDbId);
 
-    /// <summary>What the player could wear there, the best first.</summary>
+    /// <summary>Returns the items that the player can wear in a slot, the best first.</summary>
     public IReadOnlyList<EquipBox> GetLinkedListEquipAbleBox(int nEquipPosition) =>
         [.. m_dicBestEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
 
-    /// <summary>The best pieces for a place that the player can't wear yet.</summary>
+    /// <summary>Returns the items for a slot that the player can't wear yet, the best first.</summary>
     public IReadOnlyList<EquipBox> GetLinkedListNoneEquipAbleBox(int nEquipPosition) =>
         [.. m_dicBestNoneEquipableBox.GetValueOrDefault(nEquipPosition) ?? []];
 
-    /// <summary>Whoever still walks a list finds it empty.</summary>
+    /// <summary>The lists are also emptied, because callers may still hold a reference to one.</summary>
     static void ClearBox(Dictionary<int, LinkedList<EquipBox>> map)
     {
         foreach (LinkedList<EquipBox> boxes in map.Values) boxes.Clear();
@@ -122,7 +122,7 @@ public sealed class Inventory : IData
         if (!ids.Contains(id)) ids.Add(id);
     }
 
-    /// <summary>Behind all that are better or as good.</summary>
+    /// <summary>Inserts an entry after all that are better or equal.</summary>
     void Insert(Dictionary<int, LinkedList<EquipBox>> map, int position, EquipBox box)
     {
         if (!map.TryGetValue(position, out LinkedList<EquipBox>? boxes)) map[position] = boxes = new();

@@ -4,12 +4,12 @@ using ardo_msg_inventory;
 
 namespace Ardo.Items;
 
-// Wearing the best of the bag with one press.
+// Equips the best items in the inventory.
 public sealed partial class InventoryManager
 {
     const int NOTHING_BETTER = 22501;
 
-    /// <summary>Proposes what is better than what is worn; says so when nothing is.</summary>
+    /// <summary>Opens a window that proposes the best equipment, or tells the player that it is worn already.</summary>
     public void EquipBest()
     {
         equipInfos wanted = CollectBestItems();

@@ -4,10 +4,10 @@ namespace Ardo.Items;
 
 public sealed partial class InventoryManager
 {
-    /// <summary>An item that could be worn in a place, ranked among its rivals as it was when it was last looked at.</summary>
+    /// <summary>An entry in the ranking of equipment, with the values that the item had when it was added.</summary>
     public sealed record EquipBox(long lDbID, item_data itemMeta, int nBasePower, int nReinforcePower, bool bEquipped)
     {
-        /// <summary>1 when the other one is better. What is worn wins over what is as good.</summary>
+        /// <summary>Returns 1 if the other item ranks higher. Of equally strong items, a worn one ranks higher.</summary>
         public int CompareTo(EquipBox other)
         {
             int order = other.nBasePower.CompareTo(nBasePower);

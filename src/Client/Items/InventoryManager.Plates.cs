@@ -5,14 +5,14 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// Plates and the skills that they make stronger.
+// Skill plates and the skills that they affect.
 public sealed partial class InventoryManager
 {
-    /// <summary>Another page counts now, so its plates are ranked anew.</summary>
+    /// <summary>Ranks the worn plates again after a change of the active plate page.</summary>
     public void ChangePlatePageNo() =>
         UpdateEquipBox(DataManager.Instance.Access<Equip>().GetAllPlate().Values.Where(id => id != 0).Distinct());
 
-    /// <summary>The plates that speak of each skill, by their pages.</summary>
+    /// <summary>Returns the plates that affect each skill, by skill id and plate page.</summary>
     public static Dictionary<int, Dictionary<int, List<item_data>>> MakeSkillPlateInfo(IEnumerable<KeyValuePair<int, long>> plates)
     {
         Dictionary<int, Dictionary<int, List<item_data>>> table = [];
@@ -41,7 +41,7 @@ public sealed partial class InventoryManager
         plates.Add(itemMeta);
     }
 
-    /// <summary>The skill that a buff waits for; 0 for none.</summary>
+    /// <summary>Returns the skill to which a buff belongs; 0 if there is none.</summary>
     static int GetSkillMetaIDFromBuffMetaID(int nBuffMetaID) =>
         MetaTable.Instance.Get<buff_data>(nBuffMetaID)?.Level_data_list?.FirstOrDefault()?.Condition_value ?? 0;
 }

@@ -3,16 +3,16 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// The draughts at hand.
+// Potions and their quick slots.
 public sealed partial class InventoryManager
 {
-    /// <summary>How many draughts for health the player has.</summary>
+    /// <summary>Number of health potions that the player has.</summary>
     public static int DraughtsLeft => GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
 
-    /// <summary>How many of them were drunk since the game started.</summary>
+    /// <summary>Number of health potions used since the client was started.</summary>
     public int DraughtsDrunk { get; internal set; }
 
-    /// <summary>The kind of potion that a quick slot holds.</summary>
+    /// <summary>Returns the type of potion for a quick slot.</summary>
     public static EquipType_e GetEquipPositionType(int nUseIndex) => nUseIndex switch
     {
         0 => EquipType_e.PotionRecovery,
@@ -24,9 +24,10 @@ public sealed partial class InventoryManager
         DataManager.Instance.Access<Item>().Elements.Where(
             element => element.AbilityMeta.Item_type == ItemType_e.UsePotion && element.AbilityMeta.Equip_type == eType);
 
-    /// <summary>Lays something stronger at hand for health, if the bag holds it.</summary>
-    /// <param name="level">The player's.</param>
-    /// <param name="above">Only what is for higher levels than this: what was left in the bag on purpose stays there.</param>
+    /// <summary>Puts the strongest health potion into its quick slot, if it is stronger than the current one.</summary>
+    /// <param name="level">The player's level.</param>
+    /// <param name="above">Considers only potions for higher levels than this one, so that weaker potions that the player has left in the inventory stay
+    /// there.</param>
     public static void LayBestDraught(int level, int above = -1)
     {
         Item.Element best = GetPotionItems(EquipType_e.PotionRecovery)

@@ -3,20 +3,20 @@ using money_meta;
 
 namespace Ardo.Items;
 
-// Whether the player can pay, and what he is told when he can't.
+// Checks whether the player can pay a price.
 public sealed partial class InventoryManager
 {
-    /// <summary>Real money is asked for by the store itself, so there is always enough.</summary>
+    /// <summary>Whether the player can pay a price. Real money always counts as enough, because the store itself asks for it.</summary>
     public static bool CheckEnoughPrice(money_type_e eType, long nValue) =>
         eType == money_type_e.real_money || GameDataFunc.GetShortagePrice(eType, nValue) <= 0;
 
-    /// <summary>Tells the player what is missing.</summary>
+    /// <summary>Shows a message with the missing amount.</summary>
     public static void PrintShortageMoneyValue(money_type_e eType, long lPrice)
     {
         if (GameDataFunc.GetShortagePriceMsg(eType, lPrice) is { Length: > 0 } message) InGameNoticeUI.ShowFeedbackMessage(message);
     }
 
-    /// <summary>Whether the player can pay; if not, he is told what is missing.</summary>
+    /// <summary>Whether the player can pay a price; otherwise a message shows the missing amount.</summary>
     public static bool CheckPriceAndShowMessage(money_type_e type, long value)
     {
         if (CheckEnoughPrice(type, value)) return true;

@@ -3,31 +3,31 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// Which places there are for each kind of equipment.
+// Equipment slots for each type of item.
 public sealed partial class InventoryManager
 {
     const int PLATE_PAGES = 3;
 
     static readonly Dictionary<EquipType_e, int[]> m_dicEquipSlotNumbers = MakeSlots();
 
-    /// <summary>The slots that a kind of gear fits into.</summary>
+    /// <summary>Returns the slots into which this type of equipment fits.</summary>
     public static IReadOnlyList<int> GetListTargetSlotIndex(EquipType_e e) => m_dicEquipSlotNumbers.GetValueOrDefault(e) ?? [];
 
-    /// <summary>The place at this position; for plates the position is the page. -1 for none.</summary>
+    /// <summary>Returns one of the type's slots by its index; for plates, the index is that of the plate page. -1 if there is none.</summary>
     public static int GetEquipSlotIndex(EquipType_e e, int nIndex) =>
         m_dicEquipSlotNumbers.TryGetValue(e, out int[]? slots) && (uint)nIndex < (uint)slots.Length ? slots[nIndex] : -1;
 
-    /// <summary>Where the item is worn; -1 for nowhere.</summary>
+    /// <summary>Returns the slot in which the item is worn; -1 if it isn't worn.</summary>
     public static int GetTargetEquippedKey(long lDbID, IReadOnlyDictionary<int, long> worn)
     {
-        // Lists ask this for each thing that comes into sight, so it takes no memory.
+        // Lists call this for each visible item, so the loop avoids allocations.
         IReadOnlyList<int> slots = ItemManager.GetItemMeta(lDbID) is { } item ? GetListTargetSlotIndex(item.Equip_type) : [];
         for (int i = 0; i < slots.Count; i++)
             if (worn.TryGetValue(slots[i], out long id) && id == lDbID) return slots[i];
         return -1;
     }
 
-    /// <summary>Where a new item goes: an empty place, or the one with the weakest item. -1 for none.</summary>
+    /// <summary>Returns the slot for a new item: an empty one or that of the weakest item. -1 if the type has no slot.</summary>
     public static int GetChangeableEquipSlot(EquipType_e eType, IReadOnlyDictionary<int, long> worn)
     {
         IReadOnlyList<int> slots = GetListTargetSlotIndex(eType);

@@ -11,14 +11,14 @@ using item_meta;
 namespace Ardo.Items;
 
 /// <summary>
-/// The bag as a whole: ask here how full it is, what there is enough of, and which of its things are better than what is worn. <see cref="Inventory"/>
-/// keeps it, <see cref="InventoryUI"/> shows it, and for one thing there is <see cref="ItemManager"/>.
+/// Manages the inventory as a whole: its size, the amounts in it, and which items are better than the worn ones. <see cref="Inventory"/> holds the data, <see
+/// cref="InventoryUI"/> shows it, and <see cref="ItemManager"/> handles single items.
 /// </summary>
 public sealed partial class InventoryManager : Singleton<InventoryManager>, IInventory
 {
     const int SOCKETS = 99;
 
-    /// <summary>What is new behind each tab of the bag.</summary>
+    /// <summary>The badges for new items, one for each tab of the inventory.</summary>
     static readonly eBadgeType[] s_dots = [eBadgeType.BagEquipmentItem, eBadgeType.BagSocketItem, eBadgeType.BagPlateItem, eBadgeType.BagConsumablesItem,
         eBadgeType.BagEtcItem];
 
@@ -28,12 +28,12 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         EquipType_e.Ring, EquipType_e.Bracelet,
     ];
 
-    /// <summary>The places that are taken.</summary>
+    /// <summary>Number of occupied inventory slots.</summary>
     public Observable<int> InvenCount { get; } = new(0);
 
     public Observable<int> InvenCapacity { get; } = new(0);
 
-    /// <summary>Nothing in the bag is better than what is worn.</summary>
+    /// <summary>Whether no item in the inventory is better than the worn ones.</summary>
     public bool IsBestEquip { get; private set; }
 
     public static int InvenTotalCount => Bag.GetListInventoryCount();
@@ -60,7 +60,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         if (removeParam.eItemType == ItemType_e.EquipNormal) UpdateEquipBestEquipment();
     }
 
-    /// <summary>Tells all windows that show the bag; 0 when no single item is meant.</summary>
+    /// <summary>Updates all windows that show the inventory.</summary>
     public static void SendUpdateItemList(long lItemDbID)
     {
         MessageSender sender = MessageSender.Instance;
@@ -78,7 +78,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         UIManager.Instance?.Close(eUI_TYPE.ItemDetail_Renewal);
     }
 
-    /// <summary>Counts anew.</summary>
+    /// <summary>Updates the number and the maximum of inventory slots.</summary>
     public void OnUpdateInventory()
     {
         InvenCount.Value = GetInvenCount();
@@ -86,7 +86,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         SendUpdateItemList(0);
     }
 
-    /// <summary>Values of the player have changed: the bag may be larger, and a new level opens things.</summary>
+    /// <summary>Handles changed stats of the player: the inventory may be larger, and a new level may allow more equipment.</summary>
     public void OnUpdatePlayer(IReadOnlyCollection<SyncVar> changed)
     {
         if (changed.Contains(SyncVar.PC_MAX_INVENTORY_ITEM)) InvenCapacity.Value = Player?[SyncVar.PC_MAX_INVENTORY_ITEM] ?? 0;
@@ -96,28 +96,28 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         BadgeManager.Instance.UpdateBadge(eBadgeType.MenuShopGrowthFundItem);
     }
 
-    /// <summary>Everything but what is worn or fitted into something.</summary>
+    /// <summary>Returns the number of occupied slots. Worn items and inserted socket items occupy none.</summary>
     public static int GetInvenCount() => Bag.GetListInventoryCount() - DataManager.Instance.Access<Equip>().GetEquppiedItemCount()
         - Bag.GetItemDbIdsFromItemType(ItemType_e.SocketItem)
             .Count(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
 
-    /// <summary>1 for a full bag.</summary>
+    /// <summary>Share of occupied slots, rounded down to steps of 0.05; 1 for a full inventory.</summary>
     public float Fullness => InvenCapacity.Value > 0 ? MathF.Floor(20f * InvenCount.Value / InvenCapacity.Value) / 20 : 0;
 
     bool IInventory.IsFull => IsInventoryFull();
 
-    /// <summary>How many more things the bag takes.</summary>
+    /// <summary>Returns the number of free slots.</summary>
     public int GetRemainInventoryCount() => Math.Max(0, InvenCapacity.Value - InvenCount.Value);
 
     public bool IsInventoryFull() => InvenCount.Value >= InvenCapacity.Value;
 
-    /// <summary>There is room for one more thing.</summary>
+    /// <summary>Whether there is a free slot.</summary>
     public bool CheckReleaseInvenCount() => !IsInventoryFull();
 
     public static int GetInventoryItemCount(int nMetaID) =>
         Bag.GetItemDbIdsFromItemMetaId(nMetaID).Sum(id => ItemManager.GetElement(id, out Item.Element element) ? element.Count : 0);
 
-    /// <summary>The player has seen everything in the bag.</summary>
+    /// <summary>Marks all items as seen.</summary>
     public static void CheckAllItem()
     {
         foreach (Item.Element element in DataManager.Instance.Access<Item>().Elements.Where(element => element.IsNew).ToArray())
@@ -128,7 +128,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     public static void SellItem(long lItemDbId, int nCount) =>
         NetworkManager.Instance?.cq_items_sell([new Material_Item_Info { Itemdbid = lItemDbId, ItemCount = nCount }]);
 
-    /// <summary>Ranks these items anew.</summary>
+    /// <summary>Updates the ranking of these items.</summary>
     public void UpdateEquipBox(IEnumerable<long> listDbIds)
     {
         foreach (long id in listDbIds.ToArray())
@@ -136,19 +136,19 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
             RemoveEquipBox(id);
             AddEquipBox(id);
 
-            // What is worn can't be given to the book.
+            // The item may have been equipped or unequipped, and a worn item can't be registered in the collection book.
             if (ItemManager.GetItemMeta(id) is { } item)
                 DataManager.Instance.Known<CollectionBook>()?.UpdateCollectionItemBadge(item.Meta_id, Item.eCHANGE_TYPE.UPDATE);
         }
         UpdateEquipBestEquipment();
     }
 
-    /// <summary>Items that the player has just become strong enough for join the others.</summary>
+    /// <summary>Updates the ranking of the items that the player can wear since the last level-up.</summary>
     public void UpdateNoneEquipableBox() =>
         UpdateEquipBox(Bag.GetNoneEquipBoxEnumerator().SelectMany(boxes => boxes.Value).Where(box => IsEquipable(box.itemMeta))
             .Select(box => box.lDbID));
 
-    /// <summary>Looks for something better than what is worn, and marks the bag when there is.</summary>
+    /// <summary>Checks whether the inventory has better equipment than the player wears, and updates the badge.</summary>
     public void UpdateEquipBestEquipment()
     {
         IsBestEquip = m_listCheckEquipPositionType.All(IsBest);
@@ -156,7 +156,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         else BadgeManager.Instance.AddBadgeData(eBadgeType.BagEquipBest, 1);
     }
 
-    /// <summary>The best in the bag for each place that is not worn there yet; the wish for an equip request.</summary>
+    /// <summary>Returns the player's equipment with the best items of the inventory, for a request.</summary>
     public equipInfos CollectBestItems()
     {
         equipInfos wanted = DataManager.Instance.Access<Equip>().GetClones();
@@ -178,7 +178,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     static bool IsBest(EquipType_e type) =>
         Best(type).All(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped);
 
-    /// <summary>As many of the best as there are places; the two weapons are of different kinds.</summary>
+    /// <summary>Returns the best items for all slots of a type. The two weapons are of different types.</summary>
     static IEnumerable<long> Best(EquipType_e type)
     {
         IEnumerable<EquipBox> boxes = Bag.GetLinkedListEquipAbleBox((int)type);
@@ -186,7 +186,7 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         return boxes.Take(GetListTargetSlotIndex(type).Count).Select(box => box.lDbID);
     }
 
-    /// <summary>The player's class can use it.</summary>
+    /// <summary>Whether the player's class can use the item.</summary>
     public static bool IsMatchJob(item_data item) => item.JobType == JobType_e.All || item.JobType == Player?.JobType;
 
     static bool IsEquipable(item_data item) => Player?.Level >= item.Use_limit_level && IsMatchJob(item);
@@ -210,7 +210,10 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
     static bool IsRanked(ItemType_e type) =>
         type is ItemType_e.EquipNormal or ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate;
 
-    /// <summary>Sockets are ranked by what they fit into: 100 for weapons, 101 for armour, 102 for jewels.</summary>
+    /// <summary>
+    /// Returns the slot type under which an item is ranked. Socket items have their own, depending on where they fit: 100 for weapons, 101 for armour, 102 for
+    /// accessories.
+    /// </summary>
     static int GetEquipPosition(item_data item) =>
         item.Item_type != ItemType_e.SocketItem ? (int)item.Equip_type
         : (int)item.EquipgroupType is 2 or 3 ? SOCKETS + (int)item.EquipgroupType : SOCKETS + 1;

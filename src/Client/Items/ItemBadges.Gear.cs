@@ -6,7 +6,7 @@ using recipe_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The dots of what can be made of the player's things.</summary>
+/// <summary>Notification badges for items that can be crafted or enhanced.</summary>
 sealed partial class ItemBadges : BadgeRules
 {
     const int PLATES_TO_COMPOSE = 3, CAPSULE = 10;
@@ -17,7 +17,7 @@ sealed partial class ItemBadges : BadgeRules
 
     static long Gold => DataManager.Instance.Player?.GetData64(Wire.SyncVar.PC_GOLD1) ?? 0;
 
-    /// <summary>Recipes for which skill, gold and materials suffice.</summary>
+    /// <summary>Marks recipes for which the player has enough skill, gold and materials.</summary>
     static void SmithyItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmithyMakingTab, 0);
@@ -51,7 +51,7 @@ sealed partial class ItemBadges : BadgeRules
             if (Making.CheckSuccess(order)) Badges.AddBadgeData(eBadgeType.SmithyStateItem, order.Db_id);
     }
 
-    /// <summary>Worn gear for whose next step there are stones enough. Gear at its highest step has no next one.</summary>
+    /// <summary>Marks worn equipment for which the player has enough reinforcement stones. Equipment at the highest level needs none.</summary>
     static void SmeltUpgradeItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltUpgradeTab, 0);
@@ -65,7 +65,7 @@ sealed partial class ItemBadges : BadgeRules
         }
     }
 
-    /// <summary>Calm enough for a jar, once gear can transcend.</summary>
+    /// <summary>Marks the transcendence tab when there is enough transcendence experience for an item that stores it.</summary>
     static void SmeltTranscendTab(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
@@ -90,7 +90,7 @@ sealed partial class ItemBadges : BadgeRules
         if (!InventoryManager.IsBestPlate) Badges.AddBadgeData(eBadgeType.PlateAutoEquip, 1);
     }
 
-    /// <summary>Lamp oil for a potential that may still grow. Old gear feeds one too, but there is always some.</summary>
+    /// <summary>Marks potentials that can grow and for which the player has a special item. Equipment could be used, too, but there is always some.</summary>
     static void PotentialItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltPotentialTab, 0);
@@ -105,7 +105,7 @@ sealed partial class ItemBadges : BadgeRules
     static Dictionary<int, int> CountAll() =>
         Bag.Elements.GroupBy(item => item.MetaId).ToDictionary(group => group.Key, group => group.Sum(item => item.Count));
 
-    /// <summary>The first kind's things first.</summary>
+    /// <summary>Returns the player's items of these types, in the order of the types.</summary>
     static List<Item.Element> Owned(params ItemType_e[] types)
     {
         ILookup<ItemType_e, Item.Element> things = Bag.Elements.ToLookup(item => item.Meta.Item_type);

@@ -6,7 +6,7 @@ using socketitem_meta;
 
 namespace Ardo.Items;
 
-// The dots of jewels that can grow, change or awaken.
+// Notification badges for socket items that can grow, evolve or awaken.
 sealed partial class ItemBadges
 {
     static void SocketItem(object? packet)
@@ -40,7 +40,7 @@ sealed partial class ItemBadges
         }
     }
 
-    /// <summary>The jewels in gear, and the loose ones.</summary>
+    /// <summary>Returns all socket items: those in equipment and those in the inventory.</summary>
     static List<Item.Element> Jewels()
     {
         List<Item.Element> jewels = [];
@@ -50,7 +50,7 @@ sealed partial class ItemBadges
         return jewels;
     }
 
-    /// <summary>Marks the first jewel that can be fed: with a stone, or with a loose jewel of its kind.</summary>
+    /// <summary>Marks the first socket item that can grow by consuming a growth stone or another socket item of its group.</summary>
     static void SocketUpgrade(eBadgeType tab)
     {
         Badges.RemoveBadge(tab, 0);

@@ -4,8 +4,8 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>
-/// What a player has put into his things: steps, stars, polish, an awakening, a jewel. Whoever gives things away asks here: he proposes none of these,
-/// and before one goes he says so by its full name.
+/// Determines whether a player has enhanced an item: reinforced, transcended or awakened it, given it random options or a socket item. Features that consume
+/// items don't propose enhanced ones, and warn before one is lost.
 /// </summary>
 public static class ItemEnhancements
 {
@@ -13,7 +13,7 @@ public static class ItemEnhancements
 
     public static bool IsEnhanced(Item.Element thing) => thing.LinkDbId != 0 || GoesWith(thing);
 
-    /// <summary>Says what is lost with these things, and what isn't; nothing for plain ones.</summary>
+    /// <summary>Returns a warning that names the enhanced items and their socket items, which are kept; empty for items without enhancements.</summary>
     public static string LossWarning(IEnumerable<Item.Element> things)
     {
         Item.Element[] all = [.. things];
@@ -24,11 +24,11 @@ public static class ItemEnhancements
         }.Where(words => words != ""));
     }
 
-    /// <summary>The same for things that are known by their numbers.</summary>
+    /// <summary>Returns the same warning for items given by their ids.</summary>
     public static string LossWarning(IEnumerable<long> things) =>
         LossWarning(things.Distinct().Select(id => ItemManager.GetElement(id, out Item.Element thing) ? thing : default).Where(thing => thing.IsValid));
 
-    /// <summary>Asks whether all this may go; for plain things there is nothing to ask.</summary>
+    /// <summary>Asks for confirmation before an enhanced item is lost; other items need none.</summary>
     public static void ConfirmLoss(Item.Element thing, Action yes)
     {
         if (LossWarning([thing]) is { Length: > 0 } words) MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SURE), words, yes);

@@ -5,7 +5,7 @@ using static Ardo.Data.Item.BaseProcessor;
 
 namespace Ardo.Items;
 
-/// <summary>What the items of each kind do.</summary>
+/// <summary>Defines the behaviour of each type of item.</summary>
 sealed class ItemKinds : IItemKinds
 {
     static readonly Reaction s_Add = Reaction.To<AddParam>((item, param) => Bag.AddItem(item.DbId, param));
@@ -122,7 +122,7 @@ sealed class ItemKinds : IItemKinds
 
     static Kind Plain(eCATEGORY category) => new(category, s_Add, s_Remove, s_Used, s_Counted);
 
-    /// <summary>Unless it says something else, an item is asked for its use.</summary>
+    /// <summary>Behaviour of an item type. Unless it is defined otherwise, using an item sends a request to the server.</summary>
     sealed class Kind : BaseProcessor
     {
         public Kind(eCATEGORY category, params IEnumerable<Reaction> events) : base(category, events) =>

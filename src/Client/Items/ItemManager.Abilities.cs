@@ -9,10 +9,10 @@ using skill_meta;
 
 namespace Ardo.Items;
 
-// What items do for their owner, line by line.
+// Lists the abilities of items.
 public sealed partial class ItemManager
 {
-    /// <summary>With what transcendence and reinforcement add; only the item's own lines grow with transcendence.</summary>
+    /// <summary>Returns an item's abilities including reinforcement. Transcendence increases only the item's own ones.</summary>
     public List<Ability> GetTotalAbilityList(item_data itemData, int nTranscend, int nReinforceLevel)
     {
         List<Ability> list = GetAbilityList(itemData, nTranscend);
@@ -30,7 +30,7 @@ public sealed partial class ItemManager
 
     public static List<Ability> GetPlateAbilityList(item_data itemData) => GetAbilityFromAbilityPackage(itemData.Extra_value);
 
-    /// <summary>The package's own lines, those of its buffs, and the same for its special part.</summary>
+    /// <summary>Returns the abilities of a package, of its buffs and of its special part.</summary>
     public static List<Ability> GetAbilityFromAbilityPackage(int nAbilityPackageMetaID) =>
         MetaTable.Instance.Get<abilitypackage_data>(nAbilityPackageMetaID) is not { } package ? [] :
     [
@@ -41,7 +41,7 @@ public sealed partial class ItemManager
         .. GetBuffAbilityList(package.S_buff_meta_id, bSpecial: true),
     ];
 
-    /// <summary>The lines of a buff's first level, for the class whose skill it belongs to.</summary>
+    /// <summary>Returns the abilities of a buff's first level, restricted to the class of the buff's skill.</summary>
     public static List<Ability> GetBuffAbilityList(int nBuffMetaId, bool bSpecial)
     {
         if (MetaTable.Instance.Get<buff_data>(nBuffMetaId) is not { Level_data_list: [{ } level, ..] } buff) return [];
@@ -51,7 +51,7 @@ public sealed partial class ItemManager
         return list;
     }
 
-    /// <summary>0 for a level that the table doesn't have.</summary>
+    /// <summary>Returns the ability row of a reinforcement level; 0 if the table doesn't have this level.</summary>
     public static int GetReinforceAbilityMetaID(int nReinforceMetaID, int nReinforceLevel) =>
         MetaTable.Instance.Get<reinforce_data>(nReinforceMetaID)?.Levelinfos?.ElementAtOrDefault(nReinforceLevel)?.Ability_meta_id ?? 0;
 
@@ -62,7 +62,7 @@ public sealed partial class ItemManager
         return list;
     }
 
-    /// <summary>Adds a row's lines; a value that is there already grows.</summary>
+    /// <summary>Adds the stats of a row to a list; a stat that is in the list already is increased.</summary>
     static void SetAbilityList(ability_data? abilityMeta, List<Ability> listAbility, string strName = "", bool bSpecial = false,
         bool bNeedMatchJob = false, JobType_e eJob = 0)
     {

@@ -5,14 +5,14 @@ namespace Ardo.Items;
 
 public sealed partial class ItemManager
 {
-    /// <summary>One line of what an item does for its owner.</summary>
-    /// <param name="eStatType">The value that it changes.</param>
-    /// <param name="fValue">How much; shares in hundredths of a percent.</param>
-    /// <param name="nCombatPower">What the line is worth in a fight.</param>
-    /// <param name="strName">Shown instead of the value's own name.</param>
-    /// <param name="eOptionGrade">How rare the line is.</param>
-    /// <param name="bSpecial">Shown apart from the others.</param>
-    /// <param name="bNeedMatchJob">Works for one class only.</param>
+    /// <summary>A stat that an item changes.</summary>
+    /// <param name="eStatType">The stat.</param>
+    /// <param name="fValue">The amount; rates are in hundredths of a percent.</param>
+    /// <param name="nCombatPower">The combat power that the stat adds.</param>
+    /// <param name="strName">Name to show instead of the stat's own; may be empty.</param>
+    /// <param name="eOptionGrade">Grade of a random option.</param>
+    /// <param name="bSpecial">Whether the stat comes from the special part of a plate.</param>
+    /// <param name="bNeedMatchJob">Whether the stat counts for one class only.</param>
     /// <param name="eJobType">That class; 0 for all.</param>
     public readonly record struct Ability(
         StatType_e eStatType, float fValue, int nCombatPower, string strName, OptionGrade_e eOptionGrade, bool bSpecial, bool bNeedMatchJob,

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// Pictures of items, and the stones that let the player stand up again.
+// Icons of items, and the items for reviving the player.
 public sealed partial class ItemManager
 {
     static readonly Dictionary<string, string> s_pictures = [];
@@ -16,20 +16,20 @@ public sealed partial class ItemManager
 
     public static int GetWyrmholdRevialSoneTotalCount() => GetItemTotalCount(ConfigManager.Instance.config.revive.WyrmholdXReviveItemID);
 
-    /// <summary>The stone that works where the player is.</summary>
+    /// <summary>Returns the revival item for the current zone; the time-space garden has its own.</summary>
     public static int GetRevivaItemId() => InTimeSpace
         ? ConfigManager.Instance.config.revive.WyrmholdXReviveItemID : ConfigManager.Instance.config.revive.NormalReviveItemID;
 
-    /// <summary>Diamonds that stand in for the stone.</summary>
+    /// <summary>Returns the price in diamonds of a revival without the item.</summary>
     public static int GetRevivaItemCost() => InTimeSpace
         ? ConfigManager.Instance.config.revive.ReviveCost_Wyrmhold : ConfigManager.Instance.config.revive.ReviveCost;
 
     public static string GetIconPath(item_data? itemMeta) => Paths(itemMeta)?.Icon_path ?? "";
 
-    /// <summary>The item's picture; sex 0 is the player's own.</summary>
+    /// <summary>Returns the item's icon; <paramref name="eSex"/> 0 stands for the player's own.</summary>
     public static Texture? GetIconTexture(item_data? itemMeta, sex_e eSex = 0) => GetIconTexture(GetIconPath(itemMeta, eSex));
 
-    /// <summary>Clothes have a picture for each sex.</summary>
+    /// <summary>Returns the name of the item's icon. Clothes have one for each sex.</summary>
     public static string GetIconPath(item_data? itemMeta, sex_e eSex)
     {
         if (itemMeta is null || GetIconPath(itemMeta) is not { Length: > 0 } path) return "";
@@ -40,7 +40,7 @@ public sealed partial class ItemManager
     public static Texture? GetIconTexture(string strPath)
     {
         if (strPath == "") return null;
-        // Lists ask for the same few pictures again and again while they scroll.
+        // Scrolling lists request the same icons again and again, so their paths are cached.
         if (!s_pictures.TryGetValue(strPath, out string? path)) s_pictures[strPath] = path = ConfigData.IMAGE_ITEM_PATH + strPath;
         return RuntimeObjectManager.Instance?.Load<Texture>(path);
     }

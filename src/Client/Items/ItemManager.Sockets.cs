@@ -4,10 +4,10 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// Which gear takes jewels.
+// Equipment with a socket.
 public sealed partial class ItemManager
 {
-    /// <summary>The item has a place for a jewel.</summary>
+    /// <summary>Whether the item has a socket.</summary>
     public static bool CheckWithSocket(item_data? itemMeta) => itemMeta is
     {
         Item_type: ItemType_e.EquipNormal,
@@ -15,7 +15,7 @@ public sealed partial class ItemManager
             or EquipType_e.Weapon or EquipType_e.Necklace or EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet,
     };
 
-    /// <summary>The option of a grade; without one, when the jewel will get it.</summary>
+    /// <summary>Returns the text of a random option or, if there is none, the grade at which the socket item gets it.</summary>
     public static void SetSocketRandomOption(RandomOption? randomOption, ItemGrade_e eItemGrade, ItemGrade_e eGrade, out string strOption)
     {
         if (randomOption is null)

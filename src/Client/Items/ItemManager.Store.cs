@@ -6,15 +6,15 @@ using weapon_meta;
 
 namespace Ardo.Items;
 
-// The way of all features to the player's items.
+// Access to the player's items for all features.
 public sealed partial class ItemManager
 {
-    /// <summary>What a step of transcendence adds to an item's abilities, as a share.</summary>
+    /// <summary>Share by which each transcendence level increases an item's abilities.</summary>
     public float TranscendAbility { get; set; }
 
     static Item Items => DataManager.Instance.Access<Item>();
 
-    /// <summary>Takes over everything that the player's character has and wears when it enters the world.</summary>
+    /// <summary>Sets the items and the equipment of the player's character when it enters the world.</summary>
     public void Initialize(
         int nCharacterMetaId, List<ItemInfo> listItemInfo, equipInfos equipinfos, costume_equip_Info? costumeInfo, int nRecoveryPotion)
     {
@@ -34,10 +34,10 @@ public sealed partial class ItemManager
         RegisterQuickSlot(0, new() { Item_meta_id = nRecoveryPotion, Item_equip_type = EquipType_e.PotionRecovery });
     }
 
-    /// <summary>False for an item that the player doesn't have.</summary>
+    /// <summary>Finds an item. Returns false if the player doesn't have it.</summary>
     public static bool GetElement(long lDbID, out Item.Element element) => Items.GetElement(lDbID, out element);
 
-    /// <summary>An item of the player, or of the character that the player looks at.</summary>
+    /// <summary>Finds an item of the player or of the character that the player is viewing.</summary>
     public static bool GetElementOtherAndMe(long nDbId, out bool bMine, out Item.Element element)
     {
         bMine = GetElement(nDbId, out element);
@@ -54,11 +54,11 @@ public sealed partial class ItemManager
     public void Remove(IEnumerable<long> dbIds)
     {
         foreach (long id in dbIds) Items.RemoveElement(id);
-        // The news of each came before it was gone, so whoever counts has to look once more.
+        // The message about each removal came before the item was gone, so the counts must be updated once more.
         InventoryManager.SendUpdateItemList(0);
     }
 
-    /// <summary>Takes some of a pile away; the last one takes the item with it.</summary>
+    /// <summary>Reduces the count of an item and removes the item at 0. Returns false if the player doesn't have it.</summary>
     public bool Decrease(long lDbId, int nCount, bool bUsePotion)
     {
         if (!Items.DecreaseElement(lDbId, nCount, bUsePotion)) return false;
@@ -66,12 +66,12 @@ public sealed partial class ItemManager
         return true;
     }
 
-    /// <summary>The one way to change something about an item: "Change(id, (ref item) => item.Lock = true)".</summary>
+    /// <summary>Changes an item, for example "Change(id, (ref item) => item.Lock = true)". Returns false if the player doesn't have it.</summary>
     public static bool Change(long lDbId, Item.Change change) => Items.ChangeElement(lDbId, change);
 
     public void SetData(Item.Element element) => Items.SetElement(element);
 
-    /// <summary>Tells an item what happened to it.</summary>
+    /// <summary>Executes the reaction of an item to an event. Returns false if the item is missing or doesn't handle the event.</summary>
     public static bool ExecuteEvent<T>(long lDbId, T param)
         where T : Item.IParam
     {
@@ -80,7 +80,7 @@ public sealed partial class ItemManager
         return false;
     }
 
-    /// <summary>None for an item that the player doesn't have.</summary>
+    /// <summary>Returns the item's table row; null if the player doesn't have the item.</summary>
     public static item_data? GetItemMeta(long lDbID) => GetElement(lDbID, out Item.Element element) ? element.Meta : null;
 
     public static weapon_data? GetWeaponDataFromDbID(long weaponDbID) =>
@@ -88,11 +88,11 @@ public sealed partial class ItemManager
 
     public static int GetItemTotalCount(int nMetaID) => Items.CountOf(nMetaID);
 
-    /// <summary>Only items of this grade count; below 1 all do.</summary>
+    /// <summary>Returns the number of items of a grade; a grade below 1 counts all.</summary>
     public static int GetItemTotalCount(int nMetaID, int nGrade) =>
         Items.Elements.Where(element => element.MetaId == nMetaID && (nGrade < 1 || element.Grade == nGrade)).Sum(element => element.Count);
 
-    /// <summary>The first such item; 0 for none.</summary>
+    /// <summary>Returns the id of the first item of this type; 0 if there is none.</summary>
     public static long GetItemDbID(int nMetaID) =>
         Items.Elements.FirstOrDefault(element => element.MetaId == nMetaID && element.Count != 0).DbId;
 

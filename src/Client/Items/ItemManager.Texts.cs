@@ -5,22 +5,22 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// What slots and labels show of items.
+// Texts and sort orders for items.
 public sealed partial class ItemManager
 {
     const int FULLY_GROWN = 50759, READY_TO_EVOLVE = 50775;
 
-    /// <summary>None for an item that the player doesn't have.</summary>
+    /// <summary>Returns the item's icon; null if the player doesn't have the item.</summary>
     public static Texture? GetTexture(long lDbID) =>
         GetElement(lDbID, out Item.Element element) ? GetIconTexture(element.AbilityMeta) : null;
 
-    /// <summary>0 for an item that the player doesn't have.</summary>
+    /// <summary>Returns the item's grade; 0 if the player doesn't have the item.</summary>
     public static ItemGrade_e GetGrade(long lDbID) =>
         GetElement(lDbID, out Item.Element element) ? element.AbilityMeta.Grade : 0;
 
     public static string GetItemLevel(long lDbID) => GetElement(lDbID, out Item.Element element) ? GetItemLevel(element) : "";
 
-    /// <summary>The level, or that the item has left levels behind.</summary>
+    /// <summary>Returns the level of a socket item, or a text if it is fully grown or can evolve.</summary>
     public static string GetItemLevel(Item.Element element) => element.GetGrowNext() switch
     {
         Item.eGrowNext.None or Item.eGrowNext.Full => LocalizeText.Translation(FULLY_GROWN),
@@ -28,18 +28,18 @@ public sealed partial class ItemManager
         _ => element.Meta.Level.ToString(),
     };
 
-    /// <summary>The item's name in the colour of its grade.</summary>
+    /// <summary>Returns the item's name in the colour of its grade.</summary>
     public static string GetItemNameWithColor(int itemMetaId) =>
         MetaTable.Instance.Get<item_data>(itemMetaId) is { } item && ItemNameColor(item.Grade) is { Length: > 0 } color
             ? $"[{color}]{item.ItemName}[-]" : "";
 
-    /// <summary>The level as a Roman number, from I to X.</summary>
+    /// <summary>Returns the item's level as a Roman numeral from I to X.</summary>
     public static string GetStrTier(item_data? itemMeta) => itemMeta is null ? "" : GetStrTier(itemMeta.Level);
 
-    /// <summary>Higher comes first: by kind, then by the place where it is worn.</summary>
+    /// <summary>Returns a value for sorting by item type and equipment slot; higher values come first.</summary>
     public static int GetTypeOrder(ItemType_e eMainType, EquipType_e eEquipType) => (GetTypeOrder(eMainType) * 100) - (int)eEquipType + 99;
 
-    /// <summary>Adds the order in which sets of awakened gear are shown, the highest first.</summary>
+    /// <summary>Fills a dictionary with the sort values of the sets of awakened equipment.</summary>
     public static void MakeAwakeMetaSort(Dictionary<int, int> dicSort)
     {
         foreach ((int id, itemset_meta.itemset_data row) in MetaTable.Instance.GetContainerIter<itemset_meta.itemset_data>())
@@ -47,12 +47,12 @@ public sealed partial class ItemManager
         dicSort.Add(0, 0);
     }
 
-    /// <summary>An item without both dates is always usable.</summary>
+    /// <summary>Whether the item can be used today. Items without start and end date always can.</summary>
     public static bool IsUsableItem(item_data? itemMeta) =>
         itemMeta is { Start_date: var start, End_date: var end }
         && (string.IsNullOrEmpty(start) || string.IsNullOrEmpty(end) || TimeManager.IsNow(start, end));
 
-    /// <summary>For developers: copies the item's number, and on demand tells its table.</summary>
+    /// <summary>Copies the item's table id for developers and, with <paramref name="displayMetaID"/>, shows it with the name of its table.</summary>
     public static void OnCopyClipboardMetaID(item_data? itemMeta, bool displayMetaID)
     {
         if (itemMeta is null) return;
@@ -61,6 +61,6 @@ public sealed partial class ItemManager
             InGameNoticeUI.ShowFeedbackMessage($"{itemMeta.Meta_id} , {MetaTable.Instance.GetMetaTableName<item_data>(itemMeta.Meta_id)} 테이블 입니다.");
     }
 
-    /// <summary>Shows an open item anew.</summary>
+    /// <summary>Updates the open item details.</summary>
     public static void RefreshItemDetailInfo() => UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
 }

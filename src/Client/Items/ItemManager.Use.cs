@@ -7,7 +7,7 @@ using result_code;
 
 namespace Ardo.Items;
 
-// Wearing and using items. Every request sends all that is worn, so that client and server can't drift apart.
+// Equipping and using items. Each request contains the complete equipment, so that client and server can't get out of step.
 public sealed partial class ItemManager
 {
     const int NOTICE = 20106;
@@ -16,10 +16,13 @@ public sealed partial class ItemManager
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
-    /// <summary>Puts an item on, where the weakest of its kind is worn.</summary>
+    /// <summary>Equips an item in its slot; if there are several, in that of the weakest item.</summary>
     public void EquipItem(Item.Element element) => EquipItem(PlaceOf(element), element.DbId);
 
-    /// <summary>The same with the jewel of what it replaces. Has that more steps of reinforcement, the player is asked whether they go over too.</summary>
+    /// <summary>
+    /// Equips an item with the socket item of the replaced one. If the replaced item has a higher reinforcement level, the player is asked whether to transfer
+    /// it.
+    /// </summary>
     public void EquipItemWithSuccession(Item.Element element, eUI_TYPE eUITYPE)
     {
         int slot = PlaceOf(element);
@@ -34,11 +37,11 @@ public sealed partial class ItemManager
         }
     }
 
-    /// <summary>The place that an item would take.</summary>
+    /// <summary>Returns the slot for an item.</summary>
     public static int PlaceOf(Item.Element element) => element.Meta.Equip_type != EquipType_e.Weapon ? GetSlotIndex(element.Meta.Equip_type)
         : IsMainWepon(element.DbId) ? (int)EquipSlot_e.Weapon1 : (int)EquipSlot_e.Weapon2;
 
-    /// <summary>Takes an item off, if the bag has room. The main weapon is never without a successor.</summary>
+    /// <summary>Unequips an item if the inventory has a free slot. The main weapon can only be replaced.</summary>
     public void UnEquipItem(Item.Element element)
     {
         int slot = InventoryManager.GetTargetEquippedKey(element.DbId, Worn.IeDicEquipDbIDs);
@@ -46,7 +49,7 @@ public sealed partial class ItemManager
         else if (slot > 0 && CheckInvenCount()) EquipItem(slot, 0);
     }
 
-    /// <summary>Asks the server for this item in this place; 0 leaves the place empty.</summary>
+    /// <summary>Requests to equip an item in a slot; 0 empties the slot.</summary>
     public void EquipItem(int nIndex, long lItemDbID, bool bChangeSocket = false, bool bRelocate = false)
     {
         if (nIndex < 0) return;
@@ -55,7 +58,7 @@ public sealed partial class ItemManager
         NetworkManager.Instance?.cq_items_equip2(wanted, bChangeSocket, bRelocate);
     }
 
-    /// <summary>Takes over what the server says is worn now.</summary>
+    /// <summary>Applies the equipment that the server has sent.</summary>
     public void SetEquipInfo2(equipInfos equipinfos)
     {
         (long, long) before = (Worn.GetWeapon(1), Worn.GetWeapon(2));
@@ -64,14 +67,14 @@ public sealed partial class ItemManager
         if (before != (Worn.GetWeapon(1), Worn.GetWeapon(2))) MessageSender.Instance.GameValidateSkillSlot(0, false);
     }
 
-    /// <summary>The place that an item of this kind would take.</summary>
+    /// <summary>Returns the slot for a new item of this type.</summary>
     public static int GetSlotIndex(EquipType_e eType) => InventoryManager.GetChangeableEquipSlot(eType, Worn.IeDicEquipDbIDs);
 
-    /// <summary>The same kind of weapon as the one in the main hand.</summary>
+    /// <summary>Whether the weapon is of the same type as the main weapon.</summary>
     public static bool IsMainWepon(long weaponDbID) =>
         GetWeaponDataFromDbID(Worn.GetWeapon(1)) is { } main && GetWeaponDataFromDbID(weaponDbID)?.Weapon_type == main.Weapon_type;
 
-    /// <summary>Room for one more item; else the player is told.</summary>
+    /// <summary>Whether the inventory has a free slot; otherwise the player gets a message.</summary>
     public static bool CheckInvenCount()
     {
         if (InventoryManager.Instance.CheckReleaseInvenCount()) return true;
@@ -85,7 +88,7 @@ public sealed partial class ItemManager
         NetworkManager.Instance?.cq_item_use(element.DbId, element.MetaId);
     }
 
-    /// <summary>Opens several boxes at once, as many as there are and as the bag has room for.</summary>
+    /// <summary>Opens several boxes at once, limited by their number and by the free inventory slots.</summary>
     public static void MultiUseItem(Item.Element element, int nCount)
     {
         int room = InventoryManager.Instance.GetRemainInventoryCount();
@@ -94,7 +97,7 @@ public sealed partial class ItemManager
         else if (now.IsValid) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation((int)ResultCode_e.ITEM_FULL_MESSAGE));
     }
 
-    /// <summary>The quick slot of a potion; -1 for anything else.</summary>
+    /// <summary>Returns the quick slot of a potion; -1 for other items.</summary>
     public static int ToUseIndex(item_data itemMeta) => itemMeta.Equip_type switch
     {
         EquipType_e.PotionRecovery => 0,
@@ -103,12 +106,14 @@ public sealed partial class ItemManager
         _ => -1,
     };
 
-    /// <summary>The potion lies in its quick slot.</summary>
+    /// <summary>Whether the potion is in its quick slot.</summary>
     public static bool CheckRegisteredUse(Item.Element element) =>
         DataManager.Instance.Access<QuickSlot>().GetItem(ToUseIndex(element.AbilityMeta)) is { IsValid: true } slot
         && slot.MetaId == element.MetaId && slot.Grade == element.Grade;
 
-    /// <summary>Lets the server use this potion by itself; 0 for none.</summary>
+    /// <summary>
+    /// Requests to put a potion into its quick slot, from which the server uses it automatically; <paramref name="nMetaId"/> 0 empties the slot.
+    /// </summary>
     public static void RegisterPotion(Item.Element element, int nMetaId)
     {
         int slot = ToUseIndex(element.AbilityMeta);
@@ -116,7 +121,7 @@ public sealed partial class ItemManager
         NetworkManager.Instance?.cq_autoconsume_regist(slot, nMetaId, element.Grade, element.AbilityMeta.Equip_type);
     }
 
-    /// <summary>False while potions of its kind cool down, and the player is told how long.</summary>
+    /// <summary>Whether potions of this type are ready; during their cool-down the player gets a message with the remaining time.</summary>
     public static bool CheckPotion(Item.Element element)
     {
         float left = DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, ToUseIndex(element.AbilityMeta));
@@ -124,7 +129,7 @@ public sealed partial class ItemManager
         return left <= 0;
     }
 
-    /// <summary>Of one family of effects only the strongest works.</summary>
+    /// <summary>Whether a buff of the same group that is at least as strong is active already.</summary>
     static bool IsOutdone(Item.Element element) => element.AbilityMeta.Extra_type == Extra_Type_e.Buff_meta_id
         && MetaTable.Instance.Get<buff_meta.buff_data>(element.AbilityMeta.Extra_value) is { Group: not 0, Level_data_list: [var level, ..] } buff
         && World.UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.p_dicBuffData.Values.Any(held =>
@@ -144,14 +149,14 @@ public sealed partial class ItemManager
         UseItem(element);
     }
 
-    /// <summary>Whoever is in full health has drunk nothing: the draught is ready for the next blow.</summary>
+    /// <summary>Ends the potion's cool-down after the server has refused it because of full health.</summary>
     public static void KeepPotion()
     {
         DataManager.Instance.Access<CoolTime>().End(CoolTime.eTYPE.Item, 0);
         MessageSender.Instance.GameRefreshItemSlot(0);
     }
 
-    /// <summary>Only the slot for recovery is kept; the others work by themselves.</summary>
+    /// <summary>Applies the content of a quick slot. Only the slot for health potions is stored.</summary>
     public void RegisterQuickSlot(int nSlotIndex, Equip_Item_Info netInfo)
     {
         if (nSlotIndex != 0) return;

@@ -3,10 +3,12 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// What a thing is compared with.
+// Comparison of items with the worn equipment.
 public sealed partial class ItemManager
 {
-    /// <summary>What the player wears where this would go; none when he can't wear it, and when it is the thing itself.</summary>
+    /// <summary>
+    /// Returns the worn item in the slot of this one; null if there is none, if the player's class can't wear this item, or if it is worn itself.
+    /// </summary>
     public static Item.Element? FindWorn(Item.Element item)
     {
         if (item.Meta.Item_type != ItemType_e.EquipNormal || item.IsEquipped || !InventoryManager.IsMatchJob(item.Meta)) return null;
@@ -14,7 +16,7 @@ public sealed partial class ItemManager
         return GetElement(worn, out Item.Element element) ? element : null;
     }
 
-    /// <summary>1 for the stronger, -1 for the weaker.</summary>
+    /// <summary>Returns 1 if the first item has more combat power than the second, −1 if it has less.</summary>
     public static int GetCompareValue(Item.Element itemElement, Item.Element equipedItemElem) =>
         itemElement.GetTotalCombatPower().CompareTo(equipedItemElem.GetTotalCombatPower());
 }

@@ -7,17 +7,17 @@ using weapon_meta;
 namespace Ardo.Items;
 
 /// <summary>
-/// One thing: ask here to find, change, wear or use it, and for what its row leads to. <see cref="Data.Item"/> keeps the things, and for the bag as a
-/// whole there is <see cref="InventoryManager"/>.
+/// Manages single items: finds, changes, equips and uses them, and returns related table rows. <see cref="Data.Item"/> holds the data; <see
+/// cref="InventoryManager"/> manages the inventory as a whole.
 /// </summary>
 public sealed partial class ItemManager : Singleton<ItemManager>
 {
     const string FEMALE = "_female";
 
-    /// <summary>The weapon row of an item, none when it is no weapon.</summary>
+    /// <summary>Returns the item's weapon row; null if it isn't a weapon.</summary>
     public static weapon_data? GetWeaponMeta(item_data? itemMeta) => Data.Item.WeaponOf(itemMeta);
 
-    /// <summary>Where the item's model lies; clothes have one for each sex.</summary>
+    /// <summary>Returns the path of the item's model. Clothes have one for each sex.</summary>
     public static string GetResPath(item_data? itemMeta, sex_e eSex)
     {
         string path = (Paths(itemMeta)?.Resource_path ?? "").Trim();

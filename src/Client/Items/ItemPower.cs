@@ -3,12 +3,12 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>How strong an item is.</summary>
+/// <summary>Abilities and combat power of an item.</summary>
 public static class ItemPower
 {
     extension(Item.Element item)
     {
-        /// <summary>What the item does for its owner.</summary>
+        /// <summary>Returns the item's abilities.</summary>
         public List<ItemManager.Ability> GetAbliityList() => item.AbilityMeta.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate
             ? ItemManager.GetPlateAbilityList(item.AbilityMeta)
             : ItemManager.Instance.GetTotalAbilityList(item.AbilityMeta, item.Transcend, item.ReinforceLevel);

@@ -7,7 +7,7 @@ using static Ardo.Data.Item;
 
 namespace Ardo.Items;
 
-/// <summary>What follows when something happens to an item.</summary>
+/// <summary>Handles events of items, such as their use or a change of their data.</summary>
 static class ItemReactions
 {
     const int USED = 20188, LEARNED = 57223;
@@ -18,7 +18,7 @@ static class ItemReactions
 
     static TreasureMap Maps => DataManager.Instance.Access<TreasureMap>();
 
-    /// <summary>The stack gets smaller; recovery potions go without a word, and so do boxes, whose contents speak for themselves.</summary>
+    /// <summary>Reduces the count of a used item and shows a notice. Health potions need none, and boxes show their contents instead.</summary>
     public static void Used(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
@@ -27,7 +27,7 @@ static class ItemReactions
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
     }
 
-    /// <summary>A book has taught somebody a craft.</summary>
+    /// <summary>Handles a used book that teaches a craft.</summary>
     public static void Studied(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
@@ -66,7 +66,7 @@ static class ItemReactions
         ShowGrowth(item);
     }
 
-    /// <summary>The item becomes another one; false when nobody knows that one.</summary>
+    /// <summary>Changes the item into the one to which it has evolved. Returns false if that one is unknown.</summary>
     public static bool GrownGrade(Element item, GrowGradeParam param)
     {
         if (MetaTable.Instance.Get<item_data>(param.nItemMetaId) is not { } row)
@@ -137,7 +137,7 @@ static class ItemReactions
         if (item.Activated) Mark(item.DbId, item.Meta, true);
     }
 
-    /// <summary>Shows on the maps where a treasure is, or no longer.</summary>
+    /// <summary>Shows or hides a treasure on the maps.</summary>
     public static void Mark(long id, item_data map, bool on)
     {
         if (on) Maps.AddTreasureMap(id, map.Extra_value, map.Extra_value2, map.Meta_id);
@@ -157,7 +157,7 @@ static class ItemReactions
         if (item.Count < param.nPrevCount) Mark(item.DbId, item.Meta, false);
     }
 
-    /// <summary>Takes over what the server made of an item, and ranks it anew.</summary>
+    /// <summary>Applies an item's new data from the server and updates its ranking.</summary>
     static void Renew(Element item, ItemInfo info)
     {
         Store.UpdateData(info);

@@ -9,7 +9,7 @@ using recipe_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What the game checks and asks before a thing is used.</summary>
+/// <summary>Checks before an item is used.</summary>
 static class ItemUseChecks
 {
     const int GOOD = 21953, ENERGY_FULL = 4047, MANY_ERRANDS = 52599, MANY_ERRANDS_TEXT = 52600, ALL_RIGHT = 52557;
@@ -26,7 +26,7 @@ static class ItemUseChecks
 
     static Making Crafts => DataManager.Instance.Access<Making>();
 
-    /// <summary>A second ticket would be lost.</summary>
+    /// <summary>Whether a premium ticket can be used: a second one would be lost while the first is active.</summary>
     public static bool CheckOther(Item.Element item)
     {
         bool counts = item.AbilityMeta.Item_type == ItemType_e.Premiumticket && UnitManager.Instance?.PC?.p_UnitData is { PremiumTicketId: not 0 };
@@ -61,14 +61,14 @@ static class ItemUseChecks
         }
     }
 
-    /// <summary>The workshop says by its name what has been learned.</summary>
+    /// <summary>Remembers the recipe, because the notice about the learned recipe needs its name.</summary>
     public static bool CheckRecipe(Item.Element item)
     {
         DataManager.Instance.Access<Making>().UnlockMetaItem = item.AbilityMeta;
         return true;
     }
 
-    /// <summary>Whether it would still teach the player something: neither a recipe that he knows nor a craft that is at its height.</summary>
+    /// <summary>Whether the item still teaches something: a recipe that the player doesn't know, or a craft below its highest level.</summary>
     public static bool Teaches(item_data row) => row.Item_type switch
     {
         ItemType_e.recipe => MetaTable.Instance.Get<recipe_data>(row.Extra_value) is not { Unlock: true }
@@ -85,7 +85,7 @@ static class ItemUseChecks
         return room;
     }
 
-    /// <summary>The errand that stands in it goes on.</summary>
+    /// <summary>Whether the quest of a scroll is in progress.</summary>
     public static bool IsRead(Item.Element item) => QuestManager.IsProgress(item.Meta.Extra_value);
 
     public static void Read(Item.Element item)

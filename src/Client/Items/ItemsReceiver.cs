@@ -13,7 +13,7 @@ using zone_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What comes into the bag, leaves it, or changes in it.</summary>
+/// <summary>Handles the server's messages about new, removed and changed items.</summary>
 sealed class ItemsReceiver : FeatureReceiver
 {
     const int TAKEN_OUT = 57487, FIRST_FIND = 98018, FOR_THE_BOOK = 98024, LARGER_BAG = 22542, MAP_LEADS = 56081, MAP_AWAY = 56082;
@@ -22,7 +22,9 @@ sealed class ItemsReceiver : FeatureReceiver
 
     static InventoryManager Bag => InventoryManager.Instance;
 
-    /// <summary>Draughts are also drunk by themselves, in the middle of a fight.</summary>
+    /// <summary>
+    /// Reasons why a potion wasn't used. They are shown as a line of text instead of a message box, because potions are also used automatically during combat.
+    /// </summary>
     static readonly ResultCode_e[] s_Undrunk =
         [ResultCode_e.ITEM_USE, ResultCode_e.ITEM_USE_INFO_NOT_FOUND, ResultCode_e.CANT_USE_IN_FIELDPVP, ResultCode_e.ITEM_USE_LIMIT_LEVEL];
 
@@ -41,7 +43,7 @@ sealed class ItemsReceiver : FeatureReceiver
         foreach (ItemInfo info in added.DistinctBy(info => info.Item_db_id))
         {
             int held = ItemManager.GetElement(info.Item_db_id, out Item.Element element) ? element.Count : 0;
-            // What the windows show is what has come, not what there is now.
+            // The notices show the gained amount; the message contains the total.
             gained.Add(new() { Item_db_id = info.Item_db_id, Item_meta_id = info.Item_meta_id, Item_count = info.Item_count - held });
             if (held == 0) book.SetFoundItemMetaId(info.Item_meta_id);
             EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, notice.Get_itemplace_type.ToString());
@@ -78,7 +80,7 @@ sealed class ItemsReceiver : FeatureReceiver
             EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, "ItemUpdate");
             counts[info.Item_meta_id] = ItemManager.GetItemTotalCount(info.Item_meta_id);
         }
-        // A jewel whose gear has gone lies in the bag again.
+        // The socket item of removed equipment is back in the inventory, so the slots must be counted again.
         Bag.OnUpdateInventory();
         MessageSender.Instance.MenuRefreshAssetItem(counts);
     }
@@ -130,7 +132,7 @@ sealed class ItemsReceiver : FeatureReceiver
         Bag.OnUpdateInventory();
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
         Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
-        // What is worn lies behind no tab of the bag, so nobody would find what is new there.
+        // Worn items aren't on the inventory's tabs, so nobody could remove their badges by looking at them.
         foreach (long id in changed)
         {
             BadgeManager.Instance.RemoveBadge(eBadgeType.BagEquipmentItem, id);
@@ -172,7 +174,7 @@ sealed class ItemsReceiver : FeatureReceiver
         Bag.UpdateEquipBox([answer.Item_db_id]);
     }
 
-    /// <summary>Both partners of a fitting know each other, so the old ones must forget first.</summary>
+    /// <summary>Updates the links between equipment and socket items. Old links are removed first, because both items hold one.</summary>
     void sa_socketitem_equip(sa_socketitem_equip answer)
     {
         foreach (socketitem_equip_Info info in answer.Infos ?? [])
@@ -208,7 +210,7 @@ sealed class ItemsReceiver : FeatureReceiver
         if (item.Item_meta_id != 0) Model<CollectionBook>().SetFoundItemMetaId(item.Item_meta_id);
     }
 
-    /// <summary>A map that is switched on leads to its treasure, and shows at once where that is.</summary>
+    /// <summary>Handles a treasure map that was switched on or off. When switched on, the world map opens at its target.</summary>
     void sn_item_activated(sn_item_activated notice)
     {
         if (ItemManager.GetItemMeta(notice.Item_dbid) is not { Item_type: ItemType_e.Find } map) return;
@@ -220,7 +222,7 @@ sealed class ItemsReceiver : FeatureReceiver
         ItemManager.RefreshItemDetailInfo();
     }
 
-    /// <summary>Money and the like first, then the things.</summary>
+    /// <summary>Shows received rewards, currencies first.</summary>
     static void ShowFinds(List<RewardInfo>? assets, List<ItemInfo>? things) => MailRewardDirectUI.Show(new(
         MailRewardDirectUI.eType.Etc,
         ListRewardType: [.. (assets ?? []).Select(asset => new reward_meta.reward_type_value { Type = asset.Reward_type, Value = asset.Value })],

@@ -3,12 +3,14 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>What the player wears because he has chosen it himself. The game offers him better finds, but puts none in its place.</summary>
+/// <summary>Remembers the equipment that the player has chosen. The client proposes better items, but doesn't replace this equipment automatically.</summary>
 static class ManuallyEquipped
 {
     static string Key => $"{DataManager.Instance.Player?.PcDbId}_OwnChoice";
 
-    /// <summary>Keeps what he puts on. Whoever takes what the game offers on the screen lets it choose; what isn't worn any more is forgotten.</summary>
+    /// <summary>
+    /// Remembers an equipped item, unless the player has accepted it from the proposals on the screen. Items that are no longer worn are forgotten.
+    /// </summary>
     public static void Note(long thing, eUI_TYPE from)
     {
         Equip worn = DataManager.Instance.Access<Equip>();

@@ -10,12 +10,12 @@ using zone_meta;
 namespace Ardo.Realm.Developers;
 
 /// <summary>
-/// What developers may do to their characters, by lines such as "_addgold(5000)". Only a realm that was started for them listens; to any other
-/// one such a line is talk.
+/// Cheat commands for developers, typed into the chat as "_addgold(5000)". They work only if the realm was started with developer settings; otherwise such a
+/// line is a normal chat message.
 /// </summary>
 public sealed partial class Cheats(GameServer server) : IFeature
 {
-    /// <summary>The name of a command, and what it does with its numbers; those that weren't said are 0.</summary>
+    /// <summary>Commands by name. Their actions get the command's numbers; missing ones are 0.</summary>
     IReadOnlyDictionary<string, Action<Avatar, double[]>> m_commands = new Dictionary<string, Action<Avatar, double[]>>();
 
     public void Register(RequestHandlers handlers) => m_commands = new Dictionary<string, Action<Avatar, double[]>>
@@ -40,7 +40,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
         ["resetdungeon"] = (avatar, _) => Forget(avatar.Character.Get<DungeonLog>()),
     };
 
-    /// <summary>True when the line was a command, and nobody shall hear it.</summary>
+    /// <summary>Runs the command in a chat line. Returns false if the line is a normal message; a command isn't shown to other players.</summary>
     internal bool Hears(Player player, cq_chatting line)
     {
         if (!server.Settings.ForDevelopers || player.Avatar is not { } avatar || Command().Match(line.Contents ?? "") is not { Success: true } said)
@@ -73,7 +73,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
             return;
         long newest = character.Items.Count == 0 ? 0 : character.Items.Max(known => known.Id);
         server.Inventory.Give(character, item, Math.Clamp(count, 1, 1000));
-        // Gear comes one by one, and each piece as it was asked for.
+        // Equipment isn't stacked, so set level and grade on each new item.
         Item[] made = [.. character.Items.Where(known => known.Id > newest && known.MetaId == item)];
         foreach (Item piece in made)
             (piece.ReinforceLevel, piece.Grade) = (Math.Clamp(level, 0, 30), Enum.IsDefined((ItemGrade_e)grade) ? (ItemGrade_e)grade : piece.Grade);
@@ -126,7 +126,7 @@ public sealed partial class Cheats(GameServer server) : IFeature
 
     void Warp(Avatar avatar, int zone, Position position)
     {
-        // Without a place it is the zone's first one.
+        // Without a position, use the start position of the zone.
         if (server.Data.Find<zone_data>(zone) is { } row)
             Travel.Send(avatar, zone, position == default ? StartPosition.Of(row) : position);
     }

@@ -4,21 +4,21 @@ using rank_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Who has gathered the most points in one kind of dungeons.</summary>
+/// <summary>A permanent ranking for the points in a type of dungeon.</summary>
 abstract class DungeonBoard(GameServer server) : PermanentBoard(server)
 {
-    // Somebody who goes down every other evening has about so many.
+    // Points that a bot has for each level above the first.
     const int NeighbourShare = 45;
 
-    // What a neighbour's run brings.
+    // Average points of a bot's run, from which the number of its runs is computed.
     const int NeighbourRun = 80;
 
     const int FirstLevel = 15;
 
-    /// <summary>The level from which on neighbours go there.</summary>
+    /// <summary>The level at which bots start to take part.</summary>
     protected virtual int Opens => FirstLevel;
 
-    /// <summary>How often somebody has been through.</summary>
+    /// <summary>Returns the number of runs, which decides between characters with equal points.</summary>
     public override long FinePointsOf(Character character) =>
         BotCharacters.IsBot(character) ? PointsOf(character, default) / NeighbourRun : character.Get<DungeonLog>().Runs.GetValueOrDefault(Type);
 
@@ -27,13 +27,11 @@ abstract class DungeonBoard(GameServer server) : PermanentBoard(server)
             : character.Get<DungeonLog>().Points.GetValueOrDefault(Type);
 }
 
-/// <summary>The Abyss.</summary>
 sealed class AbyssBoard(GameServer server) : DungeonBoard(server)
 {
     public override rank_type_e Type => rank_type_e.abyss;
 }
 
-/// <summary>The Nest.</summary>
 sealed class NestBoard(GameServer server) : DungeonBoard(server)
 {
     public override rank_type_e Type => rank_type_e.nest;
@@ -41,7 +39,6 @@ sealed class NestBoard(GameServer server) : DungeonBoard(server)
     public override bool CountsRuns => true;
 }
 
-/// <summary>The Inferno.</summary>
 sealed class HellBoard(GameServer server) : DungeonBoard(server)
 {
     public override rank_type_e Type => rank_type_e.hell;
@@ -49,7 +46,7 @@ sealed class HellBoard(GameServer server) : DungeonBoard(server)
     public override bool CountsRuns => true;
 }
 
-/// <summary>The great rehearsals.</summary>
+/// <summary>The ranking for the special Wyrmhold dungeons.</summary>
 sealed class RehearsalBoard(GameServer server) : DungeonBoard(server)
 {
     public override rank_type_e Type => rank_type_e.specialwyrmhold;

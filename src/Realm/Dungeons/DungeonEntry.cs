@@ -8,18 +8,18 @@ using rank_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Who may go where, how often, and what it takes.</summary>
+/// <summary>Checks whether a character may enter a dungeon, takes the price, and hands out rewards.</summary>
 sealed class DungeonEntry(GameServer server)
 {
-    /// <summary>From this level on the Plumber's card is of use.</summary>
+    /// <summary>From this level on, the card for instant completion can be used.</summary>
     public const int CardLevel = 30;
 
-    /// <summary>What a step pays for the first time is the reward of this number and its own.</summary>
+    /// <summary>Added to a step's id, this gives the id of its reward for the first completion.</summary>
     const int FirstReward = 60_000;
 
     Calendar Calendar => server.Calendar;
 
-    /// <summary>A character's log, with the numbers of past days and weeks cleared.</summary>
+    /// <summary>Returns a character's dungeon log after resetting outdated daily and weekly counts.</summary>
     public DungeonLog LogOf(Character character)
     {
         DungeonLog log = character.Get<DungeonLog>();
@@ -38,26 +38,29 @@ sealed class DungeonEntry(GameServer server)
         return log;
     }
 
-    /// <summary>What full teams have earned in a week that is over, and nobody has taken, comes by mail.</summary>
+    /// <summary>Sends rewards for full teams that were earned in a past week but not collected, by mail.</summary>
     void SendLate(Character character, DungeonLog log)
     {
         int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];
         RolledReward.Roll(character, server.Data, rewards).Send(character, server, Dungeons.LateForm);
     }
 
-    /// <summary>The steps of the week's reward for full teams, the same for all nests and kilns.</summary>
+    /// <summary>The steps of the weekly reward for full teams, which all Nest and Hell dungeons share.</summary>
     List<rewardstep_meta.step_info> TeamSteps =>
         server.Data.Rows<dungeon_data>().Values.FirstOrDefault(row => row.Rewardstep_meta_id > 0) is { } dungeon
             ? server.Data.Find<rewardstep_meta.rewardstep_data>(dungeon.Rewardstep_meta_id)?.Step_list ?? [] : [];
 
-    /// <summary>What speaks against somebody's going into a step; none if nothing does.</summary>
+    /// <summary>Returns why the character can't enter a dungeon step; null if it can.</summary>
     public ResultCode_e? Problem(Character character, DungeonStep place) =>
         (DoorOf(character, place) with
         {
             ClosedReason = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place),
         }).ProblemOf(EntryCandidates.Of(character, server.Data));
 
-    /// <summary>Takes what it costs, and counts it; false when he has spent it meanwhile. Whoever is in may stay, also when the door shuts.</summary>
+    /// <summary>
+    /// Takes the price of an entry and counts it. Returns false if the character can no longer pay. Opening hours aren't checked again, so players who are
+    /// inside can stay.
+    /// </summary>
     public bool Pay(Character character, DungeonStep place)
     {
         if (DoorOf(character, place).ProblemOf(EntryCandidates.Of(character, server.Data)) is not null || !server.Wallet.Pay(character, PricesOf(place.Step)))
@@ -72,7 +75,9 @@ sealed class DungeonEntry(GameServer server)
         EntryRequirements.Of(place.Dungeon, place.Step) with { Entries = place.Kind.Entries, Used = LogOf(character)
             .Entries.GetValueOrDefault(place.Dungeon.Meta_id) };
 
-    /// <summary>Floors are climbed one by one; a guild's cellar is open to its people.</summary>
+    /// <summary>
+    /// Returns why the step is closed for the character: floors of the Dark lair must be cleared in order, and a guild raid is open to guild members only.
+    /// </summary>
     ResultCode_e? ShutFor(Character character, DungeonStep place) =>
         place.Dungeon.Type == DungeonType_e.DarkLair && place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id) != LogOf(character).Floor
             ? ResultCode_e.NOT_DUNGEON
@@ -90,10 +95,10 @@ sealed class DungeonEntry(GameServer server)
         };
     }
 
-    /// <summary>The dungeons of a kind into which somebody has gone today.</summary>
+    /// <summary>Returns the dungeons of a type that the character has entered today.</summary>
     public IEnumerable<int> Used(DungeonLog log, DungeonType_e type) => log.Entries.Keys.Where(id => server.Data.Find<dungeon_data>(id)?.Type == type);
 
-    /// <summary>The second sack; false when it is gone.</summary>
+    /// <summary>Takes the ticket for a double reward. Returns false if the character has none.</summary>
     public bool PayDoubleReward(Character character, DungeonStep place)
     {
         if (place.Step is not { Ticket_item_meta_id: > 0, Ticket_reward_meta_id: > 0 } step)
@@ -105,7 +110,7 @@ sealed class DungeonEntry(GameServer server)
         return true;
     }
 
-    /// <summary>Nobody could end the visit: it isn't counted.</summary>
+    /// <summary>Undoes an entry in the count, because the run couldn't be finished.</summary>
     public void UncountVisit(Character character, int zone)
     {
         Dictionary<int, int> entries = LogOf(character).Entries;
@@ -113,11 +118,11 @@ sealed class DungeonEntry(GameServer server)
             entries[place.Dungeon.Meta_id]--;
     }
 
-    /// <summary>What it takes to have a step done for oneself.</summary>
+    /// <summary>Returns the price for completing a step instantly.</summary>
     public static Price InstantCompletePrice(DungeonStep place) =>
         Price.Of(place.Step.Instant_complete_key_item_meta_id, Math.Max(1, place.Step.Instant_complete_key_need_count));
 
-    /// <summary>Somebody has been through a step: notes it, and says what he gets for it.</summary>
+    /// <summary>Records a completed step and returns the member's reward.</summary>
     public RolledReward Finish(DungeonMember member, DungeonStep place, bool isFull = true, double share = 1)
     {
         DungeonLog log = LogOf(member.Character);
@@ -136,11 +141,11 @@ sealed class DungeonEntry(GameServer server)
         AssetReward Less(AssetReward asset) => asset.Type == RewardType_e.diamond ? asset : asset with { Value = (int)(asset.Value * share) };
     }
 
-    /// <summary>What a step teaches.</summary>
+    /// <summary>Returns the experience that a step gives.</summary>
     public int ExperienceOf(DungeonStep place) =>
         server.Data.Find<reward_meta.reward_data>(place.Step.Reward_meta_id)?.Reward_type_value_list?.Find(entry => entry.Type == RewardType_e.exp)?.Value ?? 0;
 
-    /// <summary>Counts points on the board of the dungeon's kind; gives how many there are now.</summary>
+    /// <summary>Adds points to the ranking of the dungeon's type and returns the new total.</summary>
     public long AddPoints(Character character, DungeonStep place, long points)
     {
         if (place.Kind.IsGarden)

@@ -3,11 +3,11 @@ using rank_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>What the realm has to know of a kind of dungeons, besides the tables.</summary>
-/// <param name="Type">Which kind.</param>
-/// <param name="Entries">How often a day somebody may go into each of them; 0 for as often as he can pay.</param>
-/// <param name="Deed">What quests and missions call a run through one.</param>
-/// <param name="Board">Where the points of its runs are gathered, if anywhere.</param>
+/// <summary>Properties of a dungeon type that aren't in the tables.</summary>
+/// <param name="Type">The dungeon type.</param>
+/// <param name="Entries">Free entries per day and dungeon; 0 for no limit except the price.</param>
+/// <param name="Deed">The quest objective that a completed run counts for.</param>
+/// <param name="Board">The ranking for points from this type; 0 for none.</param>
 sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategory_e Deed, rank_type_e Board = 0)
 {
     static readonly DungeonKind[] s_all =
@@ -28,10 +28,10 @@ sealed record DungeonKind(DungeonType_e Type, int Entries, QuestCategory_e Deed,
         new(DungeonType_e.GuildDungeon, 1, 0),
     ];
 
-    /// <summary>Nests and kilns count as one for some quests.</summary>
+    /// <summary>Some quests treat Nest and Hell dungeons as the same type.</summary>
     public bool IsNest => Type is DungeonType_e.Nest or DungeonType_e.Hell;
 
-    /// <summary>Entered from the garden of rooms.</summary>
+    /// <summary>Whether the dungeon is entered through the time-space garden.</summary>
     public bool IsGarden =>
         Type is DungeonType_e.Darknest or DungeonType_e.Darknest_Light or DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold
             or DungeonType_e.Wyrmhold_Light or DungeonType_e.Wyrmhold_Hardcore;

@@ -3,40 +3,40 @@ using rank_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Where somebody has been below the copper doors.</summary>
+/// <summary>A character's entries, runs and points in dungeons.</summary>
 public sealed class DungeonLog
 {
-    /// <summary>The day of the numbers below.</summary>
+    /// <summary>The day to which Entries and Resets belong.</summary>
     [PastDate]
     public DateTime Day { get; set; }
 
-    /// <summary>How often he has gone into each dungeon on that day, and what he has paid to go more often.</summary>
+    /// <summary>Entries of the day by dungeon. Resets counts the paid resets of these by dungeon type.</summary>
     public Dictionary<int, int> Entries { get; set; } = [];
 
     public Dictionary<DungeonType_e, int> Resets { get; set; } = [];
 
-    /// <summary>The week of the numbers below.</summary>
+    /// <summary>The week to which FullTeams and TeamsPaid belong.</summary>
     [PastDate]
     public DateTime Week { get; set; }
 
-    /// <summary>Runs of that week in which all of a team were people or neighbours, none missing.</summary>
+    /// <summary>Completed runs of the week in which the team had no free place; bots count as members.</summary>
     public int FullTeams { get; set; }
 
-    /// <summary>Steps of their reward that he has taken in that week.</summary>
+    /// <summary>The number of reward steps for full teams that the character has collected this week.</summary>
     public int TeamsPaid { get; set; }
 
-    /// <summary>The steps that he has been through.</summary>
+    /// <summary>The dungeon steps that the character has completed.</summary>
     public HashSet<int> Steps { get; set; } = [];
 
-    /// <summary>The last floor of the Dark lair that he has cleared.</summary>
+    /// <summary>The highest floor of the Dark lair that the character has cleared.</summary>
     public int Floor { get; set; }
 
-    /// <summary>He has had his first key.</summary>
+    /// <summary>Whether the character has received its first dungeon key.</summary>
     public bool HasKey { get; set; }
 
-    /// <summary>How many runs he has been through, by the same boards.</summary>
+    /// <summary>Completed runs, by the ranking to which they belong.</summary>
     public Dictionary<rank_type_e, long> Runs { get; set; } = [];
 
-    /// <summary>Points of all runs, by the board on which they count.</summary>
+    /// <summary>Points of all runs, by the ranking to which they belong.</summary>
     public Dictionary<rank_type_e, long> Points { get; set; } = [];
 }

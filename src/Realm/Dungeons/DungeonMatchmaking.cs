@@ -5,14 +5,14 @@ using zone_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Steps for several, into which people are brought together.</summary>
+/// <summary>Matchmaking for dungeon steps that are played in teams.</summary>
 public sealed class DungeonMatchmaking(GameServer server) : IFeature, IMatchContent
 {
     public void Register(RequestHandlers handlers)
     {
     }
 
-    /// <summary>People gather for the garden in rooms, and for a guild's cellar in the guild.</summary>
+    /// <summary>Whether the zone is a dungeon with matchmaking. Garden dungeons use rooms instead, and guild raids are joined in the guild.</summary>
     public bool Handles(zone_data zone) =>
         DungeonStep.Of(zone.Meta_id, server.Data) is { IsForTeams: true } place
         && place.Dungeon.Type
@@ -24,7 +24,7 @@ public sealed class DungeonMatchmaking(GameServer server) : IFeature, IMatchCont
 
     public ResultCode_e? Problem(Character character, zone_data zone) => server.Get<Dungeons>().Problem(character, zone.Meta_id);
 
-    /// <summary>A key is spent there.</summary>
+    /// <summary>Players must confirm that they are ready if the entry costs a key.</summary>
     public bool NeedsReadyCheck(zone_data zone) => DungeonStep.Of(zone.Meta_id, server.Data) is { } place
         && Wire.EntryRequirements.NeedsReadyCheck(place.Dungeon);
 

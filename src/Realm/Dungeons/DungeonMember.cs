@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Somebody's part in a run, wherever his body is just now.</summary>
+/// <summary>A member of a dungeon run. Kept across reconnections, which replace the avatar.</summary>
 public sealed class DungeonMember(Character character)
 {
     public Character Character { get; } = character;
@@ -8,10 +8,10 @@ public sealed class DungeonMember(Character character)
 
     public bool HasHelped => Merits is not { Harm: 0, Healed: 0, HelpedUp: 0 };
 
-    /// <summary>The number of his unit, by which the games know him; the last one if he has lost his line.</summary>
+    /// <summary>The unit id by which clients know the member; after a disconnection, the last one.</summary>
     public int UnitId { get; set; }
 
-    /// <summary>He has paid for his entry.</summary>
+    /// <summary>Whether the member has paid for the entry.</summary>
     public bool HasPaid { get; set; }
 
     public bool HasDoubleReward { get; set; }
@@ -24,6 +24,6 @@ public sealed class DungeonMember(Character character)
 
     public bool HasVoted { get; set; }
 
-    /// <summary>How it went for him, once it is won; told again when he comes back.</summary>
+    /// <summary>The result of a won run. It is sent again when the member reconnects.</summary>
     public ardo_msg_dungeon.sa_dungeon_complete? Result { get; set; }
 }

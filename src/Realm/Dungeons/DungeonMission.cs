@@ -6,7 +6,7 @@ using unit_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>What a step asks for beside fights: to see to things, to stand in the right place when it gets hot, or to be quick.</summary>
+/// <summary>Additional tasks of a dungeon step: using gimmicks, reaching a safe place in time, or fighting all waves at once.</summary>
 sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
 {
     const int Warning = 84170, Rising = 84171, Unfinished = 84172;
@@ -25,12 +25,12 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
 
     Creature[] Things => [.. Zone.Creatures.Where(creature => creature.Row.UnitType == UnitType_e.Gimmick)];
 
-    /// <summary>All waves come at once.</summary>
+    /// <summary>Whether all waves appear at the same time.</summary>
     public bool IsRush => mission.Type == dungeon_mission_type.all_kill;
 
     public Position? Refuge => m_refuge?.Position;
 
-    /// <summary>The next thing that nobody has seen to.</summary>
+    /// <summary>The next gimmick that a player has to use; null if there is none.</summary>
     public Creature? Errand => mission.Type != dungeon_mission_type.target_kill
         ? null : Array.Find(Things, thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open);
 
@@ -43,7 +43,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
 
     public void NextWave() => m_wave = Now;
 
-    /// <summary>Nobody great comes while something is left to do.</summary>
+    /// <summary>Whether all gimmicks have been used. Until then the boss doesn't appear, and players are reminded.</summary>
     public bool IsDone()
     {
         if (Errand is null)
@@ -69,12 +69,12 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
         }
     }
 
-    /// <summary>The great one is enough by himself.</summary>
+    /// <summary>Stops the hazards during the boss fight.</summary>
     public void Rest() => (m_nextHeat, m_wave, m_refuge) = (DateTime.MaxValue, DateTime.MaxValue - Delay, null);
 
     TimeSpan Delay => TimeSpan.FromMilliseconds(m_rhythm?.Delay ?? 0);
 
-    /// <summary>One thing lights up; a little later whoever isn't beside it is hurt.</summary>
+    /// <summary>Marks a gimmick as safe place. After some seconds, players who aren't near it are hurt.</summary>
     void Heat()
     {
         Creature[] things = Things;
@@ -98,7 +98,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
         });
     }
 
-    /// <summary>Whoever lets himself be led goes there.</summary>
+    /// <summary>Moves players to a position if their client is in auto mode.</summary>
     void Lead(ActiveType_e how, Func<Avatar, Position> where)
     {
         foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead))

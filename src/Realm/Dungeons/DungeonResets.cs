@@ -3,7 +3,7 @@ using dungeon_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>How often a day one may begin anew, and for how much.</summary>
+/// <summary>How many times a day the entries of a dungeon type can be reset, and the price.</summary>
 static class DungeonResets
 {
     public static (int Most, Price Price) Of(this GameConstants.initialization rules, DungeonType_e type) => type switch

@@ -4,10 +4,10 @@ using unit_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-// Who comes when, and how many of them fight at a time.
+// The waves of monsters, the boss, and how many monsters attack at the same time.
 public partial class DungeonRun
 {
-    // The games have to see the great one before they can show it, and it waits until they have.
+    // The boss must exist on the clients before they can play its entrance. It doesn't fight until that has ended.
     static readonly TimeSpan s_seen = TimeSpan.FromSeconds(0.6), s_entrance = TimeSpan.FromSeconds(4);
 
     const int AtOnce = 2, AtOnceEach = 2;
@@ -16,7 +16,7 @@ public partial class DungeonRun
 
     const double SeekersComeTo = 6;
 
-    // What each great one says first stands at four numbers for each kind.
+    // Text ids of the bosses' first lines: four for each type of boss.
     const int FirstWords = 84100, WordsOfEach = 4, Kinds = 10;
 
     readonly RollbackSet<Creature> m_foes = new() { IsPermanent = true };
@@ -24,14 +24,14 @@ public partial class DungeonRun
     DateTime m_nextWave, m_lastFight, m_greatFights;
     Creature? m_great;
 
-    /// <summary>Between the last one of a wave and the next.</summary>
+    /// <summary>The time between the last kill of a wave and the next wave.</summary>
     protected virtual TimeSpan Pause => s_breath;
 
     protected IReadOnlyCollection<Creature> Foes => m_foes;
 
     protected List<int> Waves => Zone.Row.SpawnerList_meta_ids ?? [];
 
-    /// <summary>Small ones come a few at a time, and whoever is struck at once: eight together would be more than anybody bears.</summary>
+    /// <summary>Limits how many monsters attack at the same time. The others wait, unless they are attacked themselves.</summary>
     void HoldBack()
     {
         int places = AtOnce + (Present.Count() - 1) * AtOnceEach - m_foes.Count(foe => foe.Enemy is not null);
@@ -42,7 +42,7 @@ public partial class DungeonRun
         }
     }
 
-    /// <summary>Nobody has to search for the last crab: after a while without a fight it comes by itself.</summary>
+    /// <summary>After some time without a fight, moves the nearest monster to a player, so that nobody has to search for the last one.</summary>
     void SendSeekers()
     {
         if (m_foes.Count == 0 || m_foes.Any(foe => foe.Enemy is not null))
@@ -62,7 +62,7 @@ public partial class DungeonRun
         }
     }
 
-    /// <summary>Calls whoever comes next: the last list of the zone is the great one's.</summary>
+    /// <summary>Spawns the next wave. The zone's last spawner list contains the boss.</summary>
     protected virtual void SpawnNextWave()
     {
         if (m_wave >= Waves.Count)
@@ -101,7 +101,7 @@ public partial class DungeonRun
             Zone.After(TimeSpan.Zero, () => OnBossKilled(creature));
     }
 
-    /// <summary>The great one lies: that is the end of most runs.</summary>
+    /// <summary>Called after the boss was killed. By default this wins the run.</summary>
     protected virtual void OnBossKilled(Creature great) => Win();
 
     protected internal override Position? SafePosition => m_dungeonMission?.Refuge;
@@ -112,14 +112,14 @@ public partial class DungeonRun
 
     protected internal override bool MayStrike(Avatar by, Unit unit) => unit != m_great || Server.Now >= m_greatFights;
 
-    /// <summary>He is gone, and nobody has sent him home.</summary>
+    /// <summary>Removes a monster that wasn't killed.</summary>
     protected void Lose(Creature foe)
     {
         m_foes.Remove(foe);
         Zone.Remove(foe, spawner_meta.RemoveType_e.Fade);
     }
 
-    /// <summary>The great one shows itself, while everybody holds his breath.</summary>
+    /// <summary>Plays the boss's entrance, during which nobody can fight.</summary>
     void Introduce(Creature great)
     {
         m_great = great;

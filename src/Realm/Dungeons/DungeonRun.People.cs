@@ -5,7 +5,7 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Realm.Dungeons;
 
-// Who is in it, what he pays and gets, and how often he gets up again.
+// The members of a run: entry fees, rewards and revivals.
 public partial class DungeonRun
 {
     static readonly TimeSpan s_hope = TimeSpan.FromSeconds(25);
@@ -14,7 +14,7 @@ public partial class DungeonRun
     DateTime? m_allDown;
     sn_dungeon_vote_info? m_thanks;
 
-    /// <summary>People and neighbours.</summary>
+    /// <summary>All members, bots included.</summary>
     public IReadOnlyCollection<DungeonMember> Members => m_members.Values;
 
     private protected DungeonEntry Entry => Server.Get<Dungeons>().Entry;
@@ -23,7 +23,7 @@ public partial class DungeonRun
     {
         DungeonMember member = m_members[avatar.Character.Id];
         Join(member, avatar);
-        // Once the entry is paid, so is the sack, or there is none.
+        // The ticket for a double reward can only be used together with the entry fee.
         member.HasDoubleReward |= avatar.WantsDoubleReward && !member.HasPaid;
         if (Step == Event_Zone_Step_e.Started)
             Charge(member);
@@ -34,7 +34,7 @@ public partial class DungeonRun
             avatar.Player.Send(m_thanks);
     }
 
-    /// <summary>Neighbours follow somebody who is there, as long as anybody is.</summary>
+    /// <summary>Assigns another leader to bots whose leader has left.</summary>
     void Lead()
     {
         Bot[] bots = [.. Zone.Avatars.Select(Server.Get<Ardo.Realm.Bots.BotSpawner>().Of).OfType<Bot>()
@@ -52,7 +52,7 @@ public partial class DungeonRun
         Zone.SetVariables(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
     }
 
-    /// <summary>Lets in somebody who comes later; false when nobody can join it any more.</summary>
+    /// <summary>Adds a player to a running dungeon. Returns false if it has ended.</summary>
     public bool TryJoin(Character character)
     {
         if (Step == Event_Zone_Step_e.Ended)
@@ -62,7 +62,7 @@ public partial class DungeonRun
         return true;
     }
 
-    /// <summary>He leaves it to the others, or to nobody. What he has paid is spent.</summary>
+    /// <summary>The character leaves the run. The entry fee isn't refunded.</summary>
     public virtual void GiveUp(Character character)
     {
         if (Step == Event_Zone_Step_e.Ended)
@@ -73,7 +73,7 @@ public partial class DungeonRun
 
     protected override void OnLeft(Character character) => m_members.Remove(character.Id);
 
-    /// <summary>A word of thanks after the run: worth a few points to whoever gets it.</summary>
+    /// <summary>Records a member's vote for another one after the run. The vote gives that member some ranking points.</summary>
     public void Vote(Character character, int unit)
     {
         if (!IsWon || unit == 0 || !m_members.TryGetValue(character.Id, out DungeonMember? voter) || voter.HasVoted
@@ -85,11 +85,14 @@ public partial class DungeonRun
         Say(new sn_dungeon_vote { Instantid = unit, Vote_count = thanked.Votes, Vote_rank_point = thanked.Votes * DungeonScore.Vote, Rank_point_64 = points });
     }
 
-    /// <summary>Whether a character is paid for what the team has won, also while he is on his way back.</summary>
+    /// <summary>Whether a character gets a share of the team's reward, also while the client reconnects.</summary>
     protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false } member
         && (!Where.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
 
-    /// <summary>Whether one deed earns a share of the prize, however long a member was away: nobody loses his to computer-controlled players.</summary>
+    /// <summary>
+    /// Whether a single contribution earns a share of the reward, however long the member was away. Otherwise bots could finish the run without the only
+    /// player.
+    /// </summary>
     protected virtual bool IsOneDeedEnough => People.Count == 1;
 
     void Join(DungeonMember member, Avatar avatar)
@@ -103,7 +106,7 @@ public partial class DungeonRun
 
     int RisesLeft(Avatar avatar) => Math.Max(0, Where.Step.Revive_cnt - m_members[avatar.Character.Id].Rises);
 
-    /// <summary>Whoever can't pay any more has to stay outside.</summary>
+    /// <summary>Takes the entry fee. A member who can't pay has to leave the run.</summary>
     void Charge(DungeonMember member)
     {
         if (member.HasPaid || BotCharacters.IsBot(member.Character))
@@ -115,7 +118,9 @@ public partial class DungeonRun
             member.HasDoubleReward = Entry.PayDoubleReward(member.Character, Where);
     }
 
-    /// <summary>Whoever has no line just then finds it in his mail, also when the realm ends before he is back.</summary>
+    /// <summary>
+    /// Hands out a reward. If the character isn't in the dungeon at the moment, it is sent by mail, so that it isn't lost even if the server stops.
+    /// </summary>
     protected void Pay(Character character, RolledReward rolledReward)
     {
         NotePaid(character);
@@ -142,7 +147,7 @@ public partial class DungeonRun
         Member_infos = [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })],
     });
 
-    /// <summary>When all lie on the ground and nobody gets up, it is lost.</summary>
+    /// <summary>Ends the run when all players have been dead for some time. They get longer if someone can still be revived.</summary>
     void Despair()
     {
         Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsBot)];
@@ -156,6 +161,6 @@ public partial class DungeonRun
             OnTeamWiped();
     }
 
-    /// <summary>Nobody gets up again: that is the end without a reward.</summary>
+    /// <summary>Called when all players are dead and none was revived. Ends the run without a reward.</summary>
     protected virtual void OnTeamWiped() => End();
 }

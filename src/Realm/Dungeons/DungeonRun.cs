@@ -5,8 +5,8 @@ using ardo_msg_dungeon;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>
-/// One visit to a step of a dungeon: small ones in waves, then the great one. Neighbours take the places that people leave free. Whoever was in it to
-/// its good end is paid once, also when his line is broken just then.
+/// A run through a dungeon step: waves of monsters, then the boss. Bots take the free places in the team. Each member gets the reward for a won run once, even
+/// if its client is disconnected at that moment.
 /// </summary>
 public partial class DungeonRun : Run
 {
@@ -42,12 +42,12 @@ public partial class DungeonRun : Run
 
     public bool IsWon { get; private set; }
 
-    /// <summary>How long it has been played, or was.</summary>
+    /// <summary>How long the run has been played so far, or until its end.</summary>
     public TimeSpan Played => m_began == default ? TimeSpan.Zero : (m_ended ?? Server.Now) - m_began;
 
     protected TimeSpan Left => TimeOf(Event_Zone_Step_e.Started) - Played;
 
-    /// <summary>How much of the reward has been earned when it is over.</summary>
+    /// <summary>The fraction of the reward that was earned, from 0 to 1.</summary>
     protected internal virtual double Share => 1;
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
@@ -104,7 +104,7 @@ public partial class DungeonRun : Run
         End();
     }
 
-    /// <summary>More time to play, and the games say how much.</summary>
+    /// <summary>Adds play time and tells the clients.</summary>
     protected void Prolong(TimeSpan more)
     {
         m_more += more;
@@ -132,7 +132,7 @@ public partial class DungeonRun : Run
         {
             if (!Belongs(member.Character))
             {
-                // He reads how it went, and that nothing of it is his.
+                // Without a share of the reward, the member only gets the result.
                 Tell(member, score.Without(member, Entry));
                 continue;
             }
@@ -159,10 +159,10 @@ public partial class DungeonRun : Run
         Server.PlayerOf(member.Character)?.Send(result);
     }
 
-    /// <summary>Somebody has been through it to its good end.</summary>
+    /// <summary>Called for each member who has won the run and gets a share.</summary>
     protected virtual void Clear(DungeonMember member) { }
 
-    /// <summary>For a while everything is worth more, and the games show it.</summary>
+    /// <summary>Starts a fever phase with increased rewards.</summary>
     protected void StartFever(TimeSpan time)
     {
         (m_event, m_eventBegan, m_eventLasts) = (DungeonEventState_e.Fever, Server.Now, time);

@@ -3,10 +3,10 @@ using dungeon_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Who did what in a run, and what it counts: a step's row says how much each kind of deed is worth.</summary>
+/// <summary>Computes the members' scores at the end of a run. The step's table row defines the points for each type of contribution.</summary>
 sealed class DungeonScore
 {
-    /// <summary>What a word of thanks is worth, a first place, and harm dealt or borne at most.</summary>
+    /// <summary>Points for a vote, points for the best member in a category, and the maximum for damage, healing and defence.</summary>
     public const int Vote = 5, First = 10, Most = 30;
 
     static readonly HashSet<Dungeon_rank_point_type_e> s_limited = [Dungeon_rank_point_type_e.attack, Dungeon_rank_point_type_e.heal,
@@ -18,7 +18,7 @@ sealed class DungeonScore
     public DungeonScore(DungeonRun run)
     {
         m_run = run;
-        // Only whoever has done everything is paid for the time that is left.
+        // Remaining time gives points only if the whole reward was earned.
         m_left = run.Share < 1 ? TimeSpan.Zero : TimeSpan.FromMilliseconds(run.Where.Dungeon.Time_play) - run.Played;
     }
 
@@ -41,17 +41,17 @@ sealed class DungeonScore
         };
     }
 
-    /// <summary>For whoever has missed it: how long it took, and no more.</summary>
+    /// <summary>Returns the result for a member without a share of the reward: only the play time.</summary>
     public sa_dungeon_complete Without(DungeonMember member, DungeonEntry entry) => new()
     {
         Local_rank_infos = [], Rank_point_64 = entry.AddPoints(member.Character, m_run.Where, 0), Reward = new() { Items = [], Asset_rewards = [] },
         Dungeon_count_info = entry.CountOf(member.Character, m_run.Where.Dungeon), Play_time_ms = (int)m_run.Played.TotalMilliseconds,
     };
 
-    /// <summary>What the run itself has brought.</summary>
+    /// <summary>Returns the total points without votes.</summary>
     public static int TotalOf(sa_dungeon_complete answer) => answer.Local_rank_infos?.Find(info => info.Type == Dungeon_rank_point_type_e.total)?.Point ?? 0;
 
-    /// <summary>Everybody with what he did best.</summary>
+    /// <summary>Returns all members with their best category, for the vote.</summary>
     public sn_dungeon_vote_info Candidates() => new()
     {
         Dungeon_vote_infos = [.. m_run.Members.Select(member =>
@@ -60,7 +60,7 @@ sealed class DungeonScore
                 .MaxBy(info => info.Point);
             if (best is null)
                 return new dungeon_vote_info { Instantid = member.UnitId };
-            // Points end somewhere; what is told beside them is a share of the deeds themselves.
+            // Points have a maximum, but the client shows each member's share of the team's total, so send the real value.
             best.Point = Whole(best.Value);
             return new dungeon_vote_info
             {
@@ -74,7 +74,7 @@ sealed class DungeonScore
     dungeon_local_rank_info Of(DungeonMember member, rank_point_info kind)
     {
         int points = PointsOf(member, kind);
-        // Alone nobody is first.
+        // There is no ranking with only one member.
         int rank = m_run.Members.Count < 2 || kind.Type == Dungeon_rank_point_type_e.time
             ? 0 : 1 + m_run.Members.Count(other => PointsOf(other, kind) > points);
         return new() { Type = kind.Type, Point = points, Rank = rank, Value = ValueOf(member, kind.Type) };

@@ -6,10 +6,10 @@ using rewardstep_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>The doors: says who may go where and how often, and opens runs.</summary>
+/// <summary>Handles requests to enter dungeons and creates their runs.</summary>
 public sealed class Dungeons(GameServer server) : IFeature
 {
-    /// <summary>The letter that brings what somebody wasn't there to take.</summary>
+    /// <summary>Id of the mail template for rewards that weren't collected.</summary>
     internal const int LateForm = 27;
 
     const int KeyForm = 28;
@@ -45,11 +45,11 @@ public sealed class Dungeons(GameServer server) : IFeature
         handlers.On<cq_dungeon_vote>((player, request) => RunOf(player)?.Vote(player.Session!.Character!, request.Instantid));
     }
 
-    /// <summary>What speaks against somebody's going into a zone; none if nothing does.</summary>
+    /// <summary>Returns why the character can't enter a zone; null if it can.</summary>
     public ResultCode_e? Problem(Character character, int zone) =>
         DungeonStep.Of(zone, server.Data) is { } place ? Entry.Problem(character, place) : ResultCode_e.NOT_DUNGEON;
 
-    /// <summary>Opens a run for people who have come together. Where some are missing, neighbours come along.</summary>
+    /// <summary>Creates a run for these characters. Bots take the free places.</summary>
     public DungeonRun Open(int zone, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null) =>
         Open(DungeonStep.Of(zone, server.Data) ?? throw new ArgumentException($"Zone {zone} is no step of a dungeon.", nameof(zone)), people, neighbours);
 
@@ -63,7 +63,7 @@ public sealed class Dungeons(GameServer server) : IFeature
 
     DungeonRun? RunOf(Player player) => server.Get<Runs.RunRegistry>().Of(player.Session!.Character!) as DungeonRun;
 
-    /// <summary>The first key comes by mail as soon as there is a door for it.</summary>
+    /// <summary>Sends a character its first key by mail as soon as its level allows it to enter a Nest dungeon.</summary>
     void GiveFirstKey(Avatar avatar)
     {
         int key = m_rows.FirstOrDefault(row => row.Type == DungeonType_e.Nest)?.Step_meta_ids is [var first, ..]
@@ -75,13 +75,15 @@ public sealed class Dungeons(GameServer server) : IFeature
         server.Mail.Send(avatar.Character, new Social.Letter { FormId = KeyForm, Items = [new Item { Id = server.Accounts.NextId(), MetaId = key }] });
     }
 
-    /// <summary>When a dungeon is open, or opens next; a garden's window knows it by the dungeon, all others by the zone.</summary>
+    /// <summary>
+    /// Returns the current or next opening time of a dungeon. The client identifies garden dungeons by the dungeon's id, all others by that of the zone.
+    /// </summary>
     active_info Opening(dungeon_data row, int id) => Info(row, id, OpeningHours.Of(row.Type, server.Now));
 
     static active_info Info(dungeon_data row, int id, (DateTime Open, DateTime Close) hours) =>
         new() { Event_zone_meta_id = id, Zone_ex_meta_id = row.Meta_id, Open_time = hours.Open.Ticks, Close_time = hours.Close.Ticks };
 
-    /// <summary>Of each step the next opening, and of the first one all that are announced: the others open with it.</summary>
+    /// <summary>Returns the next opening time of each step. For the first step, returns all announced times, since all steps open together.</summary>
     IEnumerable<active_info> Openings(dungeon_data row) => row.Step_meta_ids!.SelectMany((step, place) =>
         OpeningHours.Of(row.Type, server.Now, place == 0 ? Ardo.Realm.MiniGames.MiniGameSchedule.Announced : 1)
             .Select(hours => Info(row, server.Data.Find<dungeon_step_meta.dungeon_step_data>(step)?.Zone_meta_id ?? 0, hours)));
@@ -107,7 +109,7 @@ public sealed class Dungeons(GameServer server) : IFeature
                 Darklair_reset_count = log.Resets.GetValueOrDefault(DungeonType_e.DarkLair),
                 Darklair_step = log.Floor,
             },
-            // One list in the game has the great rehearsals and the small games.
+            // The client shows special Wyrmhold dungeons and mini-games in the same list.
             Minigame_info = OpeningsOf(AreaType_e.MiniGame),
         });
     }
@@ -116,13 +118,13 @@ public sealed class Dungeons(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         DungeonStep? place = DungeonStep.Of(request.Zone_meta_id, server.Data);
-        // Matches and games are chosen in the same way.
+        // The client also uses this request for matches and mini-games.
         if (place is null && server.Get<Matching.Matchmaking>().Handles(request.Zone_meta_id))
         {
             server.Get<Matching.Matchmaking>().Begin(player, request.Zone_meta_id);
             return;
         }
-        // The garden and the guild's own cellar have doors of their own.
+        // Garden dungeons and guild raids are entered by other requests.
         bool isElsewhere = place is { Kind.IsGarden: true } or { Dungeon.Type: DungeonType_e.GuildDungeonRaid };
         if (player.Refuse<sa_dungeon_select>(place is null || isElsewhere || place.Step.Meta_id != request.Dungeon_step_meta_id || !IsFree(player)
             ? ResultCode_e.NOT_DUNGEON : Entry.Problem(character, place)))
@@ -136,7 +138,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         player.Send(new sa_dungeon_select { Type = StartDungeonType_e.ZoneEnter, Zone_meta_id = request.Zone_meta_id, Zonechannel_id = run.Zone.Channel });
     }
 
-    /// <summary>Whoever stands before a door, or is done with what was behind the last one.</summary>
+    /// <summary>Whether the player can enter a dungeon: outside of any run, or in one that has ended.</summary>
     internal static bool IsFree(Player player) =>
         player.Avatar is { } avatar && (avatar.Zone.Run is { } run ? run.Step == Event_Zone_Step_e.Ended : !avatar.IsDead);
 
@@ -164,7 +166,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         player.Send(new sa_dungeon_use_count_reset { Type = request.Type, Reset_count = before + 1 });
     }
 
-    /// <summary>Full teams are paid each week, whichever nests and kilns they went to.</summary>
+    /// <summary>Hands out the weekly reward for full teams, which counts all Nest and Hell dungeons.</summary>
     void PayTeams(Player player, cq_conduct_reward request)
     {
         Character character = player.Session!.Character!;
@@ -183,7 +185,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         player.Send(new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = ConductReward_e.DungeonList, Step = reached });
     }
 
-    /// <summary>The Plumber does it for whoever shows his card.</summary>
+    /// <summary>Completes a dungeon instantly in exchange for a card.</summary>
     void CompleteAtOnce(Player player, cq_dungeon_instant_complete request)
     {
         Character character = player.Session!.Character!;

@@ -2,7 +2,7 @@ using dungeon_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Some dungeons are open for a part of each hour only, so that people meet there. Whoever is in may stay.</summary>
+/// <summary>Some dungeons are open for only a part of each hour, which brings more players together. Players who are inside can stay.</summary>
 static class OpeningHours
 {
     static readonly Dictionary<DungeonType_e, (int From, int Minutes)> s_hours = new()
@@ -16,16 +16,16 @@ static class OpeningHours
 
     public static bool Has(DungeonType_e type) => s_hours.ContainsKey(type);
 
-    /// <summary>Whoever has come in time may still find his company.</summary>
+    /// <summary>Whether the dungeon is open. There is an extra minute, so that matchmaking that has begun in time can finish.</summary>
     public static bool IsOpen(DungeonType_e type, DateTime now) => IsWithin(type, now) || IsWithin(type, now - s_late);
 
     static bool IsWithin(DungeonType_e type, DateTime now) => Of(type, now) is var (open, close) && open <= now && now < close;
 
-    /// <summary>The present opening or else the next one, and all that follow for so many hours.</summary>
+    /// <summary>Returns the current or next opening time and the following ones within this number of hours.</summary>
     public static IEnumerable<(DateTime Open, DateTime Close)> Of(DungeonType_e type, DateTime now, int hours) =>
         Enumerable.Range(0, hours).Select(hour => Of(type, now.AddHours(hour))).Distinct();
 
-    /// <summary>The present opening, or else the next one; what has no hours is open all day.</summary>
+    /// <summary>Returns the current or next opening time. Dungeons without opening hours are always open.</summary>
     public static (DateTime Open, DateTime Close) Of(DungeonType_e type, DateTime now)
     {
         if (!s_hours.TryGetValue(type, out (int From, int Minutes) hours))

@@ -6,16 +6,16 @@ using unit_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>
-/// Up to three minutes in the mint or the reading room, paid by what was earned there. Two thirds of the whole reward start the rain of coins, or call
-/// the book; the whole reward ends the run. What counts for more differs from step to step.
+/// A dungeon of up to three minutes in which players earn gold or experience. The reward depends on the points for killed monsters. Two thirds of the maximum
+/// start the fever phase, which in the experience dungeon also spawns the boss; the maximum ends the run. Each step has a special rule for points.
 /// </summary>
 sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable<Character> people) : DungeonRun(server, place, people)
 {
-    // A usual and a strong one; what the whole reward takes; and how much of the book's health is worth a point.
+    // Points for a normal and for a strong monster, and for the full reward. BookPage is the share of the boss's health that gives a point.
     const int Usual = 5, Strong = 15, Whole = 150;
     const double BookPage = 0.02, Behind = 100, Threshold = 2;
 
-    // The reading room's lamps: how many stand there, and what each is worth whenever it is put out.
+    // The second step of the experience dungeon: unit id and number of the lamps, and the points for each.
     const int Lamp = 40711, Lamps = 4, LampWorth = 10;
 
     static readonly TimeSpan s_more = TimeSpan.FromSeconds(2), s_rain = TimeSpan.FromSeconds(20);
@@ -29,15 +29,15 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
 
     bool IsForGold => Where.Dungeon.Second_type == DungeonSecondType_e.Gold;
 
-    /// <summary>How much of the reward has been earned.</summary>
+    /// <summary>The fraction of the reward that was earned, from 0 to 1.</summary>
     protected internal override double Share => Math.Min(1, m_points / (double)Whole);
 
     bool IsWorthEnding => Step == Event_Zone_Step_e.Started && m_points > 0 && !m_isDefeated && !IsLost;
 
-    /// <summary>The way out, for which they make on the last step.</summary>
+    /// <summary>The exit, to which the monsters flee on the last step.</summary>
     Position Door => StartPosition.Of(Zone.Row);
 
-    /// <summary>The waves of small ones.</summary>
+    /// <summary>The indices of the waves without a boss.</summary>
     IEnumerable<int> Small => Enumerable.Range(0, Waves.Count - (IsForGold ? 0 : 1));
 
     protected override void Begin()
@@ -49,7 +49,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
             Zone.SpawnNear(Lamp, Zone.Ground?.Snap(spot) ?? spot, 0);
     }
 
-    /// <summary>To the left and to the right of where a wave comes up.</summary>
+    /// <summary>Returns the positions to the left and right of a wave's spawn point.</summary>
     IEnumerable<Position> SidesOf(int wave) => (Server.Data.Find<spawnerList_meta.spawnerList_data>(wave)?.Spawners ?? []).Take(1)
         .Select(entry => Server.Data.Find<spawner_data>(entry.Spawner_meta_id)).OfType<spawner_data>()
         .SelectMany(spot => (double[])[-spot.Radius, spot.Radius], (spot, aside) => new Position(spot.X + aside, spot.Y, spot.Z, 0));
@@ -58,7 +58,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
 
     protected override void OnTick()
     {
-        // The hall never stands empty.
+        // There are always at least three monsters.
         if (Foes.Count(foe => !foe.IsDead) < 3)
             SpawnNextWave();
         if (IsForGold && Order == 3)
@@ -66,14 +66,14 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         base.OnTick();
         if (Step != Event_Zone_Step_e.Started || Played < TimeOf(Step) - TimeSpan.FromSeconds(0.1))
             return;
-        // Whoever has slept through it has won nothing.
+        // Without any points, the run is lost.
         if (m_points > 0)
             Win();
         else
             End();
     }
 
-    /// <summary>Whoever isn't held up carries his purse out of the hall.</summary>
+    /// <summary>Monsters that aren't fighting run to the exit and disappear there, so they give no points.</summary>
     void MakeForTheDoor()
     {
         foreach (Creature foe in Foes.Where(foe => foe is { IsDead: false, Enemy: null }).ToArray())
@@ -94,7 +94,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
     protected internal override void OnKilled(Unit unit, Unit? by)
     {
         base.OnKilled(unit, by);
-        // Nobody can rise here, so nobody saves his earnings by leaving quickly.
+        // After a death, giving up no longer pays the points earned so far, since there is no revival here.
         m_isDefeated |= unit is Avatar;
         if (unit is not Creature creature || Step != Event_Zone_Step_e.Started)
             return;
@@ -116,7 +116,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
 
     protected override void OnBossKilled(Creature great) { }
 
-    /// <summary>Whoever gives up is paid what he has earned, unless he has just been defeated.</summary>
+    /// <summary>A player who gives up gets the reward earned so far, unless the character has died.</summary>
     public override void GiveUp(Character character)
     {
         if (IsWorthEnding)
@@ -125,7 +125,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
             base.GiveUp(character);
     }
 
-    /// <summary>A character who leaves for the lobby or the title gets his earnings by mail.</summary>
+    /// <summary>A character who leaves for the lobby or the title gets the earned reward by mail.</summary>
     protected override void OnLeft(Character character)
     {
         if (IsWorthEnding)
@@ -139,7 +139,10 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         Count(0);
     }
 
-    /// <summary>Full purses first, from behind, or all the same.</summary>
+    /// <summary>
+    /// Returns the factor for a monster's points. On the first step, strong monsters must be killed first; on the second step of the gold dungeon, kills from
+    /// behind count double.
+    /// </summary>
     int Worth(Creature creature, Unit? by, bool isStrong) => Order switch
     {
         1 => isStrong || !Foes.Any(foe => foe != creature && !foe.IsDead && foe.Row.Meta_id == Where.Step.Spawner_table![1].Unit_meta_id) ? 1 : 0,
@@ -167,7 +170,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         m_isFull = true;
         m_rainEnds = Server.Now + s_rain;
         StartFever(s_rain);
-        // On the last step there are two of them.
+        // On the last step there are two bosses.
         for (int book = 0; !IsForGold && book < (Order == 3 ? 2 : 1); book++)
             Call(Waves.Count - 1);
     }

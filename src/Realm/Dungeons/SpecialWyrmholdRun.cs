@@ -4,11 +4,11 @@ using unit_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>The dragon learns its part. What everybody adds to that together is paid on the way, step by step.</summary>
+/// <summary>A dragon fight with rewards at certain points of progress, to which all players contribute.</summary>
 sealed class SpecialWyrmholdRun(GameServer server, DungeonStep place, IEnumerable<Character> people, IEnumerable<Character>? neighbours)
     : DungeonRun(server, place, people, neighbours)
 {
-    // The whole dragon, and each small one.
+    // Points for the dragon's whole health, and for each killed monster.
     const int Dragon = 700, Small = 5;
 
     double m_gauge;

@@ -1,23 +1,23 @@
 namespace Ardo.Realm.Fishing;
 
-/// <summary>How far a player is who stands by the water.</summary>
+/// <summary>The state of a player who is fishing.</summary>
 sealed class Angler
 {
-    /// <summary>The character that stands there; a step into another zone brings a new one.</summary>
+    /// <summary>The player's avatar. Entering another zone replaces it.</summary>
     public Avatar? Avatar { get; set; }
 
-    /// <summary>The water before it; none away from all water.</summary>
+    /// <summary>The fishing spot in front of the player; null if there is none.</summary>
     public Creature? Spot { get; set; }
 
-    /// <summary>The rod is in the hand.</summary>
+    /// <summary>Whether the player holds the fishing rod.</summary>
     public bool Fishes { get; set; }
 
-    /// <summary>When the line is out; none between casts.</summary>
+    /// <summary>When the line was cast; null between casts.</summary>
     public DateTime? LineOutAt { get; set; }
 
-    /// <summary>When the fish of this cast bites.</summary>
+    /// <summary>When the fish of the current cast bites.</summary>
     public Wire.GameConstants.Fishing.fishingpoint? Bite { get; set; }
 
-    /// <summary>Nobody throws again before that.</summary>
+    /// <summary>When the player can cast again.</summary>
     public DateTime Ready { get; set; }
 }

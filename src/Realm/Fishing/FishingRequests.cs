@@ -9,23 +9,20 @@ using skill_meta;
 
 namespace Ardo.Realm.Fishing;
 
-/// <summary>
-/// Lets characters fish where there is water. The game only says when its player pulls; whether a fish hangs on the line then, and which,
-/// is decided here.
-/// </summary>
+/// <summary>Fishing. The client only reports when the player pulls the line; the server decides whether a fish is on the hook, and which one.</summary>
 public sealed class FishingRequests(GameServer server) : IFeature
 {
     const int Certain = 10_000, Flag = 1 << ((int)unit_bit_flag_e.flag_fishing - 1);
 
-    /// <summary>The share of the cast in which a fish holds on; as long as the bright part of the bar that the player sees.</summary>
+    /// <summary>The fraction of a cast during which the fish bites. Must match the marked part of the bar that the client shows.</summary>
     internal const double BiteShare = 0.2;
 
-    /// <summary>The guide to one's first bite.</summary>
+    /// <summary>The tutorial quest for the first catch.</summary>
     const int Lesson = 1515;
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
 
-    // The line between game and realm delays what the player sees and what he does.
+    // Tolerance before and after the bite, because of network latency.
     static readonly TimeSpan s_early = TimeSpan.FromMilliseconds(250), s_late = TimeSpan.FromMilliseconds(600);
 
     readonly ConditionalWeakTable<Player, RollbackObject<Angler>> m_anglers = [];
@@ -47,15 +44,15 @@ public sealed class FishingRequests(GameServer server) : IFeature
         };
     }
 
-    /// <summary>Whether somebody stands by water, and knows how to fish.</summary>
+    /// <summary>Whether the character stands at a fishing spot and can fish.</summary>
     internal static bool IsByWater(Avatar avatar) => WaterBefore(avatar) is not null;
 
-    /// <summary>The line goes out, as other players see too.</summary>
+    /// <summary>Casts the line, which other players also see.</summary>
     internal void CastLine(Player player, skill_data skill)
     {
         if (skill.SkillType != SkillType_e.Fishing || Of(player) is not { Spot: not null } angler)
             return;
-        // Whoever fished when his connection broke goes on.
+        // The player was fishing when the connection broke and simply goes on.
         if (!angler.Fishes)
             Begin(player, angler);
         angler.LineOutAt = server.Now < angler.Ready ? null : server.Now.AddMilliseconds(skill.CastingTime);
@@ -83,7 +80,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Tells everybody who comes to the water, or leaves it.</summary>
+    /// <summary>Notifies players who reach or leave a fishing spot.</summary>
     void Look()
     {
         foreach (Player player in server.Players)
@@ -100,7 +97,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
             }
             if (spot is not null && !stood)
             {
-                // Whoever comes back after his connection broke has put the rod away.
+                // After a reconnection the fishing rod is put away.
                 Show(avatar, rod: false);
                 player.Send(new sn_enter_fishing_point { Type = fishing_type.fishing });
             }
@@ -126,7 +123,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
         (angler.Fishes, angler.LineOutAt) = (false, null);
     }
 
-    /// <summary>Puts the rod into the character's hand on every screen, or takes it away.</summary>
+    /// <summary>Shows or hides the fishing rod in the character's hand, for all players.</summary>
     static void Show(Avatar avatar, bool rod)
     {
         int flags = avatar.Variables.GetValueOrDefault(SyncVar.UNIT_BIT_FLAG), wanted = rod ? flags | Flag : flags & ~Flag;
@@ -134,14 +131,14 @@ public sealed class FishingRequests(GameServer server) : IFeature
             avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_BIT_FLAG, wanted));
     }
 
-    /// <summary>Decides when the next fish bites, before the line is out, and lets the player's game show it.</summary>
+    /// <summary>Decides when the next fish bites and tells the client, before the line is cast.</summary>
     void Await(Player player, Angler angler)
     {
         angler.Bite = WeightedChoice.Draw(Rules.fishingpointlist, bite => bite.weighRate, Random.Shared);
         player.Send(new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.fishingpointlist.IndexOf(bite) : -1 });
     }
 
-    /// <summary>The player pulls, or the cast is over. One answer for each time, or his game would wait for ever.</summary>
+    /// <summary>The player has pulled the line, or the cast has ended. Always sends an answer, because the client waits for it.</summary>
     void Pull(Player player, cn_skill_fishing_hooking message)
     {
         Angler angler = Of(player);
@@ -155,12 +152,12 @@ public sealed class FishingRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Whoever pulls while the fish bites has it, and at any other moment it is gone. On a line that is left to itself it hangs now and
-    /// then, more often on a hook that is made for that; the hook is used up.
+    /// Returns a check whether the fish is caught. It is if the player pulls while it bites. If the player doesn't pull at all, there is a certain chance,
+    /// which a special hook increases; the hook is used up.
     /// </summary>
     Func<bool> Holds(Character character, Wire.GameConstants.Fishing.fishingpoint? bite, TimeSpan after, skill_data cast, long hook) => () =>
     {
-        // While it is explained the fish waits, however long he reads.
+        // During the tutorial the first catch always succeeds, however long the player reads.
         if (character.Get<FishingState>() is { Learned: false } fishingState && Quests.QuestLog.HasDone(character, Lesson))
             return fishingState.Learned = true;
         TimeSpan whole = TimeSpan.FromMilliseconds(cast.CastingLoopCount * cast.CastingLoopTime);
@@ -179,7 +176,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
         return Random.Shared.Next(Certain) < chance;
     };
 
-    /// <summary>The bait is gone whatever comes of it. Gives the fish; 0 for none.</summary>
+    /// <summary>Hands out the catch. Uses up the bait in any case. Returns the fish's item id; 0 for none.</summary>
     int Land(Avatar avatar, Creature spot, Func<bool> holds)
     {
         Character character = avatar.Character;

@@ -11,7 +11,7 @@ using rewarditem_meta;
 
 namespace Ardo.Realm.Fishing;
 
-/// <summary>Where the waters are, and what bites in them.</summary>
+/// <summary>Finds fishing spots and rolls the fish that are caught there.</summary>
 sealed class FishingSpots(GameServer server)
 {
     static readonly ConditionalWeakTable<Zone, Creature[]> s_spots = [];
@@ -20,14 +20,14 @@ sealed class FishingSpots(GameServer server)
 
     GameData Data => server.Data;
 
-    /// <summary>Fish that some quest wants; nobody else meets them.</summary>
+    /// <summary>Fish that quests ask for, with these quests. Only characters who have such a quest can catch them.</summary>
     ILookup<int, int> Sought => m_sought ??= Data.Rows<quest_data>().Values
         .SelectMany(quest => Objective.Of(quest)
         .Where(objective => objective.Kind == QuestCategory_e.Collect && Data.Find<item_data>(objective.Target)?.Item_type == ItemType_e.Fish)
             .Select(objective => (objective.Target, quest.Meta_id)))
         .ToLookup(wanted => wanted.Target, wanted => wanted.Meta_id);
 
-    /// <summary>The nearest water that a character can reach with its line.</summary>
+    /// <summary>Returns the nearest fishing spot in range of a character; null if there is none.</summary>
     public static Creature? Before(Avatar avatar) =>
         s_spots.GetValue(avatar.Zone, zone => [.. zone.Creatures.Where(unit => RowOf(unit, zone.Data) is not null)])
         .Where(spot => spot.Position.DistanceTo(avatar.Position) <= RowOf(spot, avatar.Zone.Data)!.Casting_range)
@@ -37,7 +37,7 @@ sealed class FishingSpots(GameServer server)
         unit.Row.UnitType == unit_meta.UnitType_e.Gimmick && data.Find<gimmick_data>(unit.Row.Unit_ex_meta_id) is { Type: GimmickType_e.Fishing } row
             ? row : null;
 
-    /// <summary>Which fish takes this bait here, each as often as the bait's table says; 0 when nobody here likes it.</summary>
+    /// <summary>Rolls a fish that lives here and takes this bait, with the chances of the bait's table; 0 if there is none.</summary>
     public int Draw(Character character, Creature spot, fishing_data bait)
     {
         HashSet<int> here = [.. FishOf(spot.Row.Reward_meta_id).Select(fish => fish.Item_meta_id)];
@@ -46,7 +46,7 @@ sealed class FishingSpots(GameServer server)
         return WeightedChoice.Draw(biting, fish => fish.Weight_rate, Random.Shared)?.Item_meta_id ?? 0;
     }
 
-    /// <summary>A fish that was caught makes others curious, now and then; all who are near hear of it.</summary>
+    /// <summary>After a catch, a fishing spot sometimes becomes active for a while and then has other fish. All players nearby see this.</summary>
     public static void Stir(Creature spot, fishing_data bait, Zone zone)
     {
         if (Rises(spot) || Random.Shared.Next(10_000) >= bait.Gimmick_activate_rate)

@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Fishing;
 
-/// <summary>What a character fishes with.</summary>
+/// <summary>A character's fishing bait and tutorial progress.</summary>
 [StoredAs("Tackle")]
 public sealed class FishingState
 {
-    /// <summary>The kind of bait that is on the hook; 0 for none.</summary>
+    /// <summary>The item id of the selected bait; 0 for none.</summary>
     public int Bait { get; set; }
 
-    /// <summary>He has pulled after somebody had told him when.</summary>
+    /// <summary>Whether the character has caught the first fish of the tutorial.</summary>
     public bool Learned { get; set; }
 }

@@ -6,14 +6,16 @@ using seafishing_meta;
 
 namespace Ardo.Realm.Fishing;
 
-/// <summary>The boat goes out with bait and comes back with fish. It only knows when it is back, so it goes on whoever plays.</summary>
+/// <summary>
+/// Sends out a fishing boat with bait; it returns with fish. Only the return time is stored, so the trip goes on while the player is offline.
+/// </summary>
 public sealed class SeaFishing(GameServer server) : IFeature
 {
     const int Level = 10;
 
     public void Register(RequestHandlers handlers)
     {
-        // Its requests come with those of the workshop, which hands them on.
+        // Requests arrive as crafting requests; Making passes them on.
     }
 
     internal static void List(Player player) => player.Send(new sa_making_list
@@ -40,7 +42,7 @@ public sealed class SeaFishing(GameServer server) : IFeature
         player.Send(new sa_making_add { Item = seaFishingState.Out.Info(making_type_e.seafish) });
     }
 
-    /// <summary>Hands out the catch of a boat that is back, or that is paid to come at once.</summary>
+    /// <summary>Hands out the catch of a boat that has returned, or at once if the player pays to skip the rest of the time.</summary>
     internal void Land(Player player, cq_making_get request)
     {
         Character character = player.Session!.Character!;

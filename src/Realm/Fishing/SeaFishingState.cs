@@ -2,13 +2,13 @@ using Ardo.Realm.Crafts;
 
 namespace Ardo.Realm.Fishing;
 
-/// <summary>A character's boat.</summary>
+/// <summary>A character's fishing boat.</summary>
 [StoredAs("Voyage")]
 public sealed class SeaFishingState
 {
-    /// <summary>Where it is and until when; null while it lies in the harbour.</summary>
+    /// <summary>The boat's current trip; null while it is in the harbour.</summary>
     public MakingOrder? Out { get; set; }
 
-    /// <summary>What it took along.</summary>
+    /// <summary>The bait of the current trip.</summary>
     public int Bait { get; set; }
 }

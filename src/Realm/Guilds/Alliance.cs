@@ -2,10 +2,10 @@ using ardo_define_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A league of guilds.</summary>
+/// <summary>An alliance of guilds.</summary>
 public sealed class Alliance
 {
-    /// <summary>0 for one that doesn't exist.</summary>
+    /// <summary>0 for an alliance that doesn't exist.</summary>
     public long Id { get; set; }
 
     public string Name { get; set; } = "";
@@ -13,25 +13,25 @@ public sealed class Alliance
     public string Introduction { get; set; } = "";
     public string Notice { get; set; } = "";
 
-    /// <summary>Whichever guild applies belongs to it at once.</summary>
+    /// <summary>Whether guilds that apply are accepted automatically.</summary>
     public bool TakesAll { get; set; }
 
-    /// <summary>The least level of the master of a guild that applies.</summary>
+    /// <summary>The minimum level of the master of a guild that applies.</summary>
     public int LeastLevel { get; set; } = 1;
 
-    /// <summary>The lowest grade of a guild that may ask for beacons.</summary>
+    /// <summary>The lowest grade with which a guild may bid for territories.</summary>
     public GuildGrade_e WarGrade { get; set; } = GuildGrade_e.Master;
 
     public List<AllianceGuild> Guilds { get; set; } = [];
 
-    /// <summary>The oldest application first.</summary>
+    /// <summary>Guilds that have applied, in the order of their applications.</summary>
     public List<AllianceGuild> Applicants { get; set; } = [];
 
     internal AllianceGuild? Find(long guild) => Guilds.Find(one => one.Id == guild);
 
-    /// <summary>The guild that leads it.</summary>
+    /// <summary>The id of the leading guild.</summary>
     internal long Master => Guilds.Find(one => one.Grade == GuildGrade_e.Master)?.Id ?? 0;
 
-    /// <summary>Its deputy; 0 for none.</summary>
+    /// <summary>The id of the deputy guild; 0 for none.</summary>
     internal long Deputy => Guilds.Find(one => one.Grade == GuildGrade_e.SemiMaster)?.Id ?? 0;
 }

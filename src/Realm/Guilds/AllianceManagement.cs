@@ -5,7 +5,7 @@ using guild_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Founds alliances, lets guilds into them and out again, and keeps their rules. For a guild its master speaks.</summary>
+/// <summary>Creates and ends alliances, adds and removes guilds, and changes the alliance's settings. Only the master of a guild can act for it.</summary>
 public sealed class AllianceManagement(GameServer server) : IFeature
 {
     const int MostApplicants = 30, HighestLevel = 99;
@@ -87,7 +87,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         Tell(alliance, GuildEvent_e.ALLIANCE_UPDATED, Guilds.Of(player.Session!.Character!)!);
     }
 
-    /// <summary>There is one deputy, and whoever hands the lead on becomes that.</summary>
+    /// <summary>Changes a guild's grade. There is only one deputy; a guild that hands over the lead becomes the deputy.</summary>
     void ChangeGrade(Player player, cq_alliance_change_member_grade request)
     {
         Alliance? alliance = LedBy(player, out ResultCode_e? problem);
@@ -139,11 +139,11 @@ public sealed class AllianceManagement(GameServer server) : IFeature
             LeaderOf(alliance)?.Send(News(GuildEvent_e.ALLIANCE_APPLIED, Guilds.Find(alliance.Master)!, guild, alliance));
             ShowApplicants(alliance);
         }
-        // The last word: by now the game knows whether the guild is in.
+        // Sent last, so that the client already knows whether the guild was accepted.
         player.Send(new sa_alliance_apply());
     }
 
-    /// <summary>Whoever decides whom the alliance takes in, if he plays.</summary>
+    /// <summary>Returns the master of the leading guild, who decides about applications; null while offline.</summary>
     Player? LeaderOf(Alliance alliance) => Guilds.Find(alliance.Master) is not { } guild ? null
         : Guilds.Listeners(guild).FirstOrDefault(player => guild.Master?.Id == player.Session!.Character!.Id);
 
@@ -153,10 +153,10 @@ public sealed class AllianceManagement(GameServer server) : IFeature
             ShowApplicants(leader);
     }
 
-    /// <summary>Shows him which guilds wait, or none if that isn't his business any more.</summary>
+    /// <summary>Sends the list of applicants, or an empty one if the player may not see it.</summary>
     internal void ShowApplicants(Player player) => ListApplicants(player, new() { Count = MostApplicants });
 
-    /// <summary>A guild waits for no alliance any more.</summary>
+    /// <summary>Withdraws all applications of a guild.</summary>
     internal void Withdraw(Guild guild)
     {
         foreach (Alliance alliance in Book.All.Where(alliance => alliance.Applicants.RemoveAll(one => one.Id == guild.Id) > 0).ToList())
@@ -205,7 +205,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         }
     }
 
-    /// <summary>A guild has waited in vain, and hears so.</summary>
+    /// <summary>Rejects a guild's application and notifies the guild.</summary>
     void TurnAway(Alliance alliance, Guild guild, int letter)
     {
         alliance.Applicants.RemoveAll(one => one.Id == guild.Id);
@@ -251,7 +251,8 @@ public sealed class AllianceManagement(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Takes a guild out of its alliance. If it led, the deputy or the oldest does; the last one ends it, and what lay in its store is that one's.
+    /// Removes a guild from its alliance. If it was the leader, the deputy or the oldest guild takes over. The last guild ends the alliance and gets the items
+    /// in its storage.
     /// </summary>
     internal void Part(Alliance alliance, long id, GuildEvent_e how)
     {
@@ -282,14 +283,14 @@ public sealed class AllianceManagement(GameServer server) : IFeature
             server.Get<GuildTags>().Show(guild);
     }
 
-    /// <summary>A master who is away finds a letter.</summary>
+    /// <summary>Sends mail to a guild's master if that player is offline.</summary>
     void Write(Guild guild, int form, Alliance alliance)
     {
         if (server.Accounts.FindCharacter(guild.Master?.Id ?? 0) is { } master)
             server.Get<GuildMail>().Write(master, form, alliance.Name);
     }
 
-    /// <summary>The guild for which the player speaks; without one, why he doesn't.</summary>
+    /// <summary>Returns the guild whose master the player is, or null and the reason for the refusal.</summary>
     Guild? MasterOf(Player player, out ResultCode_e? problem)
     {
         (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
@@ -297,10 +298,10 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         return problem is null ? guild : null;
     }
 
-    /// <summary>The alliance that the player leads.</summary>
+    /// <summary>Returns the alliance that the player leads, or null and the reason for the refusal.</summary>
     Alliance? LedBy(Player player, out ResultCode_e? problem) => By(player, alliance => alliance.Master, out problem);
 
-    /// <summary>The same for its deputy too.</summary>
+    /// <summary>Returns the alliance that the player leads as master of the leading or the deputy guild, or null and the reason for the refusal.</summary>
     Alliance? HelpedBy(Player player, out ResultCode_e? problem) => By(player, alliance => alliance.Deputy, out problem);
 
     Alliance? By(Player player, Func<Alliance, long> also, out ResultCode_e? problem)
@@ -312,7 +313,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         return problem is null ? alliance : null;
     }
 
-    /// <summary>Tells the people of all its guilds what has become of one of them. Their games ask anew what has changed.</summary>
+    /// <summary>Notifies the members of all guilds in the alliance of a change to one guild. Their clients then request the new data.</summary>
     void Tell(Alliance alliance, GuildEvent_e what, Guild about, int grade = 0)
     {
         foreach (Guild guild in Book.GuildsOf(alliance).ToList())

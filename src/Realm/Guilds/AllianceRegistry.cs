@@ -4,10 +4,10 @@ using guild_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Knows all alliances, finds them and tells who belongs to them.</summary>
+/// <summary>Finds alliances and answers requests for information about them.</summary>
 public sealed class AllianceRegistry(GameServer server) : IFeature
 {
-    /// <summary>The row of the rules for alliances.</summary>
+    /// <summary>The id of the table row with the rules for alliances.</summary>
     const int Rules = 52000002;
 
     const int MostAtOnce = 50;
@@ -29,7 +29,7 @@ public sealed class AllianceRegistry(GameServer server) : IFeature
         handlers.On<cq_alliance_social_list>(ListFriends);
     }
 
-    /// <summary>The alliance with this number, to be read and changed in this step.</summary>
+    /// <summary>Returns an alliance by its id, to be read and changed in the current transaction; null if there is none.</summary>
     internal Alliance? Find(long id) => m_ids.Contains(id) && server.Accounts.Entity(id).Get<Alliance>() is { Id: not 0 } alliance ? alliance : null;
 
     internal Alliance? Find(string name) => All.FirstOrDefault(alliance => alliance.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
@@ -86,7 +86,7 @@ public sealed class AllianceRegistry(GameServer server) : IFeature
         player.Send(new sa_alliance_member_list { Guilds = [.. guilds.Select(Sign)], Members = [.. guilds.SelectMany(People)] });
     }
 
-    /// <summary>A page for each guild.</summary>
+    /// <summary>Sends the members of the alliance, one guild per page.</summary>
     void ListFriends(Player player, cq_alliance_social_list request)
     {
         List<Guild> guilds = OwnGuilds(player), page = [.. guilds.Skip(Math.Max((short)0, request.Guild_idx)).Take(1)];
@@ -96,7 +96,7 @@ public sealed class AllianceRegistry(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Whether two characters are in one guild, or in guilds of one alliance.</summary>
+    /// <summary>Whether two characters are in the same guild or in guilds of the same alliance.</summary>
     internal bool AreTogether(Character one, Character other) =>
         Guilds.Of(one) is { } guild && Guilds.Of(other) is { } theirs && (guild.Id == theirs.Id || (guild.Alliance != 0 && guild.Alliance == theirs.Alliance));
 

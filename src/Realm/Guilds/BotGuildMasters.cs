@@ -6,15 +6,15 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// The masters of the coast's own guilds do for their people what any master does: each thing at its minute of every hour, which hangs on the
-/// guild's door, while somebody who plays is there.
+/// Lets the bots that lead guilds use the guild's functions. They do this at fixed minutes of each hour, which the guild's notice announces, and only while a
+/// player of the guild is online.
 /// </summary>
 public sealed class BotGuildMasters(GameServer server) : IFeature
 {
     internal const string Door =
         "Every hour: quests and skills at ten past, the cellar at half past, things from the store room at ten to. Whoever does much for us becomes a deputy.";
 
-    /// <summary>What somebody has contributed when he becomes a deputy: about three evenings.</summary>
+    /// <summary>The contribution for which a member becomes a deputy. Takes about three evenings.</summary>
     const int Much = 100;
 
     GuildRegistry Book => server.Get<GuildRegistry>();
@@ -33,7 +33,7 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
 
     void At(int minute, Action<Guild> deed) => server.Scheduler.Every(TimeSpan.FromHours(1), () =>
     {
-        // Each guild in a step of its own: what goes wrong in one is no other's loss.
+        // A transaction for each guild, so that an error in one doesn't affect the others.
         foreach (long id in server.Get<BotGuilds>().All.Where(guild => Book.Listeners(guild).Any()).Select(guild => guild.Id).ToList())
         {
             server.Scheduler.After(TimeSpan.Zero, () =>
@@ -48,7 +48,7 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
     {
         if (guild.Notice.Length == 0)
             guild.Notice = Door;
-        // Their doors stand open, whatever a deputy has settled.
+        // Guilds led by bots accept everybody, whatever a deputy has changed.
         if (!guild.TakesAll || guild.LeastLevel > 1)
         {
             (guild.TakesAll, guild.LeastLevel) = (true, 1);
@@ -60,7 +60,7 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
             server.Get<GuildManagement>().SetGrade(guild, member, GuildMemberGrade_e.SemiMaster);
     }
 
-    /// <summary>The deepest room for which the guild has the keys and somebody is far enough.</summary>
+    /// <summary>Opens the most difficult guild raid that the guild can pay for and whose level a member has reached.</summary>
     void OpenCellar(Guild guild)
     {
         int level = Book.Listeners(guild).Max(player => player.Session!.Character!.Level);

@@ -2,7 +2,7 @@ namespace Ardo.Realm.Guilds;
 
 public sealed partial class BotGuilds
 {
-    /// <summary>A guild of theirs is found by its name, and led by the first of its people.</summary>
+    /// <summary>The guilds of bots, which are identified by name. The first bot of each list is the master.</summary>
     static readonly Home[] s_homes =
     [
         new("Nightcaps", 6, 16, "Earlyrisers", "Asleep by nine. Unbeaten by ten.", "Saffron", "Wilmot", "Juno"),

@@ -3,13 +3,10 @@ using ardo_define_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>
-/// The guilds of the people of the coast, which take in whoever asks. Those of them who have not come far yet join the guilds that players
-/// found, and do their part there.
-/// </summary>
+/// <summary>Guilds led by bots, which accept all players. Bots of a low level also join guilds that players have founded, and contribute there.</summary>
 public sealed partial class BotGuilds(GameServer server) : IFeature
 {
-    // From this level on they keep to their own.
+    // Bots above this level don't join players' guilds. MostInOne limits the number of bots in such a guild.
     const int Settled = 10, MostInOne = 5;
 
     static readonly TimeSpan s_thought = TimeSpan.FromSeconds(15), s_look = TimeSpan.FromSeconds(5);
@@ -20,7 +17,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
 
     GuildMembers Door => server.Get<GuildMembers>();
 
-    /// <summary>Those that they have founded, and still lead.</summary>
+    /// <summary>The guilds that bots have founded and still lead.</summary>
     internal IEnumerable<Guild> All =>
         s_homes.Select(home => People.FirstOrDefault(one => one.Name == home.People[0])).OfType<Character>().Select(Book.Of).OfType<Guild>();
 
@@ -36,12 +33,12 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
         Give();
     };
 
-    /// <summary>They are there before anybody looks for them.</summary>
+    /// <summary>Creates the bots' guilds, so that they exist before a player looks for one.</summary>
     void Found()
     {
         foreach (Home home in s_homes)
         {
-            // They bid for nothing before others do, so whoever joins them may.
+            // These alliances don't bid before others do, so leave it to the guilds that join them.
             if (server.Get<AllianceRegistry>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal
                 && All.Any(guild => guild.Id == league.Master))
                 league.WarGrade = GuildGrade_e.Normal;
@@ -62,7 +59,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Whoever began a guild with the others comes home to it, if he has been put out and is in no other.</summary>
+    /// <summary>Lets the original bots of a guild return if they were removed and have no other guild.</summary>
     internal void Return(Guild guild)
     {
         foreach (string name in s_homes.FirstOrDefault(home => home.Name == guild.Name)?.People ?? [])
@@ -72,18 +69,18 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Whether one of them would join a guild of players: not where many of them are already.</summary>
+    /// <summary>Whether a bot would join a player's guild. It doesn't if there are several bots already.</summary>
     internal bool Likes(Guild guild, Character one) =>
         one.Level < Settled && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
 
-    /// <summary>Whoever was sent away by a guild waits until it asks him.</summary>
+    /// <summary>Remembers a bot that a guild has removed, so that it doesn't come back uninvited.</summary>
     internal void Remember(Guild guild, Character one)
     {
         if (BotCharacters.IsBot(one) && !guild.SentAway.Contains(one.Id))
             guild.SentAway.Add(one.Id);
     }
 
-    /// <summary>One after the other. Where people talk about whoever asks, they knock and wait.</summary>
+    /// <summary>Lets bots join players' guilds one after the other. If a guild accepts members individually, the bot applies.</summary>
     void Join()
     {
         foreach (Guild guild in server.Players
@@ -102,7 +99,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Guests give their share while somebody who plays is there to see it.</summary>
+    /// <summary>Lets bots donate to players' guilds while a player of the guild is online.</summary>
     void Give()
     {
         foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character ? Book.Of(character) : null)

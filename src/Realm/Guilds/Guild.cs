@@ -2,7 +2,7 @@ using ardo_define_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A guild and who belongs to it. What single features keep of it stands in sections of their own.</summary>
+/// <summary>A guild and its members. Features store their own data about a guild in separate sections.</summary>
 public sealed class Guild
 {
     /// <summary>0 for a guild that doesn't exist.</summary>
@@ -10,18 +10,18 @@ public sealed class Guild
 
     public string Name { get; set; } = "";
 
-    /// <summary>The place of its sign in the table's list.</summary>
+    /// <summary>Index of the emblem in the table's list.</summary>
     public int Emblem { get; set; }
 
     public string Introduction { get; set; } = "";
     public string Notice { get; set; } = "";
 
-    /// <summary>Whoever applies is a member at once.</summary>
+    /// <summary>Whether applicants are accepted automatically.</summary>
     public bool TakesAll { get; set; }
 
     public int LeastLevel { get; set; } = 1;
 
-    /// <summary>The lowest grade that may challenge others.</summary>
+    /// <summary>The lowest grade with which a member may challenge other guilds.</summary>
     public GuildMemberGrade_e WarGrade { get; set; } = GuildMemberGrade_e.Master;
 
     public bool Fights { get; set; } = true;
@@ -31,26 +31,26 @@ public sealed class Guild
 
     public long Gold { get; set; }
 
-    /// <summary>What opens its cellar.</summary>
+    /// <summary>Keys with which guild raids are opened.</summary>
     public long Keys { get; set; }
 
-    /// <summary>Watch stamps, for its beacons.</summary>
+    /// <summary>Tokens with which territories are paid for.</summary>
     public int Stamps { get; set; }
 
     public List<GuildMember> Members { get; set; } = [];
 
-    /// <summary>The oldest first.</summary>
+    /// <summary>Characters who have applied, in the order of their applications.</summary>
     public List<GuildMember> Applicants { get; set; } = [];
 
-    /// <summary>People of the coast who were put out, or not taken in; they don't come by themselves any more.</summary>
+    /// <summary>Bots that were removed or rejected; they don't apply again.</summary>
     public List<long> SentAway { get; set; } = [];
 
     public GuildWarRecord Wars { get; set; } = new();
 
-    /// <summary>What its people have contributed in this season, by which guilds are ranked.</summary>
+    /// <summary>Contributions of the members in the current season, by which guilds are ranked.</summary>
     public int SeasonPoints { get; set; }
 
-    /// <summary>0 for none.</summary>
+    /// <summary>The id of the guild's alliance; 0 for none.</summary>
     public long Alliance { get; set; }
 
     internal GuildMember? Find(long character) => Members.Find(member => member.Id == character);

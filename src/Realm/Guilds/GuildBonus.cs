@@ -2,7 +2,7 @@ using buff_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>What the skills of a guild give its people while they last.</summary>
+/// <summary>The stat bonuses of active guild buffs.</summary>
 sealed class GuildBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

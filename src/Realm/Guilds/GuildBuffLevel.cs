@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How far a guild has brought one of its skills, and until when that does its people good; those that have ended are put out before long.</summary>
-/// <param name="Step">From 0.</param>
-/// <param name="Ends">Null while it rests.</param>
+/// <summary>The level of a guild buff, and until when it is active. An expired buff is deactivated shortly afterwards.</summary>
+/// <param name="Step">The level, starting at 0.</param>
+/// <param name="Ends">When the active buff ends; null while it is inactive.</param>
 public sealed record GuildBuffLevel(int Step, DateTime? Ends);

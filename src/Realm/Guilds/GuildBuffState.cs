@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The skills of a guild, by their rows of the buff table.</summary>
+/// <summary>The buffs of a guild by their id in the buff table.</summary>
 [StoredAs("GuildSkillBook")]
 public sealed class GuildBuffState
 {

@@ -6,12 +6,12 @@ using guild_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Masters spend the guild's gold on what does all of its people good for a while.</summary>
+/// <summary>Buffs for all members of a guild. The master pays for them with the guild's gold.</summary>
 public sealed class GuildBuffs(GameServer server) : IFeature
 {
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
-    // The guilds whose skills may be at work, so that the others cost nothing.
+    // Guilds that may have active buffs, so that each tick only checks these.
     readonly RollbackSet<long> m_busy = [.. server.Accounts.OwnersOf<GuildBuffState>()];
 
     GuildRegistry Book => server.Get<GuildRegistry>();
@@ -31,7 +31,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         player.Send(new sa_guild_buff_list
         {
             Guild_db_id = request.Guild_db_id,
-            // Also those that nobody has used yet: only what is listed can be begun.
+            // Include unused buffs, since the client only offers those in the list.
             Buffs = guild is null ? [] : [.. (Book.Row.Buffs ?? []).Select(row => Info(row.Buff_meta_id, Of(guild, row.Buff_meta_id)))],
         });
     }
@@ -76,13 +76,13 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         return skill;
     }
 
-    /// <summary>All of its people hear that a skill is at work now, or has become better.</summary>
+    /// <summary>Notifies the members of an activated or improved buff.</summary>
     void Tell(Guild guild, int id, GuildBuffLevel skill) => Book.Tell(guild, new sn_guild_event
     {
         Guild_db_id = guild.Id, Type = GuildEvent_e.SKILL, Value = id, Count = skill.Ends is null ? skill.Step + 1 : 0, By = guild.Master?.Name ?? "",
     });
 
-    /// <summary>A master of the coast begins whatever rests and can be paid.</summary>
+    /// <summary>Activates all inactive buffs that the guild can pay for. Used by bots that lead a guild.</summary>
     internal void Begin(Guild guild)
     {
         foreach (int id in (Book.Row.Buffs ?? []).Select(row => row.Buff_meta_id).Where(id => Book.Has(guild, GuildUnlockType_e.Buff, id)))
@@ -94,7 +94,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         }
     }
 
-    /// <summary>The guild whose skill the player may settle; without one, why not.</summary>
+    /// <summary>Returns the guild whose buff the player may change, or null and the reason for the refusal.</summary>
     Guild? Master(Player player, int skill, out ResultCode_e? problem)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
@@ -115,7 +115,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         m_busy.Add(guild.Id);
     }
 
-    /// <summary>Whoever comes into a zone is shown what does him good.</summary>
+    /// <summary>Sends the active guild buffs to a player who enters a zone.</summary>
     void Greet(Avatar avatar)
     {
         if (Book.Of(avatar.Character) is not { } guild)
@@ -162,7 +162,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Somebody has another guild now, or none: he has what that one gives, and no more.</summary>
+    /// <summary>Replaces a character's guild buffs after a change of its guild.</summary>
     internal void UpdateBuffs(Character character)
     {
         if (server.PlayerOf(character)?.Avatar is not { } avatar)

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How often somebody has given something to guilds on a day, whichever they were.</summary>
+/// <summary>How many times a character has donated on a day, in all its guilds.</summary>
 [StoredAs("GuildGifts")]
 public sealed class GuildDonationState
 {
@@ -8,6 +8,6 @@ public sealed class GuildDonationState
     public DateTime Day { get; set; }
     public int Count { get; set; }
 
-    /// <summary>How often he began to count anew.</summary>
+    /// <summary>How many times the character has reset the limit.</summary>
     public int Renewals { get; set; }
 }

@@ -4,10 +4,10 @@ using ardo_define_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How guilds and their people reach a player's game.</summary>
+/// <summary>Creates the messages that describe guilds and their members.</summary>
 sealed class GuildInfoBuilder(GameServer server)
 {
-    /// <summary>For lists, and for whoever meets the guild.</summary>
+    /// <summary>Returns the short form for lists and for players outside of the guild.</summary>
     public static GuildInfoMinimal Short(Guild guild) => new()
     {
         Db_id = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Level = (short)guild.Level, Guild_member_count = guild.Members.Count,
@@ -20,7 +20,7 @@ sealed class GuildInfoBuilder(GameServer server)
         Occupation_win_count = guild.Wars.FlagsWon, Occupation_lose_count = guild.Wars.FlagsLost,
     };
 
-    /// <summary>All of it, with its people as they are now.</summary>
+    /// <summary>Returns the full form with the current data of its members.</summary>
     public GuildInfo Full(Guild guild)
     {
         Dictionary<long, Character> awake = Awake();
@@ -39,7 +39,7 @@ sealed class GuildInfoBuilder(GameServer server)
             Hunt_win_count = guild.Wars.HuntsWon, Hunt_lose_count = guild.Wars.HuntsLost,
             Free_for_all_win_count = guild.Wars.MeleesWon, Free_for_all_lose_count = guild.Wars.MeleesLost,
             Occupation_win_count = guild.Wars.FlagsWon, Occupation_lose_count = guild.Wars.FlagsLost,
-            // A guild of the coast's people goes on without him.
+            // The client asks before the last player leaves. A guild led by a bot continues without players.
             Is_last_player = guild.Master is { } master && !server.Get<GuildMembers>().IsGuest(master)
                 && guild.Members.Count(member => !server.Get<GuildMembers>().IsGuest(member)) == 1,
             Alliance_db_id = guild.Alliance, Total_cp = (int)Math.Min(int.MaxValue, guild.Members.Sum(member => (long)member.Power)),
@@ -47,7 +47,7 @@ sealed class GuildInfoBuilder(GameServer server)
         };
     }
 
-    /// <summary>Notes what the others see of a character.</summary>
+    /// <summary>Updates the stored data that other members see of a character.</summary>
     public GuildMember Renew(GuildMember member, Character character)
     {
         CharacterDirectory characterDirectory = server.Get<CharacterDirectory>();
@@ -78,7 +78,7 @@ sealed class GuildInfoBuilder(GameServer server)
         };
     }
 
-    // Whoever plays, and the people of the coast, who cost nothing to ask.
+    // Characters that are online, and all bots, which are in memory anyway.
     Dictionary<long, Character> Awake() =>
         server.Players.Select(player => player.Session?.Character).OfType<Character>().Concat(server.Get<BotCharacters>().All)
         .DistinctBy(character => character.Id).ToDictionary(character => character.Id);

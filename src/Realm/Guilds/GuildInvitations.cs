@@ -4,10 +4,10 @@ using ardo_msg_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Officers ask people whom they meet, or their friends, to join. Whoever agrees is in at once.</summary>
+/// <summary>Invitations by guild officers. A player who accepts joins the guild at once.</summary>
 public sealed class GuildInvitations(GameServer server) : IFeature
 {
-    // The game says no by itself after thirty seconds. People of the coast think it over for a moment.
+    // The client refuses by itself after 30 seconds, so the server waits a little longer. Bots answer after a short delay.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(35), s_thought = TimeSpan.FromSeconds(3);
 
     readonly RollbackDictionary<(long Guild, long Whom), Question<bool>> m_open = [];
@@ -43,7 +43,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         if (player.Refuse<sa_guild_join_invite>(problem))
             return;
         player.Send(new sa_guild_command_result { MsgId = (short)ardo_msg.Id_e.cq_guild_join_invite, Str = other!.Name });
-        // Asking twice at once is asking once.
+        // A second invitation changes nothing while the first one is open.
         if (Find(guild!.Id, other) is not null)
             return;
         Character host = player.Session!.Character!;
@@ -54,7 +54,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
                 () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<BotGuilds>().Likes(still, other)));
     }
 
-    /// <summary>All may have changed since he was asked.</summary>
+    /// <summary>Handles the answer. The conditions are checked again, since they may have changed after the invitation.</summary>
     void Decide(long id, Character host, Character guest, bool agrees)
     {
         m_open.Remove((id, guest.Id));
@@ -68,7 +68,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
             server.Get<GuildMembers>().Join(guild, guest);
         }
         server.PlayerOf(guest)?.Refuse<sa_guild_command_result>(problem);
-        // He would have come: his host reads what has come between them, too.
+        // If an accepted invitation fails, both players are told the reason.
         if (problem is not null)
             server.PlayerOf(host)?.Refuse<sa_guild_join_invite>(stands ? problem : ResultCode_e.GUILD_PERMISSION);
         else

@@ -5,7 +5,7 @@ using ardo_msg_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Founds guilds, keeps their rules and notices, gives grades, and ends guilds.</summary>
+/// <summary>Creates and ends guilds, and changes their settings, notices and the members' grades.</summary>
 public sealed class GuildManagement(GameServer server) : IFeature
 {
     const int HighestLevel = 99;
@@ -24,7 +24,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         server.Accounts.Removing += character => Door.Forget(character);
     }
 
-    /// <summary>Answers a request that has no answer of its own.</summary>
+    /// <summary>Answers a request that has no answer message of its own.</summary>
     internal static void Answer(Player player, Id_e request, GuildInfo? guild = null)
     {
         sa_guild_command_result result = new() { MsgId = (short)request, Str = "" };
@@ -33,14 +33,14 @@ public sealed class GuildManagement(GameServer server) : IFeature
         player.Send(result);
     }
 
-    /// <summary>What is wrong with a name that a guild or an alliance would like; null for a good one that is free. It may have several words.</summary>
+    /// <summary>Returns why a name for a guild or alliance isn't allowed; null if it is. Names can consist of several words.</summary>
     internal ResultCode_e? CheckName(string name, bool isTaken, ResultCode_e taken) =>
         isTaken ? taken
         : name.Length < server.Data.Config.guild_name_length_min || name.Length > server.Data.Config.guild_name_length_max ? ResultCode_e.GUILD_NAME_LENGTH
         : Array.TrueForAll(name.Split(' '), word => NameRules.IsValid(word, 1, word.Length)) ? null
         : ResultCode_e.GUILD_NAME_INVALID;
 
-    /// <summary>Text without what can't be shown.</summary>
+    /// <summary>Removes control characters from a text.</summary>
     internal static string Clean(string? text) => new([.. (text ?? "").Trim().Where(c => c == '\n' || !char.IsControl(c))]);
 
     void Found(Player player, cq_guild_create request)
@@ -65,7 +65,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         Door.Settle(character);
     }
 
-    /// <summary>The master gives the guild another name, for diamonds. It is looked at twice, like any other.</summary>
+    /// <summary>Renames the guild for diamonds. The client first has the name checked and then confirms it.</summary>
     internal void Rename(Player player, ChangeNameStepType step, string name)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
@@ -120,7 +120,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         Changed(guild);
     }
 
-    /// <summary>Only the master gives grades; who gives his own away is a deputy from then on.</summary>
+    /// <summary>Changes a member's grade. Only the master can do this; a master who hands over the guild becomes a deputy.</summary>
     void ChangeGrade(Player player, cq_guild_change_member_grade request)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
@@ -129,7 +129,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
             : member == self || request.Grade is < GuildMemberGrade_e.Master or > GuildMemberGrade_e.Normal ? ResultCode_e.GUILD_BAD_REQUEST
-            // Nobody would ever hear from a guild that one of them leads.
+            // A bot can't become master of a players' guild, since nobody could reach it.
             : request.Grade == GuildMemberGrade_e.Master && server.Accounts.FindCharacter(member.Id) is { } next && BotCharacters.IsBot(next)
                 ? ResultCode_e.GUILD_NOT_OWNER
             : null;
@@ -176,7 +176,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         Door.End(guild!);
     }
 
-    /// <summary>The guild in which the player may settle such things; null when he was refused.</summary>
+    /// <summary>Returns the guild of which the player is an officer, or sends a refusal and returns null.</summary>
     Guild? Officer(Player player)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);

@@ -2,22 +2,22 @@ using ardo_define_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Somebody in a guild, or who would like to be, with what the others see of him while he sleeps.</summary>
+/// <summary>A member of a guild or an applicant, with the data that others see while the character is offline.</summary>
 public sealed class GuildMember
 {
-    /// <summary>The number of the character.</summary>
+    /// <summary>The character's id.</summary>
     public long Id { get; set; }
 
     public GuildMemberGrade_e Grade { get; set; } = GuildMemberGrade_e.Normal;
 
-    /// <summary>When he joined, or applied.</summary>
+    /// <summary>When the character joined or applied.</summary>
     [PastDate]
     public DateTime Since { get; set; }
 
     public string Name { get; set; } = "";
     public int Level { get; set; }
 
-    /// <summary>The row with which he appears.</summary>
+    /// <summary>The character's unit, for its picture and class.</summary>
     public int Unit { get; set; }
 
     public int Power { get; set; }
@@ -27,10 +27,10 @@ public sealed class GuildMember
     public int Contribution { get; set; }
     public int WeekContribution { get; set; }
 
-    /// <summary>The week to which that belongs.</summary>
+    /// <summary>The week to which WeekContribution belongs.</summary>
     public int Week { get; set; }
 
-    /// <summary>How often he gave something on <see cref="DonationDay"/>.</summary>
+    /// <summary>The number of donations on <see cref="DonationDay"/>.</summary>
     public int Donations { get; set; }
 
     [PastDate]

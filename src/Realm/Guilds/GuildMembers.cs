@@ -4,10 +4,10 @@ using ardo_msg_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Lets people into guilds and out again. Both sides of it change in one step.</summary>
+/// <summary>Applications to guilds, and joining and leaving them. Guild and character are changed in the same transaction.</summary>
 public sealed class GuildMembers(GameServer server) : IFeature
 {
-    /// <summary>How long whoever leaves a guild waits before he joins another one.</summary>
+    /// <summary>How long a character must wait after leaving a guild before it can join another one.</summary>
     static readonly TimeSpan s_pause = TimeSpan.FromDays(1);
 
     GuildRegistry Book => server.Get<GuildRegistry>();
@@ -19,28 +19,28 @@ public sealed class GuildMembers(GameServer server) : IFeature
         handlers.On<cq_guild_accept>(Decide);
         handlers.On<cq_guild_leave>(Leave);
         handlers.On<cq_guild_remove_member>(Expel);
-        // His game may remember a guild that has put him out since, or know nothing of one that has taken him in.
+        // The client may have missed changes of the membership while the player was offline.
         server.Arrived += avatar => avatar.Player.Send(Belongs(avatar.Character));
     }
 
-    /// <summary>Whose somebody is, and for how many seconds he still waits before he can join another guild.</summary>
+    /// <summary>Returns a message with the character's guild and the seconds for which it can't join another one.</summary>
     sn_guild_event Belongs(Character character) => new()
     {
         Guild_db_id = character.Get<GuildMembership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = character.Id,
         Value = IsInWaitingPeriod(character) ? (int)(character.Get<GuildMembership>().LeftAt + s_pause - server.Now)!.Value.TotalSeconds : 0,
     };
 
-    /// <summary>Whether the character takes no part in what guilds do, because it has just left one.</summary>
+    /// <summary>Whether the character has left a guild recently and is still excluded from guild activities.</summary>
     internal bool IsInWaitingPeriod(Character character) => character.Get<GuildMembership>().LeftAt + s_pause > server.Now;
 
-    /// <summary>All others who play, in a guild in which only the people of the coast may be.</summary>
+    /// <summary>Returns all other members who are players.</summary>
     internal IEnumerable<GuildMember> Others(Guild guild, GuildMember self) =>
         guild.Members.Where(member => member != self && server.Accounts.FindCharacter(member.Id) is { } other && !BotCharacters.IsBot(other));
 
-    /// <summary>Whether he is one of the people of the coast.</summary>
+    /// <summary>Whether the member is a bot.</summary>
     internal bool IsGuest(GuildMember member) => server.Get<BotCharacters>().All.Any(one => one.Id == member.Id);
 
-    /// <summary>What speaks against ending a guild now; null when nothing does.</summary>
+    /// <summary>Returns why a guild can't be ended now; null if it can.</summary>
     internal ResultCode_e? ProblemOfEnding(Guild guild) => server.Get<GuildWars>().IsFighting(guild) ? ResultCode_e.GUILD_CANT_DISBAND_BATTLE : null;
 
     void Apply(Player player, cq_guild_apply request)
@@ -49,7 +49,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         GuildMembership own = character.Get<GuildMembership>();
         Guild? guild = Book.Find(request.Guild_db_id);
         ResultCode_e? problem = guild is null ? ResultCode_e.GUILD_NOT_FOUND
-            // The door may stand open by now.
+            // If the guild has started to accept everybody, a second application succeeds.
             : !guild.TakesAll && own.AppliedTo == guild.Id ? ResultCode_e.GUILD_APPLY_ALREADY
             : Problem(guild, character)
             ?? (!guild.TakesAll && guild.Applicants.Count >= ardo_define_guildConstants.APPLICANT_MAX ? ResultCode_e.GUILD_APPLICANT_FULL
@@ -61,11 +61,11 @@ public sealed class GuildMembers(GameServer server) : IFeature
             Join(guild, character);
         else
             AddApplicant(guild, character);
-        // The last word: by now his game knows whether he is in.
+        // Sent last, so that the client already knows whether the character was accepted.
         GuildManagement.Answer(player, Id_e.cq_guild_apply);
     }
 
-    /// <summary>Somebody waits for a guild's answer, and for no other's.</summary>
+    /// <summary>Adds an application and withdraws an earlier one to another guild.</summary>
     internal void AddApplicant(Guild guild, Character character)
     {
         Withdraw(character);
@@ -74,17 +74,17 @@ public sealed class GuildMembers(GameServer server) : IFeature
         ShowApplicants(guild);
     }
 
-    /// <summary>Whoever leads the guild sees at once who waits, and who doesn't any more.</summary>
+    /// <summary>Sends the current list of applicants to the guild's officers.</summary>
     void ShowApplicants(Guild guild)
     {
         foreach (Player officer in Book.Listeners(guild).Where(listener => GuildGrades.IsOfficer(guild.Find(listener.Session!.Character!.Id)!.Grade)))
             officer.Send(Applicants(guild, 0, ardo_define_guildConstants.APPLICANT_MAX));
     }
 
-    /// <summary>Shows him who waits, or nobody if that isn't his business any more.</summary>
+    /// <summary>Sends the list of applicants, or an empty one if the player may not see it.</summary>
     internal void ShowApplicants(Player player) => ListApplicants(player, new() { Count = ardo_define_guildConstants.APPLICANT_MAX });
 
-    /// <summary>Why somebody can't be a member of a guild now; null when he can.</summary>
+    /// <summary>Returns why a character can't join a guild now; null if it can.</summary>
     internal ResultCode_e? Problem(Guild guild, Character character) =>
         Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
         : IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
@@ -96,7 +96,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
     void ListApplicants(Player player, cq_guild_applicants request)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
-        // Games ask in advance, for everybody.
+        // Clients request this list for every member, so others get an empty one instead of an error.
         player.Send(self is not null && GuildGrades.IsOfficer(self.Grade)
             ? Applicants(guild!, request.Start_index, request.Count) : new sa_guild_applicants { Applicants = [] });
     }
@@ -133,7 +133,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         GuildManagement.Answer(player, Id_e.cq_guild_accept);
     }
 
-    /// <summary>Somebody has waited in vain, and hears so.</summary>
+    /// <summary>Rejects an application and notifies the character.</summary>
     void TurnAway(Guild guild, Character applicant, int letter)
     {
         applicant.Get<GuildMembership>().AppliedTo = 0;
@@ -141,7 +141,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         server.PlayerOf(applicant)?.Send(new sn_guild_apply_reject { Guild_db_id = guild.Id, Guild_name = guild.Name });
     }
 
-    /// <summary>Takes in whoever nothing speaks against, and tells everybody.</summary>
+    /// <summary>Adds a character to a guild and notifies the members. The caller has checked <see cref="Problem"/>.</summary>
     internal void Join(Guild guild, Character character)
     {
         Enter(guild, character, GuildMemberGrade_e.Normal);
@@ -159,7 +159,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         character.Get<GuildMembership>().Guild = guild.Id;
     }
 
-    /// <summary>Takes an application back.</summary>
+    /// <summary>Withdraws the character's application.</summary>
     void Withdraw(Character character)
     {
         GuildMembership own = character.Get<GuildMembership>();
@@ -168,8 +168,10 @@ public sealed class GuildMembers(GameServer server) : IFeature
         own.AppliedTo = 0;
     }
 
-    /// <summary>A master hands on to the deputy, or to whoever has been there longest. The last one can only end the guild, which is another
-    /// question.</summary>
+    /// <summary>
+    /// Leaves the guild. If the master leaves, the deputy or the oldest member takes over. The last player can't leave but only end the guild, which is another
+    /// request.
+    /// </summary>
     void Leave(Player player, cq_guild_leave request)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
@@ -191,7 +193,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : member is null ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
-            // Whoever the coast has taken in stays: its masters send nobody away, and their deputies can't.
+            // In guilds led by bots, players can't be removed, not even by deputies.
             : GuildGrades.IsMaster(member.Grade) || member == self || server.Get<BotGuilds>().All.Contains(guild) ? ResultCode_e.GUILD_PERMISSION_REMOVE
             : null;
         if (player.Refuse<sa_guild_command_result>(problem))
@@ -222,10 +224,10 @@ public sealed class GuildMembers(GameServer server) : IFeature
         Part(member.Id);
     }
 
-    /// <summary>Ends a guild; everybody hears of it as of a farewell of his own.</summary>
+    /// <summary>Ends a guild. All members are notified as if they had left it.</summary>
     internal void End(Guild guild)
     {
-        // First of all: whoever hears of something else before that asks for a guild that is gone.
+        // Sent first: after any other notification, clients would request data of a guild that no longer exists.
         foreach (Player player in Book.Listeners(guild))
             player.Send(Event(guild, GuildEvent_e.DISBANDED, player.Session!.Character!.Id, player.Session.Character.Name));
         server.Get<GuildStorage>().Clear(guild);
@@ -244,7 +246,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         members.ForEach(member => Part(member.Id));
     }
 
-    /// <summary>A character that is deleted leaves no empty place behind.</summary>
+    /// <summary>Removes a deleted character from its guild.</summary>
     internal void Forget(Character character)
     {
         Withdraw(character);
@@ -252,7 +254,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
             Leave(guild, member, GuildEvent_e.LEFT);
     }
 
-    /// <summary>What somebody is seen with and what does him good follows his guild.</summary>
+    /// <summary>Updates a character's guild name and guild buffs after a change of its guild.</summary>
     internal void Settle(Character character)
     {
         server.Get<GuildTags>().Show(character);

@@ -1,16 +1,16 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The guild of a character. What stands here stands in the guild too.</summary>
+/// <summary>A character's guild. The guild stores the same in its list of members.</summary>
 [StoredAs("Membership")]
 public sealed class GuildMembership
 {
-    /// <summary>0 for none.</summary>
+    /// <summary>The id of the guild; 0 for none.</summary>
     public long Guild { get; set; }
 
-    /// <summary>The guild whose answer the character waits for; 0 for none.</summary>
+    /// <summary>The guild to which the character has applied; 0 for none.</summary>
     public long AppliedTo { get; set; }
 
-    /// <summary>When he last left a guild of his own will.</summary>
+    /// <summary>When the character last left a guild voluntarily.</summary>
     [PastDate]
     public DateTime? LeftAt { get; set; }
 }

@@ -1,7 +1,7 @@
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// The periods after which guilds count anew. What was counted in a later one counts in this one, too: somebody has set the machine's clock back.
+/// The current day, week and season for guild limits. A count that belongs to a later period is still valid: the system clock has been set back since.
 /// </summary>
 readonly struct GuildPeriods(GameServer server)
 {

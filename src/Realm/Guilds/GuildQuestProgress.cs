@@ -1,19 +1,19 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How far a guild is with something that all of its people do together.</summary>
+/// <summary>The progress of a guild quest.</summary>
 public sealed class GuildQuestProgress
 {
-    /// <summary>The day or the week to which it belongs.</summary>
+    /// <summary>Start of the day or week to which the quest belongs.</summary>
     [PastDate]
     public DateTime Began { get; set; }
 
-    /// <summary>What was done of the present step.</summary>
+    /// <summary>Progress of the current step.</summary>
     public int Count { get; set; }
 
-    /// <summary>When each step was done. Whoever came later has no part in it.</summary>
+    /// <summary>When each step was completed. Members who joined later get no reward for it.</summary>
     [PastDate]
     public List<DateTime> Done { get; set; } = [];
 
-    /// <summary>Up to which step each of them has taken his share.</summary>
+    /// <summary>By member: the number of steps whose reward was collected.</summary>
     public Dictionary<long, int> Taken { get; set; } = [];
 }

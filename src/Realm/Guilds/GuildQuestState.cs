@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>What a guild is at, by the rows of the table of its quests.</summary>
+/// <summary>The running quests of a guild by their table row.</summary>
 [StoredAs("GuildTaskBook")]
 public sealed class GuildQuestState
 {

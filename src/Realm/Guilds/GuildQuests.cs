@@ -11,8 +11,8 @@ using reward_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// What the people of a guild do together: quests of a week, which the master accepts, and missions of a day, which begin by themselves. The
-/// guild has its part when a step is done, and each of its people takes his own.
+/// Quests for all members of a guild: weekly quests, which the master accepts, and daily missions, which start automatically. When a step is completed, the
+/// guild gets its reward at once, and each member can collect one, too.
 /// </summary>
 public sealed class GuildQuests(GameServer server) : IFeature
 {
@@ -47,7 +47,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         server.Scheduler.Every(s_look, Turn);
     }
 
-    /// <summary>Shows a master what there is to do, when he asks whoever hands it out; false for everybody else.</summary>
+    /// <summary>Sends the available quests when a guild master talks to the quest NPC. Returns false for all other characters.</summary>
     internal bool Offer(Player player, Creature npc)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
@@ -89,7 +89,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
             List(other, new());
     }
 
-    /// <summary>What the guild is at in this day or week; missions begin when somebody looks.</summary>
+    /// <summary>Returns the progress of a quest in the current day or week; null if it hasn't been accepted. Missions are started by the first call.</summary>
     GuildQuestProgress? Find(Guild guild, guildQuest_data row) =>
         Book.Get<GuildQuestState>(guild).Tasks.TryGetValue(row.Meta_id, out GuildQuestProgress? task) && task.Began >= PeriodOf(row) ? task
         : row.Type == QuestType_e.GuildMission ? Begin(guild, row)
@@ -101,7 +101,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         return Book.Get<GuildQuestState>(guild).Tasks[row.Meta_id] = new() { Began = PeriodOf(row) };
     }
 
-    /// <summary>A master of the coast accepts all that there is to do.</summary>
+    /// <summary>Accepts all available quests. Used by bots that lead a guild.</summary>
     internal void AcceptAll(Guild guild)
     {
         foreach (guildQuest_data row in Rows.Where(row => row.Type == QuestType_e.GuildQuest && Find(guild, row) is null).ToList())
@@ -111,7 +111,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Once a day, with which weeks begin as well. Whoever plays on sees what there is to do now, and that he may give again.</summary>
+    /// <summary>Runs at the start of each day. Sends the new quests and donation limits to online players.</summary>
     void Turn()
     {
         DateTime today = server.Calendar.Today;
@@ -122,13 +122,13 @@ public sealed class GuildQuests(GameServer server) : IFeature
             Close(guild);
             foreach (Player player in Book.Listeners(guild).ToList())
                 List(player, new());
-            // Whoever hears of its money asks for all of it anew.
+            // This message makes the clients request all guild data again.
             server.Get<GuildTreasury>().Tell(guild);
         }
         m_day.Value = today;
     }
 
-    /// <summary>Ends what belonged to a day or a week that is over. What its people had earned there and not taken comes by mail.</summary>
+    /// <summary>Removes the quests of a past day or week. Rewards that weren't collected are sent by mail.</summary>
     void Close(Guild guild)
     {
         Dictionary<int, GuildQuestProgress> tasks = Book.Get<GuildQuestState>(guild).Tasks;
@@ -142,7 +142,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         over.ForEach(one => tasks.Remove(one.Row.Meta_id));
     }
 
-    /// <summary>Somebody parts from the guild. What he has earned there and not taken comes by mail, but for what only counts among its people.</summary>
+    /// <summary>Sends a leaving member's uncollected rewards by mail, except for guild contribution.</summary>
     internal void Part(Guild guild, GuildMember member)
     {
         Dictionary<int, GuildQuestProgress> tasks = Book.Get<GuildQuestState>(guild).Tasks;
@@ -205,7 +205,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Gives somebody his own share of a step; null when there is none for him.</summary>
+    /// <summary>Hands out a member's reward for a step. Returns null if there is none to collect.</summary>
     QuestStepInfo? Take(Player player, int id, QuestType_e type)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
@@ -223,16 +223,16 @@ public sealed class GuildQuests(GameServer server) : IFeature
     List<reward_type_value> GiftsOf(guildQuest_data row, int step) =>
         server.Data.Find<reward_data>(row.Steps[step].Reward_meta_id)?.Reward_type_value_list ?? [];
 
-    /// <summary>What each of its people has of a step.</summary>
+    /// <summary>Returns the rewards that each member gets for a step.</summary>
     IEnumerable<AssetReward> SharesOf(guildQuest_data row, int step) =>
         GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new AssetReward(gift.Type, gift.Value));
 
-    /// <summary>Things belong to the guild only when a quest brings them.</summary>
+    /// <summary>Whether a reward goes to the guild instead of its members. Items do so only in weekly quests.</summary>
     static bool IsForGuild(guildQuest_data row, reward_type_value gift) =>
         gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
         || (gift.Type == RewardType_e.item_meta_id && row.Type == QuestType_e.GuildQuest);
 
-    /// <summary>The first step of which somebody hasn't had his share, or the present one.</summary>
+    /// <summary>Returns the first step whose reward the member can still collect, or else the current step.</summary>
     static int StepOf(GuildQuestProgress task, GuildMember member)
     {
         int step = task.Taken.GetValueOrDefault(member.Id);

@@ -2,7 +2,7 @@ using ardo_define_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Where guilds stand, by what their people do in a season and by how they fight.</summary>
+/// <summary>The ranks of guilds by season contribution and by guild wars, cached for some seconds.</summary>
 sealed class GuildRankings(GameServer server)
 {
     static readonly TimeSpan s_holds = TimeSpan.FromSeconds(20);
@@ -10,10 +10,10 @@ sealed class GuildRankings(GameServer server)
     Dictionary<long, int> m_seasons = [], m_wars = [];
     DateTime m_next;
 
-    /// <summary>Somebody has moved, and everybody looks.</summary>
+    /// <summary>Clears the cached ranks.</summary>
     public void Forget() => m_next = default;
 
-    /// <summary>0 for a guild that has no place yet.</summary>
+    /// <summary>Returns a guild's two ranks; 0 for a guild that isn't ranked yet.</summary>
     public (int Season, int War) Of(long guild, IEnumerable<GuildInfoMinimal> all)
     {
         if (server.Now >= m_next)

@@ -4,19 +4,19 @@ using guild_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Knows all guilds, finds them by their names and tells what they are like.</summary>
+/// <summary>Finds guilds and answers requests for information about them.</summary>
 public sealed class GuildRegistry(GameServer server) : IFeature
 {
-    /// <summary>The row of the rules for guilds.</summary>
+    /// <summary>The id of the table row with the rules for guilds.</summary>
     const int Rules = 52000001;
 
-    // What a game asks for at once is ten.
+    // Limits the length of a list; clients request ten guilds at a time.
     const int MostAtOnce = 50;
 
     readonly RollbackDictionary<long, GuildInfoMinimal> m_known = new(server.Accounts.All<Guild>().Where(saved => saved.Value.Id != 0)
         .Select(saved => KeyValuePair.Create(saved.Id, GuildInfoBuilder.Short(saved.Value))));
 
-    // Whose entries above may be older than the guild itself.
+    // Guilds that may have changed since their entry in m_known was created.
     readonly RollbackSet<long> m_touched = [];
 
     readonly GuildInfoBuilder m_records = new(server);
@@ -36,7 +36,7 @@ public sealed class GuildRegistry(GameServer server) : IFeature
         };
     }
 
-    /// <summary>The short records of all guilds, as these are now.</summary>
+    /// <summary>Short descriptions of all guilds, updated on access.</summary>
     internal IReadOnlyDictionary<long, GuildInfoMinimal> Known
     {
         get
@@ -52,7 +52,7 @@ public sealed class GuildRegistry(GameServer server) : IFeature
         }
     }
 
-    /// <summary>The guild with this number, to be read and changed in this step.</summary>
+    /// <summary>Returns a guild by its id, to be read and changed in the current transaction; null if there is none.</summary>
     public Guild? Find(long id)
     {
         if (!m_known.ContainsKey(id) && !m_touched.Contains(id))
@@ -61,10 +61,10 @@ public sealed class GuildRegistry(GameServer server) : IFeature
         return server.Accounts.Entity(id).Get<Guild>() is { Id: not 0 } guild ? guild : null;
     }
 
-    /// <summary>The guild of a character; null for none.</summary>
+    /// <summary>Returns a character's guild; null for none.</summary>
     public Guild? Of(Character character) => character.Get<GuildMembership>().Guild is not 0 and var id ? Find(id) : null;
 
-    /// <summary>The same with the character's place in it, for whoever asks to do something there.</summary>
+    /// <summary>Returns the player's guild and the player's entry in its list of members.</summary>
     internal (Guild? Guild, GuildMember? Member) MembershipOf(Player player)
     {
         Character character = player.Session!.Character!;
@@ -89,7 +89,7 @@ public sealed class GuildRegistry(GameServer server) : IFeature
         server.Accounts.Remove(server.Accounts.Entity(guild.Id));
     }
 
-    /// <summary>A section that a feature keeps of a guild.</summary>
+    /// <summary>Returns a feature's section of the guild.</summary>
     internal T Get<T>(Guild guild) where T : class, new() => server.Accounts.Entity(guild.Id).Get<T>();
 
     internal GuildLevelInfo LevelOf(Guild guild) =>
@@ -97,11 +97,11 @@ public sealed class GuildRegistry(GameServer server) : IFeature
 
     internal bool IsFull(Guild guild) => guild.Members.Count >= LevelOf(guild).Max_member;
 
-    /// <summary>Whether the guild has come far enough for something.</summary>
+    /// <summary>Whether the guild's level is high enough for an unlockable function.</summary>
     internal bool Has(Guild guild, GuildUnlockType_e kind, int value) =>
         Row.Unlocks?.Find(unlock => unlock.Type == kind && unlock.Value == value) is { } found && found.Level <= guild.Level;
 
-    /// <summary>All whom the guild has, as far as they are there to hear something.</summary>
+    /// <summary>Returns all members who are online.</summary>
     internal IEnumerable<Player> Listeners(Guild guild) =>
         server.Players.Where(player => player.Session?.Character is { } character && guild.Find(character.Id) is not null);
 
@@ -121,18 +121,18 @@ public sealed class GuildRegistry(GameServer server) : IFeature
 
     internal void UpdateRankings() => m_ranks.Forget();
 
-    /// <summary>A short record, with the guild's place among all.</summary>
+    /// <summary>Adds the ranks to a guild's short description.</summary>
     internal GuildInfoMinimal Ranked(GuildInfoMinimal guild)
     {
         (guild.Guild_rank, guild.Guildwar_ranking) = m_ranks.Of(guild.Db_id, Known.Values);
         return guild;
     }
 
-    /// <summary>The place of somebody's guild in this season; the first number is 0 for none.</summary>
+    /// <summary>Returns the season rank of a character's guild; 0 for none.</summary>
     internal ardo_msg_define.rank_info RankOf(Character character) =>
         Of(character) is { } guild ? new() { Rank = m_ranks.Of(guild.Id, Known.Values).Season, Point_64 = guild.SeasonPoints } : new();
 
-    /// <summary>While somebody sleeps the others see him as he was when he left.</summary>
+    /// <summary>Stores a character's data when it goes offline, since the other members still see it.</summary>
     void Remember(Character character)
     {
         if (Of(character)?.Find(character.Id) is { } member)

@@ -6,7 +6,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Guilds are ranked by what their people contribute in a season. Those who did something are paid for it, by the week and at its end.</summary>
+/// <summary>The guild ranking by season contribution. Members who have contributed get a reward at the end of each week and of the season.</summary>
 public sealed class GuildSeasonRewards(GameServer server) : IFeature
 {
     const int Longest = 300;
@@ -16,11 +16,11 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
     public void Register(RequestHandlers handlers)
     {
         server.Scheduler.After(TimeSpan.Zero, Turn);
-        // Weeks begin with a day.
+        // Checked daily, because a new week starts with a new day.
         server.Scheduler.Every(TimeSpan.FromDays(1), Turn);
     }
 
-    /// <summary>All that have a place, the first one first.</summary>
+    /// <summary>Returns all ranked guilds, the best first.</summary>
     List<GuildInfoMinimal> Places() =>
         [.. Book.Known.Values.Where(guild => guild.Guild_rank_point > 0).OrderByDescending(guild => guild.Guild_rank_point).ThenBy(guild => guild.Db_id)];
 
@@ -32,7 +32,7 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
         return new()
         {
             Type = request.Type, Second_type = request.Second_type, Rank_all_count = places.Count,
-            // Boards show people: a guild stands there as its master.
+            // Rankings list characters, so a guild is represented by its master.
             Rank_infos = [.. shown.Select((guild, i) => Place(guild, from + i + 1))],
             Rank_guild_infos = [.. shown.Select((guild, i) => new rank_guild_info
             {
@@ -67,7 +67,7 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
     {
         GuildPayoutState paid = server.Accounts.Realm.Get<GuildPayoutState>();
         GuildPeriods now = new(server);
-        // What was paid for a later week, which the clock showed while it was ahead, counts as paid when that was put right.
+        // If the last payout belongs to a future week, the system clock was ahead then. Use the time at which it was corrected.
         DateTime right = server.Clock.PutBack;
         (int Season, int Week) last = paid.Week > now.Week ? (Season.At(right).Number, Season.WeekAt(right)) : (paid.Season, paid.Week);
         if (last == (now.Season, now.Week))
@@ -84,8 +84,8 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
         (paid.Season, paid.Week) = (now.Season, now.Week);
     }
 
-    /// <param name="hasHelped">Whoever has contributed something in that time.</param>
-    /// <param name="prize">What it brings.</param>
+    /// <param name="hasHelped">Whether a member has contributed in the period.</param>
+    /// <param name="prize">Returns the reward for a rank grade.</param>
     void Pay(Func<GuildMember, bool> hasHelped, Func<rank_grade_info, int> prize)
     {
         if (server.Get<Rankings.Rankings>().RowOf(rank_type_e.guild, rank_second_type_e.RANK_POINT) is not { Grade_infos: { } grades } row)

@@ -5,27 +5,27 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The goods on the shelves of guilds: new each week, and at once for whoever can't wait.</summary>
+/// <summary>The restocking of guild shops: every week, or at once for diamonds.</summary>
 public sealed class GuildShop(GameServer server) : IFeature
 {
-    // The price grows no further, as games reckon it.
+    // The price of restocking stops growing here, as in the client.
     const int DearestStep = 5;
 
     Calendar Calendar => server.Calendar;
 
     public void Register(RequestHandlers handlers)
     {
-        // The shops ask.
+        // The shop requests are handled by Shops.
     }
 
     internal static bool Are(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 
-    /// <summary>When new goods come by themselves, and at which step of its price a renewal is.</summary>
+    /// <summary>Returns when the shop is restocked, and the price level for restocking it now.</summary>
     internal (long Refresh, int Step) StateFor(Character character, store_category_e category) =>
         (Calendar.DayAfter(Calendar.StartOf(QuestPeriod.Week, new()), Calendar.CycleDays).Ticks,
             Math.Min(DearestStep, WeekOf(character, category).Renewals + 1));
 
-    /// <summary>Fills a shelf for somebody who pays for it; gives back what speaks against it.</summary>
+    /// <summary>Restocks a shop category for diamonds. Returns an error code, or null for success.</summary>
     internal ResultCode_e? Renew(Character character, store_category_e category)
     {
         if (!Are(category) || server.Get<GuildRegistry>().Of(character)?.Find(character.Id) is not { } self)
@@ -35,7 +35,7 @@ public sealed class GuildShop(GameServer server) : IFeature
         BuyLimits limits = new(server);
         storeproduct_data[] bought = [.. server.Data.Rows<storeproduct_data>().Values.Where(product => product.Buy_limit_type == BuyLimitType_e.week
             && server.Data.Find<store_data>(product.Store_meta_id)?.Type == category && limits.Bought(character, product) > 0)];
-        // What is full can't be filled.
+        // Nothing has been bought this week, so there is nothing to restock.
         if (bought.Length == 0)
             return ResultCode_e.STORE_FORCE_COUNT_MAX;
         if (!server.Wallet.Pay(character, Price.Diamond((long)server.Data.Config.store_guild_reset_diamond * StateFor(character, category).Step)))
@@ -46,7 +46,7 @@ public sealed class GuildShop(GameServer server) : IFeature
         return null;
     }
 
-    /// <summary>The master's shelf is the guild's, whoever is its master; of the other one everybody has his own.</summary>
+    /// <summary>Returns the restocking state of the week. The master's category is shared by the guild; the other one is separate for each character.</summary>
     GuildShopState WeekOf(Character character, store_category_e category)
     {
         GuildRegistry book = server.Get<GuildRegistry>();

@@ -6,7 +6,9 @@ using storeproduct_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Guilds sell to their own people, as far as they have come; what the master buys is for all of them.</summary>
+/// <summary>
+/// Products that only guild members can buy, depending on the guild's level and the member's grade. Items from the master's category belong to the guild.
+/// </summary>
 sealed class GuildShopRule(GameServer server) : IShopRule
 {
     GuildRegistry Book => server.Get<GuildRegistry>();

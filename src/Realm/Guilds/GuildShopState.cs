@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How often somebody, or a guild's masters, had its shelves filled anew in a week.</summary>
+/// <summary>How many times a character, or the masters of a guild, have restocked the guild shop in a week.</summary>
 [StoredAs("GuildShelfWeek")]
 public sealed class GuildShopState
 {

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The stores of guilds and alliances: things come into them by what all have done, and masters hand them out.</summary>
+/// <summary>The item storages of guilds and alliances. Items come from common achievements, and masters distribute them.</summary>
 public sealed class GuildStorage(GameServer server) : IFeature
 {
     const int MostEntries = 200, MostAtOnce = 50;
@@ -23,21 +23,21 @@ public sealed class GuildStorage(GameServer server) : IFeature
         handlers.On<cq_guild_storage_log>(Tell);
     }
 
-    /// <summary>Puts things into a guild's store; what finds no place there goes to its master.</summary>
+    /// <summary>Adds items to a guild's storage. If it is full, they go to the guild's master.</summary>
     internal void Put(Guild guild, int item, int count, GuildItemSrc_e from)
     {
         Put(guild.Id, PlacesOf(guild), item, count, from, guild.Master?.Id ?? 0);
         Show([guild], ofAlliance: false);
     }
 
-    /// <summary>The same for an alliance, whose store the master of each of its guilds may hand out.</summary>
+    /// <summary>Adds items to an alliance's storage. If it is full, they go to the master of the leading guild.</summary>
     internal void Put(Alliance alliance, int item, int count)
     {
         Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Book.Find(alliance.Master)?.Master?.Id ?? 0);
         Show(server.Get<AllianceRegistry>().GuildsOf(alliance), ofAlliance: true);
     }
 
-    /// <summary>Whoever looks into a store sees what comes and goes.</summary>
+    /// <summary>Sends the changed storage to all members, since they may have its window open.</summary>
     void Show(IEnumerable<Guild> guilds, bool ofAlliance)
     {
         foreach (Player player in guilds.SelectMany(Book.Listeners).ToList())
@@ -60,7 +60,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
             server.Inventory.Give(keeper, kind, left);
     }
 
-    /// <summary>How many things a guild may still hand out today.</summary>
+    /// <summary>Returns how many items the guild can still distribute today.</summary>
     internal int LeftToHandOut(Guild guild) => Book.LevelOf(guild).Reward_count - HandedOut(guild);
 
     internal int HandedOut(Guild guild) => Book.Get<GuildStorageState>(guild) is { } store && store.Day >= new GuildPeriods(server).Today ? store.HandedOut : 0;
@@ -77,7 +77,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         player.Send(answer);
     }
 
-    /// <summary>The store into which the player may look; null without a guild or an alliance.</summary>
+    /// <summary>Returns the storage that the player may see; null without a guild or alliance.</summary>
     GuildStorageState? StoreOf(Player player, bool ofAlliance, out int places, out bool isMaster)
     {
         (places, isMaster) = (0, false);
@@ -113,7 +113,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         Show(request.Alliance_storage ? server.Get<AllianceRegistry>().GuildsOf(server.Get<AllianceRegistry>().Of(guild)!) : [guild], request.Alliance_storage);
     }
 
-    /// <summary>All of a wish is done, or nothing.</summary>
+    /// <summary>Distributes items. If any part of the request is invalid, nothing is distributed.</summary>
     void HandOut(Player player, cq_guild_storage_distributions request)
     {
         GuildStorageState? store = StoreOf(player, request.Alliance_storage, out _, out bool isMaster);
@@ -154,7 +154,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
             Give(store, store.Items.Find(item => item.Id == wish.Src_item_db_id)!, wish, ofAlliance);
             if (!ofAlliance)
                 server.Get<GuildMail>().Write(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, GuildMail.Gift, guild);
-            // Who has got what is for all to hear.
+            // All members are told who has received what.
             foreach (Guild listener in listeners)
             {
                 Book.Tell(listener, new sn_guild_event
@@ -171,7 +171,9 @@ public sealed class GuildStorage(GameServer server) : IFeature
             Show(listeners, ofAlliance);
     }
 
-    /// <summary>A master of the coast hands out what may be handed out today, in turn, and whoever has done most for the guild comes first.</summary>
+    /// <summary>
+    /// Distributes the daily number of items among the players of a guild, those with the highest contribution first. Used by bots that lead a guild.
+    /// </summary>
     internal void Share(Guild guild)
     {
         List<long> people = [.. guild.Members.Where(member => !server.Get<GuildMembers>().IsGuest(member)).OrderByDescending(member => member.Contribution)
@@ -244,10 +246,10 @@ public sealed class GuildStorage(GameServer server) : IFeature
             entries.RemoveAt(MostEntries);
     }
 
-    /// <summary>What a guild still has when it ends belongs to whoever led it.</summary>
+    /// <summary>Sends the items of a guild that has ended to its master.</summary>
     internal void Clear(Guild guild) => Clear(Book.Get<GuildStorageState>(guild), guild, GuildMail.StoreRoom);
 
-    /// <summary>And what an alliance has, to the master of its last guild.</summary>
+    /// <summary>Sends the items of an alliance that has ended to the master of its last guild.</summary>
     internal void Clear(Alliance alliance, Guild? last) => Clear(server.Accounts.Entity(alliance.Id).Get<GuildStorageState>(), last, GuildMail.AllianceStore);
 
     void Clear(GuildStorageState store, Guild? guild, int form)

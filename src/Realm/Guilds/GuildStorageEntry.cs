@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A line in the books of a store.</summary>
-/// <param name="At">When it happened.</param>
-/// <param name="Item">The kind of thing.</param>
-/// <param name="Count">How many.</param>
-/// <param name="Way">Where it came from or why it went, as the protocol counts that.</param>
-/// <param name="To">Who got it; 0 for what came in.</param>
+/// <summary>An entry in the log of a guild storage.</summary>
+/// <param name="At">The time of the change.</param>
+/// <param name="Item">The item type.</param>
+/// <param name="Count">The number of items.</param>
+/// <param name="Way">The source of added items (GuildItemSrc_e) or the reason why they were removed (GuildItemDst_e).</param>
+/// <param name="To">The recipient of distributed items; 0 for added ones.</param>
 public sealed record GuildStorageEntry([property: PastDate] DateTime At, int Item, int Count, int Way, long To = 0);

@@ -1,16 +1,16 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>What lies in the store of a guild or an alliance.</summary>
+/// <summary>The storage of a guild or alliance.</summary>
 [StoredAs("GuildStore")]
 public sealed class GuildStorageState
 {
-    /// <summary>They lie in nobody's bag.</summary>
+    /// <summary>The stored items, which belong to no character's inventory.</summary>
     public List<Item> Items { get; set; } = [];
 
-    /// <summary>Places that were paid for.</summary>
+    /// <summary>Slots that were bought in addition to the free ones.</summary>
     public int Bought { get; set; }
 
-    /// <summary>How many things were handed out on <see cref="Day"/>.</summary>
+    /// <summary>The number of items distributed on <see cref="Day"/>.</summary>
     public int HandedOut { get; set; }
 
     [PastDate]
@@ -18,7 +18,7 @@ public sealed class GuildStorageState
     [PastDate]
     public DateTime? LastHandedOut { get; set; }
 
-    /// <summary>What came and what went, the latest first.</summary>
+    /// <summary>Logs of added and removed items, the latest entry first.</summary>
     public List<GuildStorageEntry> In { get; set; } = [];
 
     public List<GuildStorageEntry> Out { get; set; } = [];

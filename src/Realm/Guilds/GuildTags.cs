@@ -4,7 +4,7 @@ using ardo_msg_area;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Shows the name and the sign of their guild over people's heads, and wherever else they are spoken of.</summary>
+/// <summary>Shows the name and emblem of a character's guild above the character and in lists.</summary>
 public sealed class GuildTags(GameServer server) : IFeature
 {
     static readonly GuildTag s_none = new(0, "", 0, 0);
@@ -13,19 +13,19 @@ public sealed class GuildTags(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // Others ask for signs, and say when they change.
+        // This feature has no requests; other features call it.
     }
 
     public GuildTag Of(Character character) => Of(character.Get<GuildMembership>().Guild);
 
-    /// <summary>The sign of a guild by its number.</summary>
+    /// <summary>Returns the tag of a guild by its id.</summary>
     public GuildTag Of(long guild) =>
         guild != 0 && Book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? new(guild, known.Name, known.Emblem, known.Level) : s_none;
 
-    /// <summary>Gives a character its sign before anybody sees it.</summary>
+    /// <summary>Sets a character's guild tag before it appears in a zone.</summary>
     internal void Prepare(Avatar avatar) => Prepare(avatar, avatar.Character.Get<GuildMembership>().Guild);
 
-    /// <summary>The sign of the guild for which somebody stands in.</summary>
+    /// <summary>Sets the tag of another guild than the character's own. For bots that fight for it.</summary>
     internal void Prepare(Avatar avatar, long guild)
     {
         GuildTag sign = Of(guild);
@@ -34,7 +34,7 @@ public sealed class GuildTags(GameServer server) : IFeature
             avatar.Variables[variable] = value;
     }
 
-    /// <summary>Somebody's guild is another one now, or looks different.</summary>
+    /// <summary>Updates a character's guild tag for all players who see it.</summary>
     internal void Show(Character character)
     {
         if (server.PlayerOf(character)?.Avatar is not { } avatar)
@@ -49,7 +49,7 @@ public sealed class GuildTags(GameServer server) : IFeature
         }, true);
     }
 
-    /// <summary>The same for all who belong to a guild.</summary>
+    /// <summary>Updates the guild tag of all members.</summary>
     internal void Show(Guild guild)
     {
         foreach (Player player in Book.Listeners(guild).ToList())

@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The money of guilds and what makes them grow, much of which their people give.</summary>
+/// <summary>The gold, keys and experience of guilds, and the members' donations.</summary>
 public sealed class GuildTreasury(GameServer server) : IFeature
 {
     GuildRegistry Book => server.Get<GuildRegistry>();
@@ -15,7 +15,7 @@ public sealed class GuildTreasury(GameServer server) : IFeature
     {
         handlers.On<cq_guild_donation>(Donate);
         handlers.On<cq_guild_refresh_donation_count>(Renew);
-        // What rewards hold for the guild of whoever earns them.
+        // Rewards that go to the character's guild.
         server.RewardHandlers[RewardType_e.guild_exp] = (character, value, _) => For(character, guild => Learn(guild, value));
         server.RewardHandlers[RewardType_e.guild_money_gold] = (character, value, _) => For(character, guild => Earn(guild, value, 0));
         server.RewardHandlers[RewardType_e.guild_money_key] = (character, value, _) => For(character, guild => Earn(guild, 0, value));
@@ -23,7 +23,7 @@ public sealed class GuildTreasury(GameServer server) : IFeature
             For(character, guild => Contribute(guild, guild.Find(character.Id)!, value));
     }
 
-    /// <summary>Takes all of it, or nothing and gives false.</summary>
+    /// <summary>Takes gold and keys from a guild. Returns false and takes nothing if it doesn't have enough.</summary>
     internal bool Pay(Guild guild, long gold, long keys = 0)
     {
         if (gold < 0 || keys < 0 || guild.Gold < gold || guild.Keys < keys)
@@ -41,7 +41,7 @@ public sealed class GuildTreasury(GameServer server) : IFeature
         Tell(guild);
     }
 
-    /// <summary>Gives a guild experience, and the levels that come of it.</summary>
+    /// <summary>Adds experience to a guild and raises its level if necessary.</summary>
     internal void Learn(Guild guild, int exp)
     {
         int before = guild.Level;
@@ -84,7 +84,7 @@ public sealed class GuildTreasury(GameServer server) : IFeature
         GuildManagement.Answer(player, Id_e.cq_guild_donation, Book.Info(guild!));
     }
 
-    /// <summary>Somebody of the coast gives what he can spare, once a day.</summary>
+    /// <summary>Lets a bot donate once a day.</summary>
     internal void Gift(Guild guild, Character from)
     {
         if (Book.Row.Donations is [var row, ..] && GiftsOf(from).Count == 0)
@@ -103,10 +103,10 @@ public sealed class GuildTreasury(GameServer server) : IFeature
         Learn(guild, row.Reward_guild_exp * count);
     }
 
-    /// <summary>What somebody has given today. It counts for all of his characters, so that no way out of a guild and in again begins anew.</summary>
+    /// <summary>Returns the donations of the current day. They count per account, so that a change of guild or character doesn't reset the limit.</summary>
     internal GuildDonationState GiftsOf(Character character)
     {
-        // The people of the coast share one household.
+        // All bots belong to the same account, so theirs count per character.
         GuildDonationState gifts = BotCharacters.IsBot(character) ? character.Get<GuildDonationState>() : character.Account!.Get<GuildDonationState>();
         DateTime today = new GuildPeriods(server).Today;
         if (gifts.Day < today)
@@ -114,10 +114,10 @@ public sealed class GuildTreasury(GameServer server) : IFeature
         return gifts;
     }
 
-    /// <summary>How many gifts somebody may still make today.</summary>
+    /// <summary>Returns how many more times the character can donate today.</summary>
     int Left(Guild guild, Character character) => Book.LevelOf(guild).Donation_count - GiftsOf(character).Count;
 
-    /// <summary>Whoever has given all that he may gives diamonds to give once more.</summary>
+    /// <summary>Resets the character's daily donation limit for diamonds.</summary>
     void Renew(Player player, cq_guild_refresh_donation_count request)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);

@@ -2,7 +2,7 @@ using ardo_define_guild;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How a guild has fought so far.</summary>
+/// <summary>A guild's rating and its wins and losses in guild wars.</summary>
 public sealed class GuildWarRecord
 {
     public const int FirstRating = 1000;

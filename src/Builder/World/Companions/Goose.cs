@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The town's goose, with a bell on a ribbon around its neck. In the variant for the seeking game it wears a lantern instead.</summary>
+/// <summary>The town's goose, with a bell on a ribbon around its neck. The variant for hide and seek wears a lantern instead.</summary>
 public static class Goose
 {
     static readonly Vector3 Down = Hex(0xF6EFE0), Shade = Hex(0xB9B2CF), Quill = Hex(0x77709E), Horn = Hex(0xE58A4A), Sky = Hex(0x7FA0CC);

@@ -103,7 +103,7 @@ public sealed class Stoker
         }
     }
 
-    /// <summary>Adds the bellows on his back. A raised bellows announces his fire breath.</summary>
+    /// <summary>Adds the bellows on his back. The bellows rise before he attacks.</summary>
     void Bellows()
     {
         mesh.Bind = To("bellows");

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Objects of races and territory wars. Their clips make them appear, idle and disappear.</summary>
+/// <summary>Objects of races and guild wars. Their clips make them appear, idle and disappear.</summary>
 public static class EventProps
 {
     static readonly Vector3 Ember = Hex(0xFF9A3C), Flame = Hex(0xFFD070);

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>The fortress of a territory war: a beacon tower, walls with battlements, and round corner towers.</summary>
+/// <summary>The fortress of a territory, for which guilds fight: a beacon tower, walls with battlements, and round corner towers.</summary>
 public static class Fortress
 {
     /// <summary>Heights of the fire bowl, and of the gallery from which the owner's banners hang.</summary>
@@ -329,8 +329,8 @@ public static class Fortress
     }
 
     /// <summary>
-    /// Builds what a territory's owner adds to the tower: fire and banners in his colour. It is a model of its own at the same position, because it appears and
-    /// disappears when the owner changes.
+    /// Builds what the guild that owns a territory adds to the tower: fire and banners in its colour. It is a model of its own at the same position, because it
+    /// appears and disappears when the owner changes.
     /// </summary>
     public static void Holder(MeshBuilder mesh, CreatureRig bones, Vector3 color)
     {

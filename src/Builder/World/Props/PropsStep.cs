@@ -33,7 +33,7 @@ public sealed class PropsStep : BuildStep
 
     static string MaterialKey(string surface) => $"bundle/map/material/{surface}";
 
-    /// <summary>Returns the template of a prop. Only objects that block the way or the view get a collider.</summary>
+    /// <summary>Returns the template of a prop. Only objects that can be between the camera and the player get a collider.</summary>
     static string Template(Prop prop)
     {
         var text = new StringBuilder($". model={Key(prop.Name)}\n{prop.Name}\n  : MeshRenderer SharedMaterial={MaterialKey(prop.Surface)}\n");

@@ -4,7 +4,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>The fires that the player's alliance keeps, and where its guilds fight for one. Each leads to its place on the map.</summary>
+/// <summary>Lists the alliance's territories and its upcoming territory battles. Selecting one opens it on the territory map.</summary>
 public sealed class AllianceBaseStatus : GuildBase
 {
     const int BEACONS = 23204;

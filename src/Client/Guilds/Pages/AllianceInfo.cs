@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>An alliance at home; others see it from outside.</summary>
+/// <summary>Main page of an alliance. Members see more than others.</summary>
 public sealed class AllianceInfo : GuildInfoBase
 {
     const int ALLIANCE = 900984892, MASTER = 52000344, GUILDS = 50256, PEOPLE = 23227;

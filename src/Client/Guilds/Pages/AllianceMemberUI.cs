@@ -3,7 +3,7 @@ using Ardo.Net;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>The guilds of the player's alliance, and for its master those that would like to join.</summary>
+/// <summary>Lists the guilds of the player's alliance and, for its master, the applicants.</summary>
 public sealed class AllianceMemberUI : GuildMemberUI
 {
     const int ALLIANCE = 900984892, GUILDS = 50256, BEACONS = 52000307, GIVEN = 52000306, PEOPLE = 52000241;

@@ -4,7 +4,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>All alliances that there are. A master whose guild stands alone may found one.</summary>
+/// <summary>Lists all alliances. The master of a guild without an alliance can create one here.</summary>
 public sealed class AllianceSearch : GuildSearch
 {
     const int ALLIANCE = 900984892;
@@ -25,7 +25,7 @@ public sealed class AllianceSearch : GuildSearch
     protected override void ListenToResult()
     {
         On<Message.AllianceSearchResult>(message => SearchResult(message.listAlliances.Select(SearchGuildItem.GuildItem.Of), message.totalCount));
-        // The guild has been taken in: nobody searches any longer.
+        // The guild has joined an alliance, so the alliance's own page replaces the search.
         On<Message.AllianceInfoUpdate>(message =>
         {
             if (Guilds.IsMyAlliance(message.allianceInfo.Db_id)) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.AllianceMain, Guilds.PCGuildDbId));

@@ -6,7 +6,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>Who would like to join the guild, or which guilds the alliance.</summary>
+/// <summary>Lists the players who have applied to the guild, or the guilds that have applied to the alliance.</summary>
 public sealed class GuildAcceptInfo : Page
 {
     const int TAKE_IN = 52000220, NOT_NOW = 52000221, LOOK = 52000261, HOUSE_FULL = 52000274, ALLIANCE_FULL = 52000346;
@@ -14,12 +14,12 @@ public sealed class GuildAcceptInfo : Page
     public bool m_IsAlliance;
     public RowPool<Person> m_reuseGrid = null!;
 
-    /// <summary>Nobody else fits into the house.</summary>
+    /// <summary>Visible when the guild has no room for more members.</summary>
     public Label? m_objMaxMember;
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    /// <summary>Why nobody else can be taken in; "" while there is room.</summary>
+    /// <summary>The reason why nobody else can be accepted; empty while there is room.</summary>
     internal string Full =>
         (m_IsAlliance ? Guilds.AllianceMemeberGuild.Count >= Wire.GuildLimits.MostAllied
             : Guilds.GuildInfo is { } guild && guild.Members?.Count >= GuildManager.GetMetaLevelInfo(guild.Level)?.Max_member)
@@ -27,7 +27,7 @@ public sealed class GuildAcceptInfo : Page
 
     protected override void OnShow()
     {
-        // Each hears of its own door only.
+        // Guild and alliance pages use this class, so each instance handles only its own applicants.
         if (m_IsAlliance) On<Message.AllianceApplicants>(message => Fill(message.infos.Select(OfGuild)));
         else On<Message.GuildApplicantsInfo>(message => Fill(message.listApplicants.Select(OfPlayer)));
         if (m_IsAlliance) NetworkManager.Instance?.cq_alliance_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
@@ -45,7 +45,9 @@ public sealed class GuildAcceptInfo : Page
         ],
     };
 
-    /// <summary>A guild has its master's name under its own, and its beacons where people have their level.</summary>
+    /// <summary>
+    /// Converts a guild for the list of players: the master's name takes the place of the guild's name, the number of territories that of the level.
+    /// </summary>
     static Person OfGuild(alliance_applicant_info applicant) =>
         new(applicant.Guild_db_id, applicant.Name ?? "", applicant.Territoy_count, 0, applicant.Total_cp, IsOnline: true)
     {

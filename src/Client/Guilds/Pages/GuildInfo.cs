@@ -8,13 +8,13 @@ using ardo_msg_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>A guild at home: what hangs on its door, what it does next, and what is at work for it. Others see it from outside.</summary>
+/// <summary>Main page of a guild with its notice, next guild war and active skills. Members see more than others.</summary>
 public sealed class GuildInfo : GuildInfoBase
 {
     const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, JOIN = 23214, SURE = 23215,
         BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WITH = 52000217;
 
-    /// <summary>What only the people of the house see, and what only others do.</summary>
+    /// <summary>Nodes that are visible only to members, and those that are visible only to others.</summary>
     public List<Node> m_listMyInfos = [], m_listOtherInfos = [];
 
     public Label m_lbOtherNotice = null!;
@@ -25,7 +25,7 @@ public sealed class GuildInfo : GuildInfoBase
     public Button m_btnJoin = null!, m_btnAdmin = null!, m_btnDonation = null!, m_btnChangeGuildName = null!, m_btnWarShortcut = null!;
     public Label m_lbJoinText = null!, m_lbAllianceName = null!, m_lbAllianceGuilds = null!, m_lbGold = null!, m_lbKeys = null!, m_lbWarTitle = null!,
         m_lbWarTime = null!, m_lbWaitTime = null!;
-    /// <summary>Leads from another guild to its alliance.</summary>
+    /// <summary>Opens the alliance of another guild.</summary>
     public Button m_btnAlliance = null!;
     public Sprite m_sprOtherAlliance = null!;
     public Label m_lbOtherAlliance = null!;
@@ -35,7 +35,7 @@ public sealed class GuildInfo : GuildInfoBase
     List<BattleSlotInfo> m_listBattleSlots = [];
     ardo_define_guild.AllianceInfo? m_allianceInfo;
 
-    /// <summary>The next war of the guild that isn't over.</summary>
+    /// <summary>The guild's next or current guild war; null if there is none.</summary>
     BattleSlotInfo? War =>
         m_listBattleSlots.Where(slot => slot.Battle_slot_state is > BattleSlotState_e.EMPTY and <= BattleSlotState_e.Game).MinBy(slot => slot.Start_time);
 
@@ -106,7 +106,7 @@ public sealed class GuildInfo : GuildInfoBase
     {
         guild_meta.GuildLevelInfo? level = GuildManager.GetMetaLevelInfo(guild.Level);
         m_lbGuildLevel.Text = LocalizeText.Translation(LEVEL, guild.Level);
-        // The last level has nothing more to learn.
+        // The highest level needs no more experience, so its bar is full.
         m_barGuildExp.Value = level is { Need_exp: > 0 } ? (float)guild.Exp / level.Need_exp : 1;
         m_lbGuildMemberCount.Text = LocalizeText.Translation(PEOPLE, guild.Members?.Count ?? 0, level?.Max_member ?? 0);
     }

@@ -3,22 +3,22 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>A guild or an alliance at home, with the words that hang on its door.</summary>
+/// <summary>Main page of a guild or an alliance, with a notice that its leaders can edit.</summary>
 public abstract class GuildInfoBase : GuildBase
 {
     const int EMPTY = 51105, NOTICE_LENGTH = 500;
 
-    /// <summary>Hidden until something is known.</summary>
+    /// <summary>Root of the page's content; hidden until the data has arrived.</summary>
     public Node m_objRoot = null!;
 
     public InputField m_inputNotice = null!;
     public Label m_lbNotice = null!;
     public Button m_btnNoticeModify = null!;
 
-    /// <summary>What hangs there as far as it is known.</summary>
+    /// <summary>The current notice; null if unknown.</summary>
     protected abstract string? Notice { get; }
 
-    /// <summary>Says that something else can't hang there.</summary>
+    /// <summary>Id of the message for a notice with forbidden words.</summary>
     protected abstract int WrongWords { get; }
 
     protected abstract void Hang(string notice);
@@ -35,7 +35,7 @@ public abstract class GuildInfoBase : GuildBase
         if (!m_inputNotice.Selected) m_inputNotice.Value = Notice ?? "";
     }
 
-    /// <summary>The words on the door become a field to write in.</summary>
+    /// <summary>Replaces the notice by an input field.</summary>
     [Bound]
     void OnNoticeModify()
     {
@@ -44,7 +44,7 @@ public abstract class GuildInfoBase : GuildBase
         m_inputNotice.Selected = true;
     }
 
-    /// <summary>With Escape all stays as it hung there.</summary>
+    /// <summary>Ends editing and saves the notice; Escape restores the old one.</summary>
     [Bound]
     void OnDeselectInput()
     {

@@ -3,22 +3,22 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>A list of people or guilds that its columns sort; the player's own line stays on top. Beside it stands all about the chosen one.</summary>
+/// <summary>A sortable list of players or guilds with details of the selected entry. The player's own entry is always first.</summary>
 public sealed class GuildMemberInfo : Component
 {
     public RowPool<GuildMemberItem.MemberInfo> m_reuseGrid = null!;
     public GuildMemberItem m_plate = null!;
 
-    /// <summary>What the two numbers are that somebody has earned; in the list and on the plate.</summary>
+    /// <summary>Names of the two columns for contributions, in the list and in the details.</summary>
     public List<Label> m_lbNowName = [], m_lbBeforeName = [];
 
-    /// <summary>When somebody was there last, or how many people a guild has.</summary>
+    /// <summary>Name of the column for the last login of a player or the number of players in a guild.</summary>
     public Label m_lbSeenName = null!;
 
-    /// <summary>An arrow for each column.</summary>
+    /// <summary>The sort arrow of each column.</summary>
     public List<Sprite> m_objArrows = [];
 
-    /// <summary>At first what stands highest comes first; each press turns its column round.</summary>
+    /// <summary>Each column is first sorted in descending order; clicking it again reverses the order.</summary>
     eSortType m_eSort;
     readonly bool[] m_bTurned = new bool[Enum.GetValues<eSortType>().Length];
 
@@ -31,7 +31,7 @@ public sealed class GuildMemberInfo : Component
         Contact,
     }
 
-    /// <summary>Guilds earn something else than people.</summary>
+    /// <summary>Sets the column names, which differ between players and guilds.</summary>
     public void SetNames(int now, int before, int seen)
     {
         m_lbSeenName.Text = LocalizeText.Translation(seen);
@@ -51,7 +51,7 @@ public sealed class GuildMemberInfo : Component
         }
     }
 
-    /// <summary>Lines that are equal in this column stand as in the others.</summary>
+    /// <summary>Sorts by a column; equal entries are sorted by the other columns.</summary>
     internal static IEnumerable<GuildMemberItem.MemberInfo> Sort(IEnumerable<GuildMemberItem.MemberInfo> members, eSortType type, bool turned)
     {
         IOrderedEnumerable<GuildMemberItem.MemberInfo> sorted = members.OrderByDescending(member => member.IsMine);

@@ -5,7 +5,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>The people of a guild, and for those who lead it whoever waits at the door.</summary>
+/// <summary>Lists the members of a guild and, for its leaders, the applicants.</summary>
 public class GuildMemberUI : GuildBase
 {
     const int COUNT = 52000211, THIS_WEEK = 52000269, IN_ALL = 52000270, LAST_SEEN = 50516;
@@ -15,10 +15,10 @@ public class GuildMemberUI : GuildBase
     public GuildAcceptInfo m_Accept = null!;
     public Label m_lbMemberCount = null!;
 
-    /// <summary>Leads to the friends, whom a master may ask in.</summary>
+    /// <summary>Opens the friend list, from which the master can invite players.</summary>
     public Button? m_btnInvite;
 
-    /// <summary>The members, and those who would like to be.</summary>
+    /// <summary>Tabs of the page: the members and the applicants.</summary>
     public enum eTab
     {
         Member,

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>What begins for the guild each day by itself.</summary>
+/// <summary>Lists the guild missions, which start automatically each day.</summary>
 public sealed class GuildMissionUI : GuildQuestUI
 {
     protected override QuestType_e Type => QuestType_e.GuildMission;

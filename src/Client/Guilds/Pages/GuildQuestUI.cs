@@ -4,10 +4,10 @@ using ardo_define;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>What the master has accepted for the guild; each of its people has his share in it.</summary>
+/// <summary>Lists the guild quests that the master has accepted. Each member can take a reward.</summary>
 public class GuildQuestUI : GuildBase
 {
-    /// <summary>What the others do counts, too, and is told only when a step is done.</summary>
+    /// <summary>Seconds between requests. Other members also make progress, but the server reports only completed steps.</summary>
     const float ASK_AGAIN = 10;
 
     public RowPool<GuildQuestProgress> m_reuseGrid = null!;

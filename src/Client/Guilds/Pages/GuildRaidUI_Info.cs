@@ -11,12 +11,11 @@ using guild_meta;
 namespace Ardo.Guilds.Pages;
 
 /// <summary>
-/// The cellar below the guild's house. An officer opens a step with the guild's keys; then all of its people may go in, as often as they like,
-/// until its time is over.
+/// The guild raid page. The master or a deputy opens a step with guild keys; then all members can enter it as often as they like until its time is over.
 /// </summary>
 public sealed class GuildRaidUI_Info : GuildBase
 {
-    /// <summary>Nobody tells how many go in and out.</summary>
+    /// <summary>Seconds between requests. The server doesn't report when players enter or leave.</summary>
     const float ASK_AGAIN = 10;
 
     const int CELLAR = 57109, OPEN_FOR = 57191, CLOSED = 52000311, CLEARED = 52000312, TRIES = 52000313, INSIDE = 52000314, STEP_BEFORE = 52000315;
@@ -28,15 +27,15 @@ public sealed class GuildRaidUI_Info : GuildBase
     public TextureWidget m_textureDungeon = null!;
     public Label m_lbStepTitle = null!, m_lbStepDesc = null!, m_lbRecommededCP = null!, m_lbCurrentCP = null!;
 
-    /// <summary>Open, swept or closed; how often it was opened, and how many are inside.</summary>
+    /// <summary>State and remaining time with the number of players inside, and how often the step was opened.</summary>
     public Label m_lbState = null!, m_lbTries = null!;
 
-    /// <summary>Opens the step for its price, or leads in where it is open.</summary>
+    /// <summary>Buttons to open the step for its price, and to enter an open step.</summary>
     public Button m_btnEnterSummon = null!, m_btnEnter = null!;
 
     public Label m_lbEnterSummonCount = null!;
 
-    /// <summary>Stands where the way in would be.</summary>
+    /// <summary>Shown instead of the buttons when the player can't enter.</summary>
     public Node m_objEnterDisable = null!;
 
     public Label m_lbEnterDisable = null!;
@@ -54,7 +53,7 @@ public sealed class GuildRaidUI_Info : GuildBase
         m_reuseGrid.Fill(GuildManager.ListRaidDungeonMeta
             .SelectMany(row => (row.Step_meta_ids ?? []).Select(MetaTable.Instance.Get<dungeon_step_data>).OfType<dungeon_step_data>()
             .Where(step => step.Milestone.IsReached()).Select((step, i) => new GuildRaidUI_InfoStepItem.CellData(row, step, i))));
-        // Whoever comes wants to go where it is open, or else on.
+        // Selects an open step first, otherwise the next one to clear.
         if (!m_reuseGrid.HasChosen && !m_reuseGrid.Choose(step => step.IsOpen) && !m_reuseGrid.Choose(step => step is { IsCleared: false, IsLocked: false }))
             m_reuseGrid.Choose(_ => true);
         ShowStep();
@@ -97,7 +96,7 @@ public sealed class GuildRaidUI_Info : GuildBase
                 + $"{LocalizeText.Translation(INSIDE, Chosen.Room!.Guild_raid_player_count)}"
         : LocalizeText.Translation(Chosen.IsCleared ? CLEARED : CLOSED);
 
-    /// <summary>A step whose time is over closes by itself.</summary>
+    /// <summary>Updates the remaining time; when it is over, the step changes to closed.</summary>
     void ShowTime()
     {
         if (!m_reuseGrid.HasChosen) return;
@@ -105,7 +104,7 @@ public sealed class GuildRaidUI_Info : GuildBase
         else Refresh();
     }
 
-    /// <summary>Why nobody goes in here yet.</summary>
+    /// <summary>Returns why the player can't enter this step; empty if there is no reason.</summary>
     string GetReason() =>
         Chosen.IsGuildTooYoung ? LocalizeText.Translation(GUILD_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Nest, Chosen.Dungeon.Meta_id))
         : Chosen.IsLocked ? LocalizeText.Translation(STEP_BEFORE)

@@ -4,7 +4,7 @@ using rank_meta;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>Where the player's guild stands this season.</summary>
+/// <summary>Shows the guild's rank in this season.</summary>
 public sealed class GuildRanking : GuildBase
 {
     public SeasonRankingUI m_seasonRanking = null!;

@@ -4,24 +4,24 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>All guilds that there are. Whoever has none begins here, and may found one.</summary>
+/// <summary>Lists all guilds. Players without a guild can join one or create their own.</summary>
 public class GuildSearch : GuildBase
 {
     const int LOOK_FOR = 52000219;
 
     public InputField m_inputSearch = null!;
 
-    /// <summary>Only guilds that take in whoever asks, and only those for the player's level.</summary>
+    /// <summary>Filters: only guilds that accept applicants automatically, and only those for the player's level.</summary>
     public Toggle m_btnAutoJoin = null!, m_btnLimitLevel = null!;
 
     public RowPool<SearchGuildItem.GuildItem> m_reuseGrid = null!;
 
-    /// <summary>All about the chosen one.</summary>
+    /// <summary>Details of the selected guild.</summary>
     public SearchGuildItem m_plate = null!;
 
     public Button m_btnCreateGuild = null!;
 
-    /// <summary>What the list on show was asked for; further pages ask for the same.</summary>
+    /// <summary>The query of the current list, which is repeated for its further pages.</summary>
     Query m_query;
     int m_guildTotalCount;
 
@@ -31,7 +31,7 @@ public class GuildSearch : GuildBase
     {
         m_btnCreateGuild.Active = CanFound;
         m_plate.Node.Active = m_reuseGrid.HasChosen;
-        m_btnCreateGuild.normalSprite = m_reuseGrid.HasChosen ? "no_big" : "yes_big"; // joining comes first
+        m_btnCreateGuild.normalSprite = m_reuseGrid.HasChosen ? "no_big" : "yes_big"; // while a guild is selected, joining it is the main action
         if (m_reuseGrid.ChosenData is { } chosen) m_plate.Set(chosen);
     }
 
@@ -46,7 +46,7 @@ public class GuildSearch : GuildBase
     protected void SearchResult(IEnumerable<SearchGuildItem.GuildItem> found, int totalCount)
     {
         m_guildTotalCount = totalCount;
-        // One that has moved up meanwhile comes twice.
+        // A guild that has moved in the ranking may be in two pages of the result.
         m_reuseGrid.Fill(m_reuseGrid.Data.Concat(found).DistinctBy(guild => guild.DbId));
         if (!m_reuseGrid.HasChosen) m_reuseGrid.Choose(_ => true);
         Refresh();
@@ -75,7 +75,7 @@ public class GuildSearch : GuildBase
         Ask(m_query, 0);
     }
 
-    /// <summary>The boxes also tell how they begin.</summary>
+    /// <summary>Searches again when a filter has changed. Toggles also raise this event for their initial value.</summary>
     [Bound]
     void OnClickFilter()
     {

@@ -5,7 +5,7 @@ using ardo_msg_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>What the guild's gold can do for all of its people.</summary>
+/// <summary>Lists the guild skills, which cost guild gold and help all members.</summary>
 public sealed class GuildSkillUI : GuildBase
 {
     public RowPool<GuildSkillItem.BuffItem> m_reuseGrid = null!;

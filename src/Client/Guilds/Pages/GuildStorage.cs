@@ -3,14 +3,14 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>The store rooms of the guild and of its alliance, and the book of what came and went.</summary>
+/// <summary>The storage of the guild and that of its alliance, and the log of incoming and outgoing items.</summary>
 public sealed class GuildStorage : GuildBase
 {
     const int STORE_ROOM = 57042;
 
     public UIToggleGroup m_tab = null!;
 
-    /// <summary>Both rooms look alike.</summary>
+    /// <summary>Shows the guild's or the alliance's storage, depending on the tab.</summary>
     public GuildStorage_Inventory m_inventory = null!;
 
     public GuildStorage_Log m_log = null!;

@@ -6,7 +6,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>The guild's wars, each in its place: those that run, those that are arranged, and room for more.</summary>
+/// <summary>Lists the guild's war slots: current, scheduled and free ones.</summary>
 public sealed class GuildWarUI_Info : GuildBase
 {
     const int WAR = 57049, RANK = 23228, UNRANKED = 22101, GUILD_RESTS = 23307, GRADE_TOO_LOW = 900973294;
@@ -19,7 +19,7 @@ public sealed class GuildWarUI_Info : GuildBase
 
     public override DisplayUIType_e Assets => DisplayUIType_e.GuildWar;
 
-    /// <summary>One card for each war, for each place that is free, and for the next that the guild will have.</summary>
+    /// <summary>Fills the list with one card for each war, for each free slot, and for the next slot that the guild can unlock.</summary>
     public override void Refresh()
     {
         if (Guilds.GuildInfo is not { } guild) return;

@@ -5,12 +5,12 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>Guilds that fight about as well as the player's, to be challenged.</summary>
+/// <summary>Lists guilds of similar strength that can be challenged.</summary>
 public sealed class GuildWarUI_Search : GuildBase
 {
     const int WAR = 57049;
 
-    /// <summary>The player's own guild, to compare the others with.</summary>
+    /// <summary>The player's own guild for comparison.</summary>
     public GuildWarOpponent m_own = null!;
 
     public RowPool<GuildInfoMinimal> m_reuseGrid = null!;
@@ -29,7 +29,7 @@ public sealed class GuildWarUI_Search : GuildBase
     {
         Refresh();
         On<Message.GuildWarRecommand>(message => m_reuseGrid.Fill(message.listGuilds));
-        // One that has been challenged leaves the list for the page of wars.
+        // After a challenge, the page with the guild's wars shows the new war.
         On<Message.GuildWarChallenged>(_ => MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.GuildWar, Guilds.PCGuildDbId)));
         NetworkManager.Instance?.cq_guildwar_recommand_guilds(GuildManager.SEARCH_GUILD_LIST_COUNT);
     }

@@ -13,7 +13,7 @@ using storeproduct_meta;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>The guild's own shop: a shelf for everybody, and one for the master.</summary>
+/// <summary>The guild shop with a category for all members and one for the master.</summary>
 public sealed class StoreGuildUI : GuildBase
 {
     const int NEW_IN = 52000230, MASTER_ONLY = 52000231, NEW_GOODS = 52000232, SURE = 52000233, FROM_LEVEL = 51355;
@@ -29,7 +29,7 @@ public sealed class StoreGuildUI : GuildBase
 
     public override DisplayUIType_e Assets => DisplayUIType_e.StoreGuild;
 
-    /// <summary>Each time it is asked for new goods they cost more.</summary>
+    /// <summary>Price in diamonds of renewing the goods; it rises with each renewal.</summary>
     static int Price => ConfigManager.Instance.config.store_guild_reset_diamond * Math.Max(1, Guilds.GuildStoreResetCount);
 
     store_category_e Category => m_gridTabs.ChosenData?.Store.Type ?? 0;
@@ -39,7 +39,7 @@ public sealed class StoreGuildUI : GuildBase
         m_gridTabs.Fill(s_shelves.Select((type, index) => new GuildMenuTabItem.Shelf(
             MetaTable.Instance.All<store_data>().First(row => row.Type == type),
             Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
-        // A closed one can't be looked at, and says from which level on it opens.
+        // Locked categories can't be selected; clicking them shows the guild level that unlocks them.
         foreach (GuildMenuTabItem tab in m_gridTabs.Rows.Cast<GuildMenuTabItem>())
             tab.Node.Get<Toggle>()!.DisabledReason = tab.Data.UnlockLevel == 0 ? "" : LocalizeText.Translation(FROM_LEVEL, tab.Data.UnlockLevel);
         if (!m_gridTabs.HasChosen) m_gridTabs.Choose(shelf => shelf.UnlockLevel == 0);
@@ -68,7 +68,7 @@ public sealed class StoreGuildUI : GuildBase
         m_lbRefreshTime.Text = left > TimeSpan.Zero ? LocalizeText.Translation(NEW_IN, TimeManager.GetDefaultTimeText(left)) : "";
     }
 
-    /// <summary>There is less of it than at first, so that new goods would bring some.</summary>
+    /// <summary>Whether the player has bought some of a weekly limited product, so that renewing the goods would help.</summary>
     static bool IsTaken(IReuseCellData cell)
     {
         Store.Product product = DataManager.Instance.Access<Store>().GetProduct(((StoreItemInfo.CellData)cell).ProductId);

@@ -7,12 +7,12 @@ using world_meta;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>The map of beacons. Above it stands what can be done now; beside it, all about the chosen one.</summary>
+/// <summary>The territory map with the current phase above it and details of the selected territory beside it.</summary>
 public sealed class TerritoryWarUI_Detail : GuildBase
 {
     const int BEACONS = 23204, ALLIANCES_ONLY = 52000450;
 
-    /// <summary>The map, the walls and the people.</summary>
+    /// <summary>Tabs for the map, the facilities and the participants.</summary>
     public UIToggleGroup m_tabBtns = null!;
 
     public Node m_mapLayer = null!;
@@ -23,7 +23,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
     public Button m_btnPrev = null!, m_btnNext = null!;
     public TerritoryWarPhases m_phases = null!;
 
-    /// <summary>Who keeps it and what that brings, and who would like to have it.</summary>
+    /// <summary>Tabs of the details: the owner with the territory's benefits, and the bids.</summary>
     public UIToggleGroup m_toggleGroup = null!;
 
     public TerritoryWarMapLayer_Info m_info = null!;
@@ -77,14 +77,14 @@ public sealed class TerritoryWarUI_Detail : GuildBase
             Refresh();
         });
         On<Message.GuildTerritoryBattleSlotInfos>(Refresh);
-        // Whatever changes on the map later, the server tells.
+        // Later changes are sent by the server without a request.
         On<Message.GuildTerritoryBattleSlotUpdate>(Refresh);
         Repeat(1, m_phases.ShowTime);
         if (NetworkManager.Instance is { } network) network.Unawaited(network.cq_territory_world_info);
         NetworkManager.Instance?.cq_guildwar_battleslots(Guilds.PCGuildDbId);
     }
 
-    /// <summary>Whoever comes wants to go there.</summary>
+    /// <summary>Whether the player's guild takes part in a battle for this territory, which is then selected first.</summary>
     static bool IsOurFight(TerritoryInfoEx beacon) => Guilds.TerritoryBattleSlots.Exists(slot => slot.Zone_meta_id == beacon.zoneMeta.Meta_id);
 
     void Choose(TerritoryInfoEx beacon)
@@ -100,7 +100,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
         Refresh();
     }
 
-    /// <summary>Walls and people are an alliance's.</summary>
+    /// <summary>Changes the tab. Facilities and participants are only for guilds with an alliance.</summary>
     [Bound]
     void OnClickTab()
     {

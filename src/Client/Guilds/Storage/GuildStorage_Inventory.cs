@@ -9,7 +9,7 @@ using money_meta;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>What lies in a store room, and what the master can do with it.</summary>
+/// <summary>Lists the items in a guild's or alliance's storage. The master can distribute them.</summary>
 public sealed class GuildStorage_Inventory : Page
 {
     const int TITLE = 57091, PLACES = 57092, MOST = 57211, FULL = 900976610;
@@ -25,7 +25,7 @@ public sealed class GuildStorage_Inventory : Page
     long m_chosen;
     eSortType m_sortType;
 
-    /// <summary>Each order, and the same turned round; characters keep theirs by the number.</summary>
+    /// <summary>Sort orders, each ascending and descending. The values are saved in the preferences.</summary>
     public enum eSortType
     {
         ItemType_Asc,
@@ -38,15 +38,15 @@ public sealed class GuildStorage_Inventory : Page
         Grade_Desc,
     }
 
-    /// <summary>Each character keeps his own order.</summary>
+    /// <summary>Preference key of the sort order, which is saved for each character.</summary>
     static string SortKey => DataManager.Instance.Player?.UnitName + SORT;
 
     static ConfigManager.GuildStorage Config => ConfigManager.Instance.config.guild_storage;
 
-    /// <summary>Guild masters expand the store rooms of their guild and of its alliance.</summary>
+    /// <summary>Whether the player can expand the storage: guild masters can do so for their guild and its alliance.</summary>
     static bool CheckAuthority => GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master);
 
-    /// <summary>The room to show, now or once the page is in sight.</summary>
+    /// <summary>Selects the storage to show. If the page is visible, the items are requested at once.</summary>
     public void Show(bool isAlliance)
     {
         if (m_isAlliance == isAlliance) return;
@@ -66,13 +66,13 @@ public sealed class GuildStorage_Inventory : Page
             if (message.packet.Alliance_storage == m_isAlliance) UpdateList(message.packet.Items ?? [], message.packet.Max_size);
         });
         On<Message.GuildStorageExpansion>(message => UpdateList(m_reuseGrid.Data, message.packet.Max_size));
-        // What is left stays where it was.
+        // The remaining items keep their place in the list.
         On<Message.GuildStorageDistributions>(() =>
         {
             m_itemDetail.Forget();
             NetworkManager.Instance?.cq_guild_storage(m_isAlliance);
         });
-        // People come and go, and each day more can be handed out.
+        // The members and the daily limit for distributions may change while the page is open.
         On<Message.GuildInfoUpdate>(ShowDetail);
         On<Message.AllianceStorageMember>(ShowDetail);
         On<Message.GuildStorageInventorySort>(message => ChangeSort(message.sortType));
@@ -103,7 +103,7 @@ public sealed class GuildStorage_Inventory : Page
         m_itemDetail.Node.Active = m_reuseGrid.HasChosen;
     }
 
-    /// <summary>What is equal stands by its name.</summary>
+    /// <summary>Sorts the items; equal ones are sorted by name.</summary>
     internal static IEnumerable<ItemInfo> Sort(IEnumerable<ItemInfo> items, eSortType type)
     {
         IEnumerable<(ItemInfo Item, item_data Row)> known = items.Select(item => (item, MetaTable.Instance.Get<item_data>(item.Item_meta_id)!))

@@ -5,12 +5,12 @@ using item_meta;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>A thing in a store room.</summary>
+/// <summary>Shows an item in the storage.</summary>
 public sealed class GuildStorage_InventoryItem : Ui.Row<ItemInfo>
 {
     public ItemSlotUI m_itemSlot = null!;
 
-    // The tap chooses it: all about it stands beside the list.
+    // A click selects the item and shows its details beside the list, so the slot needs no tooltip.
     protected override void OnCreated() => m_itemSlot.m_tooltip?.Enabled = false;
 
     protected override void ShowChosen(bool chosen)

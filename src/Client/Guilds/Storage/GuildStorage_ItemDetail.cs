@@ -9,7 +9,7 @@ using item_meta;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>All about a thing of the store room. The master chooses who gets it, and how many each.</summary>
+/// <summary>Details of a storage item. The master selects its recipients and the amount for each.</summary>
 public sealed class GuildStorage_ItemDetail : Component
 {
     const int NOBODY = 57222, TODAY = 52000237, ENOUGH = 57071, GIVE = 52000238, THIS_WEEK = 52000269, IN_ALL = 52000270, GIVEN = 52000306, BEACONS = 52000307;
@@ -17,11 +17,11 @@ public sealed class GuildStorage_ItemDetail : Component
     public ItemSlotUI m_slot = null!;
     public Label m_lbName = null!, m_lbType = null!, m_lbDesc = null!;
 
-    /// <summary>What only a master sees.</summary>
+    /// <summary>Visible only to guild masters.</summary>
     public Node m_objSelect = null!;
 
     public RowPool<GuildStorage_MemberItem.Member> m_gridReward = null!;
-    /// <summary>People are sorted by what they have given; the guilds of an alliance stand as they do there.</summary>
+    /// <summary>Sort buttons for the members' contributions. The guilds of an alliance aren't sorted.</summary>
     public Button m_btnSortNow = null!, m_btnSortTotal = null!;
     public Label m_lbNowName = null!, m_lbTotalName = null!;
     public Sprite m_sprNowArrow = null!, m_sprTotalArrow = null!;
@@ -36,13 +36,13 @@ public sealed class GuildStorage_ItemDetail : Component
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    /// <summary>Guilds hand out so many things a day; alliances as many as they like.</summary>
+    /// <summary>How many items can still be distributed today. Alliances have no limit.</summary>
     int Quota => m_isAlliance ? int.MaxValue
         : Guilds.GuildInfo is { } guild ? Math.Max(0, (GuildManager.GetMetaLevelInfo(guild.Level)?.Reward_count ?? 0) - guild.Distribute_count) : 0;
 
     int Most => Math.Min(Quota, m_itemInfo?.Item_count ?? 0);
 
-    /// <summary>The same thing comes anew whenever something is put beside it; whom the master has chosen stays so.</summary>
+    /// <summary>Shows an item. Also called whenever the storage changes; the selected recipients are kept if the item is still the same.</summary>
     public void Set(ItemInfo item, bool isAlliance)
     {
         bool isSame = m_itemInfo?.Item_db_id == item.Item_db_id && m_isAlliance == isAlliance;
@@ -53,7 +53,7 @@ public sealed class GuildStorage_ItemDetail : Component
         if (MetaTable.Instance.Get<item_data>(item.Item_meta_id) is not { } row) return;
         m_slot.Set(row.Meta_id, row.Grade, 0, item.Item_count);
         (m_lbName.Text, m_lbName.Color) = (row.ItemName, GameDataFunc.GetItemGradeColor(row.Grade));
-        // Of gear a master wants to know who could wear it; a tap tells how good it is.
+        // For equipment without a description, the classes that can use it are more useful; the tooltip shows its stats.
         m_lbType.Text = ItemTexts.TypeOf(row);
         m_lbDesc.Text = row.Description is { Length: > 0 } words ? words : ItemTexts.UsersOf(row).Text;
         m_slot.m_tooltip?.SetItemMetaId(row.Meta_id, m_slot);
@@ -65,17 +65,17 @@ public sealed class GuildStorage_ItemDetail : Component
         m_count.SetCount(each);
     }
 
-    /// <summary>It is handed out: what comes next begins anew.</summary>
+    /// <summary>Forgets the item after it was distributed, so that the next one starts without recipients.</summary>
     public void Forget() => m_itemInfo = null;
 
-    /// <summary>Whoever has given most this week comes first.</summary>
+    /// <summary>Sorts by the contribution of this week, the highest first.</summary>
     public void ResetSort()
     {
         (m_byTotal, m_nowRises, m_totalRises) = (false, false, false);
         Forget();
     }
 
-    /// <summary>Chooses somebody, or lets him go again.</summary>
+    /// <summary>Selects a recipient, or removes the selection.</summary>
     public void Choose(long member)
     {
         if (!m_chosen.Remove(member))
@@ -92,7 +92,7 @@ public sealed class GuildStorage_ItemDetail : Component
 
     protected override void OnCreated() => m_count.Changed.Add(ShowSum);
 
-    /// <summary>Unless somebody wants them sorted all stay where they were, so that the next press finds whom it is for.</summary>
+    /// <summary>Updates the recipients. Unless the list is sorted anew, entries keep their place, so that the next click hits the expected one.</summary>
     void UpdateMembers(bool sorts = false)
     {
         List<long> places = sorts ? [] : [.. m_gridReward.Data.Select(member => member.DbId)];
@@ -112,7 +112,7 @@ public sealed class GuildStorage_ItemDetail : Component
         ShowSum();
     }
 
-    /// <summary>Whoever is equal in one column stands as in the other.</summary>
+    /// <summary>Sorts by one column; equal entries are sorted by the other one.</summary>
     internal static IEnumerable<GuildStorage_MemberItem.Member> Sort(IEnumerable<GuildStorage_MemberItem.Member> members, bool byTotal,
         bool nowRises, bool totalRises)
     {
@@ -127,13 +127,13 @@ public sealed class GuildStorage_ItemDetail : Component
         m_lbNowName.Text = LocalizeText.Translation(m_isAlliance ? GIVEN : THIS_WEEK);
         m_lbTotalName.Text = LocalizeText.Translation(m_isAlliance ? BEACONS : IN_ALL);
         m_sprNowArrow.Active = m_sprTotalArrow.Active = !m_isAlliance;
-        // An alliance's columns only have names, and these stay readable.
+        // The columns of an alliance can't be sorted, but their names stay readable, so only the touch area is disabled.
         foreach (Button column in new[] { m_btnSortNow, m_btnSortTotal }) column.Node.Get<TouchArea>()?.Enabled = !m_isAlliance;
         m_sprNowArrow.SpriteName = m_nowRises ? "mark_up" : "mark_down";
         m_sprTotalArrow.SpriteName = m_totalRises ? "mark_up" : "mark_down";
     }
 
-    /// <summary>Each press turns the column round.</summary>
+    /// <summary>Sorts by a column; a click on the same column reverses the order.</summary>
     [Bound]
     void SortMembers(int column)
     {

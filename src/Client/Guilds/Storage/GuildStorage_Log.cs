@@ -5,7 +5,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>What came into the store room, or went out of it, the newest first.</summary>
+/// <summary>Lists the incoming or outgoing items of the storage, the newest first.</summary>
 public sealed class GuildStorage_Log : Page
 {
     const int NO_MORE = 57201;
@@ -14,7 +14,7 @@ public sealed class GuildStorage_Log : Page
 
     bool m_isInput, m_hasLast;
 
-    /// <summary>The side of the book to show, now or once it is in sight.</summary>
+    /// <summary>Selects the log of incoming or of outgoing items. If the page is visible, the entries are requested at once.</summary>
     public void Show(bool isInput)
     {
         if (m_isInput == isInput) return;
@@ -30,7 +30,7 @@ public sealed class GuildStorage_Log : Page
             if (message.isInput != m_isInput) return;
             m_hasLast = message.Logs.Count == 0;
             if (!m_hasLast || m_reuseGrid.Data.Count == 0) m_reuseGrid.Fill(m_reuseGrid.Data.Concat(message.Logs));
-            // Whoever sees all of a short list knows where it ends.
+            // A list that fits on the page needs no message at its end.
             else if (m_reuseGrid.Rows.Count() < m_reuseGrid.Data.Count) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE));
         });
         Begin();

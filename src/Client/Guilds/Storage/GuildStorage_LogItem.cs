@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>A line in the book of the store room.</summary>
+/// <summary>Shows an entry of the storage log.</summary>
 public sealed class GuildStorage_LogItem : Ui.Row<GuildStorageLog>
 {
     const int GUILD_REWARD = 52000239, ALLIANCE_REWARD = 52000360, GONE = 900975730;

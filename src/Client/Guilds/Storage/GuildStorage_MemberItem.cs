@@ -3,17 +3,17 @@ using unit_meta;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>Somebody who may get something out of the store room.</summary>
+/// <summary>Shows a possible recipient of a storage item: a guild member, or a guild of the alliance.</summary>
 public sealed class GuildStorage_MemberItem : Ui.Row<GuildStorage_MemberItem.Member>
 {
-    /// <summary>The class of a person; guilds have none.</summary>
+    /// <summary>Icon of the player's class; hidden for guilds.</summary>
     public Sprite m_sprClass = null!;
 
     public Label m_lbAbout = null!, m_lbName = null!, m_lbDonationNow = null!, m_lbDonationTotal = null!;
     public Node m_objSelect = null!;
 
-    /// <param name="Now">What he has done for the house lately.</param>
-    /// <param name="Total">What he has ever done for it.</param>
+    /// <param name="Now">A player's contribution this week, or a guild's contribution to the alliance.</param>
+    /// <param name="Total">A player's total contribution, or a guild's number of territories.</param>
     public readonly record struct Member(long DbId, string Name, int Now, int Total, bool IsChosen)
     {
         public int UnitMetaId { get; init; }

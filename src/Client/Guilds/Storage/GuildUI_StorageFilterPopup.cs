@@ -2,10 +2,10 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds.Storage;
 
-/// <summary>How the things of a store room are sorted: by what, and which way round.</summary>
+/// <summary>Selects the sort order of the storage.</summary>
 public sealed class GuildUI_StorageFilterPopup : UIBase2D, IUIParam<GuildUI_StorageFilterPopup.Param>
 {
-    /// <summary>One for each two of <see cref="GuildStorage_Inventory.eSortType"/>, and the way round.</summary>
+    /// <summary>The criterion, one toggle for each pair of <see cref="GuildStorage_Inventory.eSortType"/>, and the direction.</summary>
     public UIToggleGroup m_bgType = null!, m_bgSort = null!;
 
     public Button m_btnApply = null!;

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Guilds;
 
-/// <summary>The combat values of a beacon's facility.</summary>
+/// <summary>The combat stats of a territory's facility.</summary>
 static class FacilityStats
 {
     static readonly (StatType_e Type, Func<abilitygroup_data, int> Of)[] s_values =
@@ -29,7 +29,7 @@ static class FacilityStats
         (StatType_e.Penetration_Base, row => row.Penetration),
     ];
 
-    /// <summary>Lists the values that aren't zero, each beside its value at the next level, if there is one.</summary>
+    /// <summary>Returns the stats that aren't zero, each with its value at the next level if there is one.</summary>
     public static IEnumerable<StatLine> Of(abilitygroup_data? now, abilitygroup_data? next) =>
         now is null ? [] : s_values.Where(value => value.Of(now) != 0)
             .Select(value => new StatLine(value.Type, "", value.Of(next ?? now), next is null ? null : value.Of(now)));

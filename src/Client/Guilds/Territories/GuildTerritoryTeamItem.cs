@@ -8,8 +8,8 @@ using ardo_msg_territory;
 namespace Ardo.Guilds;
 
 /// <summary>
-/// One of the guilds that fight for a beacon; whoever keeps it has its fire beside the name. Whoever leads the own guild there asks the others to fight
-/// at its side.
+/// Shows a guild in a territory battle; the territory's owner has an icon beside the name. The leader of the player's guild can form and end alliances with the
+/// others.
 /// </summary>
 public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
 {
@@ -48,7 +48,10 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
     [Bound]
     void OnClickBreakAlly() => Ask(BREAK, BREAK_WITH, team => NetworkManager.Instance?.cq_territory_alliance(team.Team_no, false));
 
-    /// <summary>This row may show another guild by the time of the answer, and the same one may fight under another number.</summary>
+    /// <summary>
+    /// Asks for confirmation. The team is looked up again afterwards, because the row may show another guild by then and the guild's team number may have
+    /// changed.
+    /// </summary>
     void Ask(int title, int question, Action<alliance_team_info> deed)
     {
         long guild = Data.Guild_db_id;

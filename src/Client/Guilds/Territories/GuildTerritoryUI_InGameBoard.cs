@@ -8,7 +8,7 @@ using ardo_msg_territory;
 
 namespace Ardo.Guilds;
 
-/// <summary>Who fights for a beacon, and who fights at whose side.</summary>
+/// <summary>Lists the guilds in a territory battle and their alliances.</summary>
 public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int AGREED = 52000495, REFUSED = 52000496, LEFT = 52000512;
@@ -32,7 +32,7 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
         On<Message.GuildTerritoryAllienceResult>(message =>
         {
             Guilds.EndAsking();
-            // Whoever says no and has fought at the player's side until now doesn't any more.
+            // A refusal from the player's own team means that a former ally has left it.
             int text = message.result ? AGREED : message.teamNumber == Guilds.MyTerritoryTeamNumber ? LEFT : REFUSED;
             if (GuildOf(message.teamNumber) is { } guild) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, Label.Escape(guild.Name ?? "")));
         });
@@ -44,7 +44,7 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
 
     void UpdateTeamInfos() => m_otherTeams.Fill(Guilds.ListTeamInfos);
 
-    /// <summary>The guild of a team; none when nobody fights under that number.</summary>
+    /// <summary>Returns the guild with a team number, except for the player's own; null if there is none.</summary>
     static GuildInfoMinimal? GuildOf(int team) =>
         Guilds.ListTeamInfos.Find(one => one.Team_no == team && !Guilds.IsMyGuild(one.Guild_db_id)) is { } found
             ? Guilds.GetTerritoryGuildInfoFromDbId(found.Guild_db_id)?.Guild_info : null;

@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Guilds;
 
-/// <summary>Over the fight for a beacon: the clock, the gates that still stand, and the lamp behind them.</summary>
+/// <summary>Shows the remaining time, the remaining gates and the tower's health during a territory battle.</summary>
 public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam>
 {
     const float TICK = 0.2f, FALLEN = 0.25f;
@@ -13,14 +13,14 @@ public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam
 
     public Label m_lbTime = null!, m_lbTask = null!;
 
-    /// <summary>One for each gate; a fallen one is faint.</summary>
+    /// <summary>An icon for each gate; those of destroyed gates are faded.</summary>
     public List<Sprite> m_gates = [];
 
     public Bar m_lamp = null!;
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    /// <summary>The fire is the player's own.</summary>
+    /// <summary>Whether the player's guild owns the territory.</summary>
     static bool IsKeeper => Guilds.IsMyGuild(Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id ?? 0);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildTerritoryInGameHUD;

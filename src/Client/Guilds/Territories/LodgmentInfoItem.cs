@@ -5,7 +5,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>A beacon that the alliance keeps, by which guild, and for how long.</summary>
+/// <summary>Shows a territory of the alliance with its owner and the duration of the ownership.</summary>
 public sealed class LodgmentInfoItem : Row<territory_info>
 {
     const int WEEK = 52000499;

@@ -5,7 +5,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>A bid for a beacon, or whoever keeps it; later, who was drawn to fight for it.</summary>
+/// <summary>Shows a guild's bid for a territory, or the territory's owner.</summary>
 public sealed class TerritoryBidItem : Row<TerritoryBidItem.BidData>
 {
     const int KEEPS = 52000452;
@@ -13,8 +13,8 @@ public sealed class TerritoryBidItem : Row<TerritoryBidItem.BidData>
     public Label m_lbRank = null!, m_lbName = null!, m_lbAlliance = null!, m_lbBid = null!;
     public Sprite m_sprMark = null!;
 
-    /// <param name="BidInfo">Who, and how much.</param>
-    /// <param name="IsKeeper">The fire is his.</param>
+    /// <param name="BidInfo">The guild and its bid.</param>
+    /// <param name="IsKeeper">Whether the guild owns the territory.</param>
     public readonly record struct BidData(bid_guild_info BidInfo, bool IsKeeper);
 
     protected override void Show(BidData data)

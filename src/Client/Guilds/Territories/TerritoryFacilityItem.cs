@@ -6,7 +6,7 @@ using unit_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A gate or the lamp of a beacon, as good as it is.</summary>
+/// <summary>Shows a facility of a territory, which is a gate or the tower, with its level.</summary>
 public sealed class TerritoryFacilityItem : Row<TerritoryFacilityItem.FacilityData>
 {
     const int LEVEL = 52000210;
@@ -15,10 +15,10 @@ public sealed class TerritoryFacilityItem : Row<TerritoryFacilityItem.FacilityDa
 
     public readonly record struct FacilityData(facility_info Info, territory_data Row)
     {
-        /// <summary>What it is at its present level.</summary>
+        /// <summary>Row of the facility at its current level.</summary>
         public Facility? Now => At(Info.Level);
 
-        /// <summary>None when it doesn't get better.</summary>
+        /// <summary>Row of the next level; null at the highest one.</summary>
         public Facility? Next => At(Info.Level + 1);
 
         public unit_data? Unit => MetaTable.Instance.Get<unit_data>(Now?.Unit_meta_id ?? 0);

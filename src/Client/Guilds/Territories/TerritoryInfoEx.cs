@@ -5,12 +5,12 @@ using zone_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A beacon as the server tells of it, with its rows.</summary>
+/// <summary>A territory as sent by the server, with its table rows.</summary>
 public sealed record TerritoryInfoEx(territory_info info, territory_data territoryMeta, zone_data zoneMeta)
 {
     public string Name => zoneMeta.ZoneName ?? "";
 
-    /// <summary>None for a beacon that the tables don't know.</summary>
+    /// <summary>Returns null for a territory that isn't in the tables.</summary>
     public static TerritoryInfoEx? Create(territory_info info) =>
         MetaTable.Instance.Get<territory_data>(info.Territory_meta_id) is { } row && MetaTable.Instance.Get<zone_data>(row.Zone_meta_id) is { } zone
             ? new(info, row, zone) : null;

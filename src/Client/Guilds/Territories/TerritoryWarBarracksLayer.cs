@@ -4,7 +4,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>Where the guilds of the alliance fight, and who comes along.</summary>
+/// <summary>Lists the territory battles of the alliance and the players who can take part.</summary>
 public sealed class TerritoryWarBarracksLayer : Page
 {
     public RowPool<territory_bid_info> m_joinLayer = null!;
@@ -14,7 +14,7 @@ public sealed class TerritoryWarBarracksLayer : Page
     {
         On<Message.AllianceLodgmentJoinInfo>(message =>
         {
-            // The first one stands for all.
+            // The first entry is empty and stands for all battles.
             m_joinLayer.Fill(message.joinInfos.Count == 0 ? [] : [new(), .. message.joinInfos]);
             if (!m_joinLayer.HasChosen) m_joinLayer.Choose(_ => true);
         });
@@ -26,7 +26,7 @@ public sealed class TerritoryWarBarracksLayer : Page
         NetworkManager.Instance?.cq_alliance_member_list();
     }
 
-    /// <summary>Of the chosen guild, or of all.</summary>
+    /// <summary>Lists the members of the selected guild or, for the first entry, of all guilds in the alliance.</summary>
     void ShowPeople() => m_memberLayer.Fill(GuildManager.Instance.AllianceMembers
         .Where(member => m_joinLayer.ChosenData is not { Bid_guild_db_id: not 0 and var guild } || member.Guild_db_id == guild)
         .OrderByDescending(member => member.Cp));

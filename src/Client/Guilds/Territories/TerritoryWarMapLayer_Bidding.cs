@@ -6,13 +6,13 @@ using static Ardo.Guilds.TerritoryWarTimeInfo;
 
 namespace Ardo.Guilds;
 
-/// <summary>Who would like to have a beacon, and for how much; after the bids, who meets there.</summary>
+/// <summary>Lists the bids for a territory. After the bidding, only the guilds that will fight for it are listed.</summary>
 public sealed class TerritoryWarMapLayer_Bidding : Page
 {
     const int NO_ALLIANCE = 52000460, BID_STANDS = 52000461, MASTERS_ONLY = 52000462, NOT_NOW = 52000463, OWN_FIRE = 52000464, GUILD_LEVEL = 57179,
         LEAST = 52000465, TIME_LEFT = 52000498, LEADERS_ONLY = 52000503;
 
-    /// <summary>So many fight for it, beside its keeper.</summary>
+    /// <summary>Number of bidding guilds that take part in the battle, besides the owner.</summary>
     const int FIGHTERS = 3;
 
     public RowPool<TerritoryBidItem.BidData> m_listGrid = null!;
@@ -73,7 +73,7 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
         m_labelImpossible.Text = problem.Length > 0 ? problem : LocalizeText.Translation(TIME_LEFT, UiFormat.Clock(left));
     }
 
-    /// <summary>What speaks against a bid of the player's; the server looks again.</summary>
+    /// <summary>Returns why the player can't bid; empty if that is possible. The server checks the conditions again.</summary>
     string Problem
     {
         get

@@ -9,7 +9,7 @@ using buff_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Who keeps a beacon, what its fire does for them, and the way onto its ground when there is a fight.</summary>
+/// <summary>Shows the owner of a territory, the buff and rewards that it gives, and the button to enter its battle.</summary>
 public sealed class TerritoryWarMapLayer_Info : Page
 {
     const int NOBODY = 50572, OPENS = 52000456, NOT_YOURS = 52000457, OPEN = 52000458, OVER = 52000459;
@@ -20,12 +20,12 @@ public sealed class TerritoryWarMapLayer_Info : Page
     public RowPool<RewardItem.IRewardData> m_rewardItems = null!;
     public Button m_btnEnter = null!;
 
-    /// <summary>Down to what lies below, for those who keep the fire.</summary>
+    /// <summary>Opens the territory's dungeon; visible only to its owners.</summary>
     public Button m_btnDungeon = null!;
 
     TerritoryInfoEx? m_beacon;
 
-    /// <summary>The fight for it, if the player's guild takes part.</summary>
+    /// <summary>The battle for this territory; null if the player's guild doesn't take part.</summary>
     TerritoryBattleSlotInfo? Slot => GuildManager.Instance.TerritoryBattleSlots.Find(slot => slot.Zone_meta_id == m_beacon?.zoneMeta.Meta_id);
 
     int Dungeon => m_beacon?.territoryMeta.Dungeons?.FirstOrDefault() ?? 0;

@@ -3,14 +3,14 @@ using static Ardo.Guilds.TerritoryWarTimeInfo;
 
 namespace Ardo.Guilds;
 
-/// <summary>The steps of a round on a wire, each with its hour; the present one burns.</summary>
+/// <summary>Shows the phases of the territory war with their start times and highlights the current one.</summary>
 public sealed class TerritoryWarPhases : Component
 {
     static readonly int[] s_names = [52000453, 52000454, 52000455];
 
     static readonly Color s_now = new(1, 0xB7 / 255f, 0x4F / 255f), s_else = new(0xCD / 255f, 0xBA / 255f, 0x8E / 255f);
 
-    /// <summary>Bids, the gathering and the war.</summary>
+    /// <summary>Icons of the phases: bidding, preparation and battle.</summary>
     public List<Sprite> m_objWarStates = [];
 
     public List<Label> m_lbRemainTime = [];

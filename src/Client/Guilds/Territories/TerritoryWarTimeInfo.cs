@@ -2,7 +2,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>The hours of one round of beacons, by the server's clock: bids, gathering, war.</summary>
+/// <summary>Times of bidding, preparation and battle in one territory war, in server time.</summary>
 public sealed record TerritoryWarTimeInfo(DateTime biddingBeginTime, DateTime biddingEndTime, DateTime warReadyTime, DateTime warBeginTime, DateTime warEndTime)
 {
     public enum TerritoryWarStatus

@@ -5,7 +5,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>Somebody of the alliance, and how strong he is.</summary>
+/// <summary>Shows a member of the alliance with the combat power.</summary>
 public sealed class TerritoryWarUI_AllianceMemberItem : Row<alliance_member_mini_info>
 {
     public Sprite m_sprGuildMark = null!, m_sprAccess = null!;

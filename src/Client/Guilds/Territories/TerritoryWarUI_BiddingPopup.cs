@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
-/// <summary>How much of the guild's gold a beacon is worth.</summary>
+/// <summary>Lets the player enter a bid for a territory in guild gold.</summary>
 public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWarUI_BiddingPopup.Param>
 {
     const int AT_LEAST = 52000465;
@@ -15,12 +15,12 @@ public sealed class TerritoryWarUI_BiddingPopup : UIBase2D, IUIParam<TerritoryWa
     Param m_param;
     long m_lInputCost;
 
-    /// <param name="beacon">What it is for.</param>
-    /// <param name="lAccumulateCost">The bid that stands; its gold comes back first.</param>
-    /// <param name="lHasCost">What the guild has.</param>
+    /// <param name="beacon">The territory to bid for.</param>
+    /// <param name="lAccumulateCost">The guild's current bid, which is refunded when it bids again; 0 if none.</param>
+    /// <param name="lHasCost">The guild's gold.</param>
     public readonly record struct Param(TerritoryInfoEx beacon, long lAccumulateCost, long lHasCost);
 
-    /// <summary>A new bid has to be higher than the own old one.</summary>
+    /// <summary>The lowest valid bid, which must be higher than the guild's current one.</summary>
     long Least => Math.Max(m_param.beacon.territoryMeta.Min_bid_money, m_param.lAccumulateCost + 1);
 
     long Most => m_param.lHasCost + m_param.lAccumulateCost;

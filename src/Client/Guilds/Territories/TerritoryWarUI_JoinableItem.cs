@@ -6,7 +6,7 @@ using territory_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A beacon at which a guild of the own alliance takes part.</summary>
+/// <summary>Shows a territory battle in which a guild of the alliance takes part.</summary>
 public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
 {
     const int EVERYBODY = 52000513, OF_ALL = 52000515, KEPT_BY = 52000212;
@@ -17,7 +17,7 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
 
     protected override void Show(territory_bid_info data)
     {
-        // Without a guild it stands for all of them.
+        // An entry without a guild stands for all battles.
         bool isOne = data.Bid_guild_db_id != 0;
         (m_sprMark.Active, m_lbPower.Active, m_objPeople.Active) = (isOne, isOne, isOne);
         GuildMarks.SetGuildMark(m_sprMark, data.Bid_guild_emblem);
@@ -28,7 +28,7 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
         m_lbDeployment.Text = $"{data.Deployment}/{PlacesAt(data.Territory_meta_id)}";
     }
 
-    /// <summary>How many people of one guild may go there.</summary>
+    /// <summary>Returns how many players of one guild can take part in the battle.</summary>
     static int PlacesAt(int beacon) => MetaTable.Instance.Get<territory_data>(beacon) is { } row
         ? GuildManager.GetWarMeta(GuildWarType_e.TerritoryWar, row.Zone_meta_id)?.Match_max_player_count ?? 0 : 0;
 }

@@ -3,14 +3,14 @@ using Ardo.People;
 
 namespace Ardo.Guilds;
 
-/// <summary>A beacon on the map: the sign of whoever keeps its fire, or a cold one.</summary>
+/// <summary>A territory on the map with the emblem of its owner, if it has one.</summary>
 public sealed class TerritoryWarZoneItem : Component
 {
     const int RANK = 52000451;
 
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_plain = new(1, 0xF3 / 255f, 0xD6 / 255f);
 
-    /// <summary>A ring, and the light of a fire.</summary>
+    /// <summary>Mark of the selected territory, icons for one with and without an owner, and the rank of the alliance's bid.</summary>
     public Node m_objSelect = null!, m_objLight = null!, m_objCold = null!, m_biddingRoot = null!;
 
     public Sprite m_sprGuild = null!;

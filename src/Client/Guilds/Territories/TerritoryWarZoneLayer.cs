@@ -9,7 +9,7 @@ using territory_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>The gates of the alliance's beacons and their lamps: how strong they are, and what it takes to mend them.</summary>
+/// <summary>Shows the facilities of the alliance's territories (gates and tower) with their stats and the cost of upgrading them.</summary>
 public sealed class TerritoryWarZoneLayer : Page
 {
     const int LEVEL = 52000210, MASTERS_ONLY = 52000462, BEST = 52000470, NOT_OURS = 52000471, MEND = 52000472, TOO_FEW_STAMPS = 52000514;
@@ -17,7 +17,7 @@ public sealed class TerritoryWarZoneLayer : Page
     public RowPool<territory_bid_info> m_joinLayer = null!;
     public RowPool<TerritoryFacilityItem.FacilityData> m_basementListLayer = null!;
 
-    /// <summary>All about the chosen part.</summary>
+    /// <summary>Details of the selected facility.</summary>
     public Node m_basementInfoLayer = null!;
 
     public Label m_labelName = null!, m_labelCost = null!, m_lbReason = null!, m_lbStamps = null!;
@@ -50,7 +50,7 @@ public sealed class TerritoryWarZoneLayer : Page
 
     void ShowParts(int territory, List<facility_info> parts)
     {
-        // Others mend elsewhere meanwhile.
+        // The message may be about another territory, whose facility someone else has upgraded.
         if (m_joinLayer.ChosenData?.Territory_meta_id != territory || MetaTable.Instance.Get<territory_data>(territory) is not { } row) return;
         FacilityType chosen = m_basementListLayer.HasChosen ? m_basementListLayer.ChosenData.Info.Facility_type : default;
         m_basementListLayer.Fill(parts.Select(part => new TerritoryFacilityItem.FacilityData(part, row)));

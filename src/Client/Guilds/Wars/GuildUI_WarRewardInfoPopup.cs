@@ -6,12 +6,12 @@ using guildwar_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>The kinds of war: how each is won, and what it brings.</summary>
+/// <summary>Explains the rules and rewards of each type of guild war.</summary>
 public sealed class GuildUI_WarRewardInfoPopup : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int FOR_THE_TIME = 52000518;
 
-    /// <summary>How each kind is won, in their order.</summary>
+    /// <summary>Ids of the texts with the rules, in the order of the war types.</summary>
     static readonly int[] s_rules = [52000420, 52000421, 52000422];
 
     public RowPool<GuildWarType_e> m_listTabs = null!;
@@ -40,7 +40,7 @@ public sealed class GuildUI_WarRewardInfoPopup : UIBase2D, IUIParam<UIEmptyParam
         m_rewardLose.Set(row, isWin: false);
     }
 
-    /// <summary>What one side gets.</summary>
+    /// <summary>The rewards for the winner or the loser.</summary>
     public sealed class RewardBoard
     {
         public Label m_lbGuildPoint = null!, m_lbGuildContribution = null!;

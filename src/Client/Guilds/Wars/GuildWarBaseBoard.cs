@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
-/// <summary>What lies over a war of two guilds; each kind adds what is its own.</summary>
+/// <summary>Base of the displays during a war between two guilds, with both guilds and the remaining time.</summary>
 public abstract class GuildWarBaseBoard : UIBase2D, IUIParam<UIEmptyParam>
 {
     const float TICK = 0.2f;

@@ -8,7 +8,7 @@ using guildwar_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A place that the guild has for a war: the one that runs, one that is arranged or over, room for another, or none yet.</summary>
+/// <summary>Shows one of the guild's war slots: a current, scheduled or finished war, or a free or locked slot.</summary>
 public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
 {
     const int FROM_LEVEL = 23311, LEFT = 23313, INSIDE = 52000404, AGAINST = 52000403, ASK = 23292, ASK_TEXT = 23293, ROOM = 52000401, LOOK_IN = 52000402,
@@ -19,7 +19,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     public Sprite m_ground = null!;
     public Node m_objLight = null!, m_objContentRoot = null!, m_objEmpty = null!;
 
-    /// <summary>Free, or from which level on.</summary>
+    /// <summary>Icon of an empty slot, which is free or locked.</summary>
     public Sprite m_sprSign = null!;
 
     public Label m_lbLock = null!, m_lbMore = null!;
@@ -27,7 +27,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     public GuildInfo m_MyGuild = new(), m_OtherGuild = new();
     public Button m_btnStart = null!;
 
-    /// <summary>The war, or for an empty one its place among the guild's, from 0.</summary>
+    /// <summary>The war of the slot; null for an empty slot, whose <c>Index</c> then is its number, counted from 0.</summary>
     public readonly record struct CellData(int Index, BattleSlotInfo? battleSlot, bool IsFirstOpen = false);
 
     bool IsOpen => CanEnter(Data.battleSlot);
@@ -35,7 +35,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     public static bool CanEnter(BattleSlotInfo? war) =>
         war is { Battle_slot_state: BattleSlotState_e.Load or BattleSlotState_e.Game, Guildwar_step: < Event_Zone_Step_e.Ended };
 
-    /// <summary>Each second, for those that have a time.</summary>
+    /// <summary>Updates the times of a war; called every second.</summary>
     public void ShowTime()
     {
         if (Data.battleSlot is not { } war) return;
@@ -89,7 +89,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         ShowTime();
     }
 
-    /// <summary>Whoever is asked twice goes on purpose: the war counts for him from then on.</summary>
+    /// <summary>Asks for confirmation, because entering counts as taking part in the war.</summary>
     [Bound]
     void OnClickStartBattle()
     {
@@ -105,7 +105,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
         if (Data.battleSlot?.Other_guild_info is { Db_id: > 0 and var other }) MessageSender.Instance.GuildPageChange(new(GuildUI.ePAGE.InfoMain, other));
     }
 
-    /// <summary>One of the two.</summary>
+    /// <summary>Name, level and emblem of one of the two guilds.</summary>
     public sealed class GuildInfo
     {
         public Label lbName = null!, lbLevel = null!;

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Guilds;
 
-/// <summary>Over the war in the quarry, where whoever falls counts for the others.</summary>
+/// <summary>Display of the free-for-all war, in which each kill gives the other guild a point.</summary>
 public sealed class GuildWarBoardUI : GuildWarBaseBoard
 {
     const int GATHERS = 23320, GOES_ON = 23321;
@@ -23,7 +23,7 @@ public sealed class GuildWarBoardUI : GuildWarBaseBoard
         });
     }
 
-    /// <summary>Whoever comes in learns whether it has begun.</summary>
+    /// <summary>Tells the player whether the war has already begun.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();
@@ -40,7 +40,7 @@ public sealed class GuildWarBoardUI : GuildWarBaseBoard
         After(LEADER_VIEW_DURATION, () => m_LeaderView.objRoot.Active = false);
     }
 
-    /// <summary>Who leads the two sides.</summary>
+    /// <summary>Names of the leading player of each side.</summary>
     public sealed class LeaderView
     {
         public Node objRoot = null!;

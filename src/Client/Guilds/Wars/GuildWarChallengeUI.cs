@@ -6,7 +6,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>A challenge: which war, and at what hour in three days.</summary>
+/// <summary>Challenges a guild: selects the type of war and the hour. The day is fixed.</summary>
 public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI.GuildWarChallengeParam>
 {
     const int TO = 52000413, TOO_YOUNG = 900976630, CHOOSE_FIRST = 52000428, FROM_LEVEL = 51355;
@@ -19,10 +19,10 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
 
     GuildWarChallengeParam m_param;
 
-    /// <param name="DbId">The other guild.</param>
-    /// <param name="Name">Its name.</param>
-    /// <param name="guildLevel">Its level, which says what wars it knows.</param>
-    /// <param name="warEnabled">It takes challenges at all.</param>
+    /// <param name="DbId">Id of the guild to challenge.</param>
+    /// <param name="Name">Name of the guild to challenge.</param>
+    /// <param name="guildLevel">Level of that guild, which determines the possible types of war.</param>
+    /// <param name="warEnabled">Whether that guild takes part in guild wars.</param>
     public readonly record struct GuildWarChallengeParam(long DbId, string Name, int guildLevel, bool warEnabled);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarChallenge;
@@ -50,7 +50,7 @@ public sealed class GuildWarChallengeUI : UIBase2D, IUIParam<GuildWarChallengeUI
         ShowType();
     }
 
-    /// <summary>Until a war is chosen there is nothing to say.</summary>
+    /// <summary>Shows the description of the selected type. Without a selection, or if the type is locked, the challenge button is disabled.</summary>
     void ShowType()
     {
         m_objNoneInfo.Active = !m_TypeInfoes.HasChosen;

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
-/// <summary>An hour at which a war can begin.</summary>
+/// <summary>Shows an hour at which a war can begin.</summary>
 public sealed class GuildWarHourRow : Row<int>
 {
     public Label m_label = null!;

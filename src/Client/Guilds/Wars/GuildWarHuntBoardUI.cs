@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds;
 
-/// <summary>Over the hunt by night: what share each side has brought down, and how the great one fares.</summary>
+/// <summary>Display of the hunting war, with the boss's health and each guild's share of the points.</summary>
 public sealed class GuildWarHuntBoardUI : GuildWarBaseBoard
 {
     public UIBossHPComponent m_bossHP = null!;
@@ -18,7 +18,7 @@ public sealed class GuildWarHuntBoardUI : GuildWarBaseBoard
         On<Message.GuildWarUpdateBoss>(message => ShowQuarry(message.unitInstanceId));
     }
 
-    /// <summary>Nobody sees how it fares before it is near.</summary>
+    /// <summary>Shows the boss's health once the boss is in range.</summary>
     void ShowQuarry(int unit)
     {
         bool near = unit > 0 && World.UnitManager.Instance?.GetUnit(unit) is { } quarry && !quarry.p_UnitState.IsDead();

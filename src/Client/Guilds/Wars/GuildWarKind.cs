@@ -4,7 +4,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>The wars of guilds, and the fights for beacons.</summary>
+/// <summary>Settings of the run for each type of guild war and for territory battles.</summary>
 public sealed record GuildWarKind : RunKind
 {
     const int ALL_COUNTS = 23322, HUNT_COUNTS = 900981671, LEAVE = 900975332, LEAVE_TEXT = 900975713, OUT_OF_WAR = 52000353;
@@ -17,12 +17,12 @@ public sealed record GuildWarKind : RunKind
         [GuildWarType_e.TerritoryWar] = War(eUI_TYPE.GuildTerritoryInGameHUD, eUI_TYPE.GuildTerritoryInGameBoard) with { Play = By<TerritoryWarProcessor> },
     };
 
-    /// <summary>The text for the last minutes, in which everything counts.</summary>
+    /// <summary>Id of the text for the last minutes, in which other scoring rules apply.</summary>
     public int SuddenDeath { get; private init; } = ALL_COUNTS;
 
     public static GuildWarKind? Of(GuildWarType_e type) => s_rows.GetValueOrDefault(type);
 
-    /// <summary>Whoever goes out of a war may come back as long as it lasts.</summary>
+    /// <summary>Creates the settings that all types share. Players who leave a war can enter again until it ends.</summary>
     static GuildWarKind War(params eUI_TYPE[] boards) => new()
     {
         Loading = eUI_TYPE.LoadingGuild,

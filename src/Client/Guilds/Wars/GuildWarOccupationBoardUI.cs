@@ -6,20 +6,20 @@ using flag_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Over the war for the islets: five flags and who holds them, and how the one fares at which the player stands.</summary>
+/// <summary>Display of the occupation war, in which five flags can be captured: their owners and the progress at the nearest one.</summary>
 public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
 {
     const float LOOK = 0.2f;
     const int MANY = 4;
     const int OURS = 900986436, LOST = 900986437, THEY_HAVE_MANY = 900986438, THEIRS = 900989010, WE_HAVE_MANY = 52000418, DRAW_IT = 900986444;
 
-    /// <summary>One for each flag, in the order of their numbers.</summary>
+    /// <summary>The flags in the order of their numbers.</summary>
     public List<Lodgment> lodgment = [];
 
-    /// <summary>What to do with the one at which the player stands.</summary>
+    /// <summary>Tells the player what to do at the nearest flag.</summary>
     public Label m_lbNotice = null!;
 
-    /// <summary>Who held each when they were last told; none before the first time.</summary>
+    /// <summary>Team ids of the flags' owners in the last message; empty before the first one.</summary>
     List<long> m_holders = [];
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildWarOccupationBoard;
@@ -32,7 +32,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         Repeat(LOOK, ShowNearest);
     }
 
-    /// <summary>A war with more flags than there is room for shows the first ones.</summary>
+    /// <summary>Updates the flags. Flags beyond those in the template aren't shown.</summary>
     void ShowFlags(List<guildwar_flag_info> flags)
     {
         bool isNew = !GuildManager.Model.FlagList.SequenceEqual(flags.Select(flag => flag.Flag_unit_id));
@@ -44,7 +44,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         foreach ((Lodgment row, guildwar_flag_info flag) in lodgment.Zip(flags)) row.Set(row.nIndex, flag);
         List<long> holders = [.. flags.Select(flag => flag.Team_id)];
         for (int i = 0; i < Math.Min(holders.Count, m_holders.Count); i++) Tell(i, m_holders[i], holders[i], holders);
-        // Each flag learns its number, or has changed hands.
+        // The minimap also needs this for new flags, to show their numbers.
         if (isNew || !holders.SequenceEqual(m_holders))
             foreach (guildwar_flag_info flag in flags) MessageSender.Instance.GameUpdateMinimapFlag(flag.Flag_unit_id, flag.Team_id);
         m_holders = holders;
@@ -87,8 +87,8 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         && Vector3.Distance(unit.p_Transform.Position, player.p_Transform.Position) <= row.Range;
 
     /// <summary>
-    /// A flag: its number in the colour of whoever holds it. Two gauges show how far each side has drawn a free one. Where the player stands they also show
-    /// how long a held one still holds.
+    /// A flag with its number in the colour of its owner. While a flag without an owner is being captured, two bars show the progress of both sides. Next to
+    /// the player, the bars of a captured flag show its health.
     /// </summary>
     public sealed class Lodgment
     {

@@ -5,7 +5,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>A guild that fights about as well as the player's, with what it has made of its wars.</summary>
+/// <summary>Shows a guild that can be challenged, with its rank and its war statistics.</summary>
 public sealed class GuildWarOpponent : Row<GuildInfoMinimal>
 {
     const int RANK = 23228, UNRANKED = 22101, POINTS = 23229, RECORD = 23230, KEPT_BY_LEVEL = 52000344;

@@ -8,7 +8,8 @@ using ardo_msg_guild;
 namespace Ardo.Guilds;
 
 /// <summary>
-/// A war of two guilds on the screen: it counts down, calls out who falls, and shows the result. What differs by kind stands in <see cref="GuildWarKind"/>.
+/// Controls the UI during a war between two guilds: the countdown, notices about kills, and the result. The differences between the types of war are in <see
+/// cref="GuildWarKind"/>.
 /// </summary>
 public class GuildWarProcessor : RunProcessor
 {
@@ -18,10 +19,10 @@ public class GuildWarProcessor : RunProcessor
 
     public override void Initialize()
     {
-        // Nobody reads quests here.
+        // The quest list would cover the war's display.
         UIManager.Instance?.Close(eUI_TYPE.GameBoard);
         base.Initialize();
-        // Whoever comes late finds it going on.
+        // A player who joins late gets no message about the current step.
         UpdateBattle(Guilds.BattleStep);
     }
 
@@ -35,7 +36,7 @@ public class GuildWarProcessor : RunProcessor
         }
     }
 
-    /// <summary>The fall of a leader is news; when all is even, every fall is.</summary>
+    /// <summary>Announces a kill: normally only that of a leading player, in sudden death every one.</summary>
     public void KillPlayer(sn_guildwar_player_kill kill)
     {
         bool blueFell = GuildManager.Model.IsBlueTeam(kill.Target_guild_db_id);
@@ -51,14 +52,14 @@ public class GuildWarProcessor : RunProcessor
         }
     }
 
-    /// <summary>Whoever was there sees what has become of it.</summary>
+    /// <summary>Shows the result to players who took part.</summary>
     public void FinishBattle(sn_guildwar_freeforall_gameend end)
     {
         UIManager.Instance?.Close(eUI_TYPE.OptionMain);
         UIManager.Instance?.Close(eUI_TYPE.DungeonOption);
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         if (end.Win_guild_db_id != 0 && GuildManager.Model.BattleSlotInfo is { Our_guild_entry_count: 0 }) return;
-        // Whoever was put out in the middle has fought for them all the same.
+        // A player who was removed from the guild during the war gets the result for that guild.
         long side = end.Own_guild_db_id != 0 ? end.Own_guild_db_id : Guilds.PCGuildDbId;
         GuildInfoMinimal? own = new[] { end.Red_guild_info, end.Blue_guild_info }.FirstOrDefault(guild => guild?.Db_id == side && side != 0);
         UIManager.Instance?.Open<IWindow, GuildWarResultPopup.Param>(Kind.Result,

@@ -8,7 +8,7 @@ using guildwar_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>What a war has brought to the guild and to whoever fought in it, and the way out.</summary>
+/// <summary>Shows the result of a guild war with the rewards for the guild and the player, and leads out of the war's zone.</summary>
 public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup.Param>
 {
     const int AGAINST = 52000410;
@@ -19,12 +19,12 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
     public RowPool<RewardItem.IRewardData> m_gridRewards = null!;
     public Button m_btnOK = null!;
 
-    /// <param name="winGuildDbId">Who has won; 0 when nobody has struck a blow.</param>
-    /// <param name="guildInfoMinimal">The guild for which the player has fought as it is after the war.</param>
-    /// <param name="won">That was it.</param>
-    /// <param name="points">What the player has of it, for as long as he was there.</param>
-    /// <param name="contribution">What it counts for as his part in the guild.</param>
-    /// <param name="reward">The things that come by mail; 0 for none.</param>
+    /// <param name="winGuildDbId">Id of the winning guild; 0 if nobody fought.</param>
+    /// <param name="guildInfoMinimal">The guild for which the player fought, with its data after the war; null if unknown.</param>
+    /// <param name="won">Whether that guild has won.</param>
+    /// <param name="points">The player's guild points, which depend on the time spent in the war.</param>
+    /// <param name="contribution">The player's contribution to the guild.</param>
+    /// <param name="reward">Row of the items that are sent by mail; 0 if none.</param>
     public readonly record struct Param(long winGuildDbId, GuildInfoMinimal? guildInfoMinimal, bool won = false, int points = 0, int contribution = 0,
         int reward = 0);
 
@@ -52,28 +52,28 @@ public sealed class GuildWarResultPopup : UIBase2D, IUIParam<GuildWarResultPopup
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>However it closes, it leads out.</summary>
+    /// <summary>Closing the popup in any way leaves the war's zone.</summary>
     protected override void OnClose()
     {
         base.OnClose();
         OnClickOK();
     }
 
-    /// <summary>It stays until the next zone takes it away: whoever can't get out may press again.</summary>
+    /// <summary>Requests to leave. The popup stays open until the zone changes, so that the player can try again if the request fails.</summary>
     [Bound]
     void OnClickOK() => RunExit.Ask();
 
     internal static IEnumerable<RewardItem.IRewardData> GetRewards(guildwar_data row, bool won) =>
         RewardItem.RewardTypeData.Of(won ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id);
 
-    /// <summary>Beacons count for nobody's rank.</summary>
+    /// <summary>Shows the guild's ranking points before and after the war. Territory battles don't change them.</summary>
     void ShowStanding(GuildInfoMinimal? end)
     {
         m_objPoints.Active = end is not null && GuildManager.Model.BattleSlotInfo is not null;
         if (end is null || Guilds.GuildInfo is not { } own) return;
         m_lcSeasonRankingPoint.Set(own.Guild_rank_point, Math.Max(own.Guild_rank_point, end.Guild_rank_point), ascending: true);
         m_lcGuildWarRankingPoint.Set(own.Guildwar_ranking_point, end.Guildwar_ranking_point, ascending: true);
-        // Whoever had no rank before hasn't lost one.
+        // A guild that had no rank before is compared with its new rank.
         m_lcGuildWarRanking.Set(own.Guildwar_ranking == 0 ? end.Guildwar_ranking : own.Guildwar_ranking, end.Guildwar_ranking, ascending: false);
     }
 }

@@ -4,7 +4,7 @@ using ardo_define_guild;
 
 namespace Ardo.Guilds;
 
-/// <summary>The two guilds of a war, the own one in blue, how many of each fight, how it stands, and the clock between them.</summary>
+/// <summary>Shows both guilds of a war with their players and scores, and the remaining time. The player's guild is always blue.</summary>
 public sealed class GuildWarSides : Component
 {
     const int SCORE_SIZE_NORMAL = 28, SCORE_SIZE_WIN = 35, LAST_SECONDS = 30;
@@ -16,7 +16,7 @@ public sealed class GuildWarSides : Component
 
     static GuildManager Guilds => GuildManager.Instance;
 
-    /// <summary>Before it begins nobody has anything.</summary>
+    /// <summary>Updates names, numbers of players and scores. Before the start, the scores are hidden.</summary>
     public void ShowScore()
     {
         if (GuildManager.Model.BattleSlotInfo is not { } war) return;
@@ -33,7 +33,7 @@ public sealed class GuildWarSides : Component
         m_lbTime.Color = Guilds.BattleStep == Event_Zone_Step_e.Started && left.TotalSeconds < LAST_SECONDS ? s_last : s_clock;
     }
 
-    /// <summary>Of a hunt one sees the share.</summary>
+    /// <summary>Shows the score of a guild; in the hunting war, its share of the total.</summary>
     static void Show(Guild guild, int score, int other, GuildWarType_e kind)
     {
         guild.lbScore.Text = Guilds.BattleStep < Event_Zone_Step_e.Started ? "-" : kind != GuildWarType_e.HUNT ? $"{score}" : GetShare(score, other);
@@ -42,7 +42,7 @@ public sealed class GuildWarSides : Component
 
     public static string GetShare(int score, int other) => score + other == 0 ? "0%" : $"{100f * score / (score + other):0.##}%";
 
-    /// <summary>One of the two.</summary>
+    /// <summary>Display of one of the two guilds.</summary>
     public sealed class Guild
     {
         public Sprite sprMark = null!;

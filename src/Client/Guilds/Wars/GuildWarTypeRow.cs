@@ -5,7 +5,7 @@ using guild_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>A kind of war: how many fight, for how long, and from which level of the guild on.</summary>
+/// <summary>Shows a type of war with the number of players, the duration and the guild level that unlocks it.</summary>
 public sealed class GuildWarTypeRow : Row<GuildWarType_e>
 {
     const int PEOPLE = 23227, FROM_LEVEL = 51355;

@@ -8,7 +8,7 @@ using loading_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>The way into a war of guilds: it shows both. At a beacon more of them meet, and none is shown.</summary>
+/// <summary>Loading screen of guild wars, with both guilds. In territory battles more than two guilds take part, so none is shown.</summary>
 public sealed class LoadingGuildUI : LoadingBaseUI
 {
     public Sprite m_sprWarIcon = null!;
@@ -34,7 +34,7 @@ public sealed class LoadingGuildUI : LoadingBaseUI
         MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0) is { Meta_id: var war }
             ? LoadingLookups.First(ConditionType_e.GUILD_WAR, row => row.Guildwar_list?.Contains(war) == true) : null;
 
-    /// <summary>One of the two guilds.</summary>
+    /// <summary>Display of one of the two guilds.</summary>
     public sealed class GuildInfo
     {
         public Node m_objSide = null!;

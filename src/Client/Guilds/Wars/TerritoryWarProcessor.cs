@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Guilds;
 
-/// <summary>The fight for a beacon. Up to four guilds fight there, so it has boards of its own, and a draw is none.</summary>
+/// <summary>Controls the UI during a territory battle. Up to four guilds take part, so it has its own displays and no sudden death.</summary>
 public sealed class TerritoryWarProcessor : GuildWarProcessor
 {
     public override void UpdateBattle(Event_Zone_Step_e step)

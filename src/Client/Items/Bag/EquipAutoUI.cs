@@ -6,21 +6,21 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Proposes a better outfit, or better jewels for it. Single things can be left out before it is put on.</summary>
+/// <summary>Proposes better equipment, or better socket items for it. The player can exclude single slots before accepting.</summary>
 public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
 {
     const int DONE = 50968, NOTHING_LEFT = 78088;
 
     static readonly int[] s_weapons = [(int)EquipSlot_e.Weapon1, (int)EquipSlot_e.Weapon2];
 
-    /// <summary>One for each place of the body.</summary>
+    /// <summary>One entry for each equipment slot.</summary>
     public List<EquipSlotItem> m_listEquipSlot = [];
 
     public Label m_labelTitle = null!, m_labelDescription = null!, m_labelOriPower = null!, m_labelPower = null!, m_labelCost = null!;
     public Sprite m_way = null!;
     public Button m_btnConfirm = null!;
 
-    /// <summary>Whether new gear takes over the steps of the old one, and for how much.</summary>
+    /// <summary>Option to transfer the reinforcement levels to the new equipment, with its price.</summary>
     public Node m_objReinforce = null!;
 
     public Toggle m_checkBox = null!;
@@ -53,13 +53,13 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         m_checkBox.Set(true, notify: false);
         m_proposed.Clear();
         m_proposed.UnionWith(Enumerable.Range(1, m_listEquipSlot.Count).Where(place => page.In(place, passOn: false) is not null));
-        // One of two weapons counts, so neither is reckoned alone.
+        // Only the stronger of the two weapons counts, so they are always compared together.
         if (m_proposed.Overlaps(s_weapons)) m_proposed.UnionWith(s_weapons);
         m_nOriTotalPower = Total(PowerIn);
         CalculateData();
     }
 
-    /// <summary>What is left out stays as it was, so the sum from before stays too.</summary>
+    /// <summary>Calculates the combat power and the price of the selected changes. Excluded slots count with what is worn there.</summary>
     void CalculateData()
     {
         if (m_equipAutoUISetter is not { } page) return;
@@ -81,7 +81,7 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         m_btnConfirm.DisabledReason = then.Count == 0 ? LocalizeText.Translation(NOTHING_LEFT) : poor;
     }
 
-    /// <summary>What the proposed places give together.</summary>
+    /// <summary>Returns the total combat power of the slots for which there was a proposal; of the two weapons, only the stronger one counts.</summary>
     int Total(Func<int, int> powerIn) =>
         m_proposed.Except(s_weapons).Sum(powerIn) + m_proposed.Intersect(s_weapons).Select(powerIn).DefaultIfEmpty().Max();
 
@@ -103,12 +103,12 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
     [Bound]
     void OnClickConfirm() => m_equipAutoUISetter?.Confirm(m_equipAutoUISetter.PassesOn && m_checkBox.Value);
 
-    /// <summary>What is proposed.</summary>
+    /// <summary>The proposed changes.</summary>
     public abstract record Param;
 
-    /// <param name="m_equips">The whole outfit as it would be.</param>
+    /// <param name="m_equips">The complete equipment after the change.</param>
     public sealed record EquipParam(equipInfos m_equips) : Param;
 
-    /// <param name="m_listBox">Jewels, each for something that is worn.</param>
+    /// <param name="m_listBox">Socket items, each with the worn item for which it is meant.</param>
     public sealed record SocketParam(List<socketitem_equip_Info> m_listBox) : Param;
 }

@@ -4,7 +4,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Items;
 
-/// <summary>Proposes better gear.</summary>
+/// <summary>Proposes better equipment.</summary>
 sealed class EquipAutoUIEquipment(equipInfos equips) : IEquipAutoUISetter
 {
     public (int Title, int Words) Texts => (54233, 54236);

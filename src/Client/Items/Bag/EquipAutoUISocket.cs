@@ -4,7 +4,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Items;
 
-/// <summary>Proposes better jewels for the gear that is worn.</summary>
+/// <summary>Proposes better socket items for the worn equipment.</summary>
 sealed class EquipAutoUISocket(List<socketitem_equip_Info> listBox) : IEquipAutoUISetter
 {
     public (int Title, int Words) Texts => (50736, 50738);

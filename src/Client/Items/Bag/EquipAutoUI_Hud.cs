@@ -4,12 +4,12 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Asks whether a new piece shall take over the steps of the one that it replaces.</summary>
+/// <summary>Asks whether a new item should take over the reinforcement level of the worn item that it replaces.</summary>
 public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
 {
     const int FOUND = 50612, CHOSEN = 50125, NO_GOLD = 21725;
 
-    /// <summary>What is worn now, and what comes in its place.</summary>
+    /// <summary>The worn item and its replacement.</summary>
     public List<EquipSlotItem> m_EquipSlotItems = [];
 
     public Label m_labelTitle = null!, m_labelNow = null!, m_labelChange = null!, m_labelOriPower = null!, m_labelPower = null!,
@@ -38,7 +38,7 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
         SetPage();
     }
 
-    /// <summary>What has been sold meanwhile can't be worn.</summary>
+    /// <summary>Shows both items. Closes the window if one of them has been sold meanwhile.</summary>
     void SetPage()
     {
         if (m_param.lChangeDbID == 0) return;
@@ -72,8 +72,8 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
         ItemManager.Instance.EquipItem(ItemManager.PlaceOf(wanted), wanted.DbId, bChangeSocket: true, bRelocate: m_checkBox.Value);
     }
 
-    /// <param name="lEquipDbID">What is worn.</param>
-    /// <param name="lChangeDbID">What is to be worn.</param>
-    /// <param name="eUIType">Where the player chose it.</param>
+    /// <param name="lEquipDbID">The worn item.</param>
+    /// <param name="lChangeDbID">The item that replaces it.</param>
+    /// <param name="eUIType">The window in which the player chose the new item.</param>
     public readonly record struct Param(long lEquipDbID, long lChangeDbID, eUI_TYPE eUIType);
 }

@@ -1,8 +1,8 @@
 namespace Ardo.Items;
 
-/// <summary>Something new for a place of the body.</summary>
-/// <param name="Gear">What would be seen there.</param>
-/// <param name="Jewel">The jewel that would lie in it; 0 for its own.</param>
-/// <param name="Power">What the place would give, with its jewel.</param>
-/// <param name="Price">Gold for passing steps on.</param>
+/// <summary>A proposed change of an equipment slot.</summary>
+/// <param name="Gear">Id of the item in the slot after the change.</param>
+/// <param name="Jewel">Id of the new socket item; 0 keeps the item's own.</param>
+/// <param name="Power">Combat power of the slot after the change, with the socket item.</param>
+/// <param name="Price">Gold for transferring the reinforcement level; 0 if it isn't transferred.</param>
 public readonly record struct EquipChange(long Gear, long Jewel, int Power, long Price = 0);

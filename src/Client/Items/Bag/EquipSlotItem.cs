@@ -4,12 +4,12 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A place of the body, with what is worn there or a picture of what could be.</summary>
+/// <summary>An equipment slot with the worn item, or an icon of the item type that fits.</summary>
 public sealed class EquipSlotItem : Component
 {
     const string LOCKED = "icon_lock";
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of the flash in seconds.</summary>
     const float FLASH = 0.8f;
 
     public ItemSlotUI m_slot = null!;
@@ -22,13 +22,13 @@ public sealed class EquipSlotItem : Component
 
     public long DbId { get; private set; }
 
-    /// <summary>What a press does while nothing lies there.</summary>
+    /// <summary>Called when an empty slot is clicked.</summary>
     public Action? PressedEmpty { get; set; }
 
-    /// <param name="place">The place of the body.</param>
-    /// <param name="id">What lies there; 0 for nothing.</param>
-    /// <param name="onPress">What a press on it does.</param>
-    /// <param name="jewel">Shown in it instead of its own; 0 for that.</param>
+    /// <param name="place">Number of the equipment slot, from 1.</param>
+    /// <param name="id">Id of the item to show; 0 for an empty slot.</param>
+    /// <param name="onPress">Called with the item's id when the item is clicked.</param>
+    /// <param name="jewel">Id of a socket item to show instead of the item's own; 0 shows the own one.</param>
     public void Set(int place, long id, Action<long>? onPress, long jewel = 0)
     {
         m_onPress = onPress;
@@ -55,7 +55,7 @@ public sealed class EquipSlotItem : Component
         fade.PlayForward();
     }
 
-    /// <summary>What goes into a place, as the player's class has it.</summary>
+    /// <summary>Returns the icon for an empty slot; weapons and some armour depend on the player's class.</summary>
     public static string PictureOf(int place)
     {
         character_data? character = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0);

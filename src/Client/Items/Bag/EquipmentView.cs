@@ -5,16 +5,16 @@ using Ardo.World;
 
 namespace Ardo.Items;
 
-/// <summary>The player's character between the things that it wears, and what it is worth in a fight.</summary>
+/// <summary>Shows the player's character with its equipment slots and main stats.</summary>
 public sealed class EquipmentView : Component
 {
-    /// <summary>By their places: weapons, helmet, armour, shoes, necklace, rings, earring, bracelet.</summary>
+    /// <summary>The slots in this order: weapons, helmet, armour, shoes, necklace, rings, earring, bracelet.</summary>
     public List<EquipSlotItem> m_EquipSlots = [];
 
     public PlayerView.PlayerViewBox m_playerViewBox = new();
     public Label m_power = null!, m_attack = null!, m_defence = null!, m_health = null!;
 
-    /// <summary>Units of the window for a metre.</summary>
+    /// <summary>Scale of the character model, in UI units per metre.</summary>
     const float FIGURE_SCALE = 190;
 
     const int WHERE_FROM = 78097;
@@ -22,10 +22,10 @@ public sealed class EquipmentView : Component
     PlayerView? m_view;
     string m_strShown = "";
 
-    /// <summary>The slots were filled since the view was opened, so a change from now on happens before the player's eyes.</summary>
+    /// <summary>Whether the slots were filled since the view was opened. From then on, a changed slot flashes.</summary>
     bool m_bSeen;
 
-    /// <summary>What happens with a worn thing that is pressed.</summary>
+    /// <summary>Called with the item's id when a worn item is clicked.</summary>
     public Action<long>? Pressed { get; set; }
 
     public void Refresh()
@@ -56,7 +56,7 @@ public sealed class EquipmentView : Component
 
     protected override void OnDisabled() => m_bSeen = false;
 
-    /// <summary>Dresses the figure only when it wears something else.</summary>
+    /// <summary>Updates the character model if the equipment has changed.</summary>
     void ShowFigure(string worn)
     {
         if (UnitManager.Instance?.PC is null || worn == m_strShown) return;
@@ -64,7 +64,7 @@ public sealed class EquipmentView : Component
         ShowFigure(static view => view.SetMy(bViewSystemCostume: true, LayerSet: true));
     }
 
-    /// <summary>Lets somebody stand between the slots.</summary>
+    /// <summary>Shows a character model between the slots and lets <paramref name="dress"/> set its look.</summary>
     public void ShowFigure(Action<PlayerView> dress)
     {
         m_view = PlayerView.GetPlayerView(m_view, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);

@@ -1,18 +1,18 @@
 namespace Ardo.Items;
 
-/// <summary>What is proposed for the places of the body: better gear, or better jewels in it.</summary>
+/// <summary>The changes that <see cref="EquipAutoUI"/> proposes: better equipment or better socket items.</summary>
 interface IEquipAutoUISetter
 {
-    /// <summary>The heading, and what is said below it.</summary>
+    /// <summary>Ids of the window's title and description.</summary>
     (int Title, int Words) Texts { get; }
 
-    /// <summary>Gear can take over the steps of what it replaces, for gold.</summary>
+    /// <summary>Whether new equipment can take over the reinforcement level of the old one for gold.</summary>
     bool PassesOn { get; }
 
-    /// <summary>What would be new in a place; none where everything stays.</summary>
+    /// <summary>Returns the proposed change of a slot; null if the slot stays as it is.</summary>
     EquipChange? In(int place, bool passOn);
 
-    /// <summary>Leaves a place as it is.</summary>
+    /// <summary>Excludes a slot from the change.</summary>
     void LeaveOut(int place);
 
     void Confirm(bool passOn);

@@ -10,16 +10,16 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Tells on the screen what has come into the bag. What is better than what is worn can be put on right there.</summary>
+/// <summary>Shows new items on the screen. Items that are better than the worn ones can be equipped there.</summary>
 public sealed class InGameAutoEquip : Component
 {
     const int m_nMaxQueueCount = 2;
     const float AUTO_SECONDS = 0.5f;
 
-    /// <summary>Where the two cards end above. One that would lie on quests or companions goes aside.</summary>
+    /// <summary>Upper edges of the two cards; a card that would cover the quest or party list moves to the side.</summary>
     const float LOWER = 40, UPPER = 124, ABOVE = 84, ASIDE = -302, LOOK = 0.25f;
 
-    /// <summary>Two of them.</summary>
+    /// <summary>The two cards.</summary>
     public List<ItemAcquireNotifyElement> m_slots = [];
 
     readonly Queue<(long Id, int Count, bool IsNew, bool IsPets)> m_waitItemQueue = new();
@@ -28,11 +28,11 @@ public sealed class InGameAutoEquip : Component
     InGameInfoFishing? m_fishing;
     InGameInfoHotSpotTimer? m_bath;
 
-    /// <summary>Aside lie the buttons of the rod and the gauge of a warm place, while there are some.</summary>
+    /// <summary>Whether the fishing buttons or the hot spot timer take the space at the side.</summary>
     bool IsByWater => m_fishing is { m_btnStartFishing.Node.ActiveInTree: true } or { m_btnEndFishing.Node.ActiveInTree: true }
         || m_bath is { m_objRoot.ActiveInTree: true };
 
-    /// <summary>How far down quests or companions reach.</summary>
+    /// <summary>Lower end of the text in the quest or party list.</summary>
     float LastWord => UIManager.Instance?.Get<GameBoardUI>(eUI_TYPE.GameBoard)?.LastWord(Node) ?? float.PositiveInfinity;
 
     protected override void OnCreated()
@@ -52,7 +52,7 @@ public sealed class InGameAutoEquip : Component
         screen.On<Message.InventoryUpdateItemList>(Withdraw);
     }
 
-    /// <summary>What is new for the book comes first, then the rarest; what finds no place in the queue isn't told.</summary>
+    /// <summary>Queues new items: those that are missing in the collection book first, then by grade. Items beyond the queue's limit aren't shown.</summary>
     void Notify(List<ItemInfo> items, bool byPet)
     {
         foreach (ItemInfo item in items)
@@ -72,7 +72,7 @@ public sealed class InGameAutoEquip : Component
         m_auto = StartRoutine(coAutoEquip());
     }
 
-    /// <summary>What has been put on in the bag meanwhile, or sold, or surpassed, is offered no longer.</summary>
+    /// <summary>Closes cards whose item has been equipped or sold meanwhile, or is no longer better than the worn one.</summary>
     void Withdraw()
     {
         foreach (ItemAcquireNotifyElement slot in m_slots)
@@ -81,11 +81,11 @@ public sealed class InGameAutoEquip : Component
 
     static bool IsBetter(Item.Element item) => IsNotifyEquipment(item) || IsNotifyPlate(item);
 
-    /// <summary>Puts on what is offered, one after the other: each request names the whole outfit.</summary>
+    /// <summary>Equips the shown items one after the other, because each request contains the complete equipment.</summary>
     IEnumerator coAutoEquip()
     {
         for (float time = 0; time < AUTO_SECONDS; time += Clock.Delta) yield return null;
-        // What the player has chosen himself stays on. What would be better is only offered, until others want to be told.
+        // Equipment that the player has chosen isn't replaced automatically. A better item is only offered, and its card closes when another item is waiting.
         while (m_slots.Find(slot => slot.IsOpened && slot.m_equip.Active && (m_waitItemQueue.Count > 0 || !ReplacesChosen(slot.ItemDbId))) is { } slot)
         {
             if (ReplacesChosen(slot.ItemDbId))
@@ -95,7 +95,7 @@ public sealed class InGameAutoEquip : Component
             }
             slot.Equip();
             while (NetworkManager.Instance?.IsWaitingFor(Id_e.sa_items_equip) == true) yield return null;
-            // The player is asked about this one first.
+            // The window that asks about the reinforcement level is open; the player has to answer first.
             if (UIManager.Instance?.IsOpenUI(eUI_TYPE.EquipAuto_Hud) == true) yield break;
         }
     }
@@ -106,7 +106,7 @@ public sealed class InGameAutoEquip : Component
     void Notify(long id, int count, bool isNew, bool byPet)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
-        // By the water there is room for one beside a long list; the next one waits.
+        // Beside the fishing buttons there is room for only one card if the list is long; the next item waits.
         int room = IsByWater && LastWord < UPPER ? 1 : m_slots.Count;
         if (m_slots.Take(room).FirstOrDefault(slot => !slot.IsOpened) is { } free)
         {
@@ -117,7 +117,7 @@ public sealed class InGameAutoEquip : Component
         else m_waitItemQueue.Enqueue((id, count, isNew, byPet));
     }
 
-    /// <summary>The list may grow while something is offered.</summary>
+    /// <summary>Moves the cards to the side if the quest or party list has become longer.</summary>
     void MakeRoom()
     {
         if (!m_slots.Exists(slot => slot.IsOpened)) return;
@@ -126,11 +126,11 @@ public sealed class InGameAutoEquip : Component
         m_slots[1].Node.LocalPosition = last < LOWER ? new(ASIDE, ABOVE + aside, 0) : last < UPPER ? new(ASIDE, aside, 0) : new(0, ABOVE, 0);
     }
 
-    /// <summary>The player wants it always, or has drunk his last one.</summary>
+    /// <summary>Whether the potion should be put into a quick slot: the player has set this option, or has used the last recovery potion.</summary>
     static bool IsWantedAtHand(Item.Element potion) => DataManager.Instance.Access<SystemOption>().AutoEquipRecovery
         || (potion.Meta.Equip_type == EquipType_e.PotionRecovery && ItemTexts.CanUse(potion.AbilityMeta) && DataManager.Instance.Access<QuickSlot>().RanOut);
 
-    /// <summary>A draught of a kind that lies in no quick slot yet.</summary>
+    /// <summary>Puts a potion into a quick slot, unless a potion of the same type is already in one.</summary>
     static void LayReady(Item.Element potion)
     {
         QuickSlot slots = DataManager.Instance.Access<QuickSlot>();
@@ -144,12 +144,12 @@ public sealed class InGameAutoEquip : Component
         if (m_waitItemQueue.TryDequeue(out (long Id, int Count, bool IsNew, bool IsPets) next)) Notify(next.Id, next.Count, next.IsNew, next.IsPets);
     }
 
-    /// <summary>The player could wear it now, and nothing as good is worn in its place.</summary>
+    /// <summary>Whether the player can wear the item and it is better than the one in its slot.</summary>
     static bool IsNotifyEquipment(Item.Element item) =>
         item.Meta.Item_type == ItemType_e.EquipNormal && !item.IsEquipped && ItemTexts.CanUse(item.AbilityMeta)
         && (ItemManager.FindWorn(item) is not { } worn || worn.GetBaseCombatPower() < item.GetBaseCombatPower());
 
-    /// <summary>The same of a plate on the page that counts now.</summary>
+    /// <summary>Whether the player can use the plate and it is better than the one in its slot on the active page.</summary>
     static bool IsNotifyPlate(Item.Element item) =>
         item.Meta.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate && !item.IsEquipped && ItemTexts.CanUse(item.AbilityMeta)
         && DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) is var id

@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The bag: what the player wears at the left, what he carries in the middle, and at the right the thing that he has chosen.</summary>
+/// <summary>The inventory window: worn equipment on the left, the items in the middle, and details of the selected item on the right.</summary>
 public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 {
     const int FULL_SIZE = 22543, MORE_ROOM = 50608, PLACES = 50600, AT_MOST = 54240, NO_MONEY = 22541, SELL_SEVERAL = 50631,
@@ -15,14 +15,14 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     public UIToggleGroup m_Tab = null!;
 
-    /// <summary>How many things lie behind each tab.</summary>
+    /// <summary>Number of items on each tab.</summary>
     public List<Label> m_listCount = [];
     public SlotList m_list = null!;
     public ItemPage m_page = null!;
     public EquipmentView m_EquipView = null!;
     public SetBadges m_badges = null!;
 
-    /// <summary>Lies over the character: all that it fights with.</summary>
+    /// <summary>All combat stats of the character; covers the equipment.</summary>
     public CharacterStatView m_StatView = null!;
     public Label m_lbCapacity = null!, m_lbSort = null!, m_lbMulti = null!;
     public Node m_objFull = null!;
@@ -34,7 +34,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         [Item.eCATEGORY.Etc, Item.eCATEGORY.Seed],
     ];
 
-    /// <summary>The orders, and what their button says.</summary>
+    /// <summary>The sort orders, each with the id of its button text.</summary>
     static readonly (int Word, Comparison<Item.Element>? Order)[] s_orders =
     [
         (78030, null),
@@ -44,10 +44,10 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
 
     int m_nTab, m_nOrder;
 
-    /// <summary>Something has come or gone since the things on each page were counted.</summary>
+    /// <summary>Whether the items have changed since the tabs' counts were updated.</summary>
     bool m_bStale;
 
-    /// <summary>The page that the bag opens with.</summary>
+    /// <summary>The page with which the inventory opens.</summary>
     public enum ePHASE
     {
         _None = -1,
@@ -75,7 +75,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         m_page.Clear();
     }
 
-    /// <summary>Nobody opens his bag to look at an empty page of it.</summary>
+    /// <summary>Opens the inventory. If the last tab is empty, the first one with items is selected.</summary>
     public void Set(ePHASE param)
     {
         if (m_listCount[m_nTab].Text.Length == 0 && m_listCount.FindIndex(count => count.Text.Length > 0) is >= 0 and var first)
@@ -83,7 +83,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         OnRefresh();
     }
 
-    /// <summary>Shows the page with all that belongs to nothing else.</summary>
+    /// <summary>Shows the tab for miscellaneous items.</summary>
     public void ChangeTab(int tab) => m_Tab.Check(s_tabs.Length - 1, bUseEvent: true);
 
     public override eBACK_TYPE Back()
@@ -111,7 +111,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         ShowOrder();
     }
 
-    /// <summary>What lay there has been seen now.</summary>
+    /// <summary>Items count as seen once the inventory is closed.</summary>
     protected override void OnClose()
     {
         UIManager.Instance?.Close(eUI_TYPE.ItemMultiSell);
@@ -122,7 +122,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         base.OnClose();
     }
 
-    /// <summary>The news of a thing that goes comes before it is gone.</summary>
+    /// <summary>The message about a removed item arrives before the removal, so the details are updated only now.</summary>
     protected override void LateStep()
     {
         base.LateStep();
@@ -131,7 +131,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
     }
 
-    /// <summary>Another menu has hidden what lies beside the bag, too.</summary>
+    /// <summary>When another menu opened, it also hid the selling window beside the inventory.</summary>
     public override void RefreshStack()
     {
         base.RefreshStack();
@@ -167,7 +167,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         cell.m_slot.SetNew(item.IsNew);
     }
 
-    /// <summary>The page beside the list tells all about it.</summary>
+    /// <summary>Selects an item or, while the selling window is open, adds it to the sale.</summary>
     void OnSelectSlot(Item.Element item)
     {
         if (Selling is { } sale)
@@ -184,7 +184,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         m_list.RefreshMarks();
     }
 
-    /// <summary>What is gone makes room for the first that is left.</summary>
+    /// <summary>Shows the selected item again; if it no longer exists, the first one in the list.</summary>
     void ShowChosen()
     {
         if (ItemManager.GetElement(m_page.Id, out _))
@@ -255,7 +255,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     [Bound]
     void OnEquipBest() => InventoryManager.Instance.EquipBest();
 
-    /// <summary>More places are bought in steps, up to the size of the largest bag.</summary>
+    /// <summary>Buys more inventory slots, up to the maximum size.</summary>
     [Bound]
     void OnExpandSpace()
     {

@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>One thing that has come into the bag. It goes by itself, unless it would make the player stronger.</summary>
+/// <summary>A card that shows a new item. The card closes by itself after a short time.</summary>
 public sealed class ItemAcquireNotifyElement : Component
 {
     const float NOTIFY_DURATION = 2;
@@ -17,7 +17,7 @@ public sealed class ItemAcquireNotifyElement : Component
     public Label m_itemNameLabel = null!, m_equipScoreValue = null!;
     public Node m_equip = null!, m_objGlow = null!;
 
-    /// <summary>It is new for the book of finds; the pet has found it.</summary>
+    /// <summary>Marks for an item that is missing in the collection book, and for one that the pet has found.</summary>
     public Node m_objNew = null!, m_objPet = null!;
 
     long m_lItemDbID;
@@ -27,7 +27,7 @@ public sealed class ItemAcquireNotifyElement : Component
 
     public long ItemDbId => m_lItemDbID;
 
-    /// <summary>There is room for the next one.</summary>
+    /// <summary>Raised when the card has closed and can show the next item.</summary>
     public Signal Closed { get; } = new();
 
     public void Notify(Item.Element item, int count, bool isEquip)
@@ -44,7 +44,7 @@ public sealed class ItemAcquireNotifyElement : Component
         SoundManager.Instance?.PlayUISound(SOUND, VOLUME);
     }
 
-    /// <summary>Nobody sees it behind a scene, a talk or a menu.</summary>
+    /// <summary>The time doesn't run while a cut-scene, a dialogue or a menu covers the card.</summary>
     protected override void Update()
     {
         if (!NoticeQueue.Instance.IsHeld(eNOTICE_PRIORITY.News) && (m_fLeft -= Clock.RealDelta) <= 0) StartClose();
@@ -58,7 +58,7 @@ public sealed class ItemAcquireNotifyElement : Component
         Closed.Invoke();
     }
 
-    /// <summary>Puts it on, if it is still there.</summary>
+    /// <summary>Equips the item if the player still has it.</summary>
     [Bound]
     public void Equip()
     {

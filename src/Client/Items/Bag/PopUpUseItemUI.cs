@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Asks before something is used up, unless the player has had enough of the question for today.</summary>
+/// <summary>Asks for confirmation before items are used up. The player can turn the question off for the rest of the day.</summary>
 public sealed class PopUpUseItemUI : UIBase2D, IUIParam<PopUpUseItemUI.Param>
 {
     const int MORE = 57345;
@@ -20,7 +20,7 @@ public sealed class PopUpUseItemUI : UIBase2D, IUIParam<PopUpUseItemUI.Param>
 
     public override void Initialize() => On(m_checkBox.Changed, OnCheckBox);
 
-    /// <summary>The player doesn't want to be asked under this name again today.</summary>
+    /// <summary>Whether the player has turned this question off for today.</summary>
     public static bool IsSilentToday(string strPrefName) => Preferences.GetInt(strPrefName, -1) == Today;
 
     public void Set(Param param)
@@ -49,7 +49,7 @@ public sealed class PopUpUseItemUI : UIBase2D, IUIParam<PopUpUseItemUI.Param>
     [Bound]
     void OnClickCancle() => End(m_param?.onCancle);
 
-    // A second press finds nothing to do.
+    // Clearing the parameters prevents a second click from running the action again.
     void End(Action? action)
     {
         m_param = null;
@@ -57,7 +57,7 @@ public sealed class PopUpUseItemUI : UIBase2D, IUIParam<PopUpUseItemUI.Param>
         action?.Invoke();
     }
 
-    /// <param name="strPrefName">Under which name the wish for silence is kept; empty for questions that are always asked.</param>
+    /// <param name="strPrefName">Preference key that stores the day on which the question was turned off; empty if it can't be turned off.</param>
     public sealed record Param(
         string strTitle, string strMessage, item_data itemMeta, int nNowCount, int nNeedCount, string strPrefName, Action? onOK, Action? onCancle = null);
 }

@@ -6,7 +6,7 @@ using reinforceSet_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What all that is worn gives together, and whether the hat is seen.</summary>
+/// <summary>Shows the active set effects of the worn equipment, and whether the helmet is visible.</summary>
 public sealed class SetBadges : Component
 {
     const int PIECES = 78066;
@@ -14,7 +14,7 @@ public sealed class SetBadges : Component
     public Sprite m_spriteSet = null!;
     public Label m_labelSetLevel = null!;
 
-    /// <summary>For gear and for jewellery.</summary>
+    /// <summary>Icons of the set effects for armour and for accessories.</summary>
     public List<Sprite> m_listSpritePrefix = [];
 
     public List<Label> m_listLabelPrefix = [];
@@ -36,7 +36,7 @@ public sealed class SetBadges : Component
         m_spriteHideHelmet.SpriteName = Worn.DisableHelmet ? "mark_eye_off" : "mark_eye";
     }
 
-    /// <summary>What gives nothing yet stays dim, and tells what it would give.</summary>
+    /// <summary>Shows a set effect; inactive ones are dimmed.</summary>
     static void Show(Sprite sign, Label label, string text)
     {
         label.Text = text;
@@ -51,7 +51,7 @@ public sealed class SetBadges : Component
     [Bound]
     void OnClickPrefixButton() => UIManager.Instance?.Open(eUI_TYPE.PopUpPrefixSet);
 
-    /// <summary>The realm tells everybody who sees the player, also himself.</summary>
+    /// <summary>Switches the helmet's visibility on the server, which informs all players in range including this one.</summary>
     [Bound]
     void OnClickHideHelment() => NetworkManager.Instance?.cq_costume_equip(new costume_equip_Info
     {

@@ -2,19 +2,21 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>What becomes of the steps and the jewel of a piece when another one takes its place.</summary>
+/// <summary>Transfer of reinforcement level and socket item from a worn item to its replacement.</summary>
 static class Succession
 {
-    /// <summary>The old piece has steps that the new one lacks, and gives them away: what is locked keeps its own.</summary>
+    /// <summary>Whether the new item would gain reinforcement levels from the old one. Locked items keep theirs.</summary>
     public static bool Helps(Item.Element worn, Item.Element wanted) => !worn.Lock && Lacks(worn, wanted);
 
-    /// <summary>The same, whether the old piece gives them away or not.</summary>
+    /// <summary>Whether the new item has a lower reinforcement level than it could take over, even if the old item is locked.</summary>
     public static bool Lacks(Item.Element worn, Item.Element wanted) => wanted.ReinforceLevel < Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted));
 
-    /// <summary>Gold for passing all steps of a piece on.</summary>
+    /// <summary>Returns the price in gold of transferring the item's reinforcement level.</summary>
     public static long PriceOf(Item.Element worn) => Reinforcement.PlaceOf(worn)?.Relocate_money_value ?? 0;
 
-    /// <summary>What a piece would give in the place of another one. It takes over that one's jewel if it has none.</summary>
+    /// <summary>
+    /// Returns the combat power of an item after it has replaced the worn one. Without a socket item of its own, it takes over the old item's.
+    /// </summary>
     public static int PowerOf(Item.Element worn, Item.Element wanted, bool passOn)
     {
         int level = passOn && Helps(worn, wanted) ? Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted)) : wanted.ReinforceLevel;

@@ -5,12 +5,12 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// The red dots of the book: a thousand apart under that of their category, the pages first and the sets last.
+// Notification badges of the collection book. A category's pages have the category's badge type plus multiples of 1000; the last one stands for its sets.
 public sealed partial class CollectionBook
 {
     const int DOT = 1000;
 
-    /// <summary>Hangs the dots of all pages and sets under their categories.</summary>
+    /// <summary>Registers the badges of all pages and sets below those of their categories.</summary>
     public static void AddBadge()
     {
         for (bookcategory_e category = bookcategory_e.Equipment; category <= bookcategory_e.Farm; category++)
@@ -27,14 +27,14 @@ public sealed partial class CollectionBook
         return BadgeManager.GetCollectionBadge((bookcategory_e)category) + (DOT * (nIndex - (CATEGORY * category) + 1));
     }
 
-    /// <summary>The dot of an item's page; none for an unknown item.</summary>
+    /// <summary>Returns the badge type of an item's page; _BEGIN for an unknown item.</summary>
     public eBadgeType GetItemBadgeType(bookcategory_e eCategory, int nItemMetaId) =>
         MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item ? eBadgeType._BEGIN
         : GetItemBadgeType(HasSeveralPages(eCategory) ? GetCollectionIndex(item) : GetCollectionIndex(eCategory, 0));
 
     public static eBadgeType GetSetBadgeType(bookcategory_e eCategory) => GetItemBadgeType(GetCollectionIndex(eCategory, bSet: true));
 
-    /// <summary>The player has seen what could be registered.</summary>
+    /// <summary>Removes the badges of a category after the player has opened it.</summary>
     public void SetNoBadge(bookcategory_e eCategory)
     {
         foreach (FoundItem item in GetItemDataByType(eCategory, 0)?.itemList ?? [])

@@ -6,12 +6,12 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// What the player finds and registers, and the rewards for it.
+// The player's progress in the collection book, and the rewards for it.
 public sealed partial class CollectionBook
 {
     readonly List<int> m_newItems = [];
 
-    /// <summary>The player has got an item.</summary>
+    /// <summary>Marks a new item as found.</summary>
     public void SetFoundItem(long itemDbID)
     {
         if (!ItemManager.GetElement(itemDbID, out Item.Element element) || element.Count <= 0
@@ -29,7 +29,7 @@ public sealed partial class CollectionBook
         m_newItems.Add(nItemMetaId);
     }
 
-    /// <summary>Marks an item that could be registered: one that is neither locked nor worn.</summary>
+    /// <summary>Updates the badge of an item. An item can be registered if it is neither locked nor worn.</summary>
     public void UpdateCollectionItemBadge(int nMetaID, Item.eCHANGE_TYPE eChangeType)
     {
         if (Entry(nMetaID) is not { bAdded: false } entry) return;
@@ -44,7 +44,7 @@ public sealed partial class CollectionBook
         BadgeManager.Instance.RemoveBadge(badge, nMetaID);
     }
 
-    /// <summary>The book has a place for it that is still empty.</summary>
+    /// <summary>Whether the collection book has an entry for this item that isn't registered yet.</summary>
     public bool IsNoticeItem(int nItemMetaId) => Entry(nItemMetaId) is { bAdded: false };
 
     public bool IsNewCollectionItem(long itemDbId) => ItemManager.GetItemMeta(itemDbId) is { } item && m_newItems.Contains(item.Meta_id);
@@ -54,7 +54,7 @@ public sealed partial class CollectionBook
         if (ItemManager.GetItemMeta(itemDbId) is { } item) m_newItems.Remove(item.Meta_id);
     }
 
-    /// <summary>An item is registered.</summary>
+    /// <summary>Marks an item as registered and updates its collection, sets and badges.</summary>
     public void SetAddedItem(int nItemMetaId)
     {
         if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item || GetItemDataByItemMeta(item) is not { } page
@@ -73,7 +73,7 @@ public sealed partial class CollectionBook
         foreach (int id in items) SetAddedItem(id);
     }
 
-    /// <summary>Somebody else has filled a place; the player can see what is open.</summary>
+    /// <summary>Handles an update from the server about an item of a collection: marks the item as found and removes its badge.</summary>
     public void UpdateAddedItems(int nCollectionMetaId, int nItemMetaId)
     {
         int index = GetCollectionIndex(nCollectionMetaId);
@@ -81,7 +81,7 @@ public sealed partial class CollectionBook
         if (index > 0) BadgeManager.Instance.RemoveBadge(GetItemBadgeType(index), nItemMetaId);
     }
 
-    /// <summary>Takes over what the server tells about sets; what the book doesn't have is for other classes.</summary>
+    /// <summary>Applies the state of the sets from the server. Sets for other classes aren't in the book and are ignored.</summary>
     public void SetAddedSets(bookcategory_e eCategory, IEnumerable<collection_info> infos)
     {
         foreach (collection_info info in infos)
@@ -99,7 +99,7 @@ public sealed partial class CollectionBook
         Take(set, info);
     }
 
-    /// <summary>The reward of a set was taken.</summary>
+    /// <summary>Marks the reward of a set as taken.</summary>
     public void UpdateCollectionReward(int nCollectionMetaId)
     {
         if (MetaTable.Instance.Get<collectionbook_data>(nCollectionMetaId) is not { } row) return;
@@ -107,13 +107,13 @@ public sealed partial class CollectionBook
         BadgeManager.Instance.RemoveBadge(GetSetBadgeType(row.Category), nCollectionMetaId);
     }
 
-    /// <summary>The rewards on the way through a collection were taken up to this step.</summary>
+    /// <summary>Sets the last step of a collection whose reward was taken.</summary>
     public void SetConductRewardStep(int nConductMetaId, int nStep)
     {
         if (Reward(nConductMetaId) is { rewardData: not null } reward) reward.CompleteReward(nStep);
     }
 
-    /// <summary>The same for a reward that was taken just now, whose dot goes.</summary>
+    /// <summary>Like SetConductRewardStep, for a reward that was taken just now; also removes its badge.</summary>
     public void UpdateStepReward(int nConductMetaId, int nStep)
     {
         if (Reward(nConductMetaId) is not { } reward) return;
@@ -121,7 +121,7 @@ public sealed partial class CollectionBook
         BadgeManager.Instance.RemoveBadge(GetItemBadgeType(reward.CollectionIndex), 1);
     }
 
-    /// <summary>-1 for a collection without such rewards.</summary>
+    /// <summary>Returns the last step whose reward was taken; -1 if the collection has no such rewards.</summary>
     public int GetCompleteRewardStep(int nConductMetaId) =>
         Reward(nConductMetaId) is { rewardData: not null } reward ? reward.RewardCompleteStep : -1;
 
@@ -142,7 +142,7 @@ public sealed partial class CollectionBook
         if (set is { bComplete: true, bReceived: false }) BadgeManager.Instance.AddBadgeData(GetSetBadgeType(category), set.nCollectionId);
     }
 
-    /// <summary>Only the server completes a set; here one can only turn out to be incomplete.</summary>
+    /// <summary>Updates the sets with this item. Only the server marks a set as complete; the client can only find it incomplete.</summary>
     void UpdateSet(bookcategory_e category, FoundItem entry)
     {
         foreach (SetData set in GetSetDataByType(category))

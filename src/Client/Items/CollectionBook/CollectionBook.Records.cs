@@ -5,7 +5,7 @@ namespace Ardo.Items;
 
 public sealed partial class CollectionBook
 {
-    /// <summary>The pages of the book: collections by their items, and the sets of each category.</summary>
+    /// <summary>The pages of the collection book. Each category has pages for its items and a last one for its sets.</summary>
     public enum eCollectionType
     {
         Weapon = 1000,
@@ -29,7 +29,7 @@ public sealed partial class CollectionBook
         FarmSet = 7001,
     }
 
-    /// <summary>An item of a collection, and whether the player has found or registered it.</summary>
+    /// <summary>An item of a collection and its state.</summary>
     public sealed class FoundItem(int order, int itemMetaId)
     {
         public int nOrder => order;
@@ -38,7 +38,7 @@ public sealed partial class CollectionBook
 
         public bool bAdded { get; private set; }
 
-        /// <summary>The player has it, but the book hasn't.</summary>
+        /// <summary>Whether the player owns the item but hasn't registered it yet.</summary>
         public bool bFound { get; private set; }
 
         public void SetFound(bool found) => bFound = found && !bAdded;
@@ -46,15 +46,15 @@ public sealed partial class CollectionBook
         public void SetAdded() => (bAdded, bFound) = (true, false);
     }
 
-    /// <summary>A collection and its rewards on the way.</summary>
+    /// <summary>A collection with its items and step rewards.</summary>
     public sealed class ItemData(int collectionId, int rewardStepId, string type, List<FoundItem> items, CollectionReward reward)
     {
         public int nCollectionId => collectionId;
 
-        /// <summary>The row of its rewards.</summary>
+        /// <summary>Id of the row with the step rewards.</summary>
         public int nRewardStepId => rewardStepId;
 
-        /// <summary>The last step that is reached.</summary>
+        /// <summary>Number of steps that the player has reached.</summary>
         public int nRewardStep => reward.RewardStep;
 
         public string strType => type;
@@ -66,7 +66,7 @@ public sealed partial class CollectionBook
         public FoundItem? Find(int itemMetaId) => items.Find(item => item.nItemMetaId == itemMetaId);
     }
 
-    /// <summary>Items of several collections that earn a reward together.</summary>
+    /// <summary>Items that give a reward when all of them are registered.</summary>
     public sealed class SetData(int collectionId, List<FoundItem> items)
     {
         public int nCollectionId => collectionId;
@@ -82,7 +82,7 @@ public sealed partial class CollectionBook
         public void SetReceived(bool received) => bReceived = received;
     }
 
-    /// <summary>Five rewards on the way through a collection.</summary>
+    /// <summary>The rewards for a collection's progress, in five steps.</summary>
     public sealed class CollectionReward(int nRewardStepId, int nCategory, int nIndex)
     {
         const int STEPS = 5;
@@ -91,27 +91,27 @@ public sealed partial class CollectionBook
 
         public int CollectionIndex => nIndex;
 
-        /// <summary>1 for equipment, 2 for plates, else the collection's index.</summary>
+        /// <summary>1 for equipment, 2 for plates, otherwise the collection's index.</summary>
         public int Category => nCategory;
 
-        /// <summary>The last step that is reached.</summary>
+        /// <summary>Number of steps that the player has reached.</summary>
         public int RewardStep { get; private set; }
 
-        /// <summary>The last step whose reward was taken.</summary>
+        /// <summary>Number of steps whose reward was taken.</summary>
         public int RewardCompleteStep { get; private set; }
 
-        /// <summary>How many items are registered.</summary>
+        /// <summary>Number of registered items.</summary>
         public int CompleteCount { get; set; }
 
-        /// <summary>How many items each step takes.</summary>
+        /// <summary>Number of items that each step needs.</summary>
         public List<int> ListCompleteCount => [.. (rewardData?.Step_list ?? []).Select(step => step.Complete_count)];
 
-        /// <summary>For each step 0, or what it took once its reward was received.</summary>
+        /// <summary>For each step the number of items that it needed if its reward was taken, otherwise 0.</summary>
         public int[] ListRewardStep { get; } = new int[STEPS];
 
         public bool IsReward() => RewardCompleteStep < RewardStep;
 
-        /// <summary>Finds the step that the registered items reach; a row with fewer steps changes nothing.</summary>
+        /// <summary>Calculates the reached step from the number of registered items. Rows with fewer than five steps are ignored.</summary>
         public void SetRewardStep()
         {
             if (rewardData?.Step_list is { Count: >= STEPS } steps)

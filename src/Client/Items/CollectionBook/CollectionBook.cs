@@ -7,7 +7,7 @@ using static Ardo.Items.CollectionBook.eCollectionType;
 
 namespace Ardo.Items;
 
-/// <summary>The book of everything that can be collected, as far as it is meant for the player's class.</summary>
+/// <summary>The collection book: all items that the player's class can register, in collections and sets.</summary>
 public sealed partial class CollectionBook : IData
 {
     const int CATEGORY = 1000, EQUIP_TITLES = 98028, PLATE_TITLES = 98033, TITLES = 98037;
@@ -41,7 +41,7 @@ public sealed partial class CollectionBook : IData
         m_newItems.Clear();
     }
 
-    /// <summary>The collection that an item belongs to; 0 for none.</summary>
+    /// <summary>Returns the page of an item; 0 if it belongs to none.</summary>
     public int GetCollectionIndex(item_data itemMeta) => (int)(itemMeta.Item_type switch
     {
         ItemType_e.Plate => eCollectionType.Plate,
@@ -58,7 +58,7 @@ public sealed partial class CollectionBook : IData
         },
     });
 
-    /// <summary>The page of a collection or a set; -1 for an unknown one.</summary>
+    /// <summary>Returns the page of a collection or set; -1 if it is unknown.</summary>
     public int GetCollectionIndex(int nCollectionMetaId)
     {
         if (MetaTable.Instance.Get<collectionbook_data>(nCollectionMetaId) is not { } row) return -1;
@@ -95,7 +95,7 @@ public sealed partial class CollectionBook : IData
     public string GetStringByMetaId(int nCollectionMetaId) =>
         m_ItemsDic.GetValueOrDefault(GetCollectionIndex(nCollectionMetaId))?.strType ?? "";
 
-    /// <summary>0 for what is no category.</summary>
+    /// <summary>Returns the number of a category; 0 for a value out of range.</summary>
     static int NumberOf(bookcategory_e category) => category is >= bookcategory_e.Equipment and <= bookcategory_e.Farm ? (int)category : 0;
 
     static bool HasSeveralPages(bookcategory_e category) => category is bookcategory_e.Equipment or bookcategory_e.Plate;
@@ -105,7 +105,10 @@ public sealed partial class CollectionBook : IData
 
     static item_data? OpenItem(int id) => MetaTable.Instance.Get<item_data>(id) is { } item && item.Milestone.IsReached() ? item : null;
 
-    /// <summary>Equipment of other classes is left out, and counted without it. A jewel of the class is listed as both.</summary>
+    /// <summary>
+    /// Returns the items for the player's class, numbered without those for other classes. An accessory of the class is listed twice, since both conditions
+    /// apply.
+    /// </summary>
     static IEnumerable<FoundItem> Equipment(collectionbook_data row, JobType_e job)
     {
         int order = 1;
@@ -116,7 +119,7 @@ public sealed partial class CollectionBook : IData
         }
     }
 
-    /// <summary>What isn't open leaves a gap in the order.</summary>
+    /// <summary>Returns the items that are available already. Missing items leave gaps in the numbering.</summary>
     static IEnumerable<FoundItem> Finds(collectionbook_data row)
     {
         foreach ((int place, int id) in (row.Item_list ?? []).Index())
@@ -134,7 +137,7 @@ public sealed partial class CollectionBook : IData
         m_ItemsDic.TryAdd(index, new(row.Meta_id, row.Reward_meta_id, LocalizeText.Translation(title), items, reward));
     }
 
-    /// <summary>A set shares the items of the collections, so that registering one counts everywhere.</summary>
+    /// <summary>Adds a set. It uses the same entries as the collections, so that a registered item counts in both.</summary>
     void AddSet(collectionbook_data row, JobType_e job)
     {
         if (row.Category == bookcategory_e.Equipment && row.Job != job) return;

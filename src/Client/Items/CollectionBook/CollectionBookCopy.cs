@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>One of several alike that could be given to the book.</summary>
+/// <summary>Shows one of several equal items, of which the player selects the one to register.</summary>
 public sealed class CollectionBookCopy : Row<long>
 {
     public ItemSlotUI m_slot = null!;
@@ -11,7 +11,7 @@ public sealed class CollectionBookCopy : Row<long>
 
     protected override void Show(long id) => m_slot.Set(id);
 
-    /// <summary>What goes into the book is gone, so the player sees first what it is.</summary>
+    /// <summary>Selects the item and shows its details, because a registered item is lost.</summary>
     [Bound]
     void OnClickCopy()
     {

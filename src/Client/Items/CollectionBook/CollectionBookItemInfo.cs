@@ -5,21 +5,21 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>All about one thing of a page, and the way to enter it.</summary>
+/// <summary>Details of an item in the collection book, with the button to register it.</summary>
 public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
 {
     const int NOT_FOUND = 98015, IN_USE = 98046, CAN_ENTER = 900975767, TITLE = 98035, SURE = 98038, FROM = 78079, MOST_SOURCES = 4;
 
     public Label m_lbName = null!, m_lbNumber = null!, m_lbDescription = null!, m_lbNotFound = null!;
 
-    /// <summary>Grade and kind of gear, and where a thing comes from.</summary>
+    /// <summary>Grade and type of the item, and where it comes from.</summary>
     public Label m_lbKind = null!, m_lbSource = null!;
 
     public ItemIcon m_itemSlot = null!;
     public Node m_objNotFound = null!, m_objComplete = null!;
     public RowPool<StatLine> m_stats = null!;
 
-    /// <summary>The things of this kind that the player could give.</summary>
+    /// <summary>The items that could be registered, if there are several to choose from.</summary>
     public RowPool<long> m_itemList = null!;
 
     public Button m_btnRegist = null!;
@@ -43,14 +43,14 @@ public sealed class CollectionBookItemInfo : Row<CollectionBook.FoundItem>
         m_lbSource.Text = from == "" ? "" : $"{LocalizeText.Translation(FROM)}: {from}";
         m_objComplete.Active = entry.bAdded;
         m_lbNotFound.Text = entry.bAdded ? "" : LocalizeText.Translation(free.Count > 0 ? CAN_ENTER : held ? IN_USE : NOT_FOUND);
-        // One is as good as another where things stack.
+        // Stackable items are all equal, so there is nothing to choose.
         m_itemList.Fill(free.Count > 1 ? free : []);
         if (free.Count > 1 && !m_itemList.HasChosen) m_itemList.Choose(_ => true);
         m_btnRegist.Active = !entry.bAdded;
         m_btnRegist.DisabledReason = free.Count > 0 ? "" : m_lbNotFound.Text;
     }
 
-    /// <summary>The book keeps what it gets, so the player is asked.</summary>
+    /// <summary>Asks for confirmation, because a registered item is removed from the inventory.</summary>
     [Bound]
     void OnClickRegist()
     {

@@ -4,7 +4,7 @@ using ardo_msg_define;
 
 namespace Ardo.Items;
 
-/// <summary>A page of the book: its things, the chosen one beside them, and how far the page is.</summary>
+/// <summary>A page of the collection book with its items, details of the selected one, and the progress.</summary>
 public sealed class CollectionBookItemLayer : Component
 {
     public Label m_lbCount = null!;
@@ -17,7 +17,7 @@ public sealed class CollectionBookItemLayer : Component
     public void Set(bookcategory_e eType, int nSubIndex)
     {
         if (DataManager.Instance.Access<CollectionBook>().GetItemDataByType(eType, nSubIndex) is not { } page) return;
-        // What could be entered now stands first.
+        // Items that can be registered now come first.
         m_grid.Fill(page.itemList.OrderByDescending(item => item.bFound));
         if (m_shown != (eType, nSubIndex)) m_grid.ScrollToStart();
         if (m_shown != (eType, nSubIndex) || !m_grid.HasChosen) m_grid.Choose(_ => true);

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A thing on a page: a shadow until the player has had it.</summary>
+/// <summary>Shows an item of a collection; items that the player has never owned are only silhouettes.</summary>
 public sealed class CollectionBookItemSlot : Row<CollectionBook.FoundItem>
 {
     public ItemIcon m_itemSlot = null!;
@@ -12,7 +12,7 @@ public sealed class CollectionBookItemSlot : Row<CollectionBook.FoundItem>
     public Node m_objNotFound = null!;
     public Node? m_objNew, m_objSelected, m_objAdded;
 
-    /// <summary>Things of this kind that could be given to the book, neither worn nor locked; what one would miss least comes first.</summary>
+    /// <summary>Returns the items of this type that can be registered, which are neither worn nor locked. The least enhanced ones come first.</summary>
     public static List<long> Free(int item) => [.. DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(item)
         .Select(id => ItemManager.GetElement(id, out Item.Element thing) ? thing : default)
         .Where(thing => thing is { IsValid: true, Lock: false, IsEquipped: false })
@@ -30,7 +30,7 @@ public sealed class CollectionBookItemSlot : Row<CollectionBook.FoundItem>
         m_lbNumber?.Text = entry.nOrder.ToString("00");
     }
 
-    /// <summary>Whose name isn't known yet has only a number.</summary>
+    /// <summary>Shows the item's tooltip. Items that the player has never owned show only their number.</summary>
     [Bound]
     void OnClickTip()
     {

@@ -4,7 +4,7 @@ using rewardstep_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What the present step of a page gives, and the next one.</summary>
+/// <summary>Shows the stats that the current and the next step of a collection give.</summary>
 public sealed class CollectionBookPopupUI : UIBase2D, IUIParam<CollectionBookPopupUI.Param>
 {
     const int STEP = 900974970, LAST = 900974971;
@@ -31,7 +31,7 @@ public sealed class CollectionBookPopupUI : UIBase2D, IUIParam<CollectionBookPop
         part.m_grid.Fill(Stat.GetDicStatValue(ability).Select(value => new StatLine(value.Key, "", value.Value)));
     }
 
-    /// <summary>A step and its values.</summary>
+    /// <summary>A step with its stats.</summary>
     public sealed class CollectionAbility
     {
         public Label m_lbStep = null!;

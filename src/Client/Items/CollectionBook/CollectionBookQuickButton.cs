@@ -4,7 +4,7 @@ using ardo_msg_define;
 
 namespace Ardo.Items;
 
-/// <summary>A category at a glance, and the way to it.</summary>
+/// <summary>Shows the progress of a category and opens it.</summary>
 public sealed class CollectionBookQuickButton : Row<bookcategory_e>
 {
     const int NAMES = 79200;
@@ -12,7 +12,7 @@ public sealed class CollectionBookQuickButton : Row<bookcategory_e>
     public Sprite m_pbCollect = null!, m_sprIcon = null!;
     public Label m_lbName = null!, m_lbCount = null!, m_lbPercent = null!;
 
-    /// <summary>What has begun shows at least one.</summary>
+    /// <summary>Returns the progress in percent; at least 1 if any item is registered.</summary>
     public static int Percent(int added, int all) => added == 0 || all == 0 ? 0 : Math.Max(1, added * 100 / all);
 
     protected override void Show(bookcategory_e type)

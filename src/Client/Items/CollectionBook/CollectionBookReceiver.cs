@@ -9,12 +9,12 @@ using collectionbook_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What the server says about the collection book.</summary>
+/// <summary>Handles the server's messages about the collection book.</summary>
 sealed class CollectionBookReceiver : FeatureReceiver
 {
     const int REGISTERED = 98039, STEP_UP = 900975031, STEP_OF_PAGE = 900975032;
 
-    /// <summary>What is found before the book opens stands in it later, without a word about a book that nobody has seen.</summary>
+    /// <summary>Whether the player has unlocked the collection book. Items are registered before that, but without notices.</summary>
     internal static bool HasBook => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.CollectionBook);
 
     void sa_collectionbook_list(sa_collectionbook_list answer)

@@ -5,7 +5,7 @@ using rewardstep_meta;
 
 namespace Ardo.Items;
 
-/// <summary>How far a page is on its way to the next step, and what its steps give.</summary>
+/// <summary>Shows the progress of a collection towards its next step.</summary>
 public sealed class CollectionBookReward : Component
 {
     const int STEP = 51356;
@@ -21,7 +21,7 @@ public sealed class CollectionBookReward : Component
         m_page = page;
         m_sprIcon.SpriteName = MetaTable.Instance.Get<collectionbook_data>(page.nCollectionId)?.Collection_image ?? "";
         List<step_info> steps = MetaTable.Instance.Get<rewardstep_data>(page.nRewardStepId)?.Step_list ?? [];
-        // The last line repeats what the last step takes, and a full page holds more than that.
+        // After the last step its own number of items stays the target, and the registered items may exceed that.
         int target = steps.Count == 0 ? 0 : steps[Math.Min(page.nRewardStep, steps.Count - 1)].Complete_count;
         m_lbStep.Text = LocalizeText.Translation(STEP, page.nRewardStep + 1);
         m_lbPercent.Text = $"{Math.Min(nCount, target)}/{target}";

@@ -4,7 +4,7 @@ using ardo_msg_define;
 
 namespace Ardo.Items;
 
-/// <summary>The things of a category that belong together.</summary>
+/// <summary>Lists the sets of a category.</summary>
 public sealed class CollectionBookSetLayer : Component
 {
     const int COMPLETE = 79060;

@@ -5,7 +5,7 @@ using collectionbook_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A set: its things, how many are in the book, and what it earns once.</summary>
+/// <summary>Shows a set with its items, its progress and its reward.</summary>
 public sealed class CollectionBookSetSlot : Row<CollectionBook.SetData>
 {
     const int MISSES = 4021;

@@ -6,7 +6,7 @@ using ardo_msg_define;
 
 namespace Ardo.Items;
 
-/// <summary>The book of everything that can be collected: all of it at a glance, its pages, and what belongs together.</summary>
+/// <summary>The collection book: an overview of all categories, their collections and their sets.</summary>
 public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int EQUIP_PAGES = 98028, PLATE_PAGES = 98033, PAGES = 98037, SETS = 98014, TAB_WIDTH = 68, BADGE_STEP = 1000;
@@ -14,7 +14,7 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public UIToggleGroup m_Toptabs = null!, m_Subtabs = null!;
     public List<Label> m_listSubName = [];
 
-    /// <summary>Whether something can be entered there, or a set is whole.</summary>
+    /// <summary>Badges of the tabs, shown while items can be registered or a reward can be taken.</summary>
     public List<BadgeComponent> m_badgeComponents = [];
 
     public RowPool<bookcategory_e> m_objMainLayer = null!;
@@ -26,16 +26,16 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     static CollectionBook Book => DataManager.Instance.Access<CollectionBook>();
 
-    /// <summary>What has a page: some things can't be collected yet.</summary>
+    /// <summary>The categories that have items; others aren't available yet.</summary>
     public static IEnumerable<bookcategory_e> Categories =>
         Enum.GetValues<bookcategory_e>().Where(type => Book.GetItemDataByType(type, 0) is { itemList.Count: > 0 });
 
-    /// <summary>The last of a category's tabs has its sets.</summary>
+    /// <summary>Returns the index of the category's last tab, which shows its sets.</summary>
     static int SetTab(bookcategory_e type) => type switch { bookcategory_e.Equipment => 5, bookcategory_e.Plate => 2, _ => 1 };
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CollectionBook;
 
-    /// <summary>How many things of a category are in the book, of how many.</summary>
+    /// <summary>Returns the number of registered items in a category and the number of all.</summary>
     public static (int Added, int All) Count(bookcategory_e type)
     {
         IEnumerable<CollectionBook.ItemData> pages = Enumerable.Range(0, SetTab(type)).Select(page => Book.GetItemDataByType(type, page))
@@ -50,7 +50,7 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         On<Message.CollectionBookUpdate>(Refresh);
         On<Message.CollectionBookUpdateItem>(Refresh);
         On<Message.CollectionBookRewardReceive>(Refresh);
-        // What comes into the bag may be entered, and what was sold can't be any more.
+        // A new item may be registered, a sold one no longer.
         On<Message.InventoryUpdateItemList>(Refresh);
     }
 
@@ -62,7 +62,7 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         for (int i = 1; i < m_Toptabs.Count; i++)
         {
             m_Toptabs.SetActiveToggle(i, known.Contains((bookcategory_e)i));
-            // What can't be collected yet leaves no gap.
+            // Moves the tabs together, so that hidden categories leave no gaps.
             if (known.Contains((bookcategory_e)i)) m_Toptabs.GetToggle(i)!.Node.LocalPosition = place += new Vector3(TAB_WIDTH, 0, 0);
         }
         m_Toptabs.ForceCheck(0);

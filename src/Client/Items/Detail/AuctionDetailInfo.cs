@@ -6,7 +6,7 @@ using ardo_define;
 
 namespace Ardo.Items;
 
-/// <summary>Below all about a thing: what is asked for it in the auction house, or what such things usually go for there.</summary>
+/// <summary>Shows an item's price in the auction house below its details: the price of the offer, or the usual price.</summary>
 public sealed class AuctionDetailInfo : Component
 {
     const int ASKED = 82520, USUALLY = 82521, NOBODY = 82522, TRADES = 82523, WAITS = 900975244, NOT_TRADED = 900975245;
@@ -21,12 +21,12 @@ public sealed class AuctionDetailInfo : Component
     public static void Show(ItemDetailInfoParam_Auction param) =>
         UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Auction>(eUI_TYPE.ItemDetail_Renewal, param);
 
-    /// <summary>The thing that is meant; false when it is gone.</summary>
+    /// <summary>Finds the item for the details. Returns false if it no longer exists.</summary>
     public static bool Find(ItemDetailInfoParam_Auction param, out Item.Element item) => param.bDetail
         ? Model.GetElement(param.AuctionItemId, out item) || ItemManager.GetElement(param.AuctionItemId, out item)
         : Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = (int)param.AuctionItemId, Item_count = 1 }, out item);
 
-    /// <summary>Shows the price that is asked, or asks for the usual one. What nobody may trade has none.</summary>
+    /// <summary>Shows the price of the offer or, if <paramref name="price"/> is 0, requests the usual one. Hidden for items that can't be traded.</summary>
     public void Set(Item.Element item, int price)
     {
         (m_nItem, m_nPrice) = (item.MetaId, price);
@@ -39,14 +39,14 @@ public sealed class AuctionDetailInfo : Component
         if (price == 0 && AuctionCandidates.IsTraded(item)) NetworkManager.Instance?.cq_auction_item_price(m_nItem);
     }
 
-    /// <summary>The answer has come. Asking again would never end.</summary>
+    /// <summary>Shows the usual price once the server has sent it. A new request here would start an endless loop.</summary>
     public void UpdatePrice()
     {
         if (Node.Active && m_nPrice == 0 && Model.HasAuctionPrice(m_nItem)) ShowPrice(NOBODY, Model.GetAuctionPrice(m_nItem));
     }
 
-    /// <param name="instead">What is said without a price.</param>
-    /// <param name="price">In trade diamonds.</param>
+    /// <param name="instead">Id of the text to show if there is no price.</param>
+    /// <param name="price">The price in trade diamonds; 0 if there is none.</param>
     void ShowPrice(int instead, int price)
     {
         m_spMoney.Active = price > 0;

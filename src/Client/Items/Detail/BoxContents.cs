@@ -10,26 +10,26 @@ using Drawn = rewarditem_meta.RewardItem;
 
 namespace Ardo.Items;
 
-/// <summary>What may lie in a box, with the chances by which the realm draws it.</summary>
+/// <summary>Lists the possible contents of boxes and other rewards with their probabilities.</summary>
 public static class BoxContents
 {
     const int CERTAIN = 10_000, EVERYBODY = -1;
 
-    /// <summary>"Red draught x 3  20%", as the tables have it.</summary>
+    /// <summary>Returns the contents of a box as text lines such as "Red potion x 3  20%".</summary>
     public static List<string> Of(item_data box) => Of(box.Extra_value);
 
-    /// <summary>The same of any reward.</summary>
+    /// <summary>Returns the contents of a reward as text lines.</summary>
     public static List<string> Of(int reward) =>
         [.. Money(reward), .. ThingsOf(reward)];
 
-    /// <summary>The same without money.</summary>
+    /// <summary>Returns the items of a reward as text lines, without currencies.</summary>
     public static List<string> ThingsOf(int reward) =>
     [
         .. Draws(reward).Select(draw => draw.Chance >= 1
             ? Name(draw.Item, draw.Count) : $"{Name(draw.Item, draw.Count)}  {draw.Chance * 100:0.##}%"),
     ];
 
-    /// <summary>"500 Gold", and "100–200 Gold" where luck has a say.</summary>
+    /// <summary>Returns the currencies of a reward, such as "500 Gold", or "100–200 Gold" for a random amount.</summary>
     static IEnumerable<string> Money(int reward)
     {
         foreach (reward_type_value entry in MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [])
@@ -41,7 +41,7 @@ public static class BoxContents
         }
     }
 
-    /// <summary>Each thing with the share of boxes in which it lies.</summary>
+    /// <summary>Returns the items of a reward with their probabilities from 0 to 1.</summary>
     public static IEnumerable<(int Item, int Count, double Chance)> Draws(int reward)
     {
         foreach (reward_type_value entry in MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [])
@@ -54,7 +54,7 @@ public static class BoxContents
         }
     }
 
-    /// <summary>What is there for the player's class at his level.</summary>
+    /// <summary>Returns the items of a reward group for the player's class and level.</summary>
     static List<Drawn> Things(rewardgroup_data group)
     {
         IPlayerUnit? player = DataManager.Instance.Player;

@@ -2,7 +2,7 @@ using costume_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The place of clothes in the window about things.</summary>
+/// <summary>Base of the part of the item details that shows a costume.</summary>
 public abstract class CostumeDetailBase : Component
 {
     public abstract void Set(costume_data costume, Action? way);

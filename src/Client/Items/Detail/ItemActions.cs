@@ -8,7 +8,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What can be done with each kind of thing. What leads to a window that isn't there is left out.</summary>
+/// <summary>Determines the possible actions for each type of item. Actions whose window isn't available are left out.</summary>
 public static class ItemActions
 {
     const int OPEN_AT_ONCE = 10;
@@ -39,7 +39,7 @@ public static class ItemActions
         return actions;
     }
 
-    /// <summary>Neither worn, locked nor in use.</summary>
+    /// <summary>Whether the item can be sold: it is neither worn, locked nor active.</summary>
     public static bool CanSell(Item.Element item) =>
         item.AbilityMeta.Sellable && !item.IsEquipped && !item.Lock && !item.IsActive;
 
@@ -79,7 +79,7 @@ public static class ItemActions
             yield return new(Text(AUCTION), () => Go(eUI_TYPE.Auction, new AuctionParam(item.DbId)), Sign: "sign_hammer");
     }
 
-    /// <summary>Everybody around can look at it; the player wants to see that himself.</summary>
+    /// <summary>Shows the item to all players in range. The windows close, so that the player sees it, too.</summary>
     static void Show(Item.Element item)
     {
         NetworkManager.Instance?.cq_proud_item(item.DbId);

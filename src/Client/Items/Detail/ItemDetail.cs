@@ -3,10 +3,10 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Opens what there is to know about a thing.</summary>
+/// <summary>Opens the details of an item.</summary>
 public static class ItemDetail
 {
-    /// <summary>The thing with all that can be done with it, beside the one that is worn in its place.</summary>
+    /// <summary>Shows an item with its actions and, for comparison, the worn item of the same slot.</summary>
     public static void Show(long id)
     {
         if (!ItemManager.GetElement(id, out Item.Element item)) return;
@@ -18,13 +18,13 @@ public static class ItemDetail
         Open(eUI_TYPE.ItemDetail_Renewal, new(id, ItemDetailParam.eButtonSetter.Normal));
     }
 
-    /// <summary>Only to look at.</summary>
+    /// <summary>Shows an item without actions.</summary>
     public static void Look(long id)
     {
         if (id > 0) Open(eUI_TYPE.ItemDetail_Equip, new(id, ItemDetailParam.eButtonSetter.None));
     }
 
-    /// <summary>A thing that is for sale, beside what is worn in its place.</summary>
+    /// <summary>Shows an item that the player doesn't own, such as a shop's, compared with the worn one of the same slot.</summary>
     public static void Look(item_meta.item_data? row)
     {
         if (row is not null && Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item))

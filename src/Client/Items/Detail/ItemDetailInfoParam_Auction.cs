@@ -1,7 +1,7 @@
 namespace Ardo.Items;
 
-/// <summary>A thing in the auction house that the player wants to know all about.</summary>
-/// <param name="AuctionItemId">A thing on offer or in the player's bag, or a row of the tables.</param>
-/// <param name="bDetail">It is a thing, with all that it has become.</param>
-/// <param name="AuctionPrice">What is asked for it; 0 to see what such things usually go for.</param>
+/// <summary>Parameters for the details of an item in the auction house.</summary>
+/// <param name="AuctionItemId">Id of an offered or owned item or, if <paramref name="bDetail"/> is false, of a table row.</param>
+/// <param name="bDetail">Whether the id is that of an existing item with its enhancements.</param>
+/// <param name="AuctionPrice">Price of the offer; 0 to show the usual price.</param>
 public readonly record struct ItemDetailInfoParam_Auction(long AuctionItemId, bool bDetail, int AuctionPrice);

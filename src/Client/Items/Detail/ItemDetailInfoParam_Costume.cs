@@ -1,5 +1,5 @@
 namespace Ardo.Items;
 
-/// <summary>A piece of clothing that the player wants to know all about.</summary>
-/// <param name="Way">Leads to where it can be got, for whoever looks at what he lacks.</param>
+/// <summary>Parameters for the details of a costume.</summary>
+/// <param name="Way">Opens the place where the costume is available; null if the player owns it.</param>
 public readonly record struct ItemDetailInfoParam_Costume(costume_meta.costume_data CostumeMeta, Action? Way = null);

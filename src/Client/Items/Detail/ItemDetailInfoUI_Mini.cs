@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>One thing, and how many of it are to be used: food for a pet, scrap for a mount.</summary>
+/// <summary>Lets the player choose how many of an item to use, for example as food for a pet or to upgrade a vehicle.</summary>
 public sealed class ItemDetailInfoUI_Mini : UIBase2D, IUIParam<ItemDetailInfoUI_Mini.Param>
 {
     public ItemPage m_page = null!;
@@ -24,7 +24,7 @@ public sealed class ItemDetailInfoUI_Mini : UIBase2D, IUIParam<ItemDetailInfoUI_
         }
         m_page.Show(item, null, []);
         m_setCountUI.Initialzie(param.nMaxUseCount);
-        // It looks off and still takes touches, to say why.
+        // The button looks disabled but stays clickable, because a click shows the reason.
         m_btnUse.SetState(param.nMaxUseCount > 0 ? Button.State.Normal : Button.State.Disabled, immediate: true);
     }
 
@@ -39,9 +39,9 @@ public sealed class ItemDetailInfoUI_Mini : UIBase2D, IUIParam<ItemDetailInfoUI_
         else if (m_param.disableMessage != "") InGameNoticeUI.ShowFeedbackMessage(m_param.disableMessage);
     }
 
-    /// <param name="lDbID">A thing of the player.</param>
-    /// <param name="nMaxUseCount">How many can be used at once; 0 when none can.</param>
-    /// <param name="actionUse">Gets how many the player wants.</param>
-    /// <param name="disableMessage">Why none can be used; may be empty.</param>
+    /// <param name="lDbID">Id of the player's item.</param>
+    /// <param name="nMaxUseCount">How many can be used at once; 0 if none can.</param>
+    /// <param name="actionUse">Called with the chosen number.</param>
+    /// <param name="disableMessage">The reason why none can be used; may be empty.</param>
     public readonly record struct Param(long lDbID, int nMaxUseCount, Action<int>? actionUse, string disableMessage = "");
 }

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-// The same window about what is on offer in the auction house.
+// Details of items in the auction house.
 public partial class ItemDetailInfoUI_Renewal : IUIParam<ItemDetailInfoParam_Auction>
 {
     public void Set(ItemDetailInfoParam_Auction param)

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-// The same window about clothes, which are no things of the bag.
+// Details of costumes, which aren't inventory items.
 public partial class ItemDetailInfoUI_Renewal : IUIParam<ItemDetailInfoParam_Costume>
 {
     public CostumeDetailBase? m_costume;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>All about one thing, beside the one that is worn in its place.</summary>
+/// <summary>Shows the details of an item, compared with the worn one of the same slot.</summary>
 public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailParam>
 {
     public ItemDetailView m_view = null!;
@@ -21,14 +21,16 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
         OnRefresh();
     }
 
-    /// <summary>The news of a thing that goes comes before it is gone.</summary>
+    /// <summary>
+    /// Closes the window if the item is gone. The message about its removal arrives before the removal itself, so this can't be checked in OnRefresh.
+    /// </summary>
     protected override void LateStep()
     {
         base.LateStep();
         if (m_param is { m_id: not 0, m_item: null } && !ItemManager.GetElementOtherAndMe(m_param.m_id, out _, out _)) SelfClose();
     }
 
-    /// <summary>A thing that was sold or used up takes its window along.</summary>
+    /// <summary>Updates the details, or closes the window if the item was sold or used up.</summary>
     protected override void OnRefresh()
     {
         if (m_param.m_id == 0) return;

@@ -1,9 +1,9 @@
 namespace Ardo.Items;
 
-/// <summary>What a window about one thing opens with.</summary>
-/// <param name="m_id">A thing of the player, or of the character that he looks at.</param>
-/// <param name="m_eButtonSetter">Whether it can be used there.</param>
-/// <param name="m_item">A thing that nobody has yet, in place of the first.</param>
+/// <summary>Parameters for the details of an item.</summary>
+/// <param name="m_id">Id of an item that belongs to the player or to the viewed character.</param>
+/// <param name="m_eButtonSetter">Whether the item's actions are shown.</param>
+/// <param name="m_item">An item that nobody owns, shown instead of the one with the id.</param>
 public readonly record struct ItemDetailParam(long m_id, ItemDetailParam.eButtonSetter m_eButtonSetter, Data.Item.Element? m_item = null)
 {
     public enum eButtonSetter

@@ -3,18 +3,18 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>One thing beside the one that is worn in its place, and the ways that lead on from there.</summary>
+/// <summary>Shows an item, the worn one of the same slot, and the buttons that open other windows.</summary>
 public sealed class ItemDetailView : Component
 {
     public ItemPage m_page = null!;
 
-    /// <summary>Hidden when nothing is worn there, and for what is worn itself.</summary>
+    /// <summary>The worn item of the same slot; hidden if there is none or if the shown item itself is worn.</summary>
     public ItemPage m_worn = null!;
 
-    /// <summary>What leads elsewhere.</summary>
+    /// <summary>Buttons that open other windows.</summary>
     public RowPool<ItemAction> m_ways = null!;
 
-    /// <summary>What it goes for in the auction house.</summary>
+    /// <summary>The item's price in the auction house.</summary>
     public AuctionDetailInfo? m_auction;
 
     public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions)

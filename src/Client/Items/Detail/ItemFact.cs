@@ -1,4 +1,4 @@
 namespace Ardo.Items;
 
-/// <summary>Something else to know about a thing.</summary>
+/// <summary>A line of additional information about an item.</summary>
 public readonly record struct ItemFact(string Name, string Text, bool IsBad = false);

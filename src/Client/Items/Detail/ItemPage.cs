@@ -4,13 +4,13 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>One thing: what it is, what it does, what else there is to know, and the two deeds that one mostly wants.</summary>
+/// <summary>Shows an item with its stats or description, additional information and up to two action buttons.</summary>
 public sealed class ItemPage : Component
 {
     public ItemSlotUI m_slot = null!;
     public Label m_name = null!, m_kind = null!, m_who = null!;
 
-    /// <summary>For what makes its owner stronger.</summary>
+    /// <summary>Root of combat power and stats; shown for items that have them.</summary>
     public Node m_strength = null!;
 
     public Label m_power = null!;
@@ -18,10 +18,10 @@ public sealed class ItemPage : Component
     public Sprite? m_way;
     public RowPool<StatLine> m_lines = null!;
 
-    /// <summary>For everything else.</summary>
+    /// <summary>Description; shown for items without stats.</summary>
     public Label m_words = null!;
 
-    /// <summary>What both lie in, and what follows below it.</summary>
+    /// <summary>Background of stats or description, and the part below it.</summary>
     public Sprite? m_well;
     public Node? m_below;
 
@@ -30,24 +30,26 @@ public sealed class ItemPage : Component
     public Button? m_main, m_second;
     public Label? m_lbMain, m_lbSecond;
 
-    /// <summary>Why a recipe that is known, or a letter that was read, isn't read again.</summary>
+    /// <summary>Id of the reason why a learned recipe or a quest scroll that was read can't be used again.</summary>
     const int KNOWN = 78093;
 
-    /// <summary>Heights of the well: for words, above its values, of each value; and how far below its upper edge the rest begins.</summary>
+    /// <summary>
+    /// Pixels: height of the background for a description, height above the stats, height of each stat, and distance from the upper edge to the part below.
+    /// </summary>
     const int WELL = 206, HEAD = 68, LINE = 32, MOST_LINES = 4, BELOW = 271;
 
-    /// <summary>Seconds in which a second click still means what the first one did.</summary>
+    /// <summary>Seconds in which a second click on the main button is ignored if its action has changed.</summary>
     const double DOUBLE_CLICK = 0.4;
 
     ItemAction? m_mainAction, m_secondAction;
 
-    /// <summary>The clip region of the facts below a well of full height.</summary>
+    /// <summary>Original clip region of the additional information, for a background of full height.</summary>
     Rect? m_factRoom;
 
     string m_strPressed = "";
     double m_fPressed = double.MinValue;
 
-    /// <summary>The thing that is shown; 0 for none.</summary>
+    /// <summary>Id of the shown item; 0 if there is none.</summary>
     public long Id { get; private set; }
 
     /// <param name="item">What is shown.</param>
@@ -72,7 +74,7 @@ public sealed class ItemPage : Component
         m_secondAction = Put(actions, main: false, m_second, m_lbSecond, whyNot);
     }
 
-    /// <summary>There is nothing to show.</summary>
+    /// <summary>Hides the page.</summary>
     public void Clear() => (Id, Node.Active) = (0, false);
 
     static ItemAction? Put(IReadOnlyList<ItemAction> actions, bool main, Button? button, Label? label, string whyNot)
@@ -106,7 +108,7 @@ public sealed class ItemPage : Component
         m_change?.Color = change < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : ConfigData.UIColor.STAT_UP_COLOR;
     }
 
-    /// <summary>Its upper edge stays, and what it holds hangs there. The facts below get the room that the well leaves.</summary>
+    /// <summary>Sets the background's height and keeps its upper edge in place. The information below gets the remaining space.</summary>
     void FitWell(int height)
     {
         m_well?.Height = height;
@@ -118,7 +120,7 @@ public sealed class ItemPage : Component
         view.ClipRegion = new(m_factRoom.Value.X, m_factRoom.Value.Y - (WELL - height), m_factRoom.Value.Width, m_factRoom.Value.Height + WELL - height);
     }
 
-    /// <summary>After the first click "Wear" has become "Take off".</summary>
+    /// <summary>After the first click of a double click, "Equip" has become "Unequip", which the second one must not trigger.</summary>
     [Bound]
     void OnMain()
     {

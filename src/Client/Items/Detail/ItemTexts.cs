@@ -7,7 +7,7 @@ using itemset_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What windows say of a thing.</summary>
+/// <summary>Texts about items.</summary>
 public static class ItemTexts
 {
     const int KIND = 78020, USERS = 78021, ALL = 78022, TRADE = 54263, TRADEABLE = 50689, NOT_TRADEABLE = 50690, SELLS_FOR = 78024,
@@ -15,19 +15,19 @@ public static class ItemTexts
         REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091,
         POLISHED = 78084, PAYS_AT = 82706, FROM = 78079;
 
-    /// <summary>More things than this stand beside each other, not below: a card has no room for so many lines.</summary>
+    /// <summary>With more lines than this, the contents of a box are written side by side, because the page has no room for them.</summary>
     const int MOST_LINES = 6;
 
     const int MOST_SOURCES = 2;
 
-    /// <summary>With its set's name before it once it was awakened.</summary>
+    /// <summary>Returns the item's name; an awakened item has the name of its set in front.</summary>
     public static string NameOf(Item.Element item)
     {
         string name = item.AbilityMeta.ItemName.Replace("%n", "");
         return item.Awaken > 0 && MetaTable.Instance.Get<itemset_data>(item.Awaken) is { } set ? $"{set.Teg} {name}" : name;
     }
 
-    /// <summary>With all that somebody has made of it: "Ember Blade +9, star 2".</summary>
+    /// <summary>Returns the item's name with its enhancements, such as "Ember Blade +9, star 2".</summary>
     public static string FullNameOf(Item.Element item) => string.Join(", ", new[]
     {
         item.ReinforceLevel > 0 ? $"{NameOf(item)} +{item.ReinforceLevel}" : NameOf(item),
@@ -35,15 +35,15 @@ public static class ItemTexts
         item.RandomOption.Count > 0 ? LocalizeText.Translation(POLISHED).ToLower() : "",
     }.Where(part => part != ""));
 
-    /// <summary>"Epic longsword".</summary>
+    /// <summary>Returns grade and type, such as "Epic longsword".</summary>
     public static string KindOf(item_data row) =>
         LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(row.Grade), TypeOf(row).ToLower()).Trim();
 
-    /// <summary>"Longsword".</summary>
+    /// <summary>Returns the type, such as "Longsword".</summary>
     public static string TypeOf(item_data row) => ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
         : row.Type_name is { Length: > 0 } name ? name : LocalizeText.Translation(GameDataFunc.GetEquipName(row.Equip_type));
 
-    /// <summary>How strong a piece of gear is, and what that changes for who wears another one.</summary>
+    /// <summary>Returns the combat power of an item and the difference from what the player wears in its slot.</summary>
     public static string PowerOf(item_data row)
     {
         if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)) return "";
@@ -51,7 +51,7 @@ public static class ItemTexts
         return LocalizeText.Translation(POWER, power) + (change == 0 ? "" : "\n" + LocalizeText.Translation(change > 0 ? MORE : LESS, Math.Abs(change)));
     }
 
-    /// <summary>Who can use it from which level on, and whether the player can.</summary>
+    /// <summary>Returns the required class and level, and whether the player meets them.</summary>
     public static (string Text, bool Can) UsersOf(item_data row)
     {
         string who = row.JobType is 0 or JobType_e.All ? LocalizeText.Translation(ALL)
@@ -59,12 +59,12 @@ public static class ItemTexts
         return (LocalizeText.Translation(USERS, who, Math.Max(1, (int)row.Use_limit_level)), CanUse(row));
     }
 
-    /// <summary>The player's class and level, and the day, are right for it.</summary>
+    /// <summary>Whether the player can use the item now: class, level and date fit.</summary>
     public static bool CanUse(item_data row) =>
         ItemManager.IsUsableItem(row) && (row.JobType == 0 || InventoryManager.IsMatchJob(row))
         && (DataManager.Instance.Player?.Level ?? 0) >= row.Use_limit_level;
 
-    /// <summary>What it is good for, and what lies in it.</summary>
+    /// <summary>Returns the description with the item's contents or effects.</summary>
     public static string WordsOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
@@ -84,7 +84,7 @@ public static class ItemTexts
         return string.Join('\n', lines);
     }
 
-    /// <summary>Where such an item comes from; empty when nothing is known.</summary>
+    /// <summary>Returns where such an item comes from; empty if unknown.</summary>
     public static IEnumerable<ItemFact> SourcesOf(item_data row) =>
         ItemSources.NamesOf(row, MOST_SOURCES) is { Length: > 0 } names ? [new(LocalizeText.Translation(FROM), names)] : [];
 

@@ -12,17 +12,17 @@ using zone_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What comes of using a thing: what a recipe makes, what a letter asks, what a ticket brings, how much a draught gives.</summary>
+/// <summary>Describes the effects of using an item, such as a recipe's product, a scroll's quest or a potion's healing.</summary>
 public static class ItemUseEffects
 {
     const int HEALTH = 20183, ENERGY = 20184, POWER = 54264, EXPERIENCE = 78810, PRACTICE = 78811, MAKES = 78812, ASKS = 78813, BRINGS = 78814,
         FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128, PAYS = 78087,
         GIVES = 78823, ERRAND = 840010001;
 
-    /// <summary>More things than this are only hinted at.</summary>
+    /// <summary>Maximum number of items that are listed by name.</summary>
     const int MOST_THINGS = 5;
 
-    /// <summary>How much something gives, where that is a single number.</summary>
+    /// <summary>Returns the effects that are single numbers.</summary>
     public static IEnumerable<ItemFact> FactsOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
@@ -40,7 +40,7 @@ public static class ItemUseEffects
         if (item.DbId <= 0 && Held(row) is not 0 and var held) yield return Fact(HAVE, LocalizeText.Translation(held));
     }
 
-    /// <summary>What needs more words than one line has.</summary>
+    /// <summary>Returns the effects that need whole lines.</summary>
     public static IEnumerable<string> LinesOf(Item.Element item) => LinesOf(item.AbilityMeta).Concat(
         Under(GIVES, Stat.GetDicStatValue(AbilitiesOf(item)).Select(stat => new StatLine(stat.Key, "", stat.Value))
             .Select(line => $"- {line.Title} {line.Text}")));
@@ -56,7 +56,7 @@ public static class ItemUseEffects
         _ => [],
     };
 
-    /// <summary>The ability rows that a pet gives at its level, or a mount with its stars and at its level; none for other things.</summary>
+    /// <summary>Returns the abilities of a pet at its level, or of a vehicle at its grade and level; empty for other items.</summary>
     static IEnumerable<int> AbilitiesOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
@@ -67,7 +67,7 @@ public static class ItemUseEffects
         if (mount.Vehicle_levels is { Count: > 0 } levels) yield return levels[Math.Clamp(item.Level, 1, levels.Count) - 1].AbilityMetaId;
     }
 
-    /// <summary>What is earned for sure, and beside each other what may lie in it: a card has no room for so many lines.</summary>
+    /// <summary>Returns the fixed rewards of a quest and, in one line, the possible items.</summary>
     static IEnumerable<string> PayOf(int reward)
     {
         List<reward_type_value> pay = MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [];
@@ -77,7 +77,7 @@ public static class ItemUseEffects
         if (things.Count > 0) yield return string.Join(" · ", things.Take(MOST_THINGS)) + (things.Count > MOST_THINGS ? " · …" : "");
     }
 
-    /// <summary>The things with their power, and from which skill on one can make them.</summary>
+    /// <summary>Returns a recipe's products with their combat power, and the craft level that it requires.</summary>
     static IEnumerable<string> Products(recipe_data recipe)
     {
         List<item_data> things = [];
@@ -96,7 +96,7 @@ public static class ItemUseEffects
         return all.Length == 0 ? [] : [$"\n{LocalizeText.Translation(heading)}", .. all];
     }
 
-    /// <summary>Which craft a book teaches.</summary>
+    /// <summary>Returns the craft that a book teaches; null if it teaches none.</summary>
     static recipe_type_e? CraftOf(Extra_Type_e kind) => kind switch
     {
         Extra_Type_e.CraftExpEquip => recipe_type_e.equip,
@@ -107,7 +107,9 @@ public static class ItemUseEffects
         _ => null,
     };
 
-    /// <summary>Whether the player has one like it already, or has had one.</summary>
+    /// <summary>
+    /// Returns the id of a text that says whether the player owns such an item, has registered it in the collection book, or both; 0 if neither.
+    /// </summary>
     static int Held(item_data row)
     {
         bool bag = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(row.Meta_id).Count > 0;

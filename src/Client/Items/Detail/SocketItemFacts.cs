@@ -4,7 +4,7 @@ using itemset_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What a card tells of a jewel beyond its own values: how far it has grown, what polishing brought, and what its watch gives with others.</summary>
+/// <summary>Additional information about a socket item: its growth, its random options and its set effects.</summary>
 static class SocketItemFacts
 {
     const int GROWN = 78083, POLISHED = 78084, JEWEL = 78025, WATCH = 78085, STEP = 78086, KEPT_BY = 78605, POWER = 78080;
@@ -24,7 +24,7 @@ static class SocketItemFacts
         foreach (ItemFact fact in StepsOf(watch, SocketItems.CountWith(jewel))) yield return fact;
     }
 
-    /// <summary>The jewel in a piece of gear, and what it adds there.</summary>
+    /// <summary>Returns information about the socket item in a piece of equipment.</summary>
     public static IEnumerable<ItemFact> InGear(Item.Element jewel)
     {
         yield return new(LocalizeText.Translation(JEWEL), SocketItems.NameOf(jewel));
@@ -36,7 +36,7 @@ static class SocketItemFacts
         foreach (ItemFact fact in StepsOf(watch, worn)) yield return fact;
     }
 
-    /// <summary>The steps that are reached stand out.</summary>
+    /// <summary>Returns the set's steps; those that aren't reached are dimmed.</summary>
     static IEnumerable<ItemFact> StepsOf(itemset_data watch, int worn)
     {
         for (int count = 1; count <= (watch.Itemset_buff_ids?.Count ?? 0); count++)

@@ -7,8 +7,8 @@ using money_meta;
 namespace Ardo.Items;
 
 /// <summary>
-/// One try to make a thing better: sent, answered or refused, shown, over. It keeps what went in as it was then, whatever becomes of it
-/// meanwhile. There is one at a time, so nobody pays twice.
+/// An attempt to enhance an item, from the request to the end of the result window. It keeps the item and the materials as they were before. Only one attempt
+/// can run at a time, so that nobody pays twice.
 /// </summary>
 public sealed class EnhanceAttempt
 {
@@ -32,31 +32,31 @@ public sealed class EnhanceAttempt
         (Before, Materials, m_over) = (before, [.. materials.Select(Find).Where(material => material.IsValid)], over);
     }
 
-    /// <summary>One is under way. Pages change nothing meanwhile.</summary>
+    /// <summary>Whether an attempt is running. Pages must not change their selection meanwhile.</summary>
     public static bool IsRunning => s_current is not null;
 
-    /// <summary>The thing when it was sent.</summary>
+    /// <summary>The item before the attempt.</summary>
     public Item.Element Before { get; }
 
-    /// <summary>The thing as it is now.</summary>
+    /// <summary>The item as it is now.</summary>
     public Item.Element After => ItemManager.GetElement(Before.DbId, out Item.Element now) ? now : Before;
 
-    /// <summary>What went into it; most of it is gone by now.</summary>
+    /// <summary>The materials, most of which no longer exist.</summary>
     public IReadOnlyList<Item.Element> Materials { get; }
 
-    /// <summary>Its values now, against those from before.</summary>
+    /// <summary>The item's current stats compared with those before the attempt.</summary>
     public List<StatLine> Changes => StatLine.Of(After, Before);
 
-    /// <summary>Sends a request. Nothing is shown before the answer: a refusal, a lost line and a closed page simply end it.</summary>
-    /// <typeparam name="T">The message that tells the game of a good answer.</typeparam>
-    /// <param name="page">The window that asks; the run ends with it.</param>
-    /// <param name="answer">The answer for which the player waits.</param>
+    /// <summary>Sends a request and shows its result. If the request is refused, the connection is lost or the page closes, the attempt just ends.</summary>
+    /// <typeparam name="T">The message that reports success.</typeparam>
+    /// <param name="page">The window that starts the attempt; the attempt ends when it closes.</param>
+    /// <param name="answer">Id of the server's response.</param>
     /// <param name="send">Sends the request.</param>
-    /// <param name="thing">What becomes better.</param>
-    /// <param name="materials">What goes into it.</param>
-    /// <param name="show">Opens the window that shows what came of it, which ends the run when it closes.</param>
-    /// <param name="over">Lets the page show how things stand now.</param>
-    /// <returns>False while another one is under way: nothing is sent.</returns>
+    /// <param name="thing">Id of the item to enhance.</param>
+    /// <param name="materials">Ids of the materials.</param>
+    /// <param name="show">Opens the result window, which calls <see cref="End"/> when it closes.</param>
+    /// <param name="over">Updates the page at the end.</param>
+    /// <returns>False if another attempt is running; nothing is sent then.</returns>
     public static bool Begin<T>(
         UIBase2D page, Id_e answer, Action send, long thing, IEnumerable<long> materials, Action<EnhanceAttempt> show, Action over)
         where T : struct, IMessage
@@ -70,7 +70,7 @@ public sealed class EnhanceAttempt
         return true;
     }
 
-    /// <summary>All is seen. A second call does nothing.</summary>
+    /// <summary>Ends the attempt after the result window has closed. Further calls do nothing.</summary>
     public void End()
     {
         if (s_current != this) return;

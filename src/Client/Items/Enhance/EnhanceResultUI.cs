@@ -3,12 +3,11 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>
-/// Base of the windows that show what came of a try. While they play, any press shows the end at once; the next one closes. The back key
-/// is such a press.
+/// Base of the windows that show the result of an enhancement. The first click, or the back key, skips the animation; the next one closes the window.
 /// </summary>
 public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
 {
-    /// <summary>So that the press that skips doesn't close as well.</summary>
+    /// <summary>Seconds in which clicks are ignored after the result has appeared, so that a click to skip doesn't close the window.</summary>
     const float REST_SECONDS = 0.4f;
 
     Routine? m_playing;
@@ -35,10 +34,10 @@ public abstract class EnhanceResultUI : UIBase2D, IUIParam<EnhanceAttempt>
         base.Destroy();
     }
 
-    /// <summary>Begins what leads up to the end, and says how many seconds it takes.</summary>
+    /// <summary>Starts the animation and returns its duration in seconds.</summary>
     protected abstract float Play(EnhanceAttempt run);
 
-    /// <summary>Shows the end, also when what leads up to it was cut short.</summary>
+    /// <summary>Shows the result, also if the animation was skipped.</summary>
     protected abstract void ShowEnd(EnhanceAttempt run);
 
     [Bound]

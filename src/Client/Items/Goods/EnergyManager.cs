@@ -5,7 +5,7 @@ using Ardo.Wire;
 
 namespace Ardo.Items;
 
-/// <summary>What the player can still spend on dungeons and works, and when it comes back.</summary>
+/// <summary>The player's energy, which dungeons and crafting cost.</summary>
 public sealed class EnergyManager : Singleton<EnergyManager>
 {
     const int ENERGY = 50013, NOT_ENOUGH = 1106;
@@ -22,14 +22,14 @@ public sealed class EnergyManager : Singleton<EnergyManager>
 
     public void Clear() => Set(0, 0);
 
-    /// <summary>Takes over what the player's own character has now.</summary>
+    /// <summary>Reads the energy from the player's character.</summary>
     public void Follow()
     {
         if (DataManager.Instance.Player is { } player) Set(player[SyncVar.PC_ENERGY], MetaFunc.GetEnergyMax());
     }
 
-    /// <summary>Whether there is as much; the player is told when there isn't. Only the server spends it.</summary>
-    /// <param name="target">What it is for.</param>
+    /// <summary>Whether there is enough energy; otherwise the player gets a message. Only the server subtracts it.</summary>
+    /// <param name="target">What the energy is for, used in the message.</param>
     public bool TryUseEnergy(string target, int energy)
     {
         if (Energy.Value >= energy) return true;

@@ -6,13 +6,13 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>How much the player holds of a currency, or of an item that counts as one; changes roll.</summary>
+/// <summary>Shows how much the player has of a currency, or of an item used as one. Changes are animated.</summary>
 public sealed class GoodsComponent : Component
 {
     const int LONG_SIZE = 185, SHORT_SIZE = 158;
     const float CHANGE_TIME = 0.5f, COOL_TIME = 0.8f;
 
-    /// <summary>The room of a missing plus button, which the value takes.</summary>
+    /// <summary>Pixels by which the value moves to the right if there is no plus button.</summary>
     const int RIGHT_ANCHOR_CORRECTION = 24;
 
     static readonly Color s_gained = new(1, 0.89f, 0.69f);
@@ -31,7 +31,7 @@ public sealed class GoodsComponent : Component
     money_type_e m_moneyType;
     gamegoods_data? m_gamegoodsMeta;
     int m_typeValue;
-    /// <summary>What stood here last, and what it rolls to; the same while nothing rolls.</summary>
+    /// <summary>The displayed amount and the one to which it counts up or down; equal without an animation.</summary>
     long m_value, m_goal;
 
     string m_strTooltip = "";
@@ -47,7 +47,7 @@ public sealed class GoodsComponent : Component
         m_objTooltip?.Active = false;
     }
 
-    /// <summary>Shows a currency; what is no game money stays hidden.</summary>
+    /// <summary>Shows a currency. Real money isn't shown.</summary>
     public void Set(money_type_e moneyType, int typeValue = 0)
     {
         if (moneyType is 0 or >= money_type_e.real_money) return;
@@ -63,7 +63,7 @@ public sealed class GoodsComponent : Component
         SetValue();
     }
 
-    /// <summary>Reads anew what the player holds.</summary>
+    /// <summary>Updates the amount without an animation.</summary>
     public void SetValue()
     {
         switch (m_moneyType)
@@ -102,7 +102,7 @@ public sealed class GoodsComponent : Component
 
     public void SetValueText(string text) => m_lbValue?.Text = text;
 
-    /// <summary>Rolls to a new amount, if this is the currency on show.</summary>
+    /// <summary>Counts to a new amount, if it belongs to the shown currency.</summary>
     public void ChangeGoodsValue(money_type_e type, int typeValue, long destValue)
     {
         if (type != m_moneyType || typeValue != m_typeValue || destValue == m_goal) return;
@@ -134,7 +134,7 @@ public sealed class GoodsComponent : Component
         m_lbValue?.Color = color;
     }
 
-    /// <summary>Tells several of them apart by name.</summary>
+    /// <summary>Gives the widget an individual name, if there are several.</summary>
     public void SetSizeName(int index) => m_widgetSize?.Node.Name += index;
 
     public void Destory() => Node.Destroy();
@@ -142,7 +142,7 @@ public sealed class GoodsComponent : Component
     [Bound]
     public void OnClickShowTooltip() => SetTooltipActive(true);
 
-    /// <summary>Offers more of the currency.</summary>
+    /// <summary>Opens the window in which the player can get more of the currency.</summary>
     [Bound]
     public void OnClickPlus()
     {
@@ -157,7 +157,7 @@ public sealed class GoodsComponent : Component
         m_goal = m_value;
     }
 
-    /// <summary>What the player wins grows warm, and cools slowly.</summary>
+    /// <summary>Highlights a gained amount, then fades the colour back.</summary>
     void Warm()
     {
         if (m_lbValue is not { } label) return;

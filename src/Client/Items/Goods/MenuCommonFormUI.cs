@@ -3,17 +3,17 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The frame over full-screen menus: title, way back, way out, and what the player holds.</summary>
+/// <summary>The frame of full-screen menus with title, back button, close button and currencies.</summary>
 public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
 {
-    /// <summary>As many currencies have room.</summary>
+    /// <summary>Maximum number of shown currencies.</summary>
     public const int ASSET_COUNT = 4;
 
     public Label m_lbTitle = null!;
     public Button m_btnBack = null!;
     public Button m_btnClose = null!;
 
-    /// <summary>Its right edge stays where it is.</summary>
+    /// <summary>Layout of the currencies, which are aligned to the right.</summary>
     public Table m_tableAssets = null!;
 
     public GoodsComponent m_objAssetPrefab = null!;
@@ -44,7 +44,7 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
         m_listGoods.Clear();
     }
 
-    /// <summary>Serves another menu.</summary>
+    /// <summary>Adapts the frame to another menu.</summary>
     public void Set(eUI_TYPE eUIType, string strTitle, IReadOnlyList<money_type_value> listAssets)
     {
         Node.Active = true;
@@ -55,7 +55,7 @@ public sealed class MenuCommonFormUI : UIBase2D, IMenuFrame
         if (changed) UIAnchorReSet();
     }
 
-    /// <summary>The first currency stands at the right end.</summary>
+    /// <summary>Sets the currencies; the first one is at the right end.</summary>
     public void SetAssets(IReadOnlyList<money_type_value> listAssets)
     {
         foreach (GoodsComponent slot in m_listGoods) slot.Node.Active = false;

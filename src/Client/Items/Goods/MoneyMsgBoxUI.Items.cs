@@ -32,7 +32,7 @@ public sealed partial class MoneyMsgBoxUI
         if (!items) SetMessage(LocalizeText.Translation(MORE, UiFormat.Money(goods.Type, goods.Type_value)));
     }
 
-    /// <summary>Shows the items that refill it; false when the player has none.</summary>
+    /// <summary>Lists the items that refill the currency. Returns false if the player has none.</summary>
     bool SetGoodsUseItems(gamegoods_data goods)
     {
         if (!goods.Item_check) return false;

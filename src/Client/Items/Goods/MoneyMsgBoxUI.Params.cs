@@ -5,7 +5,7 @@ namespace Ardo.Items;
 
 public sealed partial class MoneyMsgBoxUI
 {
-    /// <summary>What the box asks or offers.</summary>
+    /// <summary>Parameters of the message box.</summary>
     public class MoneyMsgBoxParam(
         string title = "", string message = "", int count = 0, Action? ok = null, Action? cancel = null, string countMessage = "")
     {
@@ -22,19 +22,19 @@ public sealed partial class MoneyMsgBoxUI
         public Action? onCancel => cancel;
     }
 
-    /// <summary>A price.</summary>
+    /// <summary>Asks for a payment.</summary>
     public class MoneyMsgBoxMoneyParam(string title, string message, money_type_e type, int count, Action? ok, Action? cancel = null)
         : MoneyMsgBoxParam(title, message, count, ok, cancel)
     {
         public money_type_e eType => type;
     }
 
-    /// <summary>A price, and what the player holds.</summary>
+    /// <summary>Asks for a payment and shows the player's amount.</summary>
     public sealed class MoneyMsgBoxMoneyWithHaveParam(
         string title, string message, money_type_e type, int count, Action? ok, Action? cancel = null)
         : MoneyMsgBoxMoneyParam(title, message, type, count, ok, cancel);
 
-    /// <summary>Tickets, which can be bought when there are none.</summary>
+    /// <summary>Asks for tickets, which can be bought if the player has none.</summary>
     public sealed class MoneyMsgBoxMoneyTicektParam(
         string title, string message, money_type_e type, bool purchase, int count, string countMessage, Action? ok, Action? cancel = null)
         : MoneyMsgBoxParam(title, message, count, ok, cancel, countMessage)
@@ -44,7 +44,7 @@ public sealed partial class MoneyMsgBoxUI
         public bool m_Purchase => purchase;
     }
 
-    /// <summary>A reward; the box says no more about it than its words.</summary>
+    /// <summary>Shows a reward with a text.</summary>
     public sealed class MoneyMsgBoxRewardParam(
         string title, string message, ardo_define.RewardType_e type, int count, Action? ok, Action? cancel = null)
         : MoneyMsgBoxParam(title, message, count, ok, cancel)
@@ -52,7 +52,7 @@ public sealed partial class MoneyMsgBoxUI
         public ardo_define.RewardType_e eType => type;
     }
 
-    /// <summary>More of a currency.</summary>
+    /// <summary>Offers more of a currency.</summary>
     public sealed class MoneyMsgBoxGoodsParam(gamegoods_data goods, int count, Action? ok = null)
         : MoneyMsgBoxParam(count: count, ok: ok)
     {

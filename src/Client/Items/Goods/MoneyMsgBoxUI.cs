@@ -5,7 +5,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Asks the player to spend money, or offers him more of it.</summary>
+/// <summary>Asks the player to confirm a payment, or offers more of a currency.</summary>
 public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.MoneyMsgBoxParam>
 {
     const int NOTICE = 20106, MORE = 57344;
@@ -14,7 +14,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
     public Label m_lbMessage = null!;
     public Label? m_lbMessage2;
 
-    /// <summary>What a chosen item would add; none tells it yet.</summary>
+    /// <summary>Amount that the selected item would add; always empty at present.</summary>
     public Label? m_lbAddGoodsValue;
 
     public GoodsComponent m_goodsMine = null!;
@@ -25,7 +25,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
     public Button m_btnPurchase = null!;
     public Label m_lbOk = null!;
 
-    /// <summary>Lie in the place of a button that can't be pressed, where its own disabled look is not enough.</summary>
+    /// <summary>Shown instead of a disabled button if the template has a separate look for it.</summary>
     public Node? m_objOKDisable, m_objPurchaseDisable;
 
     public Label? m_lbOkDisable;
@@ -92,7 +92,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         }
     }
 
-    /// <summary>Asks for a price that is checked when the player agrees.</summary>
+    /// <summary>Asks for confirmation of a payment. Whether the player has enough is checked only after that.</summary>
     public void Set(string strTitle, string strMessage, money_type_e eType, int nCount, Action? onOK, Action? onCancel = null)
     {
         (m_eMoneyType, m_nCount, m_onOK, m_onCancel) = (eType, nCount, onOK, onCancel);
@@ -142,7 +142,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>A button with a cover makes room for it.</summary>
+    /// <summary>Enables or disables a button; a disabled one is replaced by its cover, if there is one.</summary>
     static void SetEnabled(Button button, Node? cover, bool enabled)
     {
         button.isEnabled = enabled;

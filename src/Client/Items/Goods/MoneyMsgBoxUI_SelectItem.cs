@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>One of the items that refill a currency.</summary>
+/// <summary>Shows an item that refills a currency.</summary>
 public sealed class MoneyMsgBoxUI_SelectItem : Component
 {
     public EventTrigger m_etSelect = null!;
@@ -30,7 +30,7 @@ public sealed class MoneyMsgBoxUI_SelectItem : Component
 
     public void SetSelect(bool bSelect) => m_objSelect.Active = bSelect;
 
-    /// <summary>Half its width.</summary>
+    /// <summary>Returns half of the item's width.</summary>
     public int GetLeft() => (Node.Get<Widget>()?.Width ?? 0) / 2;
 
     [Bound]

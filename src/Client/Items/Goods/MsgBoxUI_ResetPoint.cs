@@ -3,7 +3,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Asks whether spent points are given back for a price.</summary>
+/// <summary>Asks whether to reset spent points for a price.</summary>
 public sealed class MsgBoxUI_ResetPoint : UIBase2D, IUIParam<MsgBoxUI_ResetPoint.Param>
 {
     public const int MAX_POINTCOUNT = 3;

@@ -4,7 +4,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A price: what is to be paid with, and how much.</summary>
+/// <summary>Shows a price with the icon of its currency.</summary>
 public sealed class PriceAsset : Component
 {
     public Sprite? m_spIcon;
@@ -33,7 +33,7 @@ public sealed class PriceAsset : Component
 
     public void SetType(money_type_e eType) => Show(GameDataFunc.GetMoneyImgName(eType), null);
 
-    /// <summary>Revival stones are things and have a picture; everything else has a sign.</summary>
+    /// <summary>Sets the icon of a reward type. Revival stones are items and have a texture, all others a sprite.</summary>
     public void SetType(RewardType_e eType)
     {
         string name = GameDataFunc.GetRewardTypeImgName(eType);

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A material that something needs, beside how much of it the player has.</summary>
+/// <summary>Shows a required item with the player's amount and the required one.</summary>
 public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
 {
     public Label m_lbCount = null!;
@@ -15,7 +15,7 @@ public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
         SetCount(nItemRequireCount, nItemTotalCount);
     }
 
-    /// <summary>Too little is red.</summary>
+    /// <summary>Sets the amounts; the text is red if the player has too few.</summary>
     public void SetCount(int nItemRequireCount, int nItemTotalCount) =>
         SetCount(UiFormat.Price(nItemTotalCount, nItemRequireCount));
 

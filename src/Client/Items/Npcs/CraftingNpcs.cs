@@ -6,15 +6,15 @@ using trade_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Who makes what: after a word or two their recipes lie open.</summary>
+/// <summary>Determines which craft an NPC offers.</summary>
 public static class CraftingNpcs
 {
-    /// <summary>What follows a talk with somebody of the zone; nothing for those who make nothing.</summary>
+    /// <summary>Returns the action that opens the NPC's recipes after a dialogue; null if the NPC offers no craft.</summary>
     public static Action? ActionAfterTalk(int unit) =>
         UnitManager.Instance?.GetUnit(unit) is { p_UnitData.UnitMetaData.Meta_id: var person } && RecipesOf(person) is not 0 and var recipes
             ? () => Open((MakingParam.eTabPage)(recipes - 1)) : null;
 
-    /// <summary>What somebody of the town makes, in a word; empty for those who make nothing.</summary>
+    /// <summary>Returns the name of the NPC's craft; empty if there is none.</summary>
     public static string JobOf(int person) =>
         RecipesOf(person) is not 0 and var recipes ? GameDataFunc.GetRecipeTypeString(recipes) : "";
 
@@ -22,7 +22,7 @@ public static class CraftingNpcs
 
     static void Open(MakingParam.eTabPage page)
     {
-        // Something that is ready goes before anything new.
+        // If an item is ready to be collected, its page opens instead of the recipes.
         bool ready = DataManager.Instance.Access<Making>().CheckSuccesinItemList();
         UIManager.Instance?.Open(eUI_TYPE.Making, new MakingParam(ready ? MakingParam.eMakingType.eMakingCheck : MakingParam.eMakingType.eMakingReQuest, page));
     }

@@ -9,12 +9,12 @@ using trade_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Who keeps a shop in town: after a word or two his shelf lies open.</summary>
+/// <summary>Determines which shop an NPC offers.</summary>
 public static class StoreNpcs
 {
     const int WARES = 82080, WHICH = 82081, STALL = 82082, SHELF = 82083, NOTHING = 82084;
 
-    /// <summary>Those whom the realm itself calls traders: their shelves, and what the player must have come to know before.</summary>
+    /// <summary>The shops that the server opens by the NPC's type, and the features that must be unlocked for them.</summary>
     static readonly Dictionary<NpcType_e, (store_category_e Shelf, DisplayUIType_e[] Needs)> s_traders = new()
     {
         [NpcType_e.fishingStore] = (store_category_e.fishing, []),
@@ -26,7 +26,7 @@ public static class StoreNpcs
         [NpcType_e.field_pvp_store] = (store_category_e.field_pvp, [DisplayUIType_e.Cresthollow, DisplayUIType_e.field_pvp]),
     };
 
-    /// <summary>What somebody of the town sells or keeps, in a word or two; empty for those who do neither.</summary>
+    /// <summary>Returns the name of the NPC's shop; empty if there is none.</summary>
     public static string JobOf(int person) => MetaTable.Instance.Get<trade_data>(person) switch
     {
         { Shop_menu: not 0 and var menu } => Combat.QuickMenuItem.NameOf(menu),
@@ -34,7 +34,7 @@ public static class StoreNpcs
         _ => "",
     };
 
-    /// <summary>Opens what a trader has, unless it lies open already.</summary>
+    /// <summary>Opens the shop for a type of NPC, unless it is open already.</summary>
     public static void Open(NpcType_e trader)
     {
         if (trader == NpcType_e.seafishing_marina) Enter(eUI_TYPE.SeaFishing, DisplayUIType_e.SeaFishing);
@@ -43,7 +43,7 @@ public static class StoreNpcs
             && found.Needs.All(IsKnown)) Open(found.Shelf);
     }
 
-    /// <summary>What follows a talk with somebody of the zone; nothing for those who sell nothing.</summary>
+    /// <summary>Returns the action that opens the NPC's shop after a dialogue; null if there is none.</summary>
     public static Action? ActionAfterTalk(int unit)
     {
         int person = UnitManager.Instance?.GetUnit(unit)?.p_UnitData.UnitMetaData.Meta_id ?? 0;
@@ -57,7 +57,7 @@ public static class StoreNpcs
             && AccessReward.IsValidEvent(stall);
         if (!hasStall) return shelf;
         if (shelf is null) return Festival;
-        // Whoever keeps a stall while something is celebrated still has everything else.
+        // An NPC with an event shop also keeps the normal one, so the player can choose.
         return () => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.ThreeButton, LocalizeText.Translation(WARES), LocalizeText.Translation(WHICH), Festival, null, shelf)
         {
             text1 = LocalizeText.Translation(STALL), text2 = LocalizeText.Translation(NOTHING), text3 = LocalizeText.Translation(SHELF),

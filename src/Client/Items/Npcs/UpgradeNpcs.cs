@@ -7,12 +7,12 @@ using Menu = ardo_define.DisplayUIType_e;
 
 namespace Ardo.Items;
 
-/// <summary>Some people make things, and make them better too: who has talked to them says what it shall be.</summary>
+/// <summary>Determines which service an NPC offers; some both craft and enhance items, and let the player choose.</summary>
 public static class UpgradeNpcs
 {
     const int TITLE = 22502, NOTHING = 78282, NEW = 78283;
 
-    /// <summary>What follows a talk with somebody of the zone; nothing for those who neither make things nor make them better.</summary>
+    /// <summary>Returns the action that opens the NPC's service after a dialogue; null if there is none.</summary>
     public static Action? ActionAfterTalk(int unit)
     {
         Action? make = CraftingNpcs.ActionAfterTalk(unit);
@@ -27,7 +27,7 @@ public static class UpgradeNpcs
         void Improve() => MenuManager.MenuOpen(menu);
     }
 
-    /// <summary>What somebody of the town is there for, in a word or two; empty for those who only talk.</summary>
+    /// <summary>Returns the name of the NPC's craft or shop; empty if there is none.</summary>
     public static string JobOf(int person) => CraftingNpcs.JobOf(person) is { Length: > 0 } craft ? craft : StoreNpcs.JobOf(person);
 
     static string Text(int id) => LocalizeText.Translation(id);

@@ -5,15 +5,15 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// The best plates for the present page.
+// Finds the best plates for the active plate page.
 public sealed partial class InventoryManager
 {
     const int BEST_PLATES_ALREADY = 50967;
 
-    /// <summary>Nothing in the bag is better than the plates that are worn.</summary>
+    /// <summary>Whether no plate in the inventory is better than the worn ones.</summary>
     public static bool IsBestPlate => CollectBestPlates().Count == 0;
 
-    /// <summary>Proposes the best plates, or says that they are worn already.</summary>
+    /// <summary>Proposes the best plates, or tells the player that they are worn already.</summary>
     public static void EquipBestPlate()
     {
         Dictionary<int, long> best = CollectBestPlates();
@@ -27,7 +27,7 @@ public sealed partial class InventoryManager
         UIManager.Instance?.Open<PlateUI_Popup_AutoEquip, PlateUI_Popup_AutoEquip.Param>(eUI_TYPE.EquipAutoPlate, new(wanted));
     }
 
-    /// <summary>Better plates, by the places that they would take.</summary>
+    /// <summary>Returns the plates that are better than the worn ones, by slot.</summary>
     static Dictionary<int, long> CollectBestPlates()
     {
         Dictionary<int, long> best = [];

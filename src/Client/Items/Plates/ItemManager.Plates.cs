@@ -4,10 +4,10 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// Wearing plates.
+// Equipping plates.
 public sealed partial class ItemManager
 {
-    /// <summary>Asks the server for this plate in its place of the present page; 0 leaves the place empty.</summary>
+    /// <summary>Requests to equip a plate in its slot on the active page; 0 empties the slot.</summary>
     public static void EquipPlate(EquipType_e place, long lDbID)
     {
         int slot = InventoryManager.GetEquipSlotIndex(place, Worn.GetNowPlatePage());

@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Three plates go into the fire, and another one comes out.</summary>
+/// <summary>Shows how three plates are combined into a new one.</summary>
 public sealed class PlateComposeResultUI : EnhanceResultUI, IUIParam<PlateComposeResultUI.Param>
 {
     const float BURNS = 1.4f;
@@ -43,7 +43,7 @@ public sealed class PlateComposeResultUI : EnhanceResultUI, IUIParam<PlateCompos
         m_plateItemInfo.SetInfo(m_itemMeta);
     }
 
-    /// <param name="run">What went in.</param>
-    /// <param name="itemMeta">What came out.</param>
+    /// <param name="run">The attempt with the three plates.</param>
+    /// <param name="itemMeta">The new plate.</param>
     public readonly record struct Param(EnhanceAttempt run, item_data itemMeta);
 }

@@ -4,10 +4,10 @@ using rank_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Who has come furthest up the stair of the Dark lair in a season; on the same floor, who was there first.</summary>
+/// <summary>The season ranking for the highest floor reached in the Dark lair. On equal floors, the character who got there first ranks higher.</summary>
 sealed class DarkLairBoard : IRankBoard
 {
-    // From which level on people go there, and how many floors there are.
+    // The required level, and the number of floors.
     const int Opens = 18, Top = 30;
 
     public rank_type_e Type => rank_type_e.specialdungeon;
@@ -16,14 +16,14 @@ sealed class DarkLairBoard : IRankBoard
 
     public bool IsSeasonal => true;
 
-    /// <summary>The people of the coast go up now and then, some of them slowly.</summary>
+    /// <summary>Returns the highest floor reached. For bots it is computed from their level.</summary>
     public long PointsOf(Character character, Season season) =>
         BotCharacters.IsBot(character) ? character.Level < Opens ? 0 : Math.Min(Top, ((character.Level - Opens + 3) * 2) - (character.Id % 5))
         : character.Get<DarkLairSeason>() is { } own && own.Number == season.Number ? own.Floor : 0;
 
     public long FinePointsOf(Character character) => -character.Get<DarkLairSeason>().Since.Ticks;
 
-    /// <summary>Somebody has cleared a floor.</summary>
+    /// <summary>Records a cleared floor.</summary>
     public static void Count(Character character, int floor, DateTime now)
     {
         DarkLairSeason own = character.Get<DarkLairSeason>();

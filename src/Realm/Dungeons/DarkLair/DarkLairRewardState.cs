@@ -1,19 +1,19 @@
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>The boxes that stand on the floors which somebody has cleared.</summary>
+/// <summary>The reward boxes of the floors that a character has cleared.</summary>
 [StoredAs("LairLog")]
 public sealed class DarkLairRewardState
 {
-    /// <summary>By the floor's zone.</summary>
+    /// <summary>The boxes by the zone of their floor.</summary>
     public Dictionary<int, FloorBoxes> Floors { get; set; } = [];
 
-    /// <summary>Five boxes, of which one is his, and another one with a hairpin.</summary>
+    /// <summary>The boxes of a floor. The player can open one for free and a second one with an item.</summary>
     public sealed class FloorBoxes
     {
-        /// <summary>What lies in each.</summary>
+        /// <summary>The reward in each box.</summary>
         public List<int> Rewards { get; set; } = [];
 
-        /// <summary>What was in those that he has opened; 0 for none yet.</summary>
+        /// <summary>The rewards of the first and second opened box; 0 if not opened yet.</summary>
         public int First { get; set; }
 
         public int Second { get; set; }

@@ -3,7 +3,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Boxes on the floors of the Dark lair: one to open, a second one with a hairpin, and a glass that shows what is in them.</summary>
+/// <summary>The reward boxes of the Dark lair: one is free, a second one costs an item, and another item shows the contents of all boxes.</summary>
 public sealed class DarkLairRewards(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -14,7 +14,7 @@ public sealed class DarkLairRewards(GameServer server) : IFeature
         handlers.On<cq_darklair_show_reward>(Show);
     }
 
-    /// <summary>Puts fresh boxes on a floor, each with one of the things that its step names, in any order.</summary>
+    /// <summary>Creates new boxes for a floor. The rewards are rolled from the dungeon step's table and placed in random order.</summary>
     internal void Fill(Character character, DungeonStep place)
     {
         int[] rewards = [.. (place.Step.Choice_reward_group ?? []).Select(box => Draw(box.Infos ?? [])).Where(reward => reward > 0)];

@@ -3,12 +3,12 @@ using dungeon_step_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>A floor of the watch stair: each asks for something else, and each fifth has somebody on duty.</summary>
+/// <summary>A floor of the Dark lair. Each floor has a mission of its own, and every fifth one has a boss.</summary>
 sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Character> people) : DungeonRun(server, place, people)
 {
     const int PoliteWave = 5;
 
-    /// <summary>Between two full waves there is time to sit down, and half of one's health comes back.</summary>
+    /// <summary>Divisor of the maximum health: after each complete wave, players regain half of it.</summary>
     const int Half = 2;
 
     static readonly TimeSpan s_rest = TimeSpan.FromSeconds(6);
@@ -16,7 +16,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
     readonly dungeon_mission_data m_mission = place.Step.Mission_data ?? new();
     int m_done, m_wave;
 
-    /// <summary>How long somebody has stood there, out of how much time.</summary>
+    /// <summary>How long the players have survived so far, and the play time at the last check.</summary>
     TimeSpan m_borne, m_looked;
     Creature? m_sought;
 
@@ -29,7 +29,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
         base.OnTick();
         if (!IsSurvival || Step != Event_Zone_Step_e.Started)
             return;
-        // Whoever lies there, or has closed his game, doesn't hold out.
+        // Time counts only while at least one player is online and alive.
         if (Present.Any(avatar => !avatar.IsDead))
             m_borne += Played - m_looked;
         m_looked = Played;
@@ -45,7 +45,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
             Call(Waves.Count - 1);
         else if (m_mission.Type == dungeon_mission_type.all_kill)
         {
-            // A wave that is gone counts when the next one would come.
+            // A defeated wave is counted when the next one is due.
             if (m_wave > 0)
             {
                 m_done++;
@@ -58,7 +58,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
         {
             int left = m_mission is { Type: dungeon_mission_type.target_kill, Value: > 1 } ? m_mission.Value - m_done : int.MaxValue;
             IReadOnlyList<Creature> called = Call(m_wave++ % Waves.Count, left);
-            // One of them has the oil. It doesn't show.
+            // A random monster is the target. Players can't see which one it is.
             if (m_mission is { Type: dungeon_mission_type.target_kill, Value: 1 })
                 m_sought = called[Random.Shared.Next(called.Count)];
         }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>How far somebody has come up the stair of the Dark lair in the last season in which he went there.</summary>
+/// <summary>A character's highest floor in the Dark lair, in the last season in which it was there.</summary>
 [StoredAs("LairSeason")]
 public sealed class DarkLairSeason
 {
@@ -8,7 +8,7 @@ public sealed class DarkLairSeason
 
     public int Floor { get; set; }
 
-    /// <summary>When he first stood there.</summary>
+    /// <summary>When the character cleared this floor for the first time.</summary>
     [PastDate]
     public DateTime Since { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Tries at one step, and the best of them.</summary>
+/// <summary>A character's attempts, wins and best score in a dungeon step.</summary>
 public sealed class TimeSpaceRecord
 {
     public int Points { get; set; }

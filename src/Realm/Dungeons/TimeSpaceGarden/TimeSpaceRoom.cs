@@ -2,7 +2,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Where people gather before they go in together.</summary>
+/// <summary>A waiting room in which players gather before they enter a garden dungeon.</summary>
 sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTime made)
 {
     readonly RollbackValue<DateTime> m_changed = new(made);
@@ -12,27 +12,27 @@ sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTim
     public sbyte Difficulty { get; } = difficulty;
     public DateTime Made { get; } = made;
 
-    /// <summary>In the order in which they came; the first one leads.</summary>
+    /// <summary>The members in the order in which they joined. The first player is the leader.</summary>
     public RollbackList<TimeSpaceRoomMember> Guests { get; } = [];
 
-    /// <summary>Anybody may come in who sees it in the list.</summary>
+    /// <summary>Whether the room is in the public list.</summary>
     public bool IsPublic { get; set; } = true;
 
-    /// <summary>Who was asked to come, whoever else may.</summary>
+    /// <summary>The ids of characters who were invited, and can join even if the room isn't public.</summary>
     public HashSet<long> Asked { get; } = [];
 
-    /// <summary>Everybody was asked.</summary>
+    /// <summary>Whether an invitation was sent to everybody.</summary>
     public bool HasCalled { get; set; }
 
     public DateTime NextCall { get; set; }
 
-    /// <summary>When somebody has last come or gone.</summary>
+    /// <summary>When a member last joined or left.</summary>
     public DateTime Changed { get => m_changed.Value; set => m_changed.Value = value; }
 
-    /// <summary>Neighbours make room for people.</summary>
+    /// <summary>Bots don't count, because they make room for players.</summary>
     public bool IsFull => Guests.Count(timeSpaceRoomMember => !timeSpaceRoomMember.IsNeighbour) >= Place.Step.Max_player_count;
 
-    /// <summary>One place stays free for somebody who comes by himself.</summary>
+    /// <summary>Whether a bot can join. One place is always kept free for a player.</summary>
     public bool HasPlaceForNeighbour => Guests.Count < Place.Step.Max_player_count - 1;
 
     public TimeSpaceRoomMember? Leader => Guests.Find(timeSpaceRoomMember => !timeSpaceRoomMember.IsNeighbour);

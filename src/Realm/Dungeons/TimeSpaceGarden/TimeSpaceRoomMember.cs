@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>Somebody in a room.</summary>
+/// <summary>A player or bot in a <see cref="TimeSpaceRoom"/>.</summary>
 sealed class TimeSpaceRoomMember(Character character, Role_e role, bool isNeighbour)
 {
     readonly RollbackValue<Role_e> m_role = new(role);
@@ -10,11 +10,11 @@ sealed class TimeSpaceRoomMember(Character character, Role_e role, bool isNeighb
     public Role_e Role { get => m_role.Value; set => m_role.Value = value; }
     public bool IsNeighbour { get; } = isNeighbour;
 
-    /// <summary>His grade in the garden this season, from 1 for the champion; 0 without one.</summary>
+    /// <summary>The member's rank grade in the garden this season, 1 being the best; 0 for none.</summary>
     public int Rating { get; init; }
 
     public bool IsReady { get => m_isReady.Value; set => m_isReady.Value = value; }
 
-    /// <summary>He does something else until all are ready.</summary>
+    /// <summary>Whether the member has closed the room's window to do something else while waiting.</summary>
     public bool IsHidden { get => m_isHidden.Value; set => m_isHidden.Value = value; }
 }

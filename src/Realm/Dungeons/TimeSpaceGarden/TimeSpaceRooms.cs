@@ -6,8 +6,8 @@ using character_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>
-/// The garden's rooms: public ones, hidden ones, and guests by invitation. A room outlives its leader; it begins when all are ready, and
-/// neighbours take the places that stay free.
+/// The waiting rooms of the time-space garden. If the leader leaves, another member takes over. The run starts when all members are ready; bots take the free
+/// places.
 /// </summary>
 public sealed class TimeSpaceRooms(GameServer server) : IFeature
 {
@@ -16,7 +16,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
 
     readonly RollbackList<TimeSpaceRoom> m_rooms = [];
 
-    /// <summary>Whoever was away for so long that his place is gone, and doesn't know it yet.</summary>
+    /// <summary>Characters who were offline for so long that they have lost their place in a room, but whose clients haven't been told yet.</summary>
     readonly RollbackSet<long> m_lost = [];
     long m_lastId;
 
@@ -85,8 +85,8 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     TimeSpaceRoom? Of(Character? character) => character is null ? null : m_rooms.Find(room => room.Find(character.Id) is not null);
 
     /// <summary>
-    /// The room in which somebody has pressed something. He may have been sent away in that moment, or all have gone in: then there is nothing to be
-    /// refused, and only a game that still shows the room has to hear that it is gone.
+    /// Returns the room of a player who has sent a request about it. The room may have ended in the meantime. Then the client is only told that it is gone,
+    /// since that isn't an error of the player.
     /// </summary>
     TimeSpaceRoom? RoomOf(Player player)
     {
@@ -96,7 +96,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         return room;
     }
 
-    /// <summary>Whoever waits in the same room, himself too.</summary>
+    /// <summary>Returns all players in the same room, the character included.</summary>
     internal IEnumerable<Player> With(Character character) =>
         Of(character)?.Guests.Select(timeSpaceRoomMember => server.PlayerOf(timeSpaceRoomMember.Character)).OfType<Player>() ?? [];
 
@@ -117,7 +117,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             m_rooms.Remove(room);
     }
 
-    /// <summary>Lets somebody in, and says so to all; gives what speaks against it.</summary>
+    /// <summary>Adds a player to a room and notifies the members. Returns why this isn't possible; null for success.</summary>
     ResultCode_e? Enter(Player player, TimeSpaceRoom? room, ResultCode_e unknown = ResultCode_e.LOBBYROOM_NOT_FOUND, bool leavesOwn = false)
     {
         Character character = player.Session!.Character!;
@@ -138,7 +138,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     Role_e RoleOf(Character character) =>
         character.Get<Skills.SkillState>().Role is not 0 and var role ? role : server.Data.Find<character_data>(character.MetaId)?.Role1 ?? 0;
 
-    /// <summary>Whoever is ready has made up his mind how he will fight.</summary>
+    /// <summary>A player who is ready also takes on the combat role that was chosen in the room.</summary>
     void SetReady(Player player, TimeSpaceRoomMember timeSpaceRoomMember, bool isReady)
     {
         timeSpaceRoomMember.IsReady = isReady;
@@ -167,7 +167,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             server.PlayerOf(timeSpaceRoomMember.Character)?.Send(message);
     }
 
-    /// <summary>With a zone his game forgets the room: from now on he waits outside of it.</summary>
+    /// <summary>The client forgets the room when it changes zones, so send it again. The member counts as busy elsewhere.</summary>
     void Remind(Avatar avatar)
     {
         if (avatar.Zone.Run is not null)
@@ -185,7 +185,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         Tell(room, timeSpaceRoomMember);
     }
 
-    /// <summary>Whoever has lost the line keeps his place for a while, as somebody who waits outside.</summary>
+    /// <summary>Keeps the place of a disconnected player for a while.</summary>
     void Expect(Character character)
     {
         if (Of(character) is not { } room)
@@ -209,7 +209,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         Leave(room, room.Find(character.Id)!, isSentAway);
     }
 
-    /// <summary>Neighbours wait in several rooms at a time, so the room has to be known.</summary>
+    /// <summary>Removes a member. The room is given because bots can be in several rooms at once.</summary>
     void Leave(TimeSpaceRoom room, TimeSpaceRoomMember who, bool isSentAway)
     {
         bool led = room.Leader == who;
@@ -222,7 +222,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             m_rooms.Remove(room);
         else if (led)
             Tell(room, next);
-        // The others may have waited for him only.
+        // The other members may have waited only for this one.
         server.Scheduler.After(TimeSpan.Zero, () => Begin(room));
     }
 
@@ -256,7 +256,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         Begin(room);
     }
 
-    /// <summary>Somebody who dreams is called by a bell, though not all the time.</summary>
+    /// <summary>Asks a member who has closed the window to come back. Limited by a cool-down.</summary>
     void Call(Player player, cq_notify_entrance request)
     {
         TimeSpaceRoom? room = Of(player.Session!.Character);
@@ -268,7 +268,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
                 Cooltime = (int)s_call.TotalMilliseconds });
     }
 
-    /// <summary>Neighbours come after a while, one by one, and are ready when they have found their boots.</summary>
+    /// <summary>Adds bots one by one to rooms that have waited for some time; each is ready a little later.</summary>
     void Look()
     {
         foreach (TimeSpaceRoom room in m_rooms.Where(room => server.Now - room.Changed > s_patience
@@ -294,20 +294,20 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             return;
         Character[] people = [.. room.Guests.Where(timeSpaceRoomMember => !timeSpaceRoomMember.IsNeighbour)
             .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)];
-        // Somebody may have spent his energy meanwhile, or the door is shut again.
+        // A member may have spent the energy for the entry in the meantime, or the dungeon may have closed.
         if (Array.Find(people, character => ProblemOf(character, room) is not null) is { } missing)
         {
             TimeSpaceRoomMember timeSpaceRoomMember = room.Find(missing.Id)!;
             timeSpaceRoomMember.IsReady = false;
             Tell(room, timeSpaceRoomMember);
-            // He reads what he lacks, the others for whom they wait.
+            // That member gets the reason; the others are told that a member isn't able to enter.
             foreach (Character character in people)
                 server.PlayerOf(character)?.Refuse<sa_room_error_result>(character == missing
                     ? ProblemOf(missing, room) : ResultCode_e.DUNGEON_NOT_ENOUGH_TARGET_ENERGY);
             return;
         }
         m_rooms.Remove(room);
-        // Those who waited along go in; others take the places that nobody has taken.
+        // The bots in the room come along; others take the places that are still free.
         IEnumerable<Character> neighbours = room.Guests.Where(timeSpaceRoomMember => timeSpaceRoomMember.IsNeighbour)
             .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)
             .Concat(server.Get<Ardo.Realm.Bots.BotSpawner>()
@@ -327,7 +327,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             asked => Ask(room, asked),
             guest => Follow(guest, room)) : null;
 
-    /// <summary>Whoever has been asked comes. If nobody else waits with him in a room of his own, he leaves it for that.</summary>
+    /// <summary>A player accepts an invitation. If the player is in another room without other players, that room is left.</summary>
     ResultCode_e? Follow(Player guest, TimeSpaceRoom room)
     {
         Character character = guest.Session!.Character!;

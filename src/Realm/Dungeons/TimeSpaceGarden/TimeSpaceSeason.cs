@@ -2,6 +2,6 @@ using Ardo.Realm.Rankings;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>What somebody has gathered in the garden.</summary>
+/// <summary>A character's points from garden dungeons in the current season.</summary>
 [StoredAs("GardenSeason")]
 public sealed class TimeSpaceSeason : SeasonPoints;

@@ -2,13 +2,16 @@ using dungeon_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>How somebody has done behind the garden's doors, by the zones of their steps.</summary>
+/// <summary>A character's results in garden dungeons, by zone.</summary>
 [StoredAs("GardenRecords")]
 public sealed class TimeSpaceState
 {
     public Dictionary<int, TimeSpaceRecord> Steps { get; set; } = [];
 
-    /// <summary>Runs by daylight are the first ones that anybody has, so they stand among the usual ones, too.</summary>
+    /// <summary>
+    /// Whether a dungeon type belongs to a filter of the list. Light dungeons are also listed among the normal ones, because they are the first that players
+    /// can enter.
+    /// </summary>
     internal static bool Is(DungeonType_e type, bool isHardcore, bool isLight) => type switch
     {
         DungeonType_e.Darknest_Hardcore or DungeonType_e.Wyrmhold_Hardcore => isHardcore,

@@ -2,7 +2,7 @@ using Ardo.Realm.Dungeons;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A guild's way through a step of its cellar: whoever comes later helps as well, until the room's time is over.</summary>
+/// <summary>A guild raid in progress. Members can join and leave until the time of the opened raid is over.</summary>
 sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, OpenGuildRaid room, Character first, IEnumerable<Character> company)
     : DungeonRun(server, place, [first], company)
 {
@@ -12,7 +12,7 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
 
     readonly TimeSpan m_time = room.Until - server.Now;
 
-    /// <summary>Whether there is room for one more, perhaps because somebody has been away for long.</summary>
+    /// <summary>Whether another member can join, if necessary in place of one who has been offline for long.</summary>
     internal bool HasRoom() => People.Count < Most || MakeRoom(_ => true);
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
@@ -22,7 +22,7 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
         _ => base.TimeOf(step),
     };
 
-    /// <summary>People come and go for half an hour.</summary>
+    /// <summary>Members come and go during a raid, so a single contribution is enough for a share of the reward.</summary>
     protected override bool IsOneDeedEnough => true;
 
     protected override void Finish()

@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How far a guild has come below its own house.</summary>
+/// <summary>A guild's progress in raids.</summary>
 [StoredAs("GuildCellar")]
 public sealed class GuildRaidState
 {
-    /// <summary>The place of the last step that was cleared, by the dungeon's number.</summary>
+    /// <summary>By dungeon: the index of the last cleared step.</summary>
     public Dictionary<int, int> Cleared { get; set; } = [];
 
-    /// <summary>What was opened last in each zone.</summary>
+    /// <summary>The last opened raid of each zone.</summary>
     public Dictionary<int, OpenGuildRaid> Rooms { get; set; } = [];
 }

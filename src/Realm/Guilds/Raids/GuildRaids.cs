@@ -7,8 +7,8 @@ using guild_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// What lies below a guild's house and below the beacons that it holds. Officers open a room of the first for all, with the guild's keys; each of
-/// its people may look after the others once a day.
+/// Guild raids and the dungeons of territories. Officers open a raid for all members with the guild's keys. The dungeons of a territory can be entered once a
+/// day by each member of the guild that holds it.
 /// </summary>
 public sealed class GuildRaids(GameServer server) : IFeature
 {
@@ -41,7 +41,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
         }));
     }
 
-    /// <summary>What the guild's side says to somebody who wants to go into one of these; nothing for all others.</summary>
+    /// <summary>Returns why the character's guild doesn't allow it to enter the dungeon; null if it does, and for all other dungeons.</summary>
     internal ResultCode_e? Problem(Character character, DungeonStep place) => place.Dungeon.Type switch
     {
         DungeonType_e.GuildDungeonRaid => Book.Of(character) is { } guild && Find(guild, place)?.IsOpen(server.Now) == true
@@ -51,7 +51,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
         _ => null,
     };
 
-    /// <summary>For how many weeks somebody's guild has held the beacon above a dungeon; less than 0 if it doesn't.</summary>
+    /// <summary>Returns for how many weeks the character's guild has held the territory of a dungeon; -1 if it doesn't hold it.</summary>
     int WeeksOf(Character character, dungeon_data dungeon)
     {
         Territories territories = server.Get<Territories>();
@@ -60,7 +60,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
             ? (server.Now - territory.Since).Days / 7 : -1;
     }
 
-    /// <summary>Whether everybody may go into one of its rooms now.</summary>
+    /// <summary>Whether any raid of the guild is open.</summary>
     internal bool IsOpen(Guild guild) => Book.Get<GuildRaidState>(guild).Rooms.Values.Any(room => room.IsOpen(server.Now));
 
     OpenGuildRaid? Find(Guild guild, DungeonStep place) => Book.Get<GuildRaidState>(guild).Rooms.GetValueOrDefault(place.Zone.Meta_id);
@@ -82,7 +82,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
         };
     }
 
-    /// <summary>When the time of a room is over, its guild sees that it is closed.</summary>
+    /// <summary>Notifies the guild when the time of an open raid is over.</summary>
     void Expect(long id, int zone, DateTime end) => server.Scheduler.At(end, () =>
     {
         if (Book.Find(id) is { } guild && Book.Get<GuildRaidState>(guild).Rooms.GetValueOrDefault(zone) is { IsCleared: false } room && room.Until == end)
@@ -109,7 +109,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
             player.Send(new sa_guild_raid_enter { Zone_meta_id = request.Zone_meta_id, Dungeon_step_meta_id = request.Dungeon_step_meta_id });
     }
 
-    /// <summary>Opens a room with the guild's keys, or says what speaks against it.</summary>
+    /// <summary>Opens a raid and takes the price from the guild. Returns an error code, or null for success.</summary>
     internal ResultCode_e? Open(Guild guild, GuildMember officer, DungeonStep place)
     {
         GuildRaidState cellar = Book.Get<GuildRaidState>(guild);
@@ -131,20 +131,20 @@ public sealed class GuildRaids(GameServer server) : IFeature
         return null;
     }
 
-    /// <summary>Takes him along to the others, or begins once more; false when they are enough.</summary>
+    /// <summary>Adds a character to the current run, or starts a new one. Returns false if the run is full.</summary>
     bool Join(Character character, Guild guild, DungeonStep place)
     {
         (long, int) key = (guild.Id, place.Zone.Meta_id);
         if (m_runs.GetValueOrDefault(key) is { Step: not Event_Zone_Step_e.Ended, People.Count: > 0 } run)
             return run.People.Contains(character) || (run.HasRoom() && run.TryJoin(character));
-        // The guild's own guests come first.
+        // Bots that belong to the guild come first.
         IEnumerable<Character> company = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(place.Step.LimitLevel, [character])
             .OrderByDescending(who => guild.Find(who.Id) is not null);
         m_runs[key] = new(server, place, guild.Id, Find(guild, place)!, character, company);
         return true;
     }
 
-    /// <summary>Asks for the room anew: a run outlives what the realm holds in memory.</summary>
+    /// <summary>Marks a raid as cleared. Loads the saved raid again, because the one from the start of the run may no longer be in use.</summary>
     internal void Clear(long id, DungeonStep place)
     {
         if (Book.Find(id) is not { } guild || Find(guild, place) is not { } room)

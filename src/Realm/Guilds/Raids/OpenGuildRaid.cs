@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A step of the guild's cellar that was paid for. Until its time is over its people may try as often as they like.</summary>
+/// <summary>A raid that a guild has paid for. Until it is cleared or its time is over, members can try any number of times.</summary>
 public sealed class OpenGuildRaid
 {
     [PastDate]
@@ -8,7 +8,7 @@ public sealed class OpenGuildRaid
 
     public DateTime Until { get; set; }
 
-    /// <summary>How often it was opened.</summary>
+    /// <summary>How many times this raid has been opened.</summary>
     public int Times { get; set; }
 
     public bool IsCleared { get; set; }

@@ -10,8 +10,8 @@ using zone_meta;
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// The beacons along the coast: alliances bid for the right to fight for one, the three highest meet its holder, and whoever lights it keeps
-/// it. Each phase of a round is gone through once, whenever the realm was off.
+/// Territory wars. Guilds bid for the right to attack a territory; the highest bidders fight against its holder, and the winner holds it afterwards. Each round
+/// has several phases, which are caught up on if the server was stopped meanwhile.
 /// </summary>
 public sealed class Territories(GameServer server) : IFeature
 {
@@ -33,7 +33,7 @@ public sealed class Territories(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        // Whoever was in a fight when the realm ended may go back to it.
+        // A war that was interrupted by a server stop can be continued.
         if (Plan.Phase == TerritoryPhase.War)
             Plan.Phase = TerritoryPhase.Ready;
         server.Arrived += TellNews;
@@ -56,24 +56,24 @@ public sealed class Territories(GameServer server) : IFeature
 
     internal TerritoryWarRun? RunOf(int territory) => m_open.GetValueOrDefault(territory);
 
-    /// <summary>Which beacons a guild keeps.</summary>
+    /// <summary>Returns the territories that a guild holds.</summary>
     internal IEnumerable<territory_data> KeptBy(long guild) => Rows.Where(row => Plan.Beacons.GetValueOrDefault(row.Meta_id)?.Holder == guild);
 
-    /// <summary>The guilds that fight for a beacon, or would now, its holder first; 0 stands for nobody.</summary>
+    /// <summary>Returns the guilds that would take part in the war for a territory, the holder first; 0 stands for no guild.</summary>
     internal static List<long> SidesOf(Territory territory) =>
         territory.Sides.Count > 0 ? territory.Sides : [territory.Holder, .. territory.Bids.Select(bid => bid.Guild).Where(guild => guild != territory.Holder)];
 
-    /// <summary>Somebody has fought already for a beacon that the guild holds or would like to have.</summary>
+    /// <summary>Whether a war has begun that involves the guild.</summary>
     internal bool IsFighting(Guild guild) =>
         Rows.Select(row => Of(row.Meta_id))
             .Any(territory => territory is { War: not 0, IsFought: true, IsOver: false } && SidesOf(territory).Contains(guild.Id));
 
-    /// <summary>Others had to give way to its bid: nobody may send it away from the fight.</summary>
+    /// <summary>Whether the guild's bid has displaced a lower one. The guild must then stay in the war, so it can't be removed from its alliance.</summary>
     internal bool HasOutbid(Guild guild) =>
         Rows.Select(row => Of(row.Meta_id))
             .Any(territory => territory is { HasOutbid: true, IsOver: false } && territory.Bids.Exists(bid => bid.Guild == guild.Id));
 
-    /// <summary>A guild ends: its fires go out, and others may bid in its place.</summary>
+    /// <summary>Removes a guild that has ended from all territories and bids.</summary>
     internal void RemoveGuild(Guild guild)
     {
         foreach (territory_data row in Rows)
@@ -90,7 +90,8 @@ public sealed class Territories(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Only alliances fight for beacons: whoever leaves his has his gold back, unless the fight has begun, or somebody had to give way to him.
+    /// Withdraws the bids of a guild that has left its alliance, since only guilds in alliances can take part. The gold is refunded, unless the war has begun
+    /// or the bid has displaced another one.
     /// </summary>
     internal void Withdraw(Guild guild)
     {
@@ -103,7 +104,7 @@ public sealed class Territories(GameServer server) : IFeature
                 territory.Bids.Remove(bid);
             else
                 GiveBack(territory, bid);
-            // His game hears that there is nothing to come to any more, too.
+            // The guild's clients are told, too, that there is no war to join any more.
             territory.Sides = [.. territory.Sides.Select(side => side == guild.Id && side != territory.Holder ? 0 : side)];
             Tell(row, territory);
             TellGone(row, territory, [bid], Event_Zone_Step_e._BEGIN);
@@ -125,7 +126,7 @@ public sealed class Territories(GameServer server) : IFeature
             Begin(plan, next);
     }
 
-    /// <summary>The next round: what was decided in the last one is known by now.</summary>
+    /// <summary>Starts the next round and removes the results of the last one.</summary>
     void Begin(TerritoryState plan, TerritoryWarSchedule hours)
     {
         foreach (territory_data row in Rows)
@@ -140,7 +141,7 @@ public sealed class Territories(GameServer server) : IFeature
 
     int Wait => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == GuildWarType_e.TerritoryWar)?.Time_wait ?? 0;
 
-    /// <summary>The highest bids stay, the others go home with their gold.</summary>
+    /// <summary>Ends the bidding: the highest bids win, the others are refunded.</summary>
     void Choose(TerritoryState plan)
     {
         plan.Phase = TerritoryPhase.Ready;
@@ -165,7 +166,7 @@ public sealed class Territories(GameServer server) : IFeature
         ShowMap(Rows);
     }
 
-    /// <summary>Some have no part in the fight any more. Whoever has bid too little hears so by its last step.</summary>
+    /// <summary>Tells guilds that they don't take part in a war any more. The step tells the client the reason, for example that the bid was too low.</summary>
     void TellGone(territory_data row, Territory territory, List<TerritoryBid> gone, Event_Zone_Step_e step)
     {
         TerritoryBattleSlotInfo none = server.Get<TerritoryRequests>().Info(row, territory);
@@ -174,7 +175,7 @@ public sealed class Territories(GameServer server) : IFeature
             Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = none });
     }
 
-    /// <summary>Alliances of the coast are after whatever somebody else is after, so that nobody fights alone.</summary>
+    /// <summary>Adds bids from alliances of bots for territories in which players are interested, so that these have opponents.</summary>
     void BidForCoast(territory_data row, Territory territory)
     {
         if (!SidesOf(territory).Exists(HasPlayers))
@@ -190,7 +191,7 @@ public sealed class Territories(GameServer server) : IFeature
     internal static void Add(Territory territory, TerritoryBid bid)
     {
         territory.Bids.RemoveAll(old => old.Guild == bid.Guild);
-        // Of two alike the earlier one counts.
+        // Of equal bids, the earlier one ranks higher.
         int place = territory.Bids.FindIndex(other => other.Money < bid.Money);
         territory.Bids.Insert(place < 0 ? territory.Bids.Count : place, bid);
     }
@@ -205,10 +206,10 @@ public sealed class Territories(GameServer server) : IFeature
     void Open(TerritoryState plan, TerritoryWarSchedule hours)
     {
         plan.Phase = TerritoryPhase.War;
-        // The realm was away for all of it.
+        // The server was stopped during the whole war.
         if (server.Now >= hours.Ends)
             return;
-        // Nobody has to be there when it opens: whoever is late still gets in.
+        // Wars start without players, too, since members can join later.
         foreach (territory_data row in Rows)
         {
             Territory territory = Of(row.Meta_id);
@@ -227,7 +228,7 @@ public sealed class Territories(GameServer server) : IFeature
     internal guildwar_data? FightOf(territory_data row) =>
         server.Data.Rows<guildwar_data>().Values.FirstOrDefault(fight => fight.Zone_meta_id == row.Zone_meta_id);
 
-    /// <summary>What the realm has slept through ends as it stood then.</summary>
+    /// <summary>Ends the wars that are still open, with their current scores.</summary>
     void End(TerritoryState plan)
     {
         plan.Phase = TerritoryPhase.Over;
@@ -236,8 +237,9 @@ public sealed class Territories(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Whoever has done most has it once its lamp is down, or if it was cold; else its keeper keeps it. Where no player has struck, all stays as it
-    /// was, and bids go back, unless others had to give way to them for a fight that was open. Gives the winner; 0 for nobody.
+    /// Ends the war for a territory. If the tower was destroyed or nobody held the territory, the guild with the most points gets it; otherwise the holder
+    /// keeps it. If no player has fought, nothing changes and bids are refunded, unless they had displaced others and the war was open. Returns the winner; 0
+    /// for none.
     /// </summary>
     internal long Settle(territory_data row, bool isLampDown)
     {
@@ -283,12 +285,12 @@ public sealed class Territories(GameServer server) : IFeature
         guildwar_data gains = FightOf(row) ?? new();
         server.Get<GuildBattleRewards>().Pay(territory, guild, wins, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base,
             wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base, GuildBattleRewards.ThingsFor(gains, wins));
-        // Whoever keeps a fire is stronger by it.
+        // Holding a territory gives the members a stat bonus, so update their stats.
         foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
             Rules.Stats.Update(avatar, server.Data);
     }
 
-    /// <summary>Keeps it for those who aren't there to hear it.</summary>
+    /// <summary>Stores the result for members who are offline.</summary>
     void Note(territory_data row, Guild guild, TerritoryResult outcome)
     {
         HashSet<long> there = [.. Book.Listeners(guild).Select(player => player.Session!.Character!.Id), .. server.Get<BotCharacters>()
@@ -308,10 +310,8 @@ public sealed class Territories(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Shows the fight to the people of all guilds in it.</summary>
-    /// <param name="row">Where.</param>
-    /// <param name="territory">The same.</param>
-    /// <param name="isGone">It was the last round's.</param>
+    /// <summary>Sends the state of a war to the members of all guilds in it.</summary>
+    /// <param name="isGone">Whether the war belongs to the last round and is to be removed from the clients' lists.</param>
     internal void Tell(territory_data row, Territory territory, bool isGone = false)
     {
         if (territory.War == 0)
@@ -323,7 +323,7 @@ public sealed class Territories(GameServer server) : IFeature
             Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = fight });
     }
 
-    /// <summary>Something has changed on the map of beacons, or in the bids for some: whoever could be looking at it sees that.</summary>
+    /// <summary>Sends the territory map, and the bids for the given territories, to all players in guilds, since they may have the window open.</summary>
     internal void ShowMap(params IEnumerable<territory_data> bidFor)
     {
         sa_territory_bid_info[] bids = [.. bidFor.Select(server.Get<TerritoryRequests>().BidsFor)];
@@ -335,12 +335,12 @@ public sealed class Territories(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Each morning those who keep a fire find something on the doorstep.</summary>
+    /// <summary>Sends daily rewards to the members of guilds that hold a territory.</summary>
     void PayKeepers()
     {
         TerritoryState plan = Plan;
         DateTime today = server.Calendar.Today;
-        // What has been paid stays so when somebody sets the machine's clock back.
+        // Compared with >=, so that nobody is paid twice if the system clock is set back.
         if (plan.Paid >= today)
             return;
         bool isFirst = plan.Paid == default;
@@ -360,11 +360,11 @@ public sealed class Territories(GameServer server) : IFeature
         }
     }
 
-    /// <summary>What there is after so many weeks; the last of it stays.</summary>
+    /// <summary>Returns the rewards for this number of weeks. After the last defined week its rewards are repeated.</summary>
     static IEnumerable<period_reward> Of(List<period_reward>? all, int weeks) =>
         (all ?? []).Where(gift => gift.Period == Math.Min(weeks + 1, all!.Max(last => last.Period)));
 
-    /// <summary>Those who bid together have something of it, too.</summary>
+    /// <summary>Adds the items of these rewards to the alliance's storage.</summary>
     void Stock(Alliance alliance, IEnumerable<period_reward> gifts)
     {
         foreach (reward_type_value gift in gifts.SelectMany(gift => server.Data.Find<reward_data>(gift.Meta_id)?.Reward_type_value_list ?? [])

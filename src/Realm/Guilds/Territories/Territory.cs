@@ -1,29 +1,29 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A beacon with whoever keeps its fire, and those who would like to.</summary>
+/// <summary>A territory with its holder and the war for it in the current round.</summary>
 public sealed class Territory : GuildBattle
 {
-    /// <summary>The guild that keeps it; 0 while it is cold.</summary>
+    /// <summary>The guild that holds the territory; 0 for none.</summary>
     public long Holder { get; set; }
 
     [PastDate]
     public DateTime Since { get; set; }
 
-    /// <summary>Gates and guards that are better than at first.</summary>
+    /// <summary>Levels of improved facilities, such as gates and guards.</summary>
     public Dictionary<FacilityType, int> Levels { get; set; } = [];
 
-    /// <summary>The highest first. What they hold was paid, and goes back to whoever isn't chosen.</summary>
+    /// <summary>The bids, highest first. Their gold was taken already and is refunded to guilds that aren't selected.</summary>
     public List<TerritoryBid> Bids { get; set; } = [];
 
-    /// <summary>Somebody's gold has gone home, since others have bid more: whoever withdraws after that leaves his there.</summary>
+    /// <summary>Whether lower bids were refunded because of the current ones. A bidder who withdraws afterwards gets no refund.</summary>
     public bool HasOutbid { get; set; }
 
-    /// <summary>The number of this round's fight; 0 when there is none.</summary>
+    /// <summary>The id of this round's war; 0 if there is none.</summary>
     public long War { get; set; }
 
-    /// <summary>Who fights in it, whoever kept the fire before it first; 0 stands for nobody.</summary>
+    /// <summary>The guilds in the war, the previous holder first; 0 stands for no guild.</summary>
     public List<long> Sides { get; set; } = [];
 
-    /// <summary>How much each side has done to the gates.</summary>
+    /// <summary>Each guild's points from attacks on the facilities.</summary>
     public Dictionary<long, int> Points { get; set; } = [];
 }

@@ -3,12 +3,12 @@ using ardo_msg_territory;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Whoever leads his guild at a beacon asks another one to fight at its side, and may go back on it at any time.</summary>
+/// <summary>Temporary alliances during a territory war. The leader of a guild proposes one to another guild, and either can end it at any time.</summary>
 public sealed class TerritoryAlliances(GameServer server) : IFeature
 {
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(GuildWarSchedule.TruceSeconds), s_thought = TimeSpan.FromSeconds(2);
 
-    // Each guild asks one other at a time.
+    // Open proposals by the guild that has sent them. Each guild can have only one.
     readonly RollbackDictionary<long, (Avatar Asked, Question<bool> Question)> m_open = [];
 
     public void Register(RequestHandlers handlers)
@@ -39,7 +39,7 @@ public sealed class TerritoryAlliances(GameServer server) : IFeature
             Propose(player, run!, own, other);
         else
         {
-            // They stand under one number until then, by which their games know what it means.
+            // Sent before the separation: clients identify the message by the team number that both guilds still share.
             run!.Tell(other, new sa_territory_alliance { Team_no = run.TeamOf(own) });
             run.Part(own, other);
         }
@@ -52,12 +52,12 @@ public sealed class TerritoryAlliances(GameServer server) : IFeature
             answers => Decide(player, run, own, other, answers.GetValueOrDefault(asked.Character.Id)));
         m_open[own] = (asked, question);
         asked.Player.Send(new sq_territory_alliance { Team_no = run.TeamOf(own), Team_id = player.Avatar!.TeamId });
-        // Guilds of the coast like company, unless the fire is theirs.
+        // Bots accept unless their guild holds the territory.
         if (asked.Player.IsBot)
             server.Scheduler.After(s_thought, () => question.Answer(asked.Character, !run.Keeps(other)));
     }
 
-    /// <summary>All may have changed since they were asked.</summary>
+    /// <summary>Handles the answer. The conditions are checked again, since they may have changed after the proposal.</summary>
     void Decide(Player player, TerritoryWarRun run, long own, long other, bool agrees)
     {
         m_open.Remove(own);

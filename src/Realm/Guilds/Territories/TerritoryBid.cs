@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>What a guild gives for the right to fight for a beacon. Guilds of the coast have their gold elsewhere.</summary>
+/// <summary>A guild's bid for the right to attack a territory. IsPaid is false for guilds of bots, which pay nothing.</summary>
 public sealed record TerritoryBid(long Guild, long Money, bool IsPaid);

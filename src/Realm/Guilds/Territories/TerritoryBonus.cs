@@ -3,7 +3,7 @@ using territory_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>What the beacons do for the people of the guild that keeps their fire.</summary>
+/// <summary>The stat bonuses for members of a guild that holds territories.</summary>
 sealed class TerritoryBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Saved under these numbers.</summary>
+/// <summary>The phases of a round. The numbers are saved, so they must not change.</summary>
 public enum TerritoryPhase
 {
     Bidding = 0,

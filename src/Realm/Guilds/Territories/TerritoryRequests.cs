@@ -9,7 +9,7 @@ using Facility = territory_meta.Facility;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Tells how the beacons stand, takes bids for them and makes them stronger.</summary>
+/// <summary>Answers requests about territories, accepts bids and improves facilities.</summary>
 public sealed class TerritoryRequests(GameServer server) : IFeature
 {
     GuildRegistry Book => server.Get<GuildRegistry>();
@@ -42,7 +42,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
                 player.Refuse<sa_territory_facility_info>(ResultCode_e.TERRITORY_NOT_FIND);
         });
         handlers.On<cq_territory_facility_enhance>(Strengthen);
-        // Whole guilds go, and nobody stays at home.
+        // All members of a guild take part, so the list contains everyone.
         handlers.On<cq_territory_troops_deployment_info>((player, request) => player.Send(new sa_territory_troops_deployment_info
         {
             Infos = [.. Joinable(player).Where(fighter => Beacons.RowAt(request.Zone_meta_id)?.Meta_id == fighter.Territory_meta_id)
@@ -56,10 +56,10 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
         });
     }
 
-    /// <summary>All beacons as somebody sees them, and the hours of this round.</summary>
+    /// <summary>Returns all territories as the player sees them, and the schedule of this round.</summary>
     internal sa_territory_world_info Map(Player player) => new() { Schedule_info = Schedule(), Infos = [.. Beacons.Rows.Select(row => Info(player, row))] };
 
-    /// <summary>The fights for beacons in which a guild takes part.</summary>
+    /// <summary>Returns the territory wars in which a guild takes part.</summary>
     internal List<TerritoryBattleSlotInfo> SlotsOf(Guild guild) =>
         [.. Beacons.Rows.Select(row => (Row: row, Beacon: Beacons.Of(row.Meta_id)))
             .Where(one => one.Beacon.War != 0 && Territories.SidesOf(one.Beacon).Contains(guild.Id)).Select(one => Info(one.Row, one.Beacon))];
@@ -81,7 +81,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
         };
     }
 
-    /// <summary>How a fight has ended, as one of its guilds sees it. Blue stands for whoever kept the fire until then.</summary>
+    /// <summary>Returns the result of a war from a guild's point of view. Blue stands for the previous holder.</summary>
     internal sn_guildwar_gameend Tell(territory_data row, TerritoryResult outcome, Guild own)
     {
         bool wins = outcome.Winner == own.Id;
@@ -106,10 +106,10 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
             : battle_team_stat_e.game,
     };
 
-    /// <summary>The fight by its number, for whoever enters it by that.</summary>
+    /// <summary>Returns a territory by the id of its current war.</summary>
     internal territory_data? RowOfWar(long war) => Beacons.Rows.FirstOrDefault(row => war != 0 && Beacons.Of(row.Meta_id).War == war);
 
-    /// <summary>Lets somebody onto the ground of a beacon; gives back what speaks against it.</summary>
+    /// <summary>Lets a player enter a territory war. Returns an error code, or null for success.</summary>
     internal ResultCode_e? Enter(Player player, territory_data? row, out TerritoryWarRun? run)
     {
         Character character = player.Session!.Character!;
@@ -126,7 +126,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
     territorywar_schedule_info Schedule()
     {
         TerritoryWarSchedule hours = Beacons.Hours;
-        // Nothing lies between the bids and the gathering.
+        // There is no pause between the bidding and the preparation phase.
         return new()
         {
             Bid_begin = hours.Bids.Ticks, Bid_end = hours.BidsEnd.Ticks, War_ready = hours.BidsEnd.Ticks, War_begin = hours.Begins.Ticks,
@@ -194,7 +194,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
         };
     }
 
-    /// <summary>A new bid takes the place of the guild's old one, whose gold comes back first.</summary>
+    /// <summary>Places a bid. It replaces the guild's previous one, which is refunded first.</summary>
     void Bid(Player player, cq_territory_bid request)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
@@ -210,7 +210,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
             ? ResultCode_e.TERRITORY_BID_NOT_PROGRESING
             : Book.Find(territory!.Holder)?.Alliance == alliance.Id ? ResultCode_e.TERRITORY_BID_OWN_ALLIANCE
             : territory.Bids.Exists(bid => bid.Guild != guild.Id && Book.Find(bid.Guild)?.Alliance == alliance.Id) ? ResultCode_e.TERRITORY_BID_SAME_ALLIANCE
-            // Nobody can be in two places.
+            // A guild can only take part in one war at a time.
             : Beacons.Rows.Any(other => other != row && Beacons.Of(other.Meta_id).Bids.Exists(bid => bid.Guild == guild.Id))
                 ? ResultCode_e.TERRITORY_BID_ALREADY
             : request.Money < row.Min_bid_money || request.Money <= (old?.Money ?? 0) ? ResultCode_e.TERRITORY_BID_LOW_MONEY
@@ -236,7 +236,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
         })];
     }
 
-    /// <summary>Masters of the holder's alliance pay for a better gate with what their own guild has.</summary>
+    /// <summary>Improves a facility. Only masters of guilds in the holder's alliance can do this, with their own guild's gold.</summary>
     void Strengthen(Player player, cq_territory_facility_enhance request)
     {
         (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
@@ -256,7 +256,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
         guild!.Stamps -= now!.Cost_value;
         territory!.Levels[request.Facility_type] = level + 1;
         player.Send(new sa_territory_facility_enhance { Territory_meta_id = row!.Meta_id, Infos = Parts(row) });
-        // The others see what it cost their guild, and all of the alliance how it stands.
+        // The members see the guild's new balance, and the whole alliance the improved facility.
         server.Get<GuildTreasury>().Tell(guild);
         foreach (Player other in Alliances.GuildsOf(Alliances.Of(guild)!).SelectMany(Book.Listeners).Where(other => other != player).ToList())
             other.Send(new sa_territory_facility_info { Territory_meta_id = row.Meta_id, Infos = Parts(row) });

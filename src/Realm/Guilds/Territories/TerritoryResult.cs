@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How a fight for a beacon has ended for one of its guilds.</summary>
+/// <summary>The result of a territory war from a guild's point of view.</summary>
 public sealed class TerritoryResult
 {
     public long War { get; set; }
@@ -8,15 +8,15 @@ public sealed class TerritoryResult
     [PastDate]
     public DateTime Began { get; set; }
 
-    /// <summary>0 when nobody has struck a blow.</summary>
+    /// <summary>The winning guild; 0 if no player has fought.</summary>
     public long Winner { get; set; }
 
-    /// <summary>The guild that has won, or one that this guild has won against.</summary>
+    /// <summary>The winner, or one of the defeated guilds if this guild has won.</summary>
     public long Other { get; set; }
 
-    /// <summary>The fire is whose it was before.</summary>
+    /// <summary>Whether the previous holder has kept the territory.</summary>
     public bool IsKept { get; set; }
 
-    /// <summary>Those of its people who don't know yet.</summary>
+    /// <summary>Members who haven't been told the result yet.</summary>
     public HashSet<long> Unheard { get; set; } = [];
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>What has become of the beacons for which a guild has fought, by their numbers, for whoever wasn't there to hear it.</summary>
+/// <summary>The latest results of a guild's territory wars, by territory, for members who were offline.</summary>
 [StoredAs("BeaconNews")]
 public sealed class TerritoryResultState
 {

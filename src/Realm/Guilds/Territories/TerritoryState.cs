@@ -1,18 +1,18 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>How far the realm is with this round of bids and fights, so that each phase is gone through once.</summary>
+/// <summary>The territories and the phase of the current round. Saved, so that each phase runs only once.</summary>
 [StoredAs("BeaconPlan")]
 public sealed class TerritoryState
 {
     public Dictionary<int, Territory> Beacons { get; set; } = [];
 
-    /// <summary>When the round's bidding began.</summary>
+    /// <summary>When the bidding of the round began.</summary>
     [PastDate]
     public DateTime Round { get; set; }
 
     public TerritoryPhase Phase { get; set; }
 
-    /// <summary>The day on which their people were last sent something. Nobody is paid twice because a clock goes back by a day.</summary>
+    /// <summary>The last day on which rewards for holding a territory were sent.</summary>
     [PastDate(Hours = 48)]
     public DateTime Paid { get; set; }
 }

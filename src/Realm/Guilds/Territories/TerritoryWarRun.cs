@@ -7,12 +7,14 @@ using Facility = territory_meta.Facility;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The fight for a beacon: first the gates, then the lamp. Whoever brings that down lights it anew, and keeps it.</summary>
+/// <summary>
+/// A war for a territory. The attackers first have to destroy the gates, then the tower. The guild with the most points then holds the territory.
+/// </summary>
 sealed class TerritoryWarRun : GuildBattleRun
 {
     const int Keeper = 1, GatePoints = 10;
 
-    // Whoever fights together has the same number. The keeper's is the lowest, so his gates are safe from his allies.
+    // Team numbers of the guilds; allied guilds share one. The holder has the lowest, which an alliance takes over, so that its allies can't attack the gates.
     readonly int[] m_teams = [1, 2, 3, 4];
 
     readonly territory_data m_place;
@@ -30,7 +32,7 @@ sealed class TerritoryWarRun : GuildBattleRun
         foreach (Creature creature in Zone.Creatures.Where(creature => parts.ContainsKey(creature.Row.Meta_id)))
         {
             FacilityType type = parts[creature.Row.Meta_id].Type;
-            // A better one stands longer, and bears and deals more.
+            // Improved facilities have more health and higher combat stats.
             int level = territory.Levels.GetValueOrDefault(type, 1), unit =
                 (place.M_facilities ?? []).Find(part => part.Type == type && part.Level == level)?.Unit_meta_id ?? 0;
             abilitygroup_meta.abilitygroup_data? strength =
@@ -43,13 +45,15 @@ sealed class TerritoryWarRun : GuildBattleRun
                 continue;
             }
             creature.Side = SideAt(Keeper);
-            // The others are guards.
+            // The other facilities are guards.
             if (type < FacilityType.Tower)
                 m_gates.Add(creature);
         }
     }
 
-    /// <summary>When its people have gathered. If the realm was off at the hour it begins later, and lasts as long as any other.</summary>
+    /// <summary>
+    /// The start of the fight, after the time for gathering. If the server was stopped at the scheduled time, it is later, and the war takes as long as usual.
+    /// </summary>
     internal DateTime Begins { get; }
 
     Territory Beacon => Server.Get<Territories>().Of(m_place.Meta_id);
@@ -65,20 +69,20 @@ sealed class TerritoryWarRun : GuildBattleRun
         .ThenBy(avatar => Server.Get<GuildRegistry>().Find(guild)?.Find(avatar.Character.Id)?.Grade ?? ardo_define_guild.GuildMemberGrade_e.Normal)
         .FirstOrDefault();
 
-    /// <summary>The guild that somebody leads here; 0 for none.</summary>
+    /// <summary>Returns the guild that the character leads in this war; 0 for none.</summary>
     internal long GuildLedBy(Avatar avatar) => Step == Event_Zone_Step_e.Started && GuildOf(avatar) is var guild && LeaderOf(guild) == avatar ? guild : 0;
 
-    /// <summary>All people whom a guild has here.</summary>
+    /// <summary>Sends a message to all members of a guild who are present.</summary>
     internal void Tell(long guild, Schema.Record message)
     {
         foreach (Avatar avatar in Present.Where(avatar => GuildOf(avatar) == guild))
             avatar.Player.Send(message);
     }
 
-    /// <summary>The guilds of a team.</summary>
+    /// <summary>Returns the guilds of a team.</summary>
     internal List<long> GuildsOf(int team) => Guilds.FindAll(guild => guild != 0 && TeamOf(guild) == team);
 
-    /// <summary>Two at most stand together, and somebody has to be left to fight.</summary>
+    /// <summary>Whether two guilds can form an alliance: neither may have an ally already, and an opponent must remain.</summary>
     internal bool MayAlly(long guild, long other) =>
         Guilds.Count(one => one != 0) > 2 && GuildsOf(TeamOf(guild)).Count == 1 && GuildsOf(TeamOf(other)).Count == 1;
 
@@ -86,7 +90,7 @@ sealed class TerritoryWarRun : GuildBattleRun
 
     internal void Ally(long guild, long other) => Take(guild, other, Math.Min(TeamOf(guild), TeamOf(other)));
 
-    /// <summary>Each fights for itself again.</summary>
+    /// <summary>Ends the alliance of two guilds.</summary>
     internal void Part(long guild, long other) => Take(guild, other, 0);
 
     void Take(long guild, long other, int team)
@@ -131,7 +135,7 @@ sealed class TerritoryWarRun : GuildBattleRun
         else if (m_gates.Contains(part))
         {
             Score(GuildOf(winner), GatePoints);
-            // Now the way is free.
+            // After all gates were destroyed, the tower can be attacked.
             if (m_lamp is not null && m_gates.TrueForAll(gate => gate.IsDead))
             {
                 m_lamp.Side = SideAt(Keeper);
@@ -149,7 +153,7 @@ sealed class TerritoryWarRun : GuildBattleRun
 
     protected override (QuestCategory_e, int) CountsAs => (QuestCategory_e.TerritoryWar, m_place.Meta_id);
 
-    /// <summary>Each is shown his own guild.</summary>
+    /// <summary>Shows each player the own guild.</summary>
     protected override (long, long) ShownTo(Avatar avatar) => (GuildOf(avatar), 0);
 
     protected override void Tell(IEnumerable<Avatar> whom)

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>When guilds bid for beacons and fight for them: in every even hour, where the realm stands.</summary>
+/// <summary>The times of a round of territory wars. Rounds start at every even hour of the server's local time.</summary>
 readonly record struct TerritoryWarSchedule(DateTime Bids)
 {
     static readonly TimeSpan s_round = TimeSpan.FromHours(2);
@@ -11,7 +11,7 @@ readonly record struct TerritoryWarSchedule(DateTime Bids)
 
     public DateTime Ends => Bids.AddMinutes(60);
 
-    /// <summary>The present round, or the next one when this is over.</summary>
+    /// <summary>Returns the current round, or the next one if its war is over.</summary>
     public static TerritoryWarSchedule At(DateTime now, Calendar calendar)
     {
         DateTime begin = calendar.HourOf(now, s_round);

@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>What somebody has done in a fight of guilds, and what it has brought him.</summary>
+/// <summary>A character's participation in a guild battle, and the resulting rewards.</summary>
 public sealed class BattleContribution
 {
-    /// <summary>For whom he has fought, wherever he belongs by now.</summary>
+    /// <summary>The guild for which the character has fought, even if it has another one by now.</summary>
     public long Guild { get; set; }
 
-    /// <summary>How long he was there.</summary>
+    /// <summary>How long the character was present.</summary>
     public TimeSpan There { get; set; }
 
     public int Points { get; set; }

@@ -1,28 +1,28 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>What is kept of any fight of guilds until it has been paid for.</summary>
+/// <summary>The saved data of a guild battle, kept until the rewards are handed out.</summary>
 public abstract class GuildBattle
 {
-    /// <summary>How much of its time is over.</summary>
+    /// <summary>The duration of the battle so far.</summary>
     public TimeSpan Fought { get; set; }
 
-    /// <summary>A player has struck a blow in it.</summary>
+    /// <summary>Whether any player has fought.</summary>
     public bool IsFought { get; set; }
 
     public bool IsOver { get; set; }
 
-    /// <summary>All who have fought in it, and are paid for it.</summary>
+    /// <summary>All characters who have taken part and can get rewards.</summary>
     public HashSet<long> Fighters { get; set; } = [];
 
-    /// <summary>What each of them has done, and had for it.</summary>
+    /// <summary>The participation and rewards of each character.</summary>
     public Dictionary<long, BattleContribution> Served { get; set; } = [];
 
     internal BattleContribution Of(long fighter) => Served.TryGetValue(fighter, out BattleContribution? battleContribution) ? battleContribution
         : Served[fighter] = new();
 
-    /// <summary>Whoever was there half of the time has all that it brings, anybody else as much less.</summary>
+    /// <summary>Returns the fraction of the reward that a character gets. Half of the battle's duration is enough for all of it.</summary>
     internal double PartOf(BattleContribution battleContribution) => Fought == default ? 1 : Math.Min(1, battleContribution.There * 2 / Fought);
 
-    /// <summary>Whether a fighter gets the whole pay. A person's other characters get none, and so no points.</summary>
+    /// <summary>Whether a character gets the full reward. If a player has taken part with several characters, only one of them has points.</summary>
     internal bool HasAll(BattleContribution battleContribution) => battleContribution.Points > 0 && PartOf(battleContribution) >= 1;
 }

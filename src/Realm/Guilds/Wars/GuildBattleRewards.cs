@@ -4,34 +4,34 @@ using money_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Pays the people of a guild for a fight, each for as long as he was there.</summary>
+/// <summary>Hands out the rewards of a guild battle to the members, depending on how long they were present.</summary>
 public sealed class GuildBattleRewards(GameServer server) : IFeature
 {
     const int WinnersStamps = 10, LosersStamps = 4;
 
     public void Register(RequestHandlers handlers)
     {
-        // The fights say when they are over.
+        // This feature has no requests; the battles call it at their end.
     }
 
-    /// <summary>The reward in things for one side, which whoever has the whole pay gets, too; 0 for none.</summary>
+    /// <summary>Returns the item reward for one side, which only characters with the full reward get; 0 for none.</summary>
     internal static int ThingsFor(guildwar_data row, bool wins) => wins ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id;
 
-    /// <param name="guildBattle">What was fought.</param>
-    /// <param name="guild">One of its sides.</param>
-    /// <param name="wins">Whether it has won.</param>
-    /// <param name="points">What whoever was there all the time has of it.</param>
-    /// <param name="contribution">What he has done for his guild with it.</param>
-    /// <param name="things">The reward in things.</param>
+    /// <param name="guildBattle">The battle.</param>
+    /// <param name="guild">The guild whose members are rewarded.</param>
+    /// <param name="wins">Whether the guild has won.</param>
+    /// <param name="points">The guild points for full participation.</param>
+    /// <param name="contribution">The guild contribution for full participation.</param>
+    /// <param name="things">The item reward; 0 for none.</param>
     internal void Pay(GuildBattle guildBattle, Guild guild, bool wins, int points, int contribution, int things)
     {
-        // A person with several characters there is paid once, for the one that was there longest.
+        // A player who has taken part with several characters is only rewarded for the one that was present longest.
         foreach (Character character in guildBattle.Fighters.Select(server.Accounts.FindCharacter).OfType<Character>().GroupBy(CharacterDirectory.PersonOf)
             .Select(own => own.MaxBy(one => guildBattle.Of(one.Id).There)!).ToList())
         {
             GuildMember? member = guild.Find(character.Id);
             BattleContribution battleContribution = guildBattle.Of(character.Id);
-            // Older fights didn't keep it.
+            // Battles saved by older versions lack the participation. Count it as complete.
             if (battleContribution.Guild == 0 && member is not null)
                 (battleContribution.Guild, battleContribution.There) = (guild.Id, guildBattle.Fought);
             if (battleContribution.Guild != guild.Id)
@@ -49,7 +49,7 @@ public sealed class GuildBattleRewards(GameServer server) : IFeature
             : (int)Math.Ceiling(contribution * part));
         if (member is null)
         {
-            // He has earned it, and belongs to them no more.
+            // The character has left the guild since then and gets only the guild points, by mail.
             server.Mail.Send(character,
                 new() { FormId = GuildMail.Parted, Content = guild.Name, Rewards = [new(RewardType_e.guild_point, battleContribution.Points)] });
             return;

@@ -9,49 +9,49 @@ using zone_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A ground on which guilds fight, each on a side of its own. The people of the coast stand in for whoever doesn't come.</summary>
+/// <summary>A battle between guilds. Bots take the free places on each side.</summary>
 abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zone, List<long> guilds) : Run(server, zone, [])
 {
-    /// <summary>So near to where a side begins nobody of the coast looks for a fight.</summary>
+    /// <summary>Distance in metres from a side's start position within which bots don't attack.</summary>
     const double Home = 14;
 
     static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_second = TimeSpan.FromSeconds(1), s_peace = TimeSpan.FromSeconds(5);
 
-    /// <summary>Whoever was present for less than this hasn't taken part.</summary>
+    /// <summary>The minimum presence that counts as participation for quests.</summary>
     static readonly TimeSpan s_part = TimeSpan.FromSeconds(30);
 
-    // For whom everybody fights who has ever come.
+    // The guild for which each character fights, by character id.
     readonly RollbackDictionary<long, long> m_guilds = [];
 
-    // Who has just risen, and until when he is spared.
+    // Until when characters who have just respawned can't be attacked.
     readonly RollbackDictionary<long, DateTime> m_spared = [];
     DateTime m_next;
 
-    // The guild that has won, 0 for none, as soon as it is over.
+    // The winning guild after the end of the battle, 0 for none; null before.
     long? m_winner;
 
     readonly RollbackValue<bool> m_hasCompany = new(false);
 
-    // The blow that ends it counts at once.
+    // Set at once, because the final hit may end the battle before Kept is updated.
     bool m_isFought;
 
-    // What has counted here and couldn't be saved yet.
+    // Changes of the score that couldn't be saved yet.
     Action? m_owed;
 
     protected guildwar_data Row { get; } = row;
 
     protected RollbackList<long> Guilds { get; } = [.. guilds];
 
-    /// <summary>What is kept of it.</summary>
+    /// <summary>The saved data of the battle.</summary>
     protected abstract GuildBattle Kept { get; }
 
-    /// <summary>What was fought before the realm's last end counts.</summary>
+    /// <summary>How long the battle had lasted before the server was restarted.</summary>
     protected TimeSpan Before { get; private set; }
 
-    /// <summary>Sides are counted from one.</summary>
+    /// <summary>Returns the side with this number, starting at 1.</summary>
     protected static long SideAt(int number) => TeamId.Side(number);
 
-    /// <summary>Where a guild stands among those that fight, from one.</summary>
+    /// <summary>Returns the guild's number in the list of participants, starting at 1; 0 for other guilds.</summary>
     protected int NumberOf(long guild) => Guilds.IndexOf(guild) + 1;
 
     protected virtual long SideOf(long guild) => SideAt(NumberOf(guild));
@@ -62,17 +62,17 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
 
     internal int CountOf(long guild) => Zone.Avatars.Count(avatar => GuildOf(avatar) == guild);
 
-    /// <summary>Lets somebody in for his guild; false when there are enough already.</summary>
+    /// <summary>Lets a character join the battle for a guild. Returns false if that side is full.</summary>
     internal bool Take(Character character, long guild)
     {
         if (People.Contains(character))
             return true;
-        // Nobody changes sides in the middle.
+        // A character can't change sides during a battle, even after a change of guild.
         if (Kept.Served.GetValueOrDefault(character.Id) is { Guild: not 0 } served)
             guild = served.Guild;
         if (People.Count(other => GuildOf(other) == guild) >= Row.Match_max_player_count && !MakeRoom(other => GuildOf(other) == guild))
             return false;
-        // Somebody of the coast makes room.
+        // Remove a bot if the side is full.
         Ardo.Realm.Bots.BotSpawner botSpawner = Server.Get<Ardo.Realm.Bots.BotSpawner>();
         if (CountOf(guild) >= Row.Match_max_player_count
             && Zone.Avatars.FirstOrDefault(avatar => avatar.Player.IsBot && GuildOf(avatar) == guild) is { } stand && botSpawner.Of(stand) is { } bot)
@@ -90,12 +90,12 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         _ => s_farewell,
     };
 
-    // More may come until the last moment, and an empty ground waits for them.
+    // More players can join at any time, and the zone stays open without players.
     protected override bool IsComplete => false;
 
     protected override bool ClosesWhenEmpty => Step >= Event_Zone_Step_e.Ended;
 
-    /// <summary>It was called off: whoever is there goes home.</summary>
+    /// <summary>Cancels the battle and sends all players home.</summary>
     internal void CallOff() => Close();
 
     protected override Position StartOf(Character character) => StartOf(NumberOf(GuildOf(character)));
@@ -107,7 +107,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         return new(place.Team_x, Zone.Ground?.HeightAt(place.Team_x, place.Team_z, place.Team_y) ?? place.Team_y, place.Team_z, place.Team_angle);
     }
 
-    /// <summary>The middle between where two sides begin.</summary>
+    /// <summary>Returns the middle between the start positions of two sides.</summary>
     protected Position Between(int one, int other)
     {
         (Position start, Position end) = (StartOf(one), StartOf(other));
@@ -122,7 +122,8 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     }
 
     /// <summary>
-    /// With the first player, once it has begun, the coast's people come too. Those who belong to a guild are the first for it, and the last for any other.
+    /// Adds bots to all sides as soon as the battle has started and the first player is present. Bots that belong to one of the guilds are preferably used for
+    /// it.
     /// </summary>
     protected void Fill()
     {
@@ -148,27 +149,25 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         }
     }
 
-    /// <summary>Where one of the coast's people goes when nobody is near.</summary>
+    /// <summary>Returns where a bot goes when no opponent is near; null to stay.</summary>
     protected abstract Position? Goal(Avatar avatar);
 
-    /// <summary>He has just risen, or stands where his side begins and fights nobody: the coast's people leave him alone.</summary>
+    /// <summary>Whether bots leave a unit alone: after its respawn, or while it stands at its start position without fighting.</summary>
     protected bool IsAtPeace(Unit unit) => unit is Avatar avatar
         && (IsSpared(avatar) || (StartOf(avatar.Character).DistanceTo(avatar.Position) < Home && Server.Now - avatar.FoughtAt > s_peace));
 
     bool IsSpared(Avatar avatar) => m_spared.TryGetValue(avatar.Character.Id, out DateTime until) && Server.Now < until;
 
-    /// <summary>A player has done something for his side. A fight in which nobody has is won by nobody.</summary>
+    /// <summary>Records that a player has fought. Without this, the battle has no winner.</summary>
     protected void Strike()
     {
         m_isFought = true;
-        // Saved by a step of its own: no full disk takes a blow back.
+        // Saved in a transaction of its own, so that a failure to save doesn't undo the hit itself.
         if (!Kept.IsFought)
             Server.Post(() => Kept.IsFought = true);
     }
 
-    /// <summary>
-    /// Has a deed count. No full disk takes it back: what couldn't be saved comes again before whatever counts next, and so before it is decided who has won.
-    /// </summary>
+    /// <summary>Changes the score. If saving fails, the change is repeated before the next one, and at the latest before the winner is determined.</summary>
     protected void Credit(Action? deed = null)
     {
         if (m_owed + deed is not { } all)
@@ -178,7 +177,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         all();
     }
 
-    /// <summary>Whoever has just risen is spared until he strikes himself: he may not even see yet where he is.</summary>
+    /// <summary>Characters who have just respawned can't be attacked until they attack themselves, since their client may still be updating.</summary>
     protected internal override bool MayStrike(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
 
     protected internal override void OnSkillCast(Avatar by, SkillCast skillCast) => m_spared.Remove(by.Character.Id);
@@ -191,7 +190,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         Fill();
     }
 
-    /// <summary>From now on he belongs to those who have fought in it.</summary>
+    /// <summary>Registers a character as a participant.</summary>
     BattleContribution Enlist(Avatar avatar)
     {
         Kept.Fighters.Add(avatar.Character.Id);
@@ -214,7 +213,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         Second();
     }
 
-    /// <summary>What happens each second of it.</summary>
+    /// <summary>Called once a second during the battle.</summary>
     protected abstract void Second();
 
     protected internal override void OnDamaged(Unit unit, Unit by, int harm)
@@ -229,7 +228,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
             RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
     }
 
-    /// <summary>It is over: settled between the guilds, counted for whoever has fought in it if somebody has won, and told to all who are there.</summary>
+    /// <summary>Ends the battle: determines the winner, counts it for the participants' quests and sends the result.</summary>
     protected sealed override void Finish()
     {
         Credit();
@@ -244,16 +243,16 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
             TellEnding(avatar);
     }
 
-    /// <summary>Decides who has won, 0 for nobody, and pays the guilds and their people.</summary>
+    /// <summary>Determines the winner and hands out the rewards. Returns 0 if there is no winner.</summary>
     protected abstract long Settle();
 
-    /// <summary>What it is for its people's quests.</summary>
+    /// <summary>The quest objective that the battle counts for.</summary>
     protected abstract (QuestCategory_e Kind, int Id) CountsAs { get; }
 
-    /// <summary>The guilds of which somebody reads when it is over, the one in blue first; 0 for none.</summary>
+    /// <summary>Returns the two guilds that the result window shows to a player; 0 for none.</summary>
     protected abstract (long Blue, long Red) ShownTo(Avatar avatar);
 
-    /// <summary>How it went, and what he has of it. Whoever has no line just then reads it when he is back.</summary>
+    /// <summary>Sends the result and the player's rewards. Players who are offline get it when they return.</summary>
     void TellEnding(Avatar avatar)
     {
         GuildRegistry book = Server.Get<GuildRegistry>();
@@ -281,7 +280,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         TellEnding(avatar);
     }
 
-    /// <summary>The fallen come back by themselves.</summary>
+    /// <summary>Revival isn't possible, because dead characters respawn automatically.</summary>
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
 
     void Return(Avatar avatar)

@@ -5,7 +5,7 @@ using guildwar_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>Says which wars a guild has before it, takes challenges, and lets fighters onto the ground.</summary>
+/// <summary>Answers requests about guild wars: the schedule, challenges and entering a war.</summary>
 public sealed class GuildWarRequests(GameServer server) : IFeature
 {
     const int MostAtOnce = 10;
@@ -22,7 +22,7 @@ public sealed class GuildWarRequests(GameServer server) : IFeature
         handlers.On<cq_guildwar_join>(Join);
     }
 
-    /// <summary>A war as one of its guilds sees it.</summary>
+    /// <summary>Returns a war from a guild's point of view.</summary>
     internal BattleSlotInfo Info(GuildWar war, Guild own)
     {
         bool isBlue = war.Blue == own.Id;
@@ -49,7 +49,7 @@ public sealed class GuildWarRequests(GameServer server) : IFeature
         Territory_battle_slots = Book.Find(request.Guild_db_id) is { } fighter ? server.Get<TerritoryRequests>().SlotsOf(fighter) : [],
     });
 
-    /// <summary>Those who fight about as well.</summary>
+    /// <summary>Sends guilds with a similar rating as suggested opponents.</summary>
     void Recommend(Player player, cq_guildwar_recommand_guilds request)
     {
         Guild? own = Book.Of(player.Session!.Character!);

@@ -4,7 +4,7 @@ using zone_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The ground of a war between two guilds, one in blue and one in red.</summary>
+/// <summary>A running war between two guilds, the blue and the red team.</summary>
 abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, zone_data zone) : GuildBattleRun(server, row, zone, [war.Blue, war.Red])
 {
     static readonly TimeSpan s_second = TimeSpan.FromSeconds(1), s_overtime = TimeSpan.FromMinutes(2), s_news = TimeSpan.FromSeconds(5);
@@ -22,7 +22,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
 
     protected override GuildBattle Kept => War;
 
-    /// <summary>The great foe that both are after; 0 for none.</summary>
+    /// <summary>The unit id of the boss that both teams hunt; 0 for none.</summary>
     protected virtual int BossUnit => 0;
 
     protected virtual List<guildwar_flag_info>? Flags => null;
@@ -36,7 +36,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
 
     protected override void OnArrived(Avatar avatar)
     {
-        // Those at home see who gathers.
+        // Members who aren't there see how many have entered.
         if (Step < Event_Zone_Step_e.Started)
             Server.Get<GuildWars>().Tell(War);
         if (Server.Get<GuildRegistry>().Find(GuildOf(avatar)) is { } guild)
@@ -55,7 +55,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
     protected override void Second()
     {
         Count();
-        // A draw is none: whoever scores next has won.
+        // A draw leads to overtime, which ends with the next point.
         if (Step == Event_Zone_Step_e.Started && War.IsFought && War.BluePoints == War.RedPoints && Passed + s_second >= TimeOf(Step))
             Go(Event_Zone_Step_e.SuddenDeath);
         Lead();
@@ -63,7 +63,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
         TellHome();
     }
 
-    /// <summary>Whoever watches from home sees it a little later.</summary>
+    /// <summary>Sends the score to members outside of the war, at intervals.</summary>
     void TellHome()
     {
         GuildWar war = War;
@@ -74,12 +74,12 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
         Server.Get<GuildWars>().Tell(war);
     }
 
-    /// <summary>What each second of the war counts for.</summary>
+    /// <summary>Called every second to add points for the current situation.</summary>
     protected virtual void Count() { }
 
     protected void Score(long side, int points) => Score(side == Blue ? points : 0, side == Red ? points : 0);
 
-    /// <summary>Both score at once: as long as that is as much for each, overtime goes on.</summary>
+    /// <summary>Adds points for both teams together. Overtime continues if both get the same number.</summary>
     protected void Score(int blue, int red)
     {
         if (Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended)
@@ -107,10 +107,10 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
         Defeat(fallen, winner, leads);
     }
 
-    /// <summary>Somebody has felled somebody of the other side.</summary>
+    /// <summary>Called when a character has killed an opponent.</summary>
     protected virtual void Defeat(Avatar fallen, Avatar by, bool wasLeader) { }
 
-    /// <summary>The strongest of each side leads it as long as he is there, players before others.</summary>
+    /// <summary>Selects the strongest member of each team as leader, players before bots. A leader keeps this role while present.</summary>
     void Lead()
     {
         (Avatar? blue, Avatar? red) = (LeaderOf(Blue, m_blueLeader), LeaderOf(Red, m_redLeader));
