@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>An area of a large window, owned by a <see cref="UIPage"/>.</summary>
+/// <summary>An area of a large window, owned by a UIPage.</summary>
 [Obsolete(ObsoleteReasons.PAGE)]
 public abstract class UIForm : Component, UI.IForm
 {
