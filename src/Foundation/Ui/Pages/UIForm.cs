@@ -42,7 +42,7 @@ public abstract class UIForm : Component, UI.IForm
 
     public virtual bool Back() => true;
 
-    /// <summary>Makes the next call of Hide do nothing.</summary>
+    /// <summary>Keeps the form visible: Hide does nothing until Show is called again.</summary>
     public void LockToHide() => m_bLockedToHide = true;
 
     public T? GetOtherForm<T>(int nForm)
