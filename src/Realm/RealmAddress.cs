@@ -1,14 +1,14 @@
 namespace Ardo.Realm;
 
-/// <summary>Where a game finds a realm, and the key that both must know.</summary>
+/// <summary>The address of a realm, and the default packet key, which both the client and the realm have to know.</summary>
 public sealed record RealmAddress(string Host, int GamePort, int WebPort, string PacketKey)
 {
-    /// <summary>The root of the patch tree.</summary>
+    /// <summary>URL of the patch server.</summary>
     public string PatchUrl => $"http://{Host}:{WebPort}/";
 
-    /// <summary>The server list.</summary>
+    /// <summary>URL of the server list.</summary>
     public string PortalUrl => PatchUrl + "portal";
 
-    // The key is a secret, and records print all they have.
+    // A record prints all its properties by default, but the key is secret.
     public override string ToString() => $"{Host}:{GamePort}, {PatchUrl}";
 }

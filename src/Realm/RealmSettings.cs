@@ -1,36 +1,36 @@
 namespace Ardo.Realm;
 
-/// <summary>How a realm runs; every value has a default that suits one machine.</summary>
+/// <summary>Settings of a realm. The defaults suit a realm on the player's own computer.</summary>
 public sealed record RealmSettings
 {
-    /// <summary>Where accounts, characters and the packet key are kept.</summary>
+    /// <summary>Folder of the accounts, the characters and the packet key.</summary>
     public string DataFolder { get; init; } = Environment.GetEnvironmentVariable("ARDO_REALM_DATA")
         ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "ardo", "realm");
 
-    /// <summary>The built content: its patch tree is served, and its tables are the realm's rules.</summary>
+    /// <summary>Folder of the built content. The patch server offers it to the clients, and the realm uses its tables.</summary>
     public string ContentFolder { get; init; } = "";
 
-    /// <summary>0 takes any free port.</summary>
+    /// <summary>Port of the game server; 0 for any free one.</summary>
     public int GamePort { get; init; } = 33300;
 
-    /// <summary>The port of the patch server and the server list; 0 takes any free one.</summary>
+    /// <summary>Port of the patch server and the server list; 0 for any free one.</summary>
     public int WebPort { get; init; } = 33301;
 
     public string ServerName { get; init; } = "Ardo";
 
-    /// <summary>Further players wait in a queue.</summary>
+    /// <summary>Most players who can be logged in at once; others wait in a queue.</summary>
     public int MaxPlayers { get; init; } = 200;
 
     public int MaxWaiting { get; init; } = 100;
 
-    /// <summary>It does what developers tell it by chat. A released build never does.</summary>
+    /// <summary>Whether developer commands in the chat work. Always false in release builds.</summary>
     public bool ForDevelopers
     {
         get;
         init => field = value && CanServeDevelopers;
     }
 
-    /// <summary>This build is one for developers.</summary>
+    /// <summary>Whether this build supports developer commands.</summary>
     public static bool CanServeDevelopers =>
 #if DEBUG
         true;
@@ -38,14 +38,14 @@ public sealed record RealmSettings
         false;
 #endif
 
-    /// <summary>Nobody may log in while this is set.</summary>
+    /// <summary>Whether the realm is under maintenance, so that nobody can log in.</summary>
     public bool Maintenance { get; init; }
 
-    /// <summary>Whether new characters first play the tale that opens the story; whoever only tests something else need not.</summary>
+    /// <summary>Whether new characters start with the prologue. Tests of other features turn it off.</summary>
     public bool TellsTale { get; init; } = Environment.GetEnvironmentVariable("ARDO_TALE") != "no";
 
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>Tables and limits to use instead of those of the content folder.</summary>
+    /// <summary>Tables and configuration to use instead of those in the content folder.</summary>
     public GameData? Data { get; init; }
 }

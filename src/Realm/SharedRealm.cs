@@ -7,15 +7,15 @@ using Ardo.Wire;
 namespace Ardo.Realm;
 
 /// <summary>
-/// The realm of this machine in a process of its own. The first game starts it, later ones share it, and it ends after the last of them:
-/// no game that closes or crashes takes it away from the others. Should it die itself, the next game that looks for it starts it again.
+/// The realm in a process of its own, which all clients on this computer share. The first client starts it, and it ends after the last one has closed. If it
+/// crashes, the next client that looks for it starts it again.
 /// </summary>
 public sealed class SharedRealm : IDisposable
 {
-    /// <summary>Tells the realm's program to run as long as a game does.</summary>
+    /// <summary>Argument of the realm's program: run as long as any client does.</summary>
     internal const string Mode = "--for-games";
 
-    /// <summary>Lets it take developers' commands, where the build can.</summary>
+    /// <summary>Argument of the realm's program: enable developer commands, if the build supports them.</summary>
     internal const string ForDevelopers = "--developer";
 
     static readonly TimeSpan s_farewell = TimeSpan.FromSeconds(3);
@@ -25,14 +25,14 @@ public sealed class SharedRealm : IDisposable
 
     SharedRealm(RealmSettings settings, LockFile guest) => (m_settings, m_guest) = (settings, guest);
 
-    /// <summary>Where it was found last.</summary>
+    /// <summary>The address at which the realm was last found.</summary>
     public RealmAddress Address { get; private set; } = null!;
 
-    /// <summary>The process that was started last for this game; it runs the realm if none did before.</summary>
+    /// <summary>ID of the process that this client has started last. It runs the realm, unless another process already did.</summary>
     internal int ProcessId { get; private set; }
 
-    /// <summary>Starts the realm, or joins the one that runs with the same data.</summary>
-    /// <exception cref="StoreException">It can't run; the message tells the player why, and what to do.</exception>
+    /// <summary>Starts the realm, or joins the one that already runs with the same data.</summary>
+    /// <exception cref="StoreException">The realm can't run; the message tells the player why, and what to do.</exception>
     public static SharedRealm Join(RealmSettings settings)
     {
         SharedRealm realm = new(settings, Enter(settings.DataFolder));
@@ -48,14 +48,14 @@ public sealed class SharedRealm : IDisposable
         }
     }
 
-    /// <summary>Starts the realm again if it has died; it may listen elsewhere then.</summary>
-    /// <exception cref="StoreException">It can't run; the message tells the player why, and what to do.</exception>
+    /// <summary>Returns the realm's address. If the realm has crashed, it is started again, possibly with other ports.</summary>
+    /// <exception cref="StoreException">The realm can't run; the message tells the player why, and what to do.</exception>
     public RealmAddress Find()
     {
         RealmAddress found = FindAny();
         if (DataLock.IsOwnVersion(m_settings.DataFolder))
             return Address = found;
-        // Its last game may have ended just now, and then it ends as well, if nobody new is there.
+        // A realm of another version is running. If its last client has just closed, it ends as soon as this client doesn't count as one of its users.
         m_guest.Dispose();
         SpinWait.SpinUntil(() => DataLock.ReadPorts(m_settings.DataFolder) is null, s_farewell);
         m_guest = Enter(m_settings.DataFolder);
@@ -66,9 +66,9 @@ public sealed class SharedRealm : IDisposable
 
     RealmAddress FindAny()
     {
-        // Where one runs already, the new process only says so.
+        // If a realm is running already, the new process only reports that.
         ProcessId = Run(m_settings);
-        // One that was about to end hides for a moment before it sees the new guest.
+        // A realm that was about to end hides its ports for a moment, until it notices the new client.
         for (int attempt = 0; attempt < 50; attempt++)
         {
             if (DataLock.ReadPorts(m_settings.DataFolder) is [int game, int web])
@@ -80,7 +80,7 @@ public sealed class SharedRealm : IDisposable
 
     public void Dispose() => m_guest.Dispose();
 
-    /// <summary>Whether any game needs the realm of a folder.</summary>
+    /// <summary>Whether any client uses the realm of this data folder.</summary>
     internal static bool HasGames(string folder) => LockFile.IsAnyIn(GuestsOf(folder));
 
     static string GuestsOf(string folder) => Path.Combine(folder, "guests");
@@ -100,7 +100,7 @@ public sealed class SharedRealm : IDisposable
     static int Run(RealmSettings settings)
     {
         string program = typeof(SharedRealm).Assembly.Location;
-        // The runtime that runs the game lies beside the command that runs programs.
+        // The dotnet command belongs to the same installation as the runtime of this process.
         string command = Path.GetFullPath(Path.Combine(RuntimeEnvironment.GetRuntimeDirectory(), "../../..",
             OperatingSystem.IsWindows() ? "dotnet.exe" : "dotnet"));
         string[] arguments = [program, Mode, settings.ContentFolder, $"{settings.GamePort}", $"{settings.WebPort}",

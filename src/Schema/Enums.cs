@@ -1,6 +1,6 @@
 namespace Ardo.Schema;
 
-/// <summary>All enumerations by full name.</summary>
+/// <summary>The full names of all enumerations.</summary>
 public static partial class Enums
 {
     public static IReadOnlyList<string> Names { get; } = AllNames.Split(' ');

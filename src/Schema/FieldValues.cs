@@ -1,6 +1,6 @@
 namespace Ardo.Schema;
 
-/// <summary>Turns loosely typed sequences into the lists and maps that a field holds.</summary>
+/// <summary>Converts untyped sequences to the lists and maps of a record's fields.</summary>
 static class FieldValues
 {
     public static List<T>? List<T>(object? value) => value switch

@@ -1,6 +1,6 @@
 namespace Ardo.Schema;
 
-/// <summary>Takes the rows of any table without knowing its type beforehand.</summary>
+/// <summary>Processes the rows of any table, without knowing their type in advance.</summary>
 public interface ITableVisitor
 {
     void Visit<T>(Dictionary<int, T> rows) where T : Record;

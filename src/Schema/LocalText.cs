@@ -1,22 +1,22 @@
 namespace Ardo.Schema;
 
-/// <summary>Where table rows look up the texts that they name by id.</summary>
+/// <summary>Translates the text IDs in table rows.</summary>
 public static class LocalText
 {
     static Func<int, string> s_translate = Untranslated;
     [ThreadStatic] static bool s_isHidden;
 
-    /// <summary>Gives the text of an id in the player's language; the game sets it when its texts are loaded.</summary>
+    /// <summary>Returns the text of an ID in the player's language. The client sets this when its texts are loaded.</summary>
     public static Func<int, string> Translate
     {
         get => s_isHidden ? Untranslated : s_translate;
         set => s_translate = value;
     }
 
-    /// <summary>What shows without a text: nothing for id 0, else the id itself.</summary>
+    /// <summary>Returns what is shown without a translation: an empty text for ID 0, otherwise the ID itself.</summary>
     public static string Untranslated(int id) => id == 0 ? "" : id.ToString(System.Globalization.CultureInfo.InvariantCulture);
 
-    /// <summary>Does something that has no texts, though a game in the same process may have loaded them.</summary>
+    /// <summary>Runs work with untranslated texts, even if a client in the same process has loaded its texts.</summary>
     public static void Without(Action work)
     {
         bool before = s_isHidden;

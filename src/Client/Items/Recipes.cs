@@ -9,18 +9,18 @@ using rewarditem_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What recipes make, what the player lacks for them, and the way to the workshop.</summary>
+/// <summary>Finds the products and missing materials of recipes, and opens recipes in the workshop.</summary>
 public static class Recipes
 {
     const int POINTS = 52437;
 
     static Making Making => DataManager.Instance.Access<Making>();
 
-    /// <summary>What is made one by one shows no count.</summary>
+    /// <summary>Whether the recipe's product is shown with a count; equipment, accessories and plates are made singly.</summary>
     public static bool IsViewItemCountFromRecipeMeta(recipe_data recipeMeta) =>
         recipeMeta.Type is not (recipe_type_e.equip or recipe_type_e.accessory or recipe_type_e.skillplate);
 
-    /// <summary>The items that a recipe makes, or that it may bring.</summary>
+    /// <summary>Lists the item that a recipe makes or, if the result is random, all possible ones.</summary>
     public static void MakeListItemMetaFromRecipe(recipe_data recipeMeta, List<item_data> itemList)
     {
         itemList.Clear();
@@ -29,7 +29,7 @@ public static class Recipes
         itemList.AddRange(items.Select(id => MetaTable.Instance.Get<item_data>(id)).OfType<item_data>());
     }
 
-    /// <summary>The craft experience and season score that one product brings, as a sentence; empty for a recipe without them.</summary>
+    /// <summary>Returns a sentence with the craft experience and the season points for one product; empty if there are none.</summary>
     public static string PointsOf(recipe_data recipe) =>
         recipe.Making_acc_exp > 0 ? LocalizeText.Translation(POINTS, UiFormat.Number(recipe.Making_acc_exp)) : "";
 
@@ -39,20 +39,23 @@ public static class Recipes
     public static bool IsUnLock(recipe_data recipe) =>
         recipe.Milestone.IsReached() && (recipe.Unlock || Making.GetListUnLockRecipe().Contains(recipe.Meta_id));
 
-    /// <summary>Everything that goes into it is at hand, and the gold.</summary>
+    /// <summary>Whether the player has all materials and the gold for a recipe.</summary>
     public static bool HasAll(recipe_data recipe) => recipe.Need_item_list is { Count: > 0 } needs
         && needs.All(need => Held(need.Item_meta_id) >= need.Count) && InventoryManager.CheckEnoughPrice(money_type_e.gold, recipe.Need_gold);
 
-    /// <summary>How many there are beside those that are worn.</summary>
+    /// <summary>Returns how many items of this type the player has, without worn ones.</summary>
     public static int Held(int item) => ItemManager.GetItemTotalCount(item)
         - DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(item)
             .Sum(id => ItemManager.GetElement(id, out Item.Element element) && element.IsEquipped ? element.Count : 0);
 
-    /// <summary>One recipe, ready to be made.</summary>
+    /// <summary>Opens a recipe in the workshop.</summary>
     public static void Show(recipe_data recipe) =>
         Open(new(MakingParam.eMakingType.eMakingReQuest, (MakingParam.eTabPage)(recipe.Type - 1), recipe.Meta_id));
 
-    /// <summary>For somebody who wants one of these: what is being made already, or the recipe that he has everything for.</summary>
+    /// <summary>
+    /// Opens the workshop for one of these recipes: the production list if one is in production, otherwise preferably a recipe for which the player has
+    /// everything.
+    /// </summary>
     public static void ShowOneOf(IReadOnlyCollection<int> recipes)
     {
         if (Making.ListMaking.Any(item => recipes.Contains(item.Recipe_meta_id))) Open(new(MakingParam.eMakingType.eMakingCheck, 0));

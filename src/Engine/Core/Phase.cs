@@ -18,7 +18,7 @@ public enum Phase
     /// <summary>Touch and mouse input of the UI.</summary>
     Touch,
 
-    /// <summary>Routines, timers, value tweens, watches, clips.</summary>
+    /// <summary>Routines and timers; tweens, animation clips and particles.</summary>
     Routines,
 
     /// <summary>LateStep of components.</summary>

@@ -18,7 +18,7 @@ sealed class Keys
 
     public List<string> Released => m_released;
 
-    /// <see cref="IsHeld"/> as a cached delegate, since it is passed to lists every frame.
+    /// <summary><see cref="IsHeld"/> as a cached delegate, since it is passed to lists every frame.</summary>
     public Predicate<string> Holds => field ??= IsHeld;
 
     /// <summary>Keys that went down or repeated in this frame.</summary>

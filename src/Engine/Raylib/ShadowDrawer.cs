@@ -217,7 +217,7 @@ sealed class ShadowDrawer(Graphics graphics)
     }
 
     /// <summary>
-    /// Returns the position of the topmost animated model above a part: the character that holds the weapon, or the mount that carries the rider.
+    /// Returns the position of the topmost animated model above a part: the character that holds the weapon, or the vehicle that carries the rider.
     /// </summary>
     static Vector3 Feet(Node part)
     {

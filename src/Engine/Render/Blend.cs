@@ -3,12 +3,12 @@ namespace Ardo.Engine;
 /// <summary>How drawn pixels are combined with those behind them.</summary>
 enum Blend
 {
-    /// <summary>They replace the pixels behind them.</summary>
+    /// <summary>Drawn pixels replace those behind them.</summary>
     None,
 
-    /// <summary>They are mixed by their alpha.</summary>
+    /// <summary>Drawn pixels are mixed with those behind them by their alpha.</summary>
     Alpha,
 
-    /// <summary>They are added to the pixels behind them.</summary>
+    /// <summary>Drawn pixels are added to those behind them.</summary>
     Add,
 }

@@ -26,8 +26,7 @@ public sealed partial class BadgeCondition : BadgeRules
     }
 
     /// <summary>
-    /// Returns errors in the badge definitions: rules without a badge type, badge types with the same number, and badge types with an unknown parent. For
-    /// tests.
+    /// Returns errors in the badge definitions: rules without a badge type, badge types with the same number, and badge types with an unknown parent.
     /// </summary>
     public static IEnumerable<string> Misnamed()
     {
@@ -37,7 +36,7 @@ public sealed partial class BadgeCondition : BadgeRules
         {
             if (dots.Count() > 1) yield return $"{string.Join(" and ", dots)} have the same number";
             if (!Enum.IsDefined(BadgeParents.Of(dots.Key)))
-                yield return $"{dots.First()} lights up {BadgeParents.Of(dots.Key)}, which is no dot: add that, or say [Alone] or [Under(...)]";
+                yield return $"{dots.First()} has the parent {BadgeParents.Of(dots.Key)}, which is no badge: add that, or mark it [RootBadge] or [ParentBadge(...)]";
         }
     }
 

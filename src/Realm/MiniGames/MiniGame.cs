@@ -22,8 +22,9 @@ public abstract class MiniGame : Run
     readonly RollbackValue<bool> m_isFull = new(false);
     bool m_isCounted;
 
-    /// <summary>Creates the game. <paramref name="neighbours"/> are the bots that matchmaking has chosen; more bots fill the places that are still
-    /// free.</summary>
+    /// <summary>
+    /// Creates the game. <paramref name="neighbours"/> are the bots that matchmaking has chosen; more bots fill the places that are still free.
+    /// </summary>
     protected MiniGame(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people)
     {
         Row = server.Data.Find<minigame_data>(zone.Zone_ex_meta_id) ?? throw new InvalidDataException($"Nothing is played in zone {zone.Meta_id}.");

@@ -11,7 +11,7 @@ public sealed record ClassBalance
     [JsonPropertyName("abilitygroup")]
     public int Measure { get; init; }
 
-    /// <summary>The share of a blow that it deals.</summary>
+    /// <summary>Factor for the damage that the class deals.</summary>
     [JsonPropertyName("strikes")]
     public double Strikes { get; init; } = 0.25;
 

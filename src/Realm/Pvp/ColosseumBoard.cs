@@ -4,7 +4,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>Who has come furthest in the Round in a season, by his best kind of match.</summary>
+/// <summary>Ranks characters by their colosseum rating in a season. Of a character's match types, the best one counts.</summary>
 sealed class ColosseumBoard : IRankBoard
 {
     public rank_type_e Type => rank_type_e.colosseum;
@@ -13,7 +13,7 @@ sealed class ColosseumBoard : IRankBoard
 
     public bool IsSeasonal => true;
 
-    // From this level on one fights there.
+    // Character level from which the colosseum is open.
     const int Opens = 20;
 
     public long PointsOf(Character character, Season season) =>
@@ -21,7 +21,7 @@ sealed class ColosseumBoard : IRankBoard
             : (long)character.Get<ColosseumState>().Records.Values
         .Where(record => record.Season == season.Number && record.Matches > 0).Select(record => record.Points).DefaultIfEmpty().Max();
 
-    /// <summary>How one of the coast's people has fared so far: two matches a day, and after two weeks he stands where he belongs.</summary>
+    /// <summary>Returns the simulated record of a bot: two matches a day, and a rating that moves to its final value within two weeks.</summary>
     public static ColosseumRecord RecordOf(Character neighbour, Season season)
     {
         const double Span = 300, Settled = 14;

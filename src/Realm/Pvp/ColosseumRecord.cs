@@ -2,35 +2,35 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>Points and results in one kind of match. A new season keeps half of what was above the beginning.</summary>
+/// <summary>A character's rating and results in one match type. Half of the points above the initial rating are carried over into a new season.</summary>
 public sealed class ColosseumRecord
 {
     public const int Beginning = 1000;
 
-    /// <summary>The season in which he last fought.</summary>
+    /// <summary>The season of the last match.</summary>
     public int Season { get; set; }
 
     public double Points { get; set; } = Beginning;
 
-    /// <summary>Of this season.</summary>
+    /// <summary>Matches won in this season.</summary>
     public int Wins { get; set; }
 
-    /// <summary>Of this season.</summary>
+    /// <summary>Matches fought in this season.</summary>
     public int Matches { get; set; }
 
-    /// <summary>Of this season, against each class: matches won, and all.</summary>
+    /// <summary>By class of the opponents, in this season: matches won, and all matches.</summary>
     public Dictionary<JobType_e, int[]> Against { get; set; } = [];
 
     public int LongestWins { get; set; }
     public int LongestLosses { get; set; }
 
-    /// <summary>Above zero so many won in a row, below zero lost.</summary>
+    /// <summary>Length of the current series of wins (positive) or defeats (negative).</summary>
     public int Row { get; set; }
 
     [PastDate]
     public DateTime Last { get; set; }
 
-    /// <summary>Brings it into the season of today.</summary>
+    /// <summary>Starts a new season if the record is of another one. Returns the record itself.</summary>
     internal ColosseumRecord In(int season)
     {
         if (Season != season)
@@ -38,10 +38,7 @@ public sealed class ColosseumRecord
         return this;
     }
 
-    /// <param name="won">Null for a match that nobody has won; it ends a row of either kind.</param>
-    /// <param name="change">In points.</param>
-    /// <param name="now">When.</param>
-    /// <param name="against">The classes of the others.</param>
+    /// <summary>Counts a match. <paramref name="won"/> is null for a draw, which ends a series of wins or defeats.</summary>
     internal void Count(bool? won, double change, DateTime now, params IEnumerable<JobType_e> against)
     {
         foreach (JobType_e job in against.Distinct())

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Pvp;
 
-/// <summary>What a match has brought somebody.</summary>
+/// <summary>A character's rating and rank before and after a match, and the colosseum points (currency) earned in it.</summary>
 readonly record struct ColosseumResult(long OldPoints, long NewPoints, int OldRank, int NewRank, int Pennies);

@@ -13,7 +13,7 @@ using zone_meta;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>A match in the Round: two sides, or each for himself. All have the same values there, and their own skills.</summary>
+/// <summary>A match in the colosseum, between two teams or free-for-all. All characters of a class have the same stats there, but their own skills.</summary>
 sealed class ColosseumRun : Run
 {
     const int Level = 30, MostFalls = 20;
@@ -24,25 +24,22 @@ sealed class ColosseumRun : Run
     readonly RollbackList<ColosseumScore> m_scores = [];
     readonly RollbackDictionary<long, int> m_sides = [];
 
-    /// <summary>Everybody who fights, there already or not.</summary>
+    /// <summary>All participants, including those who haven't arrived yet.</summary>
     readonly RollbackList<Character> m_fighters = [];
     readonly IReadOnlyList<Character> m_neighbours;
     readonly RollbackDictionary<long, Record> m_endings = [];
 
-    /// <summary>By side: what those have done for it who are gone.</summary>
+    /// <summary>By side: kills of the characters who have left.</summary>
     readonly RollbackDictionary<int, int> m_left = [];
     readonly RollbackValue<bool> m_isFull = new(false);
     bool m_isDecided;
 
-    /// <param name="server">Where.</param>
-    /// <param name="zone">The ground of the match; its kind is a row of the wars.</param>
-    /// <param name="people">Everybody who plays. Those who came together stand together.</param>
-    /// <param name="neighbours">Who of the coast comes along; others of them take the places that are left.</param>
+    /// <summary>Creates the match. Players of the same party fight on the same side; bots fill the free places.</summary>
     public ColosseumRun(GameServer server, zone_data zone, IReadOnlyList<Character> people, IReadOnlyList<Character> neighbours) : base(server, zone, people)
     {
         m_neighbours = neighbours;
         m_row = server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id) ?? throw new InvalidDataException($"Nobody fights in zone {zone.Meta_id}.");
-        // The largest company first, while there is room for it.
+        // The largest parties come first, while one side still has room for all their members.
         Parties parties = server.Get<Parties>();
         foreach (Character character in people.OrderByDescending(one => people.Count(other => parties.AreTogether(one, other))))
             SideFor(character);
@@ -56,7 +53,7 @@ sealed class ColosseumRun : Run
 
     bool IsForAll => Kind == GuildWarType_e.ColosseumFreeForAll;
 
-    /// <summary>Gives somebody a side: that of his company, or else the one with the fewest people.</summary>
+    /// <summary>Puts a character on the side of its party, or else on the side with the fewest characters. Returns the side.</summary>
     int SideFor(Character who)
     {
         Parties parties = Server.Get<Parties>();
@@ -70,7 +67,7 @@ sealed class ColosseumRun : Run
 
     int Sides => IsForAll ? Size : 2;
 
-    /// <summary>How many play; rows count one side.</summary>
+    /// <summary>Number of participants. The table holds the size of one team.</summary>
     int Size => IsForAll ? m_row.Match_max_player_count : 2 * m_row.Match_max_player_count;
 
     IEnumerable<ColosseumScore> Alive => m_scores.Where(score => score.Avatar.Player.Avatar == score.Avatar);
@@ -84,7 +81,7 @@ sealed class ColosseumRun : Run
         _ => s_farewell,
     };
 
-    /// <summary>One place for each where the row has them, those of a side beside each other; else before the gate of the side.</summary>
+    /// <summary>Returns the character's start: one of the row's positions, beside the own team, or the team's gate if the row has no positions.</summary>
     protected override Position StartOf(Character character)
     {
         int side = m_sides.GetValueOrDefault(character.Id, 1), number = m_fighters.Where(other => m_sides[other.Id] == side)
@@ -106,14 +103,14 @@ sealed class ColosseumRun : Run
         answer.Red_team_members = [.. m_fighters.Where(who => !IsForAll && m_sides[who.Id] != own).Select(About)];
     }
 
-    /// <summary>Friends have blue names, and foes red ones: so for everybody his own side is the blue one.</summary>
+    /// <summary>Every client shows its own side as the blue one, since allies have blue names and opponents red ones.</summary>
     (int Blue, int Red) SidesFor(Avatar avatar)
     {
         int own = m_sides.GetValueOrDefault(avatar.Character.Id, 1);
         return (own, 3 - own);
     }
 
-    /// <summary>Gives somebody his side and the values that all of his class have here. A broken line heals nobody.</summary>
+    /// <summary>Sets the character's side, and the stats that all characters of its class have here. A reconnect doesn't restore health.</summary>
     void Equip(Avatar avatar, int side)
     {
         int? health = HealthOf(avatar.Character);
@@ -127,7 +124,7 @@ sealed class ColosseumRun : Run
             m_scores.Add(new(avatar, side));
     }
 
-    /// <summary>Neighbours take the places that are left.</summary>
+    /// <summary>Fills the free places with bots.</summary>
     void Fill()
     {
         if (m_isFull.Value)
@@ -179,45 +176,45 @@ sealed class ColosseumRun : Run
             });
         if (Kind == GuildWarType_e.TeamDeathmatch)
             TellSides();
-        // Later, when the games of the others have the unit.
+        // Delayed, since the other clients have to load the unit first.
         if (Step == Event_Zone_Step_e.Wait)
             Server.Scheduler.After(TimeSpan.FromSeconds(1), () => Announce(avatar));
-        // Whoever comes back after the end still learns how it ended, and finds the way out.
+        // A player who reconnects after the end still needs the result, and with it the way out.
         if (!m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
             return;
-        // His unit is another one now, and he looks for himself among them.
+        // The player's unit has another ID now, by which the client finds its own entry.
         if (ending is sn_colosseum_free_for_all_gameend places)
             places.Team_score_infos = Scores();
         avatar.Player.Send(ending);
     }
 
-    /// <summary>Tells the others who wait that somebody has joined them.</summary>
+    /// <summary>Tells the other waiting players that this player has arrived.</summary>
     void Announce(Avatar avatar)
     {
         foreach (Avatar other in Present.Where(other => other != avatar && avatar.Player.Avatar == avatar))
             other.Player.Send(new sn_pvp_unit_spawn { Unit_instant_id = avatar.Id });
     }
 
-    /// <summary>It begins with as many as it is made for: whoever hasn't come by now has given his place to a neighbour.</summary>
+    /// <summary>Removes the players who haven't arrived by the start; bots have taken their places.</summary>
     protected override void Begin()
     {
         foreach (Character late in People.Where(character => !m_scores.Exists(score => score.Avatar.Character == character)).ToArray())
         {
-            // He has had nothing for it.
+            // The player hasn't taken part, so the price is refunded.
             List<Price> paid = late.Get<Runs.RunRegistry.RunPaymentState>().Prices;
             Leave(late);
             Server.Wallet.GiveBack(late, paid);
         }
     }
 
-    /// <summary>Says once more how things stand.</summary>
+    /// <summary>Sends the state of the match again.</summary>
     internal void Repeat(Avatar avatar) => Tell([avatar]);
 
     int Milliseconds => (int)Passed.TotalMilliseconds;
 
     static long TeamOf(int side) => Avatar.TeamOf(TeamId.Side(side));
 
-    /// <summary>The board beside the game shows who fights on one's own side.</summary>
+    /// <summary>Sends each client the members of its own team, which it lists on the screen.</summary>
     void TellSides()
     {
         foreach (Avatar avatar in Present)
@@ -260,7 +257,7 @@ sealed class ColosseumRun : Run
 
     protected override bool IsAgainstOthers => true;
 
-    // Until it begins nobody can be hurt.
+    // Characters can be hurt only while the match is running.
     protected internal override bool MayStrike(Avatar by, Unit unit) => IsFighting;
 
     protected internal override void OnDamaged(Unit unit, Unit by, int harm)
@@ -305,24 +302,25 @@ sealed class ColosseumRun : Run
         Tell(Present);
         if (m_row.Respawn_delay_time > 0)
             RiseAfter(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), fallen.Avatar.Character, _ => Rise(fallen));
-        // A duel has one fall, a match of teams so many, or one more in overtime. Everybody sees the last one before he reads who has won.
+        // A duel ends with the first kill, a team match after MostFalls kills or with the next kill in overtime. The end follows later, so that players see the
+        // last kill before the result.
         if (m_isDecided || !(Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch
             || (!IsForAll && Math.Max(KillsOf(1), KillsOf(2)) >= MostFalls) || (Step == Event_Zone_Step_e.SuddenDeath && !IsEven)))
             return;
-        // If that can't be saved now it is later.
+        // If the result can't be saved now, this is tried again later.
         Server.Post(Conclude, () => Server.Scheduler.After(s_rest, Conclude));
     }
 
     void Conclude()
     {
-        // In overtime two fighters may fell each other within one step.
+        // In overtime, two fighters may kill each other at the same time.
         if (m_isDecided || !IsFighting || (Step == Event_Zone_Step_e.SuddenDeath && IsEven))
             return;
         Decide();
         Server.Scheduler.After(TimeSpan.FromSeconds(1), End);
     }
 
-    // They come back by themselves.
+    // Characters revive automatically.
     protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
 
     void Rise(ColosseumScore score)
@@ -331,7 +329,7 @@ sealed class ColosseumRun : Run
             Revival.Raise(score.Avatar, StartOf(score.Avatar.Character));
     }
 
-    /// <summary>Whoever leaves has lost, and the others go on; before it begins, a neighbour takes his place.</summary>
+    /// <summary>A player who leaves during the match has lost, and the others fight on. Before the start, a bot takes the free place.</summary>
     protected override void OnLeft(Character character)
     {
         ColosseumScore? score = m_scores.Find(score => score.Avatar.Character.Id == character.Id);
@@ -353,7 +351,7 @@ sealed class ColosseumRun : Run
         EndWhenDeserted();
     }
 
-    /// <summary>Who is left has won, if he is there: two who have both gone have both lost.</summary>
+    /// <summary>Ends the match if no player is left, or if only one side is left and at least one of its characters is present.</summary>
     void EndWhenDeserted()
     {
         if (People.Count == 0 || (m_scores.Select(other => other.Side).Distinct().Count() < 2 && Alive.Any()))
@@ -375,7 +373,7 @@ sealed class ColosseumRun : Run
             avatar.Player.Send(m_endings[avatar.Character.Id]);
     }
 
-    /// <summary>Who has won is certain from now on, whoever still leaves.</summary>
+    /// <summary>Determines the result. Players who leave afterwards don't change it.</summary>
     void Decide()
     {
         m_isDecided = true;
@@ -398,10 +396,10 @@ sealed class ColosseumRun : Run
         }
     }
 
-    /// <summary>A side of which nobody is left has lost, whatever it had done; 0 when there is none.</summary>
+    /// <summary>Returns a side without any characters left, which has lost regardless of its kills; 0 if there is none.</summary>
     int Deserted() => Array.Find([1, 2], side => !m_scores.Exists(score => score.Side == side));
 
-    /// <summary>Equal sides: whoever is left with more of his health; 0 when that is equal, too.</summary>
+    /// <summary>Returns the side with more health left, for matches with equal kills; 0 for a draw. Team matches are never decided by health.</summary>
     int ByHealth()
     {
         double[] shares =
@@ -409,7 +407,7 @@ sealed class ColosseumRun : Run
         return Kind == GuildWarType_e.TeamDeathmatch || shares[0] == shares[1] ? 0 : shares[0] > shares[1] ? 1 : 2;
     }
 
-    /// <summary>A fighter's place on the own side by harm done; 0 without any, and where there are no teams.</summary>
+    /// <summary>Returns a character's rank in its team by damage dealt; 0 if it has dealt none, and in matches without teams.</summary>
     int PlaceOnSide(ColosseumScore score) => Kind != GuildWarType_e.TeamDeathmatch || score.Damage == 0 ? 0
         : 1 + m_scores.Count(other => other.Side == score.Side && other.Damage > score.Damage);
 

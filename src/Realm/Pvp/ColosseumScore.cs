@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Pvp;
 
-/// <summary>What somebody has done in a match.</summary>
+/// <summary>What a character has achieved in a match.</summary>
 sealed class ColosseumScore(Avatar avatar, int side)
 {
-    /// <summary>His unit; after a broken line it is another one.</summary>
+    /// <summary>The character's current avatar. A reconnect replaces it.</summary>
     public Avatar Avatar { get; set; } = avatar;
 
     public int Side { get; } = side;
@@ -11,12 +11,12 @@ sealed class ColosseumScore(Avatar avatar, int side)
     public int Deaths { get; set; }
     public int Assists { get; set; }
 
-    /// <summary>Falls that he has caused since his own last one.</summary>
+    /// <summary>Kills since the character's last death.</summary>
     public int KillStreak { get; set; }
 
-    /// <summary>Harm that he has done in all.</summary>
+    /// <summary>Total damage that the character has dealt.</summary>
     public long Damage { get; set; }
 
-    /// <summary>Who has hurt him since he last rose, and how much.</summary>
+    /// <summary>Damage taken since the character was last revived, by the attackers' character IDs.</summary>
     public Dictionary<long, int> Wounds { get; } = [];
 }

@@ -2,7 +2,7 @@ using ardo_define_guild;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>How somebody has fared in the Round, for each kind of match.</summary>
+/// <summary>A character's colosseum records, by match type.</summary>
 [StoredAs("RoundBook")]
 public sealed class ColosseumState
 {

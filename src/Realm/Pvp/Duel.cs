@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Pvp;
 
-/// <summary>Two people and a difference of opinion.</summary>
+/// <summary>A duel between two characters, outside the colosseum.</summary>
 sealed class Duel(Avatar challenger, Avatar defender)
 {
     public Avatar Challenger { get; } = challenger;
@@ -8,18 +8,18 @@ sealed class Duel(Avatar challenger, Avatar defender)
 
     public Question<bool>? Question { get; set; }
 
-    /// <summary>How healthy both were before, which they are again afterwards.</summary>
+    /// <summary>Health of both characters before the duel, which is restored afterwards.</summary>
     public (int Challenger, int Defender) Health { get; set; }
 
-    /// <summary>What both were waiting for before, so that nobody fights a duel only to have his skills back.</summary>
+    /// <summary>The cool-downs from before the duel. They continue afterwards, so that nobody fights a duel only to reset them.</summary>
     public Dictionary<Avatar, ActionLimits.PausedCoolTimes> Waits { get; } = [];
 
     public Position Centre { get; set; }
 
-    /// <summary>When it is over by itself; null until they may strike.</summary>
+    /// <summary>When the time is up; null before the fight starts.</summary>
     public DateTime? Ends { get; set; }
 
-    /// <summary>They have agreed, and count down or fight.</summary>
+    /// <summary>Whether the duel was accepted: the countdown or the fight is running.</summary>
     public bool IsOn { get; set; }
 
     public bool Has(Avatar? avatar) => avatar is not null && (avatar == Challenger || avatar == Defender);

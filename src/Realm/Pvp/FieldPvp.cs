@@ -4,10 +4,10 @@ using ardo_msg_field_pvp;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>One asks another to fight where they stand: for nothing but the story. Nobody falls, and nothing of it stays.</summary>
+/// <summary>Duels outside the colosseum. Nobody dies in them, and health and cool-downs are restored afterwards.</summary>
 public sealed class FieldPvp(GameServer server) : IFeature
 {
-    /// <summary>The game of whoever is asked says no by itself a little sooner.</summary>
+    /// <summary>s_patience is a little longer than the time after which the challenged player's client declines by itself.</summary>
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(18), s_thought = TimeSpan.FromSeconds(2);
 
     readonly RollbackList<Duel> m_duels = [];
@@ -24,16 +24,16 @@ public sealed class FieldPvp(GameServer server) : IFeature
         server.Ticked += Watch;
     }
 
-    /// <summary>Whether somebody fights, counts down or makes up his mind.</summary>
+    /// <summary>Whether the character is in a duel, or has challenged somebody or been challenged.</summary>
     public bool IsBusy(Avatar avatar) => m_duels.Exists(duel => duel.Has(avatar));
 
-    /// <summary>Whether somebody's duel is counted down or fought.</summary>
+    /// <summary>Whether the character's duel is in its countdown or being fought.</summary>
     internal bool Fights(Avatar avatar) => m_duels.Exists(duel => duel.IsOn && duel.Has(avatar));
 
     void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
-        // Who asks the one who has just asked him agrees.
+        // Challenging a player who has just challenged this one accepts that duel.
         if (asker is not null && m_duels.Find(duel => duel.Challenger == asked && duel.Defender == asker) is { IsOn: false, Question: { } same })
         {
             same.Answer(asker.Character, true);
@@ -41,13 +41,13 @@ public sealed class FieldPvp(GameServer server) : IFeature
         }
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
             return;
-        // Whoever asks has heard enough.
+        // A player who challenges somebody doesn't listen to an NPC any more.
         asker!.ListensAt = null;
         Duel duel = new(asker, asked!);
         duel.Question = server.Scheduler.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
         m_duels.Add(duel);
         Tell(duel, new sa_field_pvp_ask { Challenger_instant_id = asker.Id, Defender_instant_id = asked.Id });
-        // Neighbours like a good story.
+        // Bots always accept.
         if (asked.Player.IsBot)
             server.Scheduler.After(s_thought, () => duel.Question.Answer(asked.Character, true));
     }
@@ -60,7 +60,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
         : !InvitationSettings.Allows(asked.Character, asker.Character, invitationSettings => invitationSettings.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY
         : null;
 
-    /// <summary>Newcomers are left alone.</summary>
+    /// <summary>Whether the character has unlocked duels. New players can't be challenged.</summary>
     bool MayDuel(Avatar avatar) => avatar.Player.IsBot || server.Data.IsOpen(DisplayUIType_e.Colosseum_Duel, avatar.Character);
 
     void Answer(Player player, bool accepts)
@@ -85,10 +85,10 @@ public sealed class FieldPvp(GameServer server) : IFeature
         if (!accepts || !IsThere(duel.Challenger) || !IsThere(duel.Defender))
         {
             m_duels.Remove(duel);
-            // Whoever was asked by somebody who is gone needn't answer any more.
+            // The challenger has left or died, so the challenged player doesn't have to answer any more.
             if (!IsThere(duel.Challenger))
                 duel.Defender.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_ASK_CANCEL);
-            // Whoever has fallen while he made up his mind has other cares.
+            // The challenged player has left or died, so the client only closes the question.
             else if (!IsThere(duel.Defender))
                 duel.Defender.Player.Send(new sa_field_pvp_cancel());
             duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);
@@ -103,7 +103,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
         }
         duel.IsOn = true;
         duel.Centre = duel.Challenger.Position.Towards(duel.Defender.Position, duel.Challenger.Position.DistanceTo(duel.Defender.Position) / 2);
-        // Only these two: whoever gets it can't move until the count is over.
+        // Sent only to the two fighters, since a client that gets this message blocks movement until the countdown is over.
         Tell(duel, new sa_field_pvp_countdown
         {
             Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Match_x = duel.Centre.X, Match_y = duel.Centre.Y,
@@ -122,7 +122,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
             (one.OnDefeat, one.DefeatedOnlyBy, one.HarmByOthers) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one), 0);
-            // Their games end all waits, too, and go on with them afterwards.
+            // The clients reset all cool-downs as well, and continue the old ones afterwards.
             duel.Waits[one] = one.Limits.ClearCoolTimes();
             one.TakeSide(side);
         }
@@ -141,7 +141,8 @@ public sealed class FieldPvp(GameServer server) : IFeature
                 continue;
             if (challenger && defender && !(server.Now >= duel.Ends))
                 continue;
-            // Time over: whoever has kept more of his health has won. Nobody has won if something else came between them.
+            // If one fighter has left the area, the other has won. When the time is up, the one with the larger share of health has won. Nobody has won if
+            // something else has killed one of them.
             long shares = ((long)duel.Challenger.Hp * duel.Defender.MaxHp) - ((long)duel.Defender.Hp * duel.Challenger.MaxHp);
             End(duel, duel.Challenger.IsDead || duel.Defender.IsDead ? null : challenger != defender ? challenger ? duel.Challenger : duel.Defender
                 : !challenger || shares == 0 ? null : shares > 0 ? duel.Challenger : duel.Defender);
@@ -150,7 +151,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
 
     static bool IsThere(Avatar avatar) => avatar.Player.Avatar == avatar && !avatar.IsDead;
 
-    /// <summary>There, on his feet, and not run away.</summary>
+    /// <summary>Whether the character is present, alive and still within the area of the duel.</summary>
     bool Stands(Duel duel, Avatar avatar) => IsThere(avatar) && (duel.Ends is null || avatar.Position.DistanceTo(duel.Centre) <= Rules.radius);
 
     void End(Duel duel, Avatar? winner)
@@ -171,10 +172,10 @@ public sealed class FieldPvp(GameServer server) : IFeature
             if (duel.Ends is null || !IsThere(one))
                 continue;
             one.TakeSide(0);
-            // What a foe has done meanwhile stays, or two friends would heal each other by it.
+            // Damage by others during the duel isn't restored; otherwise two friends could heal each other by duelling.
             one.Zone.SetVariables(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.HarmByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
         }
-        // It is over for both, whether that can be saved or not.
+        // The duel is over for both fighters, even if its result can't be saved.
         if (duel.Ends is not null)
             server.Post(() => Count(duel, winner));
     }

@@ -4,10 +4,10 @@ using rank_meta;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>Ranks characters by duels won, and in a second list by duels fought. Two friends can arrange any result, so no place is paid.</summary>
+/// <summary>Ranks characters by duels won, and in a second list by duels fought. There are no rewards, since two friends can arrange any result.</summary>
 sealed class FieldPvpBoard : IRankBoard
 {
-    // The level from which on neighbours fight duels, and how many duels each level more stands for.
+    // The level from which bots fight duels, and the number of duels that each further level adds.
     const int Opens = 12, EachLevel = 4;
 
     public rank_type_e Type => rank_type_e.fieldpvp;
@@ -18,7 +18,7 @@ sealed class FieldPvpBoard : IRankBoard
 
     public bool CountsRuns => true;
 
-    /// <summary>Neighbours win between three and seven of ten duels.</summary>
+    /// <summary>Bots win between three and seven of ten duels.</summary>
     public long PointsOf(Character character, Season season) =>
         BotCharacters.IsBot(character) ? FinePointsOf(character) * (3 + (character.Id % 5)) / 10 : character.Get<FieldPvpRecord>().Won;
 

@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Pvp;
 
-/// <summary>What somebody has done with his collar up, for as long as it is.</summary>
+/// <summary>What a character has achieved since it turned PK mode on.</summary>
 sealed class PkScore
 {
-    /// <summary>From so many on he is looked for, and worth more.</summary>
+    /// <summary>With this many points a character is on the wanted list, and worth more.</summary>
     public const int Wanted = 20;
 
     public int Points { get; set; }
@@ -12,10 +12,10 @@ sealed class PkScore
 
     public int Deaths { get; set; }
 
-    /// <summary>Since he last fell.</summary>
+    /// <summary>Kills since the character's last death.</summary>
     public int KillStreak { get; set; }
 
-    /// <summary>Whom he has taken buttons from.</summary>
+    /// <summary>IDs of the players whom the character has killed; each is rewarded only once.</summary>
     public HashSet<long> Felled { get; } = [];
 
     public bool IsWanted => Points >= Wanted;

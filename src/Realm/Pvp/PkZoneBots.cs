@@ -3,17 +3,18 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>While the hunt is on, some of the coast's people have their collars up, too: whoever hunts finds somebody, and is found.</summary>
+/// <summary>Spawns bots with PK mode on while a PK zone is open, so that players there find opponents.</summary>
 public sealed class PkZoneBots(GameServer server) : IFeature
 {
-    // One at a time for each who hunts: it is a hunt, not an ambush. They come from so far away.
+    // Each player in PK mode meets one bot at a time. It appears between Nearest and Farthest metres away, in a direction that is searched in steps of Turn
+    // degrees.
     const double Nearest = 24, Farthest = 40, Turn = 30;
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(8);
 
     readonly RollbackList<Bot> m_out = [];
 
-    /// <summary>Who has been out in this hunt. Others come first, since everybody is worth something once.</summary>
+    /// <summary>Bots that have appeared since the zone opened. Others are chosen first, since a player gets a reward for each bot only once.</summary>
     readonly RollbackSet<long> m_seen = [];
 
     public void Register(RequestHandlers handlers) => server.Scheduler.Every(s_look, Look);
@@ -47,7 +48,7 @@ public sealed class PkZoneBots(GameServer server) : IFeature
         m_out.Add(botSpawner.Spawn(who, hunter.Zone, position, TeamId.Everybody, new Prowler(server)));
     }
 
-    /// <summary>Somewhere out of reach from where one can walk up to him; none if he stands in a corner.</summary>
+    /// <summary>Returns a position out of reach from which a bot can walk to the player; null if there is none.</summary>
     static Position? PlaceNear(Avatar hunter)
     {
         double first = Random.Shared.NextDouble() * 360;
@@ -64,7 +65,7 @@ public sealed class PkZoneBots(GameServer server) : IFeature
         return null;
     }
 
-    /// <summary>Goes after the nearest turned-up collar, and fights whom he meets.</summary>
+    /// <summary>AI of these bots: walks to the nearest character in PK mode and fights it.</summary>
     sealed class Prowler(GameServer server) : IBotAI
     {
         const double Sight = 20, Scent = 70;

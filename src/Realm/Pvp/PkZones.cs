@@ -7,8 +7,8 @@ using zone_meta;
 namespace Ardo.Realm.Pvp;
 
 /// <summary>
-/// Whoever turns his collar up in a place for it may be struck by others who did, and strikes them. For ten minutes of each hour it pays:
-/// in Copperdeep in even hours, in the fen in the others, buttons for whoever fells somebody, and more for those who are looked for.
+/// Characters who turn PK mode on in a PK zone can attack each other. For ten minutes of each hour one of the zones is open: then a kill earns honour coins,
+/// and more if the victim is on the wanted list.
 /// </summary>
 public sealed class PkZones(GameServer server) : IFeature
 {
@@ -19,7 +19,7 @@ public sealed class PkZones(GameServer server) : IFeature
 
     readonly RollbackDictionary<long, PkScore> m_hunted = [];
 
-    /// <summary>Who has his collar up: where, and since when he is away.</summary>
+    /// <summary>Characters with PK mode on: the zone in which they turned it on, and since when they are offline (null while online).</summary>
     readonly RollbackDictionary<long, (int Zone, DateTime? Away)> m_up = [];
 
     public void Register(RequestHandlers handlers)
@@ -29,7 +29,7 @@ public sealed class PkZones(GameServer server) : IFeature
         handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
         server.Killed += (unit, by) => Count(unit as Avatar, by as Avatar);
         server.WentOffline += Miss;
-        // Whoever comes back begins to count at nothing.
+        // The client of a player who returns has reset its score.
         server.Arrived += avatar =>
         {
             if (IsOpen(avatar.Zone.Row) && m_hunted.TryGetValue(avatar.Character.Id, out PkScore? pkScore))
@@ -39,7 +39,7 @@ public sealed class PkZones(GameServer server) : IFeature
         server.Scheduler.Every(s_hour, Close, s_closes);
     }
 
-    /// <summary>Whether it pays there now; then nobody changes his mind, and nobody is asked for anything else.</summary>
+    /// <summary>Whether kills in this zone earn honour coins now. During that time PK mode can't be changed.</summary>
     public bool IsOpen(zone_data zone) => zone.Pk_zone && ZoneAt(server.Now) == zone.Meta_id && server.Now.TimeOfDay is var time
         && time - TimeSpan.FromHours(time.Hours) is var minute && minute >= s_opens && minute < s_closes;
 
@@ -61,7 +61,8 @@ public sealed class PkZones(GameServer server) : IFeature
         : avatar.IsDead || IsOpen(avatar.Zone.Row) || server.Get<FieldPvp>().IsBusy(avatar) ? ResultCode_e.ZONE_NOT_EVENT_PK_ZONE : null;
 
     /// <summary>
-    /// A broken line or another channel turns nobody's collar down, else it would save him from who is after him. Elsewhere, or after a while, it is down.
+    /// Keeps PK mode on after a reconnect or a change of channel, which would otherwise save a player from pursuers. In another zone, or after some minutes
+    /// offline, it is turned off.
     /// </summary>
     internal void Prepare(Avatar avatar)
     {
@@ -94,7 +95,7 @@ public sealed class PkZones(GameServer server) : IFeature
         if (fallen is null || by is null || fallen == by || !new TeamId(by.TeamId).IsPK || !IsOpen(by.Zone.Row))
             return;
         PkScore loser = Of(fallen), winner = Of(by);
-        // The same person is worth something once a hunt, or two friends would mint buttons.
+        // Killing the same player is rewarded only once while the zone is open; otherwise two friends could earn any number of coins.
         bool counts = winner.Felled.Add(Social.CharacterDirectory.PersonOf(fallen.Character)), wasWanted = counts && loser.IsWanted;
         int worth = !counts ? 0 : wasWanted ? WorthOfWanted : Worth;
         (loser.Deaths, loser.KillStreak, loser.Points) = (loser.Deaths + 1, 0, 0);
@@ -144,7 +145,7 @@ public sealed class PkZones(GameServer server) : IFeature
         }
     }
 
-    /// <summary>The places take turns by the hour.</summary>
+    /// <summary>Returns the ID of the zone that is open in this hour; the PK zones take turns.</summary>
     int ZoneAt(DateTime time)
     {
         int[] zones = [.. server.Data.Rows<zone_data>().Values.Where(zone => zone.Pk_zone).Select(zone => zone.Meta_id).OrderDescending()];
@@ -155,7 +156,7 @@ public sealed class PkZones(GameServer server) : IFeature
     {
         foreach ((long id, PkScore pkScore) in m_hunted.Where(entry => entry.Value.IsWanted))
         {
-            // Nobody is sent after who isn't there.
+            // Players who are offline aren't listed.
             if (m_up.GetValueOrDefault(id).Away is not null || server.Accounts.FindCharacter(id) is not { } character)
                 continue;
             GuildTag guild = server.Get<GuildTags>().Of(character);

@@ -2,7 +2,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.Realm.Pvp;
 
-/// <summary>What makes fights between players fair: each class strikes and is struck by its own share, and in the Round all are alike but for that.</summary>
+/// <summary>Balance values for fights between players: how much damage each class deals and takes.</summary>
 public sealed record PvpBalance
 {
     [JsonPropertyName("classes")]
@@ -10,7 +10,7 @@ public sealed record PvpBalance
 
     public ClassBalance Of(JobType_e job) => Classes.GetValueOrDefault(job) ?? ClassBalance.Plain;
 
-    /// <summary>The share of a blow that one class deals to another.</summary>
+    /// <summary>Returns the factor for the damage that one class deals to another.</summary>
     public double Share(JobType_e by, JobType_e struck)
     {
         (ClassBalance one, ClassBalance other) = (Of(by), Of(struck));

@@ -1,31 +1,31 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>A quest that goes on, or whose reward waits.</summary>
+/// <summary>A quest that is in progress, or whose reward hasn't been taken yet.</summary>
 public sealed class ActiveQuest
 {
     public int Id { get; set; }
 
-    /// <summary>How far each of its aims is.</summary>
+    /// <summary>The progress of each objective.</summary>
     public List<int> Counts { get; set; } = [];
 
-    /// <summary>Where things stand that have counted for it, and count once.</summary>
+    /// <summary>Positions of the objects that have already counted; each counts only once.</summary>
     public HashSet<string> Touched { get; set; } = [];
 
     [PastDate]
     public DateTime Began { get; set; }
 
-    /// <summary>When its time is up; none for a quest that has all the time.</summary>
+    /// <summary>When the time limit ends; null for a quest without one.</summary>
     public DateTime? Due { get; set; }
 
-    /// <summary>How long somebody has to be guarded, or a place held; none before that has begun.</summary>
+    /// <summary>Until when an NPC has to be guarded or a place held; null before that has begun.</summary>
     public DateTime? Until { get; set; }
 
-    /// <summary>It can be tried again.</summary>
+    /// <summary>Whether the quest has failed. It can be tried again.</summary>
     public bool Failed { get; set; }
 
-    /// <summary>Everything is done, and the reward waits to be taken.</summary>
+    /// <summary>Whether all objectives are complete and the reward can be taken.</summary>
     public bool Rewardable { get; set; }
 
-    /// <summary>The player hasn't heard yet, to the end, how it begins.</summary>
+    /// <summary>Whether the player hasn't yet listened to the opening dialogue to its end.</summary>
     public bool Unheard { get; set; }
 }

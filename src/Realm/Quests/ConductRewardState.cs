@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>Up to which step a character has taken each reward on the way.</summary>
+/// <summary>The last step of each progress reward that a character has taken.</summary>
 [StoredAs("StepsTaken")]
 public sealed class ConductRewardState
 {

@@ -4,13 +4,13 @@ using rewardstep_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Rewards on the way through something long: each step is paid once, when enough of it is done.</summary>
+/// <summary>Progress rewards for long tasks. Each step gives its reward once, when enough of the task is done.</summary>
 public sealed class ConductRewards(GameServer server) : IFeature
 {
-    /// <summary>What each kind counts: how much the character has done of something, and the row of its steps. Other features add theirs.</summary>
+    /// <summary>By type of reward: returns how much the character has done, and the row ID of the reward's steps. Other features add their types.</summary>
     public RollbackDictionary<ConductReward_e, Func<Character, int, (int Done, int Steps)>> Kinds { get; } = [];
 
-    /// <summary>What is paid in steps of its own kind.</summary>
+    /// <summary>Handlers of the types whose steps are in tables of their own.</summary>
     public RollbackDictionary<ConductReward_e, Action<Player, cq_conduct_reward>> Others { get; } = [];
 
     public void Register(RequestHandlers handlers)
@@ -24,7 +24,7 @@ public sealed class ConductRewards(GameServer server) : IFeature
         });
     }
 
-    /// <summary>What only waits for its thanks counts as well, as the journal shows it.</summary>
+    /// <summary>Counts the completed quests of a journal page. Quests whose reward hasn't been taken yet count, too, as in the client's journal.</summary>
     (int, int) CountQuests(Character character, int journal)
     {
         questInfo_data? row = server.Data.Find<questInfo_data>(journal);
@@ -60,7 +60,7 @@ public sealed class ConductRewards(GameServer server) : IFeature
         player.Send(new sa_conduct_reward { Conduct_meta_id = request.Conduct_meta_id, Conduct_type = kind, Step = reached });
     }
 
-    /// <summary>Notes the steps as taken; gives how many were before.</summary>
+    /// <summary>Saves the steps as taken. Returns how many steps were taken before.</summary>
     static int Take(Character character, ConductReward_e kind, int id, int step)
     {
         List<(ConductReward_e Kind, int Id, int Step)> all = character.Get<ConductRewardState>().Steps;

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>How often a quest was done, and when last.</summary>
+/// <summary>How often a quest was completed, and when last.</summary>
 public sealed record DoneQuest(int Times, [property: PastDate] DateTime At);

@@ -6,8 +6,8 @@ using spawner_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// Whom a quest leads somewhere, or guards for a while. He appears when its player comes into its zone, walks beside him, or stays where he
-/// has to work while others come to disturb him; and he is gone when it is over. A place is held in the same way, by the player alone.
+/// NPCs whom a player has to escort or guard for a quest. The NPC appears when the player enters the zone, and follows the player, or stays in one place while
+/// monsters attack. It disappears when the quest is over. Quests to hold a place work in the same way, but without an NPC.
 /// </summary>
 public sealed class Escorts(GameServer server) : IFeature
 {
@@ -19,24 +19,24 @@ public sealed class Escorts(GameServer server) : IFeature
 
     readonly RollbackDictionary<(long Character, int Quest), Company> m_company = new() { IsPermanent = true };
 
-    /// <summary>Somebody who is with a player, and who wants something of them.</summary>
+    /// <summary>A player with an escort quest, the quest's NPC and the monsters that attack.</summary>
     sealed class Company(Avatar avatar, quest_data row, Creature? friend, QuestAreaTimeout absence)
     {
         public Avatar Avatar => avatar;
         public quest_data Row => row;
 
-        /// <summary>None where a place is held.</summary>
+        /// <summary>The NPC; null for a quest to hold a place.</summary>
         public Creature? Friend => friend;
         public List<Creature> Others { get; } = [];
 
-        /// <summary>When he will have done his work; none before the player is there.</summary>
+        /// <summary>When the NPC or the place has been guarded long enough; null before the time has started.</summary>
         public DateTime? Ends { get; set; }
         public DateTime NextWave { get; set; }
 
-        /// <summary>When the player came to it.</summary>
+        /// <summary>When the player came into the zone of the quest.</summary>
         public required DateTime Since { get; init; }
 
-        /// <summary>The player's, from a place that he holds.</summary>
+        /// <summary>Measures how long the player has been away from the place that has to be held.</summary>
         public QuestAreaTimeout Absence { get; } = absence;
         public bool WereMet { get; set; }
     }
@@ -73,7 +73,7 @@ public sealed class Escorts(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Quests of this zone that need somebody beside the character.</summary>
+    /// <summary>Returns the character's active quests in this zone that need an escort, a guard or a place to be held.</summary>
     IEnumerable<quest_data> RowsOf(Avatar avatar) =>
         server.Get<QuestTracker>().LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
         .Select(record => server.Get<QuestTracker>().RowOf(record.Id)).OfType<quest_data>()
@@ -93,7 +93,7 @@ public sealed class Escorts(GameServer server) : IFeature
         return new(avatar, row, friend, new(server)) { Since = server.Now };
     }
 
-    /// <summary>Whoever goes into a part of the story that only he sees meets them there; those of the last one are gone with it.</summary>
+    /// <summary>Moves the monsters into the phase of the zone that the player sees now, and forgets those that are dead or gone.</summary>
     static void Follow(Company company)
     {
         company.Others.RemoveAll(other => other.IsDead || company.Avatar.Zone.Find(other.Id) != other);
@@ -101,14 +101,14 @@ public sealed class Escorts(GameServer server) : IFeature
             other.Phase = company.Avatar.Phase;
     }
 
-    /// <summary>He follows, waits where he is left, and is there when both are.</summary>
+    /// <summary>Escort quest: the NPC follows the player and waits when left behind. The quest is complete when both have arrived.</summary>
     void Lead(Company company, Creature friend)
     {
         (Avatar avatar, Position goal) = (company.Avatar, GoalOf(company.Row));
         double apart = friend.Position.DistanceTo(avatar.Position);
         if (apart > TooFar && apart < Lost)
             avatar.Zone.Walk(friend, avatar.Position.Towards(friend.Position, Beside), Math.Max(4.6, avatar.Speed * avatar.SpeedFactor));
-        // Halfway there others would like to come along too.
+        // Monsters attack on the way.
         if (!company.WereMet && company.Row.Objective_list1 is { Count: > 0 } others && avatar.Position.DistanceTo(goal) < Lost)
         {
             company.WereMet = true;
@@ -119,7 +119,7 @@ public sealed class Escorts(GameServer server) : IFeature
             server.ReportDeed(avatar, QuestCategory_e.With, company.Row.Objective_meta_id1, 1);
     }
 
-    /// <summary>The player stands there until the time is up; whoever leaves or falls has to begin again.</summary>
+    /// <summary>Quest to hold a place: the player has to stay there until the time is up. Leaving or dying means starting again.</summary>
     void Hold(Company company)
     {
         (Avatar avatar, Position post) = (company.Avatar, GoalOf(company.Row));
@@ -130,18 +130,18 @@ public sealed class Escorts(GameServer server) : IFeature
         }
         else if (IsOver(company, post, avatar))
             server.ReportDeed(avatar, QuestCategory_e.Survival, company.Row.Objective_meta_id1, 1);
-        // Whoever has shaken them off for a moment has them back.
+        // Monsters that have lost the player attack again.
         else if (avatar.Position.DistanceTo(post) <= AtPost)
             company.Others.ForEach(other => avatar.Zone.MonsterAI.Provoke(other, avatar, server.Now));
     }
 
-    /// <summary>Whether the time is up; until then others come in waves.</summary>
+    /// <summary>Whether the time is up. Until then monsters come in waves.</summary>
     bool IsOver(Company company, Position post, Avatar? enemy)
     {
         DateTime now = server.Now;
         if (company.Ends is null)
         {
-            // It begins when he has heard what it is about.
+            // The time starts when the player has arrived and has heard the opening dialogue.
             if (company.Avatar.Position.DistanceTo(post) > Arrived || company.Avatar.IsListening
                 || (company.Row.Begin_dialog_group != 0 && now < company.Since + s_talkOpens))
                 return false;
@@ -161,7 +161,7 @@ public sealed class Escorts(GameServer server) : IFeature
         return now >= company.Ends;
     }
 
-    /// <summary>So that the player sees how long it takes.</summary>
+    /// <summary>Sends the player the time at which the quest's task ends, if it has changed.</summary>
     void TellEnd(Company company)
     {
         QuestTracker book = server.Get<QuestTracker>();
@@ -171,7 +171,7 @@ public sealed class Escorts(GameServer server) : IFeature
         book.Update(company.Avatar, company.Row, record);
     }
 
-    /// <summary>They go to him, and only the player can keep them off.</summary>
+    /// <summary>Guard quest: monsters go to the NPC, and only the player can stop them.</summary>
     void Guard(Company company, Creature ward)
     {
         Avatar avatar = company.Avatar;
@@ -214,7 +214,7 @@ public sealed class Escorts(GameServer server) : IFeature
         foreach ((var key, Company company) in m_company.Where(entry => over(entry.Value)).ToArray())
         {
             m_company.Remove(key);
-            // Whoever was guarded in vain would stand there for ever.
+            // An NPC whom the player has failed to guard would stay there for ever.
             foreach (Creature one in company.Others.Append(company.Friend).OfType<Creature>().Where(one => !one.IsDead))
                 company.Avatar.Zone.Remove(one, RemoveType_e.Fade);
         }

@@ -1,12 +1,12 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>The controls that a character's player knows.</summary>
+/// <summary>The tutorials that a character's player has completed.</summary>
 [StoredAs("Learned")]
 public sealed class GuideState
 {
     public HashSet<string> Steps { get; set; } = [];
 
-    /// <summary>What is being taught; whoever goes away meanwhile is taught it again.</summary>
+    /// <summary>The tutorial step that is being shown; null for none. It isn't saved, so that an interrupted tutorial is shown again.</summary>
     [System.Text.Json.Serialization.JsonIgnore]
     public string? Now { get; set; }
 }

@@ -7,12 +7,12 @@ using skill_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Teaches each control when it is first of use, and none twice; and lets guides through windows end.</summary>
+/// <summary>Shows each tutorial once, when it first becomes useful, and receives the clients' reports of completed steps.</summary>
 public sealed class Guides(GameServer server) : IFeature
 {
     const string PetPlay = "pet_playing", Fish = "fishing", Potion = "potion", Run = "tutorial01", Strike = "tutorial03",
         Blow = "tutorial04", Step = "tutorial09";
-    /// <summary>What everybody has been taught who has played the tale.</summary>
+    /// <summary>Tutorials that the prologue contains.</summary>
     internal static readonly string[] OfTheTale = [Run, Strike, Blow, Step];
 
     const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004;
@@ -20,32 +20,32 @@ public sealed class Guides(GameServer server) : IFeature
 
     static readonly TimeSpan s_look = TimeSpan.FromSeconds(1);
 
-    // The names of the steps, one after the other, and when they are first of use.
+    // The steps of each tutorial in their order, and when the tutorial becomes useful.
     readonly (string[] Steps, Func<Avatar, QuestLog, bool> IsOfUse)[] m_all =
     [
         ([Fish], (avatar, _) => Fishing.FishingRequests.IsByWater(avatar)),
-        // What the tale teaches, for those who have passed it over.
+        // Part of the prologue; shown here to players who have skipped it.
         ([Run], (_, log) => IsNew(log)),
         ([Strike], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
         ([Blow], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
-        // Whom no blow has taught it needs it before the first great foe.
+        // Usually shown after a hit (see s_blows), but at the latest before the first boss.
         ([Step], (avatar, log) => log.Find(Keeper) is not null && HasFoe(avatar, Ahead)),
         ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
-        // With a free hand.
+        // Shown only while no monster is near.
         (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
         (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasFoe(avatar, Close)),
         (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasFoe(avatar, Close)),
         (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
         (["auto"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Reeds) && !HasFoe(avatar, Close)),
         (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
-        // By the stable somebody with a pet has time.
+        // Shown at the stable to players with a pet.
         ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
             && avatar.Character.Get<PetBuffState>().Buff == 0 && QuestTracker.IsNear(avatar, Stableman, 9)),
     ];
 
-    // What a blow does to somebody is best learned while one feels it. The first blows out of a step come once the raiders' spears are known.
+    // Tutorials that start when the character is hit in one of these ways, once the quest with the ID After is complete.
     static readonly (string[] Steps, BeAttacked_e[] Blows, int After)[] s_blows =
     [
         ([Step], [BeAttacked_e.ATTACKED, BeAttacked_e.HIT_PUSHED], Meadow),
@@ -59,7 +59,7 @@ public sealed class Guides(GameServer server) : IFeature
     public void Register(RequestHandlers handlers)
     {
         server.Ticked += Look;
-        // A lesson ends with its place, and comes again.
+        // A zone change ends the current tutorial; it is shown again later.
         server.Arrived += avatar => avatar.Character.Get<GuideState>().Now = null;
         handlers.On<cn_guide_input>((player, message) =>
         {
@@ -83,20 +83,20 @@ public sealed class Guides(GameServer server) : IFeature
         });
     }
 
-    /// <summary>The great skill comes with a level, not with the quest that praises it.</summary>
+    /// <summary>Whether the character can use its special skill, which depends on the level and not on the quest that mentions it.</summary>
     static bool HasGreatSkill(Avatar avatar, GameData data) => avatar.Character.Skills.Exists(skill =>
         data.Find<skill_data>(skill.MetaId) is { SkillType: SkillType_e.Special } row && row.LevelLimit <= avatar.Character.Level);
 
-    /// <summary>The first two parts of the story are for getting to know one's hands.</summary>
+    /// <summary>Whether the character is doing one of the story's first two quests.</summary>
     static bool IsNew(QuestLog log) => log.Find(Meadow) is not null || log.Find(Lamps) is not null;
 
     static bool HasFoe(Avatar avatar, double within) =>
         avatar.Zone.Creatures.Any(creature => creature is { Roams: true, IsDead: false } && creature.Position.DistanceTo(avatar.Position) < within);
 
-    /// <summary>In town the screen shows no skills.</summary>
+    /// <summary>Whether the client shows the skill buttons, which are hidden in towns.</summary>
     static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
 
-    /// <summary>The mood after it is a real one; the toy was lent.</summary>
+    /// <summary>Gives the character the pet buff that the tutorial has promised. Unlike usually, this takes no item.</summary>
     void ShowPlay(Avatar avatar)
     {
         int mood = server.Data.Find<item_data>(server.Data.Config.pet.pet_play_item.FirstOrDefault()?.item_meta_id ?? 0)?.Extra_value ?? 0;
@@ -104,7 +104,7 @@ public sealed class Guides(GameServer server) : IFeature
             avatar.Player.Send(new sn_pet_play_result { Buff_meta_id = mood });
     }
 
-    /// <summary>The next step of the same lesson; only a whole one is known.</summary>
+    /// <summary>Starts the next step of a tutorial. Only a tutorial with all its steps completed counts as known.</summary>
     void GoOn(Player player, GuideState guideState, string step)
     {
         string[] steps = m_all.Select(lesson => lesson.Steps).Concat(s_blows.Select(lesson => lesson.Steps)).First(steps => steps.Contains(step));
@@ -123,18 +123,18 @@ public sealed class Guides(GameServer server) : IFeature
         foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
         {
             (BeAttacked_e blow, avatar.LastHitReaction) = (avatar.LastHitReaction, default);
-            // In the tale somebody else teaches, a small game has keys of its own, and other players don't wait for somebody who reads.
+            // No tutorials in the prologue, which shows its own, in mini games, which have their own controls, and in fights against players.
             if ((!all && blow == default) || avatar.Zone.Row.Prologue || avatar.Zone.Run is Ardo.Realm.MiniGames.MiniGame
                 || new TeamId(avatar.TeamId).IsContest)
                 continue;
             GuideState guideState = avatar.Character.Get<GuideState>();
             QuestLog log = avatar.Character.Get<QuestLog>();
-            // A blow doesn't wait for what can be taught at any time; that comes again.
+            // A tutorial after a hit replaces one that can be shown at any time; that one is shown again later.
             bool hurries = guideState.Now is Fish or Potion || s_blows.Any(lesson => lesson.Steps.Contains(guideState.Now));
             string[]? steps = blow == default || hurries ? null
                 : s_blows.FirstOrDefault(lesson => lesson.Blows.Contains(blow) && !guideState.Steps.Contains(lesson.Steps[0])
                     && log.Done.ContainsKey(lesson.After)).Steps;
-            // Nor does whoever is hurt, nor water, where somebody may have come just for that.
+            // The tutorials for potions and for fishing replace others, too.
             if (all)
                 steps ??= m_all.FirstOrDefault(lesson =>
                     (guideState.Now is null || (lesson.Steps[0] == Potion && !hurries) || (lesson.Steps[0] == Fish && guideState.Now != Fish))

@@ -4,15 +4,13 @@ using questgroup_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>
-/// A chain of evenings: each of seven days has its quests, later ones stay closed until their day, and diamonds open a second, greater reward.
-/// </summary>
+/// <summary>A quest chain of seven days. The quests of each day unlock on that day, and the player can unlock a second, better reward for diamonds.</summary>
 public sealed class MaribelQuests(GameServer server) : IFeature
 {
-    /// <summary>Goes with what was left at the end of a cycle.</summary>
+    /// <summary>ID of the mail form for rewards that weren't taken by the end of a cycle.</summary>
     const int LeftForm = 5;
 
-    /// <summary>The quests of the cycle, with their days.</summary>
+    /// <summary>The quests of a cycle with their days; null if the tables have none.</summary>
     public questgroup_data? Group { get; } = server.Data.Rows<questgroup_data>().Values.FirstOrDefault(row => row.Kind == kind_e.MaribelQuest);
 
     QuestTracker Book => server.Get<QuestTracker>();
@@ -38,7 +36,7 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         handlers.On<cq_quality_rewardall>(TakeAll);
     }
 
-    /// <summary>A cycle begins with the first evening on which the character is there, and again when it is over.</summary>
+    /// <summary>Starts a cycle on the first day on which the character plays, and a new one when the last one is over.</summary>
     internal void UpdateCycle(Character character, QuestLog log)
     {
         if (Group is null || server.Now < EndOf(log))
@@ -47,7 +45,7 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         log.CycleBegan = server.Calendar.Today;
     }
 
-    /// <summary>Greater rewards that were opened and earned, and not taken while their cycle lasted, come by mail.</summary>
+    /// <summary>Mails the better rewards that were unlocked and earned, but not taken during their cycle.</summary>
     void SendLeft(Character character, QuestLog log)
     {
         int[] left = log.PremiumUntil <= log.CycleBegan ? []
@@ -56,17 +54,17 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         RolledReward.Roll(character, server.Data, left).Send(character, server, LeftForm);
     }
 
-    /// <summary>When the cycle is over. One that was begun again in the middle of a day had that whole day.</summary>
+    /// <summary>Returns when the cycle is over. If it was restarted in the middle of a day, that day counts as a whole one.</summary>
     internal DateTime EndOf(QuestLog log) => log.CycleBegan == default ? default : server.Calendar.DayAfter(log.CycleBegan, Calendar.CycleDays);
 
-    /// <summary>Whether the quest's evening has come; the last reward of a cycle has none and waits for all others.</summary>
+    /// <summary>Whether the day of the quest has come. The final reward of a cycle has no day, but needs all other quests.</summary>
     internal bool IsUnlocked(QuestLog log, int quest)
     {
         return Group?.Quests?.Find(entry => entry.Quest_meta_id == quest) is { } found
             && server.Now >= server.Calendar.DayAfter(log.CycleBegan, Math.Max(0, found.Day - 1));
     }
 
-    /// <summary>Whether somebody who is spoken to has an evening to offer, or something to give for one.</summary>
+    /// <summary>Whether the NPC has a quest of the chain to offer, or a reward for one.</summary>
     internal bool HasOffer(Avatar avatar, Creature npc)
     {
         QuestLog log = Book.LogOf(avatar.Character);
@@ -75,7 +73,7 @@ public sealed class MaribelQuests(GameServer server) : IFeature
             && (!Book.IsDone(log, row) || (server.Now < log.PremiumUntil && row.Reward_meta_id_quality != 0 && !IsTaken(log, row))));
     }
 
-    /// <summary>Whether the greater rewards of his present cycle are open.</summary>
+    /// <summary>Whether the better rewards of the character's current cycle are unlocked.</summary>
     internal bool IsPremium(Character character) => server.Now < Book.LogOf(character).PremiumUntil;
 
     IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
@@ -128,7 +126,7 @@ public sealed class MaribelQuests(GameServer server) : IFeature
             player.Send(new sa_quality_rewardall { Quest_meta_ids = [.. taken.Select(pair => pair.Quest)], Rewards = [.. taken.Select(pair => pair.Reward)] });
     }
 
-    /// <summary>Pays the greater reward of a chain that is done, once in a cycle.</summary>
+    /// <summary>Gives the better reward of a completed quest, once per cycle. Returns its content; null if it can't be taken.</summary>
     RewardGroup? Take(Player player, int quest)
     {
         if (player.Avatar is not { } avatar || Chains().FirstOrDefault(row => row.Meta_id == quest) is not { } row)

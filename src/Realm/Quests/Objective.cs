@@ -3,10 +3,10 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>One thing that a quest asks for, and the only place that knows which deeds count for it.</summary>
+/// <summary>One objective of a quest. Only this type knows which actions count towards an objective.</summary>
 readonly record struct Objective(QuestCategory_e Kind, int Target, int Count, List<QuestObjective>? Others)
 {
-    // A deed counts for aims of its own kind, and for these.
+    // Besides objectives of its own type, an action also counts for these.
     static readonly Dictionary<QuestCategory_e, QuestCategory_e[]> s_also = new()
     {
         [QuestCategory_e.Hunt] = [QuestCategory_e.HuntGroup, QuestCategory_e.MoveAndHunt],
@@ -18,20 +18,20 @@ readonly record struct Objective(QuestCategory_e Kind, int Target, int Count, Li
         [QuestCategory_e.Hell] = [QuestCategory_e.NestOrHell],
         [QuestCategory_e.Darknest] = [QuestCategory_e.TimespaceComplete],
         [QuestCategory_e.WyrmholdDungeon] = [QuestCategory_e.TimespaceComplete],
-        // The missions of a day ask for such things, those of a week for the missions of its days.
+        // Daily missions ask for these activities, weekly missions for completed daily missions.
         [QuestCategory_e.DailyRandomClear] = [QuestCategory_e.DailyMission],
         [QuestCategory_e.AreaQuest] = [QuestCategory_e.DailyMission],
         [QuestCategory_e.OutbreakClear] = [QuestCategory_e.DailyMission],
     };
 
-    // Here the id of the deed is a level. It is reached, not gained.
+    // For these types the ID of an action is a level, and the progress is the highest level, not a sum.
     static readonly HashSet<QuestCategory_e> s_reached =
     [
         QuestCategory_e.LevelUp, QuestCategory_e.MakingLevelUpBlackSmith, QuestCategory_e.MakingLevelUpAccessory, QuestCategory_e.MakingLevelUpSkillPlate,
         QuestCategory_e.MakingLevelUpAlchemy, QuestCategory_e.MakingLevelUpCooking,
     ];
 
-    // What is worked on, and what else that is called.
+    // Objects that characters work on, and the type of action that working on them counts as.
     static readonly Dictionary<GimmickType_e, QuestCategory_e> s_work = new()
     {
         [GimmickType_e.Sampling] = QuestCategory_e.Sampling,
@@ -47,20 +47,20 @@ readonly record struct Objective(QuestCategory_e Kind, int Target, int Count, Li
         }.Where(objective => objective.Kind != 0),
     ];
 
-    /// <summary>How often it has to be done.</summary>
+    /// <summary>How often the action has to be done.</summary>
     public int Needs => Kind == QuestCategory_e.Impossible ? 0 : Math.Max(1, Count);
 
     public bool IsDone(int done) => Kind != QuestCategory_e.Impossible && done >= Needs;
 
-    /// <summary>The other name of a work; 0 for none.</summary>
+    /// <summary>Returns the type of action that working on an object counts as; 0 for none.</summary>
     public static QuestCategory_e WorkOn(GimmickType_e gimmick) => s_work.GetValueOrDefault(gimmick);
 
-    /// <summary>Whether a deed brings this aim nearer.</summary>
+    /// <summary>Whether an action counts towards this objective.</summary>
     public bool IsMetBy(QuestCategory_e deed, int id)
     {
         if (Kind == QuestCategory_e.Impossible || (deed != Kind && !s_also.GetValueOrDefault(deed, []).Contains(Kind)))
             return false;
-        // What is collected counts itself, whoever had it; the others are only where to look.
+        // For Collect objectives only the item itself counts; the other entries only say where it can be found.
         bool hasOthers = Kind != QuestCategory_e.Collect && Others is { Count: > 0 };
         if (s_reached.Contains(Kind))
             return true;

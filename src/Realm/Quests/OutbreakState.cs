@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>When something has broken out last.</summary>
+/// <summary>When the last outbreak began.</summary>
 [StoredAs("OutbreakDay")]
 public sealed class OutbreakState
 {

@@ -9,7 +9,7 @@ using spawner_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Once a day something breaks out in a zone, for everybody who is there: all count together, and all who helped are paid.</summary>
+/// <summary>Outbreaks: once a day, a zone has a quest for everybody who is there. All progress counts together, and all who have helped are rewarded.</summary>
 public sealed class Outbreaks(GameServer server) : IFeature
 {
     const int Listed = 5, Crowded = 24, LeftEarly = 4, MeantFor = 4, DeedsOfOne = 25;
@@ -17,7 +17,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
 
     static readonly TimeSpan s_warning = TimeSpan.FromMinutes(2), s_look = TimeSpan.FromSeconds(3), s_usual = TimeSpan.FromMinutes(10);
 
-    /// <summary>With what they begin; what follows comes of itself.</summary>
+    /// <summary>The quests with which an outbreak can begin. Their second parts aren't included.</summary>
     readonly IReadOnlyList<quest_data> m_rows = [.. server.Data.Rows<quest_data>().Values
         .Where(row => row is { Type: QuestType_e.Outbreak, Quest_meta_prior: 0 } && row.Milestone < Milestone.M999)];
     readonly RollbackList<Outbreak> m_running = [];
@@ -67,7 +67,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         }
         if (m_running.Count > 0 || server.Accounts.Realm.Get<OutbreakState>().Last >= server.Calendar.Today)
             return;
-        // Another one each day, as soon as somebody is there who can stand up to it.
+        // Another outbreak each day, as soon as a player of a sufficient level is in its zone.
         quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
         Avatar? first = server.Everybody.FirstOrDefault(avatar =>
             avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
@@ -78,7 +78,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Tell(begun, Greet);
     }
 
-    /// <summary>Far more of them than usual come, and stay until it is over.</summary>
+    /// <summary>Spawns far more monsters of the quest than usual. They stay until the outbreak is over.</summary>
     void Crowd(Outbreak outbreak)
     {
         if (outbreak.Aim.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } position)
@@ -88,7 +88,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             outbreak.Crowd.Add(outbreak.Zone.SpawnNear(outbreak.Aim.Target, position, Wide));
     }
 
-    /// <summary>An emptied chest isn't left in the way of those who look for the next one.</summary>
+    /// <summary>Removes opened chests, which would be in the way of players who look for the next one.</summary>
     static void ClearAway(Outbreak outbreak)
     {
         foreach (Creature chest in outbreak.Crowd.Where(thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) == (int)ObjectStateType_e.Open)
@@ -111,7 +111,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Tell(outbreak, Greet);
     }
 
-    /// <summary>Whoever comes later, or comes back, hears of it too.</summary>
+    /// <summary>Tells a player who arrives in the zone about the outbreak there.</summary>
     void Greet(Avatar avatar)
     {
         if (In(avatar.Zone) is not { } outbreak)
@@ -125,7 +125,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         avatar.Player.Send(new sn_outbreak_outbreak { Quest_meta_id = outbreak.Row.Meta_id, Remain_time = Left(outbreak.Ends) });
     }
 
-    /// <summary>What the character takes part in where it is; it stands in its list of quests like any other.</summary>
+    /// <summary>Returns the outbreak in which the character takes part, for the list of quests; empty if there is none.</summary>
     internal IEnumerable<QuestInfo> QuestOf(Avatar avatar) =>
         In(avatar.Zone) is { } outbreak && outbreak.Helpers.ContainsKey(avatar.Character.Id) ? [Info(outbreak)] : [];
 
@@ -140,14 +140,12 @@ public sealed class Outbreaks(GameServer server) : IFeature
         avatar.Visit(avatar.Zone.Ground?.Snap(there) ?? there);
     }
 
-    /// <param name="avatar">Who takes part from now on.</param>
-    /// <param name="outbreak">In what.</param>
-    /// <param name="isNew">False for a player who goes on from the first part to the second: the others know already.</param>
+    /// <summary>Adds a participant. <paramref name="isNew"/> is false for players of the first part; then the others aren't notified.</summary>
     void Join(Avatar avatar, Outbreak outbreak, bool isNew = true)
     {
         if (outbreak.Helpers.ContainsKey(avatar.Character.Id))
             return;
-        // What he has done as somebody else counts for whom he is now.
+        // What the player has done with another character counts for this one.
         Helper? before = outbreak.Helpers.Values.FirstOrDefault(helper =>
             CharacterDirectory.PersonOf(helper.Character) == CharacterDirectory.PersonOf(avatar.Character));
         if (before is not null)
@@ -168,7 +166,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         Objectives = [new() { Type2 = outbreak.Aim.Kind, Id = outbreak.Aim.Target, Count = outbreak.Done, Max_count = outbreak.Aim.Needs }],
     };
 
-    /// <summary>Whoever does something for it takes part.</summary>
+    /// <summary>Counts an action. Everybody who does something for the outbreak takes part in it.</summary>
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         if (In(avatar.Zone) is not { HasBegun: true } outbreak || !outbreak.Aim.IsMetBy(deed, id))
@@ -187,7 +185,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             End(outbreak, true);
     }
 
-    /// <summary>A great aim is made for a few: what fewer do counts for those who are missing.</summary>
+    /// <summary>Returns how much one action counts. A large objective is meant for several players, so with fewer players each action counts more.</summary>
     static int WeightOf(Outbreak outbreak)
     {
         int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsBot && outbreak.Helpers.ContainsKey(avatar.Character.Id));
@@ -197,9 +195,9 @@ public sealed class Outbreaks(GameServer server) : IFeature
     void End(Outbreak outbreak, bool complete)
     {
         m_running.Remove(outbreak);
-        // Only now, so that it breaks out anew when the realm ends in the middle of it.
+        // Saved only at the end, so that an outbreak starts again if the realm is shut down in the middle of it.
         server.Accounts.Realm.Get<OutbreakState>().Last = outbreak.Begins;
-        // Who comes and goes with it does so when its end is saved.
+        // The monsters are removed once the end of the outbreak is saved.
         server.Scheduler.After(TimeSpan.Zero, () =>
         {
             foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead || !creature.Roams))
@@ -225,7 +223,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             if (complete)
                 server.ReportDeed(avatar, QuestCategory_e.OutbreakClear, outbreak.Row.Meta_id, 1);
         });
-        // Whoever helped and had to go, or has lost the line, finds his share in a letter.
+        // Players who have helped, but have left or lost the connection, get their reward by mail.
         foreach (Helper away in outbreak.Helpers.Values.Where(helper => helper.Count > 0 && !paid.Contains(helper.Character.Id)))
         {
             if (RewardOf(outbreak, places[away.Character.Id].Ranking, complete) is not 0 and var reward)
@@ -237,7 +235,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             GoOn(outbreak, next);
     }
 
-    /// <summary>Its second part begins at once, and whoever helped is in it.</summary>
+    /// <summary>Starts the second part at once, with everybody who has helped in the first.</summary>
     void GoOn(Outbreak first, quest_data row)
     {
         Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row)) { HasBegun = true };
@@ -262,7 +260,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     Position? PlaceOf(Outbreak outbreak) =>
         server.Data.Find<questextension_data>(outbreak.Row.Questextension_meta_id)?.Position is { } at ? new(at.X, at.Y, at.Z, 0) : null;
 
-    /// <summary>By what somebody has done beside the others; also for those who have tried in vain.</summary>
+    /// <summary>Returns the reward for a place in the ranking. There is also one for a failed outbreak.</summary>
     int RewardOf(Outbreak outbreak, int place, bool complete)
     {
         int rewards = server.Data.Rows<outbreak_meta.outbreak_data>().Values.SelectMany(row => row.Quests ?? [])
@@ -273,7 +271,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         return complete ? outbreak.Row.Reward_meta_id_basic : 0;
     }
 
-    /// <summary>Who has done how much, the most first.</summary>
+    /// <summary>Returns the contributions by character ID, the largest first.</summary>
     static Dictionary<long, outbreak_contribute_info> Places(Outbreak outbreak) =>
         outbreak.Helpers.Values.OrderByDescending(helper => helper.Count).Select((helper, i) => (helper, Place: i + 1))
         .ToDictionary(entry => entry.helper.Character.Id, entry => new outbreak_contribute_info
@@ -301,12 +299,12 @@ public sealed class Outbreaks(GameServer server) : IFeature
         public Objective Aim { get; } = Objective.Of(row)[0];
         public bool HasBegun { get; set; }
 
-        /// <summary>What all have done together.</summary>
+        /// <summary>Progress of all participants together.</summary>
         public int Done { get => m_work.Value.Done; set => m_work.Value.Done = value; }
         public RollbackDictionary<long, Helper> Helpers { get; } = [];
         public List<Creature> Crowd { get; } = [];
 
-        /// <summary>The last ranking that everybody has seen.</summary>
+        /// <summary>The last ranking that the players were sent.</summary>
         public Dictionary<long, outbreak_contribute_info> Told { get; set; } = [];
     }
 

@@ -6,18 +6,18 @@ using zone_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// The tale with which every character begins: a newcomer plays it alone, and somebody tells it meanwhile. Each part waits for what the
-/// player does. Whoever leaves in the middle hears it from its beginning; whoever has had enough goes on with the story.
+/// The prologue that every new character plays alone, while a narrator comments on it. Each part waits for an action of the player. A player who leaves has to
+/// start again; the prologue can also be skipped.
 /// </summary>
 public sealed class Prologue(GameServer server) : IFeature
 {
     const double Near = 13, Astray = 17;
     const string Opening = "cutscene/eleven", Title = "prologue_title", TitleEnd = "prologue_title_end";
 
-    // What is said while it is played, in the order of the talks' lines.
+    // IDs of the dialogues, in the order in which they are played.
     const int Walk = 10003, Meet = 10004, Strike = 10005, Step = 10006, Great = 10007, Over = 10008;
 
-    // Texts of the aim.
+    // Text IDs of the objective that the client shows.
     const int GoUp = 77151, KeepLight = 77152;
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(300), s_lastWords = TimeSpan.FromSeconds(8), s_card = TimeSpan.FromSeconds(4),
@@ -26,17 +26,17 @@ public sealed class Prologue(GameServer server) : IFeature
     readonly quest_data? m_row = server.Data.Rows<quest_data>().Values.FirstOrDefault(row => row.Prologue);
     readonly RollbackDictionary<long, Told> m_told = [];
 
-    /// <summary>How far somebody is.</summary>
+    /// <summary>How far a character is in the prologue.</summary>
     sealed class Told
     {
         readonly RollbackValue<bool> m_isOver = new(false);
 
         public int Part { get; set; }
 
-        /// <summary>The scene before it has been seen.</summary>
+        /// <summary>Whether the player has watched the opening scene.</summary>
         public bool Begun { get; set; }
 
-        /// <summary>The fire is out of sight again.</summary>
+        /// <summary>Whether the player has gone too far away from the boss.</summary>
         public bool Strays { get; set; }
         public bool IsOver { get => m_isOver.Value; set => m_isOver.Value = value; }
     }
@@ -64,7 +64,7 @@ public sealed class Prologue(GameServer server) : IFeature
             m_told.Remove(avatar.Character.Id);
             return;
         }
-        // Whoever has played it has no business here any more.
+        // The character has completed the prologue already.
         if (server.Get<QuestTracker>().LogOf(avatar.Character).Find(m_row!.Meta_id) is not { Rewardable: false })
         {
             GoHome(avatar);
@@ -75,7 +75,7 @@ public sealed class Prologue(GameServer server) : IFeature
         Tell(avatar, new() { Cutscene3 = Opening });
     }
 
-    /// <summary>Whoever tells it has forgotten that nobody fell that night: the hero lies there for a moment, and gets up again.</summary>
+    /// <summary>Nobody can die in the prologue: a defeated character lies down for a moment, and gets up with full health.</summary>
     void Fall(Avatar avatar)
     {
         if (avatar.IsListening)
@@ -101,7 +101,7 @@ public sealed class Prologue(GameServer server) : IFeature
         }
     }
 
-    /// <summary>One part at a time, so that nobody speaks over another.</summary>
+    /// <summary>Starts the next part when the player is ready for it. The parts come one at a time, so that their dialogues don't overlap.</summary>
     void Go(Avatar avatar, Told told)
     {
         Creature? foe = avatar.Zone.Creatures.FirstOrDefault(creature => creature.Row.Meta_id == m_row!.Objective_meta_id1);
@@ -135,7 +135,7 @@ public sealed class Prologue(GameServer server) : IFeature
         Tell(avatar, next);
     }
 
-    /// <summary>Whoever runs past the fire into the night is shown the way back.</summary>
+    /// <summary>Shows a player who has gone too far away the way back to the boss.</summary>
     static void Guide(Avatar avatar, Told told, Creature foe)
     {
         double distance = foe.Position.DistanceTo(avatar.Position);
@@ -143,13 +143,13 @@ public sealed class Prologue(GameServer server) : IFeature
             return;
         told.Strays = !told.Strays;
         sn_guide way = told.Strays ? new() { Quest_text_id = GoUp, Gimmick = LightAt(foe) } : new() { Quest_text_id = KeepLight, Gimmick = new() };
-        // Whoever hasn't struck yet may have forgotten how.
+        // The boss hasn't been hit yet, so the client shows again how to attack.
         if (!told.Strays && foe.Hp == foe.MaxHp)
             way.Tutorial_guide = "tutorial03";
         Tell(avatar, way);
     }
 
-    /// <summary>What the player has got so far.</summary>
+    /// <summary>Returns the buttons that the client shows in this part of the prologue.</summary>
     static GuideButtons Controls(bool attack = false, bool step = false, bool skills = false) =>
         new() { Dpad = true, Attack = attack, Dodge = step, Skill_active = skills, Skill_relateactive = skills, Skill_speical = skills };
 
@@ -157,26 +157,26 @@ public sealed class Prologue(GameServer server) : IFeature
 
     static void Tell(Avatar avatar, sn_guide message)
     {
-        // What is learned here isn't taught again outside.
+        // Counts as the current tutorial, so that it isn't shown again after the prologue.
         if (message.Tutorial_guide is { } lesson)
             avatar.Character.Get<GuideState>().Now = lesson.Length > 0 ? lesson : null;
         avatar.Player.Send(message);
     }
 
-    /// <summary>The great foe has lost count; or nobody wants to hear more.</summary>
+    /// <summary>Ends the prologue when its boss is defeated.</summary>
     internal void Finish(Avatar avatar, quest_data row)
     {
         if (row != m_row || !IsHere(avatar) || m_told.GetValueOrDefault(avatar.Character.Id) is not { IsOver: false } told)
             return;
         told.IsOver = true;
-        // Also to whoever was too quick for the last lesson.
+        // Also marks those tutorials as completed that a fast player hasn't seen.
         avatar.Character.Get<GuideState>().Steps.UnionWith(Guides.OfTheTale);
         Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0, Hide_guide_effect = true });
         server.Scheduler.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
         server.Scheduler.After(s_lastWords, () => GoHome(avatar));
     }
 
-    /// <summary>Whoever has had enough of it goes on with the story.</summary>
+    /// <summary>Ends the prologue early at the player's wish.</summary>
     internal void Skip(Avatar avatar)
     {
         if (!IsHere(avatar))

@@ -3,14 +3,14 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Whoever goes too far from a quest's place is told, and has a moment to come back.</summary>
+/// <summary>Warns a player who leaves the area of a quest, and measures how long the player stays away.</summary>
 sealed class QuestAreaTimeout(GameServer server)
 {
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10);
 
     DateTime? m_since;
 
-    /// <summary>Looks whether the player is away now; true when it has been too long.</summary>
+    /// <summary>Checks whether the player is outside the area now. Returns true after ten seconds outside.</summary>
     public bool IsTooLong(Avatar avatar, quest_data row, bool away)
     {
         if (away && m_since is null)

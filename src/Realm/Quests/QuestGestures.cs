@@ -4,14 +4,14 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Some want to be bowed to before they speak. Whoever speaks to them is asked for it.</summary>
+/// <summary>Quests in which an NPC expects a gesture. A player who talks to the NPC is told which one.</summary>
 public sealed class QuestGestures(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
     {
     }
 
-    /// <summary>False when no quest wants a gesture of this person.</summary>
+    /// <summary>Tells the player which gesture the NPC expects. Returns false if no quest needs one.</summary>
     internal bool AskFor(Avatar avatar, Creature npc)
     {
         if (Wish(avatar, npc.Row.Meta_id) is not ({ } row, { } gesture))
@@ -20,7 +20,7 @@ public sealed class QuestGestures(GameServer server) : IFeature
         return true;
     }
 
-    /// <summary>A cheer is friendly, but no bow.</summary>
+    /// <summary>Whether the gesture is the one that the unit expects for a quest. True if it expects no particular one.</summary>
     internal bool IsMeant(Avatar avatar, int unit, int gesture) => Wish(avatar, unit).Gesture is not { } wanted || wanted == gesture;
 
     (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit)
@@ -33,7 +33,7 @@ public sealed class QuestGestures(GameServer server) : IFeature
             .Select(quest => ((quest_data?)quest.Row, GestureFor(avatar, quest.Row, quest.Record.Counts[0]))).FirstOrDefault();
     }
 
-    /// <summary>Null for who is glad about any.</summary>
+    /// <summary>Returns the ID of the next gesture that the quest expects; null if any gesture counts.</summary>
     int? GestureFor(Avatar avatar, quest_data row, int done) =>
         Wire.GestureOrder.Next(server.Data.Find<questextension_data>(row.Questextension_meta_id), avatar.Character.MetaId, done);
 }

@@ -2,11 +2,11 @@ using quest_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>How the quests of a kind come, pay and return.</summary>
-/// <param name="Begins">Who starts them.</param>
-/// <param name="PaysAtOnce">The reward comes with the last deed; else it waits until it is taken.</param>
-/// <param name="Returns">What has been done in the last period can be done again in the next one.</param>
-/// <param name="Deed">What the end of one counts as for other quests.</param>
+/// <summary>How quests of one type start, give their reward and repeat.</summary>
+/// <param name="Begins">What starts the quest.</param>
+/// <param name="PaysAtOnce">Whether the reward comes on completion, instead of waiting until the player takes it.</param>
+/// <param name="Returns">When a completed quest can be done again.</param>
+/// <param name="Deed">The action that completing the quest counts as for other quests; 0 for none.</param>
 sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, QuestPeriod Returns = QuestPeriod.Never, QuestCategory_e Deed = 0)
 {
     static readonly QuestKind s_unknown = new(QuestStart.Elsewhere);
@@ -34,11 +34,11 @@ sealed record QuestKind(QuestStart Begins, bool PaysAtOnce = false, QuestPeriod 
                 Returns = QuestPeriod.Week,
                 Deed = row.Ex_type == ExType_e.HighMission ? 0 : QuestCategory_e.HighWeeklyMission,
             },
-            // The bells of an event are no missions of the day.
+            // Event quests at fixed hours don't count as daily missions.
             { Ex_type: ExType_e.Ontime } => kind with { Deed = 0 },
-            // What leads to a package ends when that is bought.
+            // A quest that leads to a shop package ends when the package is bought.
             { Store_shortcut: true } => kind with { PaysAtOnce = true },
-            // Whoever gave it has something to say first, and the game takes the reward when that is heard.
+            // The quest has a closing dialogue, after which the client requests the reward.
             { Type: QuestType_e.Main, End_dialog_group: not 0 } => kind with { PaysAtOnce = false },
             { Repeat: true } when kind.Returns == QuestPeriod.Never => kind with { Returns = QuestPeriod.Pause },
             _ => kind,

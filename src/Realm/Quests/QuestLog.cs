@@ -1,30 +1,30 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>What a character has to do, and what it has done.</summary>
+/// <summary>A character's active and completed quests.</summary>
 public sealed class QuestLog
 {
-    /// <summary>In the order in which they began.</summary>
+    /// <summary>In the order in which they were started.</summary>
     public List<ActiveQuest> Running { get; set; } = [];
 
     public Dictionary<int, DoneQuest> Done { get; set; } = [];
 
-    /// <summary>How often the daily quests were drawn anew, and on which day.</summary>
+    /// <summary>How often the daily quests were redrawn on the day in <see cref="RedrawnAt"/>.</summary>
     public int Redrawn { get; set; }
     [PastDate]
     public DateTime RedrawnAt { get; set; }
 
-    /// <summary>Chains whose greater reward has been taken.</summary>
+    /// <summary>When the better reward of a quest chain was last taken, by quest ID.</summary>
     [PastDate]
     public Dictionary<int, DateTime> Premium { get; set; } = [];
 
-    /// <summary>Until when the greater rewards of a cycle are open.</summary>
+    /// <summary>Until when the better rewards of the seven-day quest chain are unlocked.</summary>
     public DateTime PremiumUntil { get; set; }
 
-    /// <summary>When the character's present cycle of evenings began.</summary>
+    /// <summary>When the character's current cycle of the seven-day quest chain began.</summary>
     [PastDate]
     public DateTime CycleBegan { get; set; }
 
-    /// <summary>Whether the character has ever done a quest.</summary>
+    /// <summary>Whether the character has ever completed the quest.</summary>
     public static bool HasDone(Character character, int quest) => character.DoneQuests.Contains(quest) || character.Get<QuestLog>().Done.ContainsKey(quest);
 
     public ActiveQuest? Find(int quest) => Running.Find(record => record.Id == quest);

@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>When a quest that is done comes again.</summary>
+/// <summary>When a completed quest can be done again.</summary>
 enum QuestPeriod { Never, Pause, Day, Week, Cycle }

@@ -6,18 +6,18 @@ using questgroup_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>What players ask about their quests: to take, try again and give them up, to hand things over, and to be paid.</summary>
+/// <summary>Handles the players' quest requests: accepting, retrying and giving up quests, handing items in, and taking rewards.</summary>
 public sealed class QuestRequests(GameServer server) : IFeature
 {
     const double EarShot = 12;
     const int MaxRedraws = 3;
 
-    /// <summary>The quests that the boards offer.</summary>
+    /// <summary>IDs of the quests that the quest menu offers.</summary>
     readonly IReadOnlySet<int> m_offered = server.Data.Rows<questgroup_data>().Values
         .Where(row => row.Kind is kind_e.NPCNormal or kind_e.DailyRandom or kind_e.MaribelQuest)
         .SelectMany(row => row.Quests ?? []).Select(entry => entry.Quest_meta_id).ToHashSet();
 
-    /// <summary>The letters, by what they ask for.</summary>
+    /// <summary>Item IDs of the scrolls that start a quest, by quest ID.</summary>
     readonly Lazy<Dictionary<int, int>> m_letters = new(() => server.Data.Rows<item_data>().Values.Where(row => row.Item_type == ItemType_e.Scroll)
         .DistinctBy(row => row.Extra_value).ToDictionary(row => row.Extra_value, row => row.Meta_id));
 
@@ -35,7 +35,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             if (player.Avatar is { } avatar && Book.Pay(avatar, request.QuestId))
             {
                 player.Send(new sa_quest_reward { QuestId = request.QuestId });
-                // Whoever has ended a part of the story is left in peace until he moves.
+                // After a part of the story, monsters leave the character alone until it moves.
                 if (server.Data.Find<quest_data>(request.QuestId)?.Type == QuestType_e.Main)
                     avatar.Rest(server.Now);
             }
@@ -71,7 +71,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             player.Refuse<sa_start_quest_at_menu>(code);
             return;
         }
-        // Whoever asks again after it went wrong begins anew.
+        // A failed quest starts anew.
         log.Running.RemoveAll(failed => failed.Id == row!.Meta_id);
         ActiveQuest record = Book.Start(avatar, log, row!);
         player.Send(new sa_start_quest_at_menu { Quest_meta_id = row!.Meta_id, QuestInfo = Book.Info(row, record) });
@@ -93,7 +93,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
         _ => null,
     };
 
-    /// <summary>Whoever is said to offer it must be there, and offer it.</summary>
+    /// <summary>Returns why the NPC can't give the quest: the NPC has to be near, and the quest has to be the NPC's. Null if everything is right.</summary>
     static ResultCode_e? WhyNot(Avatar avatar, quest_data row, Unit? giver) => giver switch
     {
         null => ResultCode_e.QUEST_NPC_NOT_FOUND,
@@ -129,7 +129,10 @@ public sealed class QuestRequests(GameServer server) : IFeature
             Book.Restart(avatar, Book.LogOf(avatar.Character), record, row);
     }
 
-    /// <summary>Giving up what one does not have always works; games do so on their own before they start. The story waits for another try.</summary>
+    /// <summary>
+    /// Gives up a quest. This also succeeds without the quest, since clients send the request on their own before they start one. Story quests can be tried
+    /// again later.
+    /// </summary>
     void GiveUp(Player player, cq_quest_giveup request)
     {
         if (player.Avatar is { } avatar && Find(avatar, request.Quest_meta_id) is ({ Rewardable: false } record, { } row))
@@ -139,11 +142,11 @@ public sealed class QuestRequests(GameServer server) : IFeature
             else if (row.Retry_type != 0)
                 Book.Fail(avatar, row);
         }
-        // Last: until then the game knows that what went wrong was given up.
+        // Sent last: until this answer, the client knows that a failed quest was given up by the player.
         player.Send(new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id });
     }
 
-    /// <summary>What stood in a letter stands there again, for nobody else would ask for it.</summary>
+    /// <summary>Removes an accepted quest. If only a scroll offers the quest, the character gets the scroll back.</summary>
     void Withdraw(Character character, ActiveQuest record, quest_data row)
     {
         Book.LogOf(character).Running.Remove(record);
@@ -153,14 +156,14 @@ public sealed class QuestRequests(GameServer server) : IFeature
 
     (ActiveQuest? Record, quest_data? Row) Find(Avatar avatar, int quest) => (Book.LogOf(avatar.Character).Find(quest), Book.RowOf(quest));
 
-    /// <summary>What people still wait for.</summary>
+    /// <summary>Returns the objectives for which items still have to be handed in, with the number of missing items.</summary>
     IEnumerable<(quest_data Row, Objective Aim, int Left)> Wishes(Avatar avatar) =>
         Book.LogOf(avatar.Character).Running.Where(record => record is { Failed: false, Rewardable: false })
             .Select(record => (Record: record, Row: Book.RowOf(record.Id)!))
             .SelectMany(quest => Objective.Of(quest.Row).Select((objective, i) => (quest.Row, Aim: objective, Left: objective.Needs - quest.Record.Counts[i])))
             .Where(open => open.Aim.Kind == QuestCategory_e.Give && open.Left > 0);
 
-    /// <summary>Whoever is spoken to asks for what he waits for, and first for what the character has with it.</summary>
+    /// <summary>Lets the NPC to whom the player talks ask for items, preferably for those that the character has.</summary>
     void AskForThings(Avatar avatar, QuestCategory_e deed, int unit, int count)
     {
         if (deed == QuestCategory_e.Meeting)
@@ -175,7 +178,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             avatar.Player.Send(new sn_quest_give_popup { Npc_meta_id = unit, Give_item_meta_id1 = wish.Aim.Target, Give_item_count1 = wish.Left });
     }
 
-    /// <summary>Hands things to somebody who waits for them. How many he needs is in the quest, not in the request.</summary>
+    /// <summary>Hands items in to an NPC. Their number comes from the quest, not from the request.</summary>
     void HandOver(Player player, cq_quest_item_give request)
     {
         if (player.Avatar is not { } avatar || avatar.Character.Items.Find(request.Give_item_db_id) is not { } item)
@@ -196,7 +199,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
         server.Inventory.Take(avatar.Character, item, wish.Left);
         player.Send(new sa_quest_item_give());
         server.ReportDeed(avatar, QuestCategory_e.Give, item.MetaId, wish.Left);
-        // Whoever waits for more says so at once.
+        // The NPC may need more items.
         AskForThings(avatar, wish.Row!.Give_npc_meta_id);
     }
 
@@ -219,7 +222,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
 
     int Redraws(QuestLog log) => log.RedrawnAt >= server.Calendar.Today ? log.Redrawn : 0;
 
-    /// <summary>What has been done today can be done again at once, for diamonds. What is under way stays so.</summary>
+    /// <summary>Makes the daily quests that were completed today available again, for diamonds. Active quests stay as they are.</summary>
     void Redraw(Player player, cq_refresh_dailyrandom_quest request)
     {
         if (player.Avatar is not { } avatar)

@@ -1,20 +1,20 @@
 namespace Ardo.Realm.Quests;
 
-/// <summary>Who starts a quest.</summary>
+/// <summary>What starts a quest.</summary>
 enum QuestStart
 {
-    /// <summary>One follows the other.</summary>
+    /// <summary>The completion of the previous quest.</summary>
     InOrder,
 
-    /// <summary>It begins when the character is ready for it.</summary>
+    /// <summary>The character meets the conditions.</summary>
     ByItself,
 
-    /// <summary>It begins where the character comes by.</summary>
+    /// <summary>The character comes near the quest's place.</summary>
     AtItsPlace,
 
-    /// <summary>The player takes it.</summary>
+    /// <summary>The player accepts it.</summary>
     Accepted,
 
-    /// <summary>A rule of its own starts it.</summary>
+    /// <summary>Another feature starts it.</summary>
     Elsewhere,
 }

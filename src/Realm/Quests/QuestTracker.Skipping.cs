@@ -3,10 +3,10 @@ using questInfo_meta;
 
 namespace Ardo.Realm.Quests;
 
-// Whoever leaps ahead has done what others do on the way.
+// Completes the story for characters who jump ahead to a higher level.
 public sealed partial class QuestTracker
 {
-    /// <summary>Ends the story up to a quest and pays for it, without telling each part.</summary>
+    /// <summary>Completes the story up to a quest and gives all its rewards, without notifying the client of each quest.</summary>
     internal void SkipTo(Avatar avatar, int quest)
     {
         if (RowOf(quest) is not { Type: QuestType_e.Main } last)

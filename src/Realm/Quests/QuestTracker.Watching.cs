@@ -5,10 +5,10 @@ using skill_meta;
 
 namespace Ardo.Realm.Quests;
 
-// What no request tells: time that runs out, places that are reached, bows to somebody, new levels and new days.
+// Checks what no request reports: time limits, places that were reached, gestures to NPCs, new levels and new days.
 public sealed partial class QuestTracker
 {
-    /// <summary>How near a quest of a place begins, and how far one may go from it.</summary>
+    /// <summary>In metres: how near a character has to come to start a local quest, and how far it may go away from it.</summary>
     const double PlaceRadius = 15, Area = 30;
 
     const double ArmsLength = 4, EarShot = 12;
@@ -18,26 +18,26 @@ public sealed partial class QuestTracker
     readonly IReadOnlyList<quest_data> m_places;
     readonly RollbackDictionary<long, Watched> m_watched = [];
 
-    /// <summary>What to look for, so that nobody's quests are read while nothing happens.</summary>
+    /// <summary>What has to be checked for a character in each tick, cached so that its quests aren't read while nothing happens.</summary>
     sealed record Watched(int Level, DateTime Next, List<quest_data> Here, List<(QuestCategory_e Kind, int Unit, Position? Place, double Radius)> Aims)
     {
-        /// <summary>The last bow that counted.</summary>
+        /// <summary>The last gesture that has counted.</summary>
         public SkillCast? Shown { get; set; }
 
-        /// <summary>The quest of this place that goes on.</summary>
+        /// <summary>The active local quest; null for none.</summary>
         public quest_data? Local { get; init; }
 
-        /// <summary>The character's, from its place.</summary>
+        /// <summary>Measures how long the character has been away from the place of its local quest.</summary>
         public required QuestAreaTimeout Absence { get; init; }
 
-        /// <summary>Where something was, or went wrong, just now; it begins for who comes back.</summary>
+        /// <summary>The local quest that has just ended or failed here. It can start again once the character has left its place.</summary>
         public quest_data? Over { get; set; }
     }
 
-    /// <summary>Something has changed, so other things are awaited.</summary>
+    /// <summary>Updates what has to be checked, after the character's quests have changed.</summary>
     void Renew(Avatar avatar, QuestLog log)
     {
-        // A step of its own, when it is certain how his quests stand.
+        // In a transaction of its own, after the state of the quests is saved.
         m_server.Post(() => FollowPhase(avatar));
         DateTime next = m_server.Calendar.Tomorrow;
         List<(QuestCategory_e, int, Position?, double)> aims = [];
@@ -84,7 +84,7 @@ public sealed partial class QuestTracker
         }
     }
 
-    /// <summary>Some quests ask for minutes in the world.</summary>
+    /// <summary>Counts the minutes that characters spend in the world, for quests that need them.</summary>
     void CountTime()
     {
         foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady))
@@ -101,7 +101,7 @@ public sealed partial class QuestTracker
             FollowPhase(avatar);
         if (watched.Over is { } over && DistanceTo(avatar, over) > PlaceRadius)
             watched.Over = null;
-        // Whoever is alone with a great foe has no eye for what lies by the way.
+        // Local quests don't start while the character is in a private phase, for example in a solo boss fight.
         if (avatar.Phase == 0 && watched.Here.Find(row => row != watched.Over && DistanceTo(avatar, row) < PlaceRadius) is { } near)
             Start(avatar, LogOf(avatar.Character), near);
         else if (watched.Local is { } local && watched.Absence.IsTooLong(avatar, local, DistanceTo(avatar, local) > Area))
@@ -129,7 +129,7 @@ public sealed partial class QuestTracker
         m_server.ReportDeed(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
     }
 
-    /// <summary>A quest's time is up, or the day is.</summary>
+    /// <summary>Fails the quests whose time is up, and sends the new quests when a day begins.</summary>
     void EndTime(Avatar avatar)
     {
         QuestLog log = LogOf(avatar.Character);
@@ -138,14 +138,14 @@ public sealed partial class QuestTracker
         Refresh(avatar);
     }
 
-    /// <summary>Quests of this place that the character could begin.</summary>
+    /// <summary>Returns the local quests in this zone that the character can start.</summary>
     IEnumerable<quest_data> Offered(Avatar avatar, QuestLog log) =>
         log.Running.Exists(record => RowOf(record.Id) is { Type: QuestType_e.Local }) ? [] : m_places.Where(row =>
             row.StartZone == avatar.Zone.Row.Meta_id && log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(avatar.Character, log, row));
 
     static double DistanceTo(Avatar avatar, quest_data row) => avatar.Position.DistanceTo(new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z, 0));
 
-    /// <summary>All of them to who has just arrived, then only what has changed.</summary>
+    /// <summary>Sends the local quests of the zone: all of them to a character who has just arrived, later only the changes.</summary>
     static void TellPlaces(Avatar avatar, List<quest_data>? before, List<quest_data> now)
     {
         static LocalQuestInfo Info(quest_data row) =>
@@ -161,7 +161,7 @@ public sealed partial class QuestTracker
             avatar.Player.Send(new sn_quest_add_local_quest { Quest = Info(come) });
     }
 
-    /// <summary>The place that a quest has for itself.</summary>
+    /// <summary>Returns the position and the radius of a quest's place; null if the quest has none.</summary>
     Position? PlaceOf(quest_data row, out double radius)
     {
         Float4? at = m_server.Data.Find<questextension_data>(row.Questextension_meta_id)?.Position;

@@ -6,17 +6,19 @@ using unit_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>Begins the quests of all characters, counts what is done for them, and ends them. It believes deeds only, never what a game says.</summary>
+/// <summary>
+/// Starts the quests of all characters, counts their progress and completes them. Progress comes from actions in the realm, not from what clients claim.
+/// </summary>
 public sealed partial class QuestTracker : IFeature
 {
-    /// <summary>Whoever has just begun something may still be told how it begins, after all that was said before.</summary>
+    /// <summary>How long after the start of a quest its opening dialogue may still be played, since other dialogues may come first.</summary>
     static readonly TimeSpan s_beginning = TimeSpan.FromMinutes(3);
 
     readonly GameServer m_server;
     readonly RollbackDictionary<int, Objective[]> m_aims = [];
     readonly IReadOnlyList<quest_data> m_story, m_own;
 
-    /// <summary>The chapters of the story that pay, by their last quests.</summary>
+    /// <summary>The story chapters that have a reward, by the ID of their last quest.</summary>
     readonly IReadOnlyDictionary<int, questInfo_data> m_chapters;
 
     public QuestTracker(GameServer server)
@@ -41,7 +43,7 @@ public sealed partial class QuestTracker : IFeature
         m_server.LeftWorld += player => m_watched.Remove(player.Avatar?.Character.Id ?? 0);
     }
 
-    /// <summary>A character's quests. What an older realm kept of them is taken over.</summary>
+    /// <summary>Returns a character's quests. Data that an older version of the realm has saved is converted.</summary>
     internal QuestLog LogOf(Character character)
     {
         QuestLog log = character.Get<QuestLog>();
@@ -61,15 +63,17 @@ public sealed partial class QuestTracker : IFeature
 
     internal quest_data? RowOf(int quest) => m_server.Data.Find<quest_data>(quest);
 
-    /// <summary>Whether it was done, and hasn't come again since.</summary>
+    /// <summary>Whether the quest is complete and can't be done again yet.</summary>
     internal bool IsDone(QuestLog log, quest_data row) =>
         log.Done.TryGetValue(row.Meta_id, out DoneQuest? done) && done.At >= m_server.Calendar.StartOf(QuestKind.Of(row).Returns, log);
 
-    /// <summary>Whether the character is far enough for it.</summary>
+    /// <summary>Whether the character meets the conditions of the quest.</summary>
     internal bool IsOpen(Character character, QuestLog log, quest_data row) =>
         row.Milestone < Milestone.M999 && IsOfLevel(character, row) && IsPriorDone(log, row) && m_server.Get<Commerce.LiveEvents>().Allows(character, row);
 
-    /// <summary>A row that comes again begins with its first quest again; what else came before has been done for good.</summary>
+    /// <summary>
+    /// Whether the previous quest is complete. In a repeated chain it has to be completed anew each time; a previous quest of another type counts for good.
+    /// </summary>
     bool IsPriorDone(QuestLog log, quest_data row) =>
         row.Quest_meta_prior == 0
         || (RowOf(row.Quest_meta_prior) is { } prior && prior.Type == row.Type ? IsDone(log, prior) : log.Done.ContainsKey(row.Quest_meta_prior));
@@ -77,11 +81,11 @@ public sealed partial class QuestTracker : IFeature
     internal static bool IsOfLevel(Character character, quest_data row) =>
         character.Level >= row.Min_level && (row.Max_level == 0 || character.Level <= row.Max_level);
 
-    /// <summary>He has as many of this kind as one may have. What went wrong takes no place.</summary>
+    /// <summary>Whether the character has as many active quests of this type as allowed. Failed quests don't count.</summary>
     internal bool IsFull(QuestLog log, QuestType_e type) =>
         log.Running.Count(record => !record.Failed && RowOf(record.Id)?.Type == type) >= Wire.QuestLimits.AtOnce(type);
 
-    /// <summary>Gives the character a quest, and tells its game.</summary>
+    /// <summary>Starts a quest and notifies the client.</summary>
     internal ActiveQuest Start(Avatar avatar, QuestLog log, quest_data row)
     {
         ActiveQuest record = Begin(log, row);
@@ -91,7 +95,7 @@ public sealed partial class QuestTracker : IFeature
         return record;
     }
 
-    /// <summary>Pays a quest whose reward waits. False when there is none, so that nothing is paid twice.</summary>
+    /// <summary>Gives the reward of a completed quest. Returns false if no reward is waiting, so that none is given twice.</summary>
     internal bool Pay(Avatar avatar, int quest)
     {
         QuestLog log = LogOf(avatar.Character);
@@ -101,7 +105,7 @@ public sealed partial class QuestTracker : IFeature
         return true;
     }
 
-    /// <summary>How a quest stands, as the protocol says it.</summary>
+    /// <summary>Returns the state of a quest as a record of the protocol.</summary>
     internal QuestInfo Info(quest_data row, ActiveQuest record) => new()
     {
         QuestId = row.Meta_id,
@@ -118,13 +122,15 @@ public sealed partial class QuestTracker : IFeature
         record.Counts = [.. AimsOf(row).Select(_ => 0)];
         record.Touched.Clear();
         Update(avatar, row, record);
-        // Whoever says yes for the first time hears how it begins.
+        // On the first try the player hasn't heard the opening dialogue yet.
         if (record.Unheard)
             TellStart(avatar, row, record);
         Renew(avatar, log);
     }
 
-    /// <summary>A guide is done when its player has opened what it is about; only the game knows that, and it pays nothing.</summary>
+    /// <summary>
+    /// Completes a guide quest, whose player has opened the window that it explains. Only the client can know that, so these quests have no reward.
+    /// </summary>
     internal bool EndGuide(Avatar avatar, int quest)
     {
         QuestLog log = LogOf(avatar.Character);
@@ -134,7 +140,7 @@ public sealed partial class QuestTracker : IFeature
         return true;
     }
 
-    /// <summary>It went wrong. What belongs to a place is found there again; everything else can be tried again.</summary>
+    /// <summary>Fails a quest. A local quest starts again at its place; all others can be retried.</summary>
     internal void Fail(Avatar avatar, quest_data row)
     {
         QuestLog log = LogOf(avatar.Character);
@@ -153,7 +159,7 @@ public sealed partial class QuestTracker : IFeature
         Renew(avatar, log);
     }
 
-    /// <summary>Fails the part of the story that the character plays alone in its own phase, if there is one: the character has fallen in it.</summary>
+    /// <summary>Fails the story quest that the character plays alone in a private phase, if there is one, because the character has died.</summary>
     internal void LosePhase(Avatar avatar)
     {
         if (avatar.Phase == 0)
@@ -164,7 +170,7 @@ public sealed partial class QuestTracker : IFeature
             Fail(avatar, row);
     }
 
-    /// <summary>Says how a quest stands.</summary>
+    /// <summary>Sends the state of a quest.</summary>
     internal void Update(Avatar avatar, quest_data row)
     {
         if (LogOf(avatar.Character).Find(row.Meta_id) is { } record)
@@ -174,15 +180,15 @@ public sealed partial class QuestTracker : IFeature
     internal void Update(Avatar avatar, quest_data row, ActiveQuest record) =>
         avatar.Player.Send(new sn_quest_update { QuestInfo = Info(row, record) });
 
-    /// <summary>Everything anew: after each way into a zone and a broken line.</summary>
+    /// <summary>Sends all quests again, after a zone change or a reconnect.</summary>
     internal void SendAll(Avatar avatar)
     {
         QuestLog log = LogOf(avatar.Character);
         m_watched.Remove(avatar.Character.Id);
-        // What belongs to a place stays there.
+        // Local quests end when the character leaves their zone.
         log.Running.RemoveAll(record => !record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.Local } row && row.StartZone != avatar.Zone.Row.Meta_id);
         List<quest_data> ready = TellAll(avatar, log);
-        // A newcomer hears how the story begins; whoever has not gone where it leads hears it again, and who comes where it is told hears it there.
+        // The opening of a story quest is played when the quest is new, again if the player hasn't gone where it leads, and in the zone to which it belongs.
         IEnumerable<quest_data> ahead = log.Running.Where(record => record is { Rewardable: false, Failed: false }).Select(record => RowOf(record.Id)!)
             .Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
         foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
@@ -193,16 +199,14 @@ public sealed partial class QuestTracker : IFeature
         CountPast(avatar);
     }
 
-    /// <summary>Whether a deed is the last that a quest waits for, and somebody tells how it ends.</summary>
+    /// <summary>Whether this action would complete a quest that has a closing dialogue.</summary>
     internal bool EndsWithDialogue(Avatar avatar, QuestCategory_e deed, int id) => LogOf(avatar.Character).Running.Exists(record =>
         record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { Type: QuestType_e.Main or QuestType_e.Npc, End_dialog_group: not 0 } row
         && avatar.Character.Level >= row.Min_level
         && AimsOf(row).Index()
             .All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
 
-    /// <summary>
-    /// Who asks for each of some things wants every one of them once, if there are so many. False for one that has counted already.
-    /// </summary>
+    /// <summary>Whether using the object counts. If a quest needs as many objects as there are in the zone, each of them counts only once.</summary>
     internal bool Touch(Avatar avatar, Creature thing, gimmick_data row)
     {
         int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
@@ -213,25 +217,27 @@ public sealed partial class QuestTracker : IFeature
         return asking.Length == 0 || asking.Count(record => record.Touched.Add(place)) > 0;
     }
 
-    /// <summary>The player has heard this talk to its end.</summary>
+    /// <summary>Marks the opening dialogue of a quest as heard to its end.</summary>
     internal void OnDialogueEnded(Avatar avatar, int talk)
     {
         if (talk != 0 && LogOf(avatar.Character).Running.Find(record => record.Unheard && RowOf(record.Id)?.Begin_dialog_group == talk) is { } record)
             record.Unheard = false;
     }
 
-    /// <summary>Whether there is something to tell him wherever he is: how a quest begins, until he has heard it, or how one ends, until he is paid.</summary>
+    /// <summary>Whether a quest has a dialogue for the player now: its opening until the player has heard it, or its end until the reward is taken.</summary>
     internal bool HasDialogue(Avatar avatar) => LogOf(avatar.Character).Running.Exists(record => record is { Unheard: true, Failed: false }
         || (RowOf(record.Id) is { } row
             && (record.Rewardable ? row.Type == QuestType_e.Main || row.End_dialog_group != 0
                 : row.Begin_dialog_group != 0 && m_server.Now - record.Began < s_beginning)));
 
-    /// <summary>Most parts of the story are told wherever one hears of them, though not in the middle of something else.</summary>
+    /// <summary>Whether the opening of a story quest can be played in this zone. Most can be played anywhere, except in runs and in the prologue.</summary>
     static bool IsToldHere(Avatar avatar, QuestLog log, quest_data row) =>
         (row.StartZone == avatar.Zone.Row.Meta_id || (row.StartZone == 0 && avatar.Zone.Run is null && !avatar.Zone.Row.Prologue))
         && IsOfLevel(avatar.Character, row) && log.Find(row.Meta_id) is { Unheard: true };
 
-    /// <summary>Tells what has come again and what is over. Talks and rewards that the player has before him go on.</summary>
+    /// <summary>
+    /// Sends the list of quests after some have expired or become available. Dialogues and rewards that the client shows at present aren't sent again.
+    /// </summary>
     internal void Refresh(Avatar avatar)
     {
         QuestLog log = LogOf(avatar.Character);
@@ -240,7 +246,7 @@ public sealed partial class QuestTracker : IFeature
         CountPast(avatar);
     }
 
-    /// <summary>Whoever has a level already need not reach it again, nor buy once more what he can't have twice.</summary>
+    /// <summary>Counts what the character has done already: the current level, and purchases that can't be repeated.</summary>
     void CountPast(Avatar avatar)
     {
         Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
@@ -256,7 +262,7 @@ public sealed partial class QuestTracker : IFeature
 
     ActiveQuest Begin(QuestLog log, quest_data row)
     {
-        // The great parts of the story wait until their player wants to.
+        // The most important story quests wait for the player's consent. Until then they are stored as failed, so that the player can "retry" them.
         bool asks = row is { Type: QuestType_e.Main, Retry_type: RetryType_e.Retry_and_popup };
         ActiveQuest record = new()
         {
@@ -267,15 +273,15 @@ public sealed partial class QuestTracker : IFeature
         return record;
     }
 
-    /// <summary>What begins by itself and hasn't yet: the next part of the story, and all that the character is ready for.</summary>
+    /// <summary>Returns the quests that have to start now: the next one of the story, and all others that start automatically.</summary>
     List<quest_data> Ready(Character character, QuestLog log)
     {
-        // Whoever was in the story before it had this beginning need not go back.
+        // Characters who had begun the story before there was a prologue don't have to play it.
         foreach (quest_data tale in m_story.Where(row => row.Prologue && !log.Done.ContainsKey(row.Meta_id) && log.Find(row.Meta_id) is null))
             if (log.Done.Count > 0 || log.Running.Exists(record => RowOf(record.Id)?.Type == QuestType_e.Main))
                 log.Done[tale.Meta_id] = new(1, m_server.Now);
         List<quest_data> ready = [.. m_own.Where(row => log.Find(row.Meta_id) is null && !IsDone(log, row) && IsOpen(character, log, row))];
-        // Quests may be added anywhere in the row, so the first one that isn't done comes next, whatever was begun.
+        // An update may add quests anywhere in the story, so the first incomplete one comes next, even if a later one is active.
         if (m_story.FirstOrDefault(row => !log.Done.ContainsKey(row.Meta_id)) is { } next && log.Find(next.Meta_id) is null)
         {
             log.Running.RemoveAll(record => RowOf(record.Id)?.Type == QuestType_e.Main);
@@ -284,10 +290,7 @@ public sealed partial class QuestTracker : IFeature
         return ready;
     }
 
-    /// <summary>
-    /// Rows that are gone from the tables, and what begins anew with each period. What somebody has accepted is his until he has done or left it,
-    /// and a reward that waits stays.
-    /// </summary>
+    /// <summary>Removes quests that the tables don't have any more, and those of an earlier period. Accepted quests and waiting rewards stay.</summary>
     void Expire(QuestLog log)
     {
         log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
@@ -298,7 +301,7 @@ public sealed partial class QuestTracker : IFeature
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         QuestLog log = LogOf(avatar.Character);
-        // A reward may be the next deed, so the list can change meanwhile.
+        // A reward can be the next action that counts, so the list may change during the loop.
         foreach (ActiveQuest record in log.Running.ToArray())
         {
             if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level
@@ -312,12 +315,12 @@ public sealed partial class QuestTracker : IFeature
             Count(avatar, work, id, count);
     }
 
-    /// <summary>Whoever is to be told of something is spoken to after it.</summary>
+    /// <summary>Whether the objective can make progress now. A conversation with an NPC counts only after all other objectives.</summary>
     static bool IsItsTurn(Objective objective, Objective[] all, ActiveQuest record) =>
         objective.Kind != QuestCategory_e.Meeting
         || all.Index().All(other => other.Item.Kind == QuestCategory_e.Meeting || other.Item.IsDone(record.Counts[other.Index]));
 
-    /// <summary>Whoever is to be driven away from somewhere has to be struck there.</summary>
+    /// <summary>Whether the character is in the right place: some monsters count only near the place of the quest.</summary>
     bool IsItsPlace(Avatar avatar, Objective objective, quest_data row) =>
         objective.Kind != QuestCategory_e.MoveAndHunt || PlaceOf(row, out double radius) is not { } position
         || (avatar.Zone.Row.Meta_id == row.Zone_meta_id && position.DistanceTo(avatar.Position) <= radius);
@@ -348,16 +351,16 @@ public sealed partial class QuestTracker : IFeature
         m_server.Get<Prologue>().Finish(avatar, row);
     }
 
-    /// <summary>The quest is done for good: it is kept, the next one begins, and then it pays.</summary>
+    /// <summary>Completes a quest: saves it, starts the next ones and gives the reward.</summary>
     void End(Avatar avatar, QuestLog log, ActiveQuest record, quest_data row)
     {
         log.Running.Remove(record);
         int times = (log.Done.GetValueOrDefault(row.Meta_id)?.Times ?? 0) + 1;
-        // A reward that waited over the reset belongs to the day on which it was earned.
+        // If the reward was only taken after the daily reset, the quest counts for the day on which it was started.
         QuestPeriod returns = QuestKind.Of(row).Returns;
         log.Done[row.Meta_id] = new(times, returns != QuestPeriod.Pause && record.Began < m_server.Calendar.StartOf(returns, log) ? record.Began
             : m_server.Now);
-        // What belongs to an earlier day can be done again at once.
+        // A quest of an earlier day can be done again at once, so it is sent with a count of 0.
         avatar.Player.Send(new sn_quest_result { QuestId = row.Meta_id, Success = true, Repeat_count = IsDone(log, row) ? times : 0, Show_result_ui = true });
         StartReady(avatar, log);
         Rewards.Give(avatar, row.Reward_meta_id_basic, m_server);
@@ -370,7 +373,7 @@ public sealed partial class QuestTracker : IFeature
             m_server.ReportDeed(avatar, deed, row.Meta_id, 1);
     }
 
-    /// <summary>The whole list, with what has begun by itself meanwhile.</summary>
+    /// <summary>Starts all quests that have to start now, and sends the whole list. Returns the new quests.</summary>
     List<quest_data> TellAll(Avatar avatar, QuestLog log)
     {
         m_server.Get<MaribelQuests>().UpdateCycle(avatar.Character, log);
@@ -379,7 +382,7 @@ public sealed partial class QuestTracker : IFeature
         List<quest_data> ready = Ready(avatar.Character, log);
         foreach (quest_data row in ready)
             Begin(log, row);
-        // The player fetches the reward of an evening himself, so a finished evening stays in the list until then.
+        // Completed quests of the seven-day chain stay in the list until the player takes their reward.
         ILookup<bool, QuestInfo> running = log.Running.Select(record => (Record: record, Row: RowOf(record.Id)!))
             .Where(quest => !quest.Record.Rewardable || quest.Row.Type == QuestType_e.Maribel).Select(quest => Info(quest.Row, quest.Record))
             .ToLookup(quest => quest.Type == QuestType_e.Achievement);
@@ -417,15 +420,13 @@ public sealed partial class QuestTracker : IFeature
         }
     }
 
-    /// <param name="avatar">Whose it is.</param>
-    /// <param name="row">The quest.</param>
-    /// <param name="again">The player has heard of it. Deeds and missions only wait in their windows then.</param>
+    /// <summary>Sends a waiting reward. If the player knows of it (<paramref name="again"/>), some rewards only wait in their windows.</summary>
     void TellReward(Avatar avatar, quest_data row, bool again = false)
     {
-        // How the tale ends is told at the table where it began.
+        // The end of the prologue is only shown after the character has left the prologue's zone.
         if (row.Prologue && avatar.Zone.Row.Meta_id == row.Zone_meta_id)
             return;
-        // Whoever is taken elsewhere by the end of the story gets his reward there.
+        // If the end of the quest takes the player to another zone, the reward is shown there.
         int way = m_server.Get<QuestWarps>().ConditionOf(avatar, row);
         avatar.Player.Send(new sn_quest_rewardable
         {

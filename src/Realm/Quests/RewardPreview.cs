@@ -2,12 +2,10 @@ using reward_meta;
 
 namespace Ardo.Realm.Quests;
 
-/// <summary>What a reward holds, as windows show it before it is paid.</summary>
+/// <summary>The content of a reward, as windows show it before it is given.</summary>
 static class RewardPreview
 {
-    /// <param name="data">The tables.</param>
-    /// <param name="reward">The reward.</param>
-    /// <param name="character">Who gets it, for what each class has its own of.</param>
+    /// <summary>Returns a reward's content. With a <paramref name="character"/>, it has the items for that character's class.</summary>
     public static RewardGroup Of(GameData data, int reward, Character? character = null)
     {
         RewardGroup group = new() { Items = [] };
@@ -40,7 +38,7 @@ static class RewardPreview
                     group.Items.Add(new() { Item_meta_id = thing, Item_count = 1 });
                     break;
                 default:
-                    // Points and tickets of each kind have a place of the same name.
+                    // The record has a field for each other type of points and tickets, with the same name as the type.
                     if (group.GetRecordType().Find(entry.Type.ToString()) is { Type.Kind: ValueKind.I32 } own)
                         group.SetField(own.Index, (int)(group.GetField(own.Index) ?? 0) + entry.Value);
                     else

@@ -4,11 +4,11 @@ using quest_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// Great parts of the story are played alone: the same place, but its other players and its wild things are gone, and the great foe is there for one.
+/// Some story quests are played alone in a private phase of the zone. The character sees no other players or ordinary monsters there, but the quest's boss.
 /// </summary>
 static class ZonePhases
 {
-    /// <summary>Takes the character into the phase of its story, or back into the world of all, as its quests stand now.</summary>
+    /// <summary>Moves the character into the private phase of an active quest, or back into the shared zone.</summary>
     public static void Update(Avatar avatar, IEnumerable<(ActiveQuest Record, quest_data Row)> running)
     {
         (ActiveQuest? record, quest_data? row) =
@@ -19,7 +19,7 @@ static class ZonePhases
             avatar.Zone.ChangePhase(avatar, phase);
             avatar.Player.Send(new sn_zone_phase { Enter_phase = phase != 0 });
         }
-        // Whoever has won only hears the end of it. A victory that couldn't be saved is none, and the foe comes back.
+        // After a victory only the closing dialogue is left. If the victory couldn't be saved, the boss is spawned again.
         if (record is { Rewardable: false } && !avatar.Zone.Creatures.Any(foe => foe.Phase == phase && foe.Row.Meta_id == row!.Objective_meta_id1))
             avatar.Zone.SpawnInPhase(row!.Objective_meta_id1, phase);
     }

@@ -1,14 +1,9 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>
-/// What the people of the coast have done in a season, so that nobody is alone on its boards: each plays half an hour a day, some more gladly than others.
-/// </summary>
+/// <summary>Simulated points of bots in a season, so that the rankings aren't empty. Each bot plays about half an hour a day.</summary>
 static class BotRankPoints
 {
-    /// <param name="neighbour">Who.</param>
-    /// <param name="season">Its days so far count.</param>
-    /// <param name="opens">The level from which on one does such things.</param>
-    /// <param name="aDay">What half an hour brings.</param>
+    /// <summary>Returns a bot's points so far: about <paramref name="aDay"/> for each day; 0 below the level <paramref name="opens"/>.</summary>
     public static long PointsOf(Character neighbour, Season season, int opens, double aDay) =>
         neighbour.Level < opens ? 0 : (long)(aDay * season.Days * (0.6 + (neighbour.Id % 5 * 0.2)));
 }

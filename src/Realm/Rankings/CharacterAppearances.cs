@@ -4,7 +4,7 @@ using ardo_msg_social;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Says how people look, also those who sleep: everybody wants to see who is the first.</summary>
+/// <summary>Sends the appearance of characters, also of offline ones, so that clients can show the first places of a ranking.</summary>
 public sealed class CharacterAppearances(GameServer server) : IFeature
 {
     const int Most = 10;

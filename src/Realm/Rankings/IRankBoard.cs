@@ -2,28 +2,26 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>
-/// One thing by which people are ranked. Whatever implements this is found by itself, and made with the server if its constructor asks for it.
-/// </summary>
+/// <summary>A ranking of characters. Implementations are found by reflection, and created with the server if their constructor takes it.</summary>
 interface IRankBoard
 {
     rank_type_e Type { get; }
 
-    /// <summary>A board for all classes is also one for each of them.</summary>
+    /// <summary>Second part of the ranking's key. A ranking of all classes also has a list for each class.</summary>
     rank_second_type_e SecondType { get; }
 
-    /// <summary>Whether everybody starts from nothing in each season.</summary>
+    /// <summary>Whether all points start at 0 in each season.</summary>
     bool IsSeasonal { get; }
 
-    /// <summary>Whether it pays each day and each week, instead of each week and each season.</summary>
+    /// <summary>Whether rewards are paid every day and every week, instead of every week and every season.</summary>
     bool IsPaidDaily => false;
 
-    /// <summary>0 for who has done nothing in that season.</summary>
+    /// <summary>Returns the character's points; 0 if it has earned none in that season.</summary>
     long PointsOf(Character character, Season season);
 
-    /// <summary>Whether what decides between equals is how often somebody has been there, which is a list of its own.</summary>
+    /// <summary>Whether the number of runs decides between equal points; that number also has a ranking of its own.</summary>
     bool CountsRuns => false;
 
-    /// <summary>Decides between equals.</summary>
+    /// <summary>Returns the value that decides between equal points.</summary>
     long FinePointsOf(Character character) => 0;
 }

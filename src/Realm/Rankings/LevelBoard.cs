@@ -2,7 +2,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Who has learned the most. Of the same level, who is further on the way to the next one stands first.</summary>
+/// <summary>Ranks characters by level; at the same level, by experience.</summary>
 sealed class LevelBoard(GameServer server) : PermanentBoard(server)
 {
     public override rank_type_e Type => rank_type_e.level;

@@ -2,7 +2,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>A board on which everybody in the realm has a place, also the people of the coast.</summary>
+/// <summary>Base class of the rankings without seasons. All characters have a place in them, also the bots.</summary>
 abstract class PermanentBoard(GameServer server) : IRankBoard
 {
     public abstract rank_type_e Type { get; }

@@ -2,7 +2,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Who is the strongest.</summary>
+/// <summary>Ranks characters by combat power.</summary>
 sealed class PowerBoard(GameServer server) : PermanentBoard(server)
 {
     public override rank_type_e Type => rank_type_e.power;

@@ -2,7 +2,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Under which names the game files the boards, and which of them belongs to which class.</summary>
+/// <summary>The keys that the client uses for the rankings, and the class to which a ranking belongs.</summary>
 static class RankKeys
 {
     static readonly Dictionary<rank_second_type_e, JobType_e> s_jobs = new()
@@ -14,12 +14,12 @@ static class RankKeys
         [rank_second_type_e.JOB_ASSASSIN] = JobType_e.Assassin,
     };
 
-    /// <summary>0 for a board that isn't about a class.</summary>
+    /// <summary>Returns the class of a ranking; 0 if it isn't about one class.</summary>
     public static JobType_e JobOf(rank_second_type_e second) => s_jobs.GetValueOrDefault(second);
 
     public static rank_second_type_e Of(JobType_e job) => s_jobs.FirstOrDefault(entry => entry.Value == job).Key;
 
-    /// <summary>Boards of seasons have the season's number behind their name.</summary>
+    /// <summary>Returns the client's key of a ranking. Keys of seasonal rankings end with the season's number.</summary>
     public static string Of(rank_type_e type, rank_second_type_e second, Season season)
     {
         string key = $"{type}:{second}".Replace('_', ':');

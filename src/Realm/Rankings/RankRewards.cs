@@ -4,7 +4,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Points on a board earn rewards on the way, each once, whoever else is ahead.</summary>
+/// <summary>Progress rewards of the rankings: certain numbers of points give a reward once, regardless of the rank.</summary>
 public sealed class RankRewards(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => server.Arrived += _ => server.Get<ConductRewards>().Others[ConductReward_e.Rank] = Take;

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>A character's figures, kept beside it, so that it need not be woken up to be ranked.</summary>
+/// <summary>The last snapshot of a character. It is saved separately, so that the character itself needn't be loaded for the rankings.</summary>
 [StoredAs("OwnFigures")]
 public sealed class RankSnapshotState
 {

@@ -2,7 +2,7 @@ using Ardo.Realm.Bots;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Everybody's figures. Only those of who plays change, so that a realm with thousands of sleepers is ranked as quickly as a small one.</summary>
+/// <summary>Snapshots of all characters. Only those of online players change, so the rankings stay fast with thousands of offline characters.</summary>
 sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
 {
     readonly RollbackDictionary<long, RankSnapshot> m_all = [];
@@ -12,7 +12,7 @@ sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
     {
         if (!m_state.Value.IsOpen)
             Open(season);
-        // The people of the coast take part in every season, and do something on each of its days.
+        // Bots take part in every season, and earn points on each of its days.
         if (m_state.Value.Noted != (season.Number, season.Days))
         {
             m_state.Value.Noted = (season.Number, season.Days);
@@ -53,7 +53,7 @@ sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
         m_state.Value.IsOpen = true;
         foreach ((long id, RankSnapshotState own) in server.Accounts.All<RankSnapshotState>().Where(own => own.Value.Last is not null))
             m_all[id] = own.Last!;
-        // Of some characters nobody has taken any figures yet.
+        // Some characters have no snapshot yet.
         foreach (long id in server.Accounts.OwnersOf<Character>().Where(id => !m_all.ContainsKey(id)))
         {
             if (server.Accounts.FindCharacter(id) is { } character)
@@ -63,10 +63,10 @@ sealed class RankSnapshots(GameServer server, IReadOnlyList<IRankBoard> boards)
 
     sealed class State
     {
-        /// <summary>Somebody has asked for them, so they are all here.</summary>
+        /// <summary>Whether the saved snapshots are loaded, which happens when they are first needed.</summary>
         public bool IsOpen { get; set; }
 
-        /// <summary>The day on which the people of the coast were looked at last.</summary>
+        /// <summary>The day on which the bots' snapshots were last updated.</summary>
         public (int Season, int Days) Noted { get; set; }
     }
 }

@@ -6,10 +6,10 @@ using MyRank = ardo_msg_define.rank_info;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Says who stands where, and pays for it when a week or a season ends.</summary>
+/// <summary>Calculates the rankings, and pays rewards when a day, a week or a season ends.</summary>
 public sealed class Rankings : IFeature
 {
-    // What a game asks for at most.
+    // The most places that the client asks for.
     const int Longest = 300;
 
     static readonly TimeSpan s_holds = TimeSpan.FromSeconds(20);
@@ -38,12 +38,13 @@ public sealed class Rankings : IFeature
         m_server.Accounts.Removing += m_figures.Remove;
     }
 
-    /// <summary>Pays what the last week and the last season have earned. Whoever counts points for a new season calls it first.</summary>
+    /// <summary>Pays the rewards of the last day, week and season, if they are over. Has to be called before points are counted for a new season.</summary>
     public void PayRewards()
     {
         RankPayoutState rankPayoutState = m_server.Accounts.Realm.Get<RankPayoutState>();
         (int season, int week, int day) = (Now.Number, Season.WeekAt(m_server.Now), Season.DayAt(m_server.Now));
-        // What was paid for a later day, which the clock showed while it was ahead, counts as paid when that was put right.
+        // If the last payout has a later date, the computer's clock was ahead then. In that case everything counts as paid up to the day on which the clock was
+        // corrected.
         DateTime right = m_server.Clock.PutBack;
         (int Season, int Week, int Day) last = rankPayoutState.Day > day
             ? (Season.At(right).Number, Season.WeekAt(right), Season.DayAt(right)) : (rankPayoutState.Season, rankPayoutState.Week, rankPayoutState.Day);
@@ -63,12 +64,12 @@ public sealed class Rankings : IFeature
         }
         bool begins = last.Season != 0 && last.Season != season;
         (rankPayoutState.Season, rankPayoutState.Week, rankPayoutState.Day) = (season, week, day);
-        // Whoever plays right into a new season would go on seeing the old one's end.
+        // The clients of players who are online at the start of a season would go on showing the old one.
         foreach (Avatar avatar in begins ? m_server.Everybody : [])
             avatar.Player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(avatar.Character) });
     }
 
-    /// <summary>Somebody has moved on a board: everybody may see it at once, and his own game hears of it.</summary>
+    /// <summary>Updates a character's points in a ranking at once, and sends the new rank to its player.</summary>
     internal void UpdatePoints(Character character, rank_type_e type)
     {
         m_figures.At(Now);
@@ -79,7 +80,7 @@ public sealed class Rankings : IFeature
             m_server.PlayerOf(character)?.Send(new sn_rank_update { Rank_type = key, Rank_info = record });
     }
 
-    /// <summary>Whoever goes is ranked by what he leaves with.</summary>
+    /// <summary>Saves the points of a character who goes offline.</summary>
     void UpdatePoints(Character character)
     {
         PayRewards();
@@ -105,23 +106,23 @@ public sealed class Rankings : IFeature
     internal rank_data? RowOf(rank_type_e type, rank_second_type_e second) =>
         m_server.Data.Rows<rank_data>().Values.FirstOrDefault(row => row.Rank_type == type && row.Rank_second_type == second);
 
-    /// <summary>Nothing on the board of another class.</summary>
+    /// <summary>Returns a character's points in a ranking; 0 in the ranking of another class.</summary>
     internal long PointsOf(Character character, rank_type_e type, rank_second_type_e second) =>
         RankKeys.JobOf(second) is not 0 and var job && job != JobOf(character.MetaId) ? 0
         : Find(type, second) is not { } board ? 0 : IsOfRuns(board, second) ? board.FinePointsOf(character) : board.PointsOf(character, Now);
 
-    /// <summary>Where somebody stands on a board; 0 for nowhere.</summary>
+    /// <summary>Returns a character's rank; 0 for none.</summary>
     internal int RankOf(Character character, rank_type_e type)
     {
         IRankBoard? board = Array.Find(m_boards, board => board.Type == type);
         return board is null ? 0 : Places(board, Now).FindIndex(place => place.Id == character.Id) + 1;
     }
 
-    /// <summary>His grade on a board, from 1 for the best; 0 without one.</summary>
+    /// <summary>Returns a character's reward grade in a ranking, from 1 for the best; 0 for none.</summary>
     internal int GradeOf(Character character, rank_type_e type, rank_second_type_e second) => RankOf(character, type) is > 0 and var rank
         ? 1 + (RowOf(type, second)?.Grade_infos?.FindIndex(grade => grade.Grade_rank_min <= rank && rank <= grade.Grade_rank_max) ?? -1) : 0;
 
-    /// <summary>Where a character stands on all boards that are about it.</summary>
+    /// <summary>Returns the places of a character in all rankings.</summary>
     internal pc_records RecordsOf(Character character)
     {
         PayRewards();
@@ -131,7 +132,7 @@ public sealed class Rankings : IFeature
         return new() { Rank_points = ranks, Season_info = Now.Info() };
     }
 
-    /// <summary>Where all classes are on a board, it has a list for each, too.</summary>
+    /// <summary>Returns a character's places in a ranking. A ranking of all classes also has a list for each class.</summary>
     IEnumerable<(string Key, MyRank Record)> RecordsOf(Character character, IRankBoard board)
     {
         rank_second_type_e[] seconds = board.SecondType == rank_second_type_e.JOB_ALL
@@ -144,7 +145,7 @@ public sealed class Rankings : IFeature
         }
     }
 
-    /// <summary>None for who has no place there.</summary>
+    /// <summary>Returns null if the character isn't in the ranking.</summary>
     MyRank? RecordOf(Character character, IRankBoard board, rank_second_type_e second, string key)
     {
         int place = Places(board, second).FindIndex(place => place.Id == character.Id);
@@ -162,7 +163,7 @@ public sealed class Rankings : IFeature
 
     JobType_e JobOf(int character) => m_server.Data.Find<character_data>(character)?.JobType ?? 0;
 
-    /// <summary>All classes, or one of them; or whoever has been there most often.</summary>
+    /// <summary>Returns the places of all classes or of one class, or the ranking by number of runs.</summary>
     List<Place> Places(IRankBoard board, rank_second_type_e second) =>
         IsOfRuns(board, second) ? Places(board, Now, byRuns: true)
         : RankKeys.JobOf(second) is not 0 and var job ? Places(board, Now).FindAll(place => JobOf(place.Who.MetaId) == job) : Places(board, Now);
@@ -232,7 +233,7 @@ public sealed class Rankings : IFeature
         public long Points => Figure.Points;
     }
 
-    /// <summary>Until when all prizes have been paid.</summary>
+    /// <summary>The season, week and day up to which all rewards have been paid.</summary>
     [StoredAs("Paid")]
     public sealed class RankPayoutState
     {

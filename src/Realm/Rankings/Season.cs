@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Four weeks in which everybody starts from nothing. All realms have the same ones; they begin on Mondays.</summary>
+/// <summary>A ranking season of four weeks, which starts on a Monday. All realms have the same seasons.</summary>
 public readonly record struct Season(int Number)
 {
     static readonly DateTime s_first = new(2025, 12, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -10,7 +10,7 @@ public readonly record struct Season(int Number)
 
     public DateTime Ends => Begins + s_length;
 
-    /// <summary>How many of its days have begun; all of them unless it goes on.</summary>
+    /// <summary>Number of days that have begun; for any season but the current one, all its days.</summary>
     public int Days { get; private init; } = (int)s_length.TotalDays;
 
     public static Season At(DateTime now)
@@ -19,7 +19,7 @@ public readonly record struct Season(int Number)
         return season with { Days = (int)(now - season.Begins).TotalDays + 1 };
     }
 
-    /// <summary>Days and weeks are counted through all seasons.</summary>
+    /// <summary>Returns the number of the day, counted from the start of the first season.</summary>
     public static int DayAt(DateTime now) => (int)(now - s_first).TotalDays + 1;
 
     public static int WeekAt(DateTime now) => (int)((now - s_first) / s_week) + 1;

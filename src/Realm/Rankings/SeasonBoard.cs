@@ -3,9 +3,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Who has gathered the most of something in a season.</summary>
-/// <param name="type">Of what.</param>
-/// <param name="opens">The level from which on a neighbour does such things.</param>
+/// <summary>Ranks characters by the points that they have collected in a season. Bots take part from the level <paramref name="opens"/> on.</summary>
 abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T : SeasonPoints, new()
 {
     public rank_type_e Type => type;
@@ -14,7 +12,7 @@ abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T 
 
     public bool IsSeasonal => true;
 
-    /// <summary>Counts points; gives how many there are now.</summary>
+    /// <summary>Adds points in the current season. Returns the new total.</summary>
     public static long Count(Character character, Season now, long points)
     {
         T own = character.Get<T>();
@@ -27,6 +25,6 @@ abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T 
         ? BotRankPoints.PointsOf(character, season, opens, ADay(character))
         : character.Get<T>() is { } own && own.Number == season.Number ? own.Points : 0;
 
-    /// <summary>What half an hour brings a neighbour.</summary>
+    /// <summary>Returns how many points a bot earns a day.</summary>
     protected abstract double ADay(Character neighbour);
 }

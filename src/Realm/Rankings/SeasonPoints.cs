@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>What somebody has gathered of one thing in the last season in which he did it.</summary>
+/// <summary>Points of one kind that a character has collected, in the last season in which it has earned any.</summary>
 public abstract class SeasonPoints
 {
     public int Number { get; set; }

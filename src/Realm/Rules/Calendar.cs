@@ -2,27 +2,27 @@ using Ardo.Realm.Quests;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>The clocks where the realm stands, days that begin there at the reset hour, and weeks that begin on Mondays.</summary>
+/// <summary>The realm's local time. Days begin at the reset hour, and weeks on Mondays.</summary>
 sealed class Calendar(GameServer server)
 {
     public const int CycleDays = 7;
 
-    /// <summary>How long people do without somebody once an errand is done. There are always enough others until then.</summary>
+    /// <summary>How long a completed quest with <see cref="QuestPeriod.Pause"/> can't be done again.</summary>
     public static readonly TimeSpan Pause = TimeSpan.FromMinutes(20);
 
     public TimeZoneInfo Zone => server.Settings.Clock.LocalTimeZone;
 
-    /// <summary>What the clocks show.</summary>
+    /// <summary>The current local time.</summary>
     public DateTime LocalNow => Local(server.Now);
 
-    /// <summary>When the present day began.</summary>
+    /// <summary>When the current game day began, in UTC.</summary>
     public DateTime Today => DayOf(server.Now);
 
     public DayOfWeek Weekday => Local(Today).DayOfWeek;
 
     public DateTime Tomorrow => DayAfter(server.Now, 1);
 
-    /// <summary>When the present period began; what was done before it counts no more.</summary>
+    /// <summary>When the current period began. Quests that were completed earlier can be done again.</summary>
     public DateTime StartOf(QuestPeriod period, QuestLog log) => period switch
     {
         QuestPeriod.Pause => server.Now - Pause,
@@ -32,28 +32,28 @@ sealed class Calendar(GameServer server)
         _ => DateTime.MinValue,
     };
 
-    /// <summary>Some can be done at certain hours only, the last of which belongs to them.</summary>
+    /// <summary>Whether the quest can be done at this hour. Some quests have a first and a last hour, both inclusive.</summary>
     public bool IsHourOf(quest_meta.quest_data row) => row is { Clear_time_start: 0 } or { Clear_time_end: 0 }
         || (LocalNow.Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
 
-    /// <summary>When the day began, or begins, that comes so many days after this moment's.</summary>
+    /// <summary>Returns the start of the game day that comes so many days after the given time's.</summary>
     public DateTime DayAfter(DateTime time, int days) => DayOf(DayOf(time).AddDays(days).AddHours(12));
 
-    /// <summary>The month to which a moment's day belongs.</summary>
+    /// <summary>Returns the month to which the game day of the given time belongs.</summary>
     public (int Year, int Month) MonthOf(DateTime time)
     {
         DateTime day = Local(time).AddHours(-server.Data.Config.reset_hour);
         return (day.Year, day.Month);
     }
 
-    /// <summary>When the hour of a moment began by the clocks, or whatever else is counted from midnight.</summary>
+    /// <summary>Returns the start of the span that contains the given time, for example of its hour. Spans are counted from local midnight.</summary>
     public DateTime HourOf(DateTime time, TimeSpan length)
     {
         TimeSpan offset = Zone.GetUtcOffset(time);
         return new DateTime((time + offset).Ticks / length.Ticks * length.Ticks, DateTimeKind.Utc) - offset;
     }
 
-    /// <summary>When the clocks show this. An hour that they skip is the next one.</summary>
+    /// <summary>Converts a local time to UTC. A time in the hour that daylight saving skips becomes one an hour later.</summary>
     public DateTime FromLocal(DateTime local) => TimeZoneInfo.ConvertTimeToUtc(Zone.IsInvalidTime(local) ? local.AddHours(1) : local, Zone);
 
     DateTime DayOf(DateTime time)

@@ -2,7 +2,7 @@ using money_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>What a character has of the rarer kinds of money.</summary>
+/// <summary>A character's amounts of the less common currencies.</summary>
 [StoredAs("Coins")]
 sealed class Currencies
 {

@@ -5,7 +5,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>What doors look at in a character.</summary>
+/// <summary>Collects what entry requirements check about a character.</summary>
 public static class EntryCandidates
 {
     public static EntryCandidate Of(Character character, GameData data) => new(

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Which slot takes which kind of equipment.</summary>
+/// <summary>The type of equipment that each slot takes.</summary>
 static class EquipSlots
 {
     static readonly Dictionary<int, EquipType_e> s_all = new()
@@ -21,17 +21,17 @@ static class EquipSlots
         [(int)EquipSlot_e.Bracelet] = EquipType_e.Bracelet,
     };
 
-    /// <summary>The slots for all but plates.</summary>
+    /// <summary>All slots except those for skill plates.</summary>
     public static IEnumerable<int> Gear => s_all.Keys;
 
     public static bool Fits(int slot, item_data item) =>
         item.Equip_type != 0 && (PlateSlots.Is(slot) ? PlateSlots.TypeOf(slot) : s_all.GetValueOrDefault(slot)) == item.Equip_type;
 
-    /// <summary>What is to be worn where, as a game says it.</summary>
+    /// <summary>Reads item IDs by slot from the client's record.</summary>
     public static Dictionary<int, long> Read(equipInfos? info) => (info?.Item_db_ids ?? []).Where(e => !PlateSlots.Is(e.Key))
         .Concat((info?.Plate_item_db_ids ?? []).Where(e => PlateSlots.Is(e.Key))).Where(e => e.Value != 0).ToDictionary();
 
-    /// <summary>A plate may lie on several pages; anything else is in one place.</summary>
+    /// <summary>Whether an item is in two slots. Only skill plates may be worn on several pages.</summary>
     public static bool IsTwice(Dictionary<int, long> worn) =>
         worn.Where(e => !PlateSlots.Is(e.Key)).Select(e => e.Value).Distinct().Count() < worn.Keys.Count(slot => !PlateSlots.Is(slot));
 
@@ -40,7 +40,7 @@ static class EquipSlots
         Item_db_ids = worn.Where(e => !PlateSlots.Is(e.Key)).ToDictionary(), Plate_item_db_ids = worn.Where(e => PlateSlots.Is(e.Key)).ToDictionary(),
     };
 
-    /// <summary>The first free slot for the item; null when it is no equipment or all are taken.</summary>
+    /// <summary>Returns the first free slot for the item; null if it isn't equipment or all its slots are taken.</summary>
     public static int? FreeFor(item_data item, IReadOnlyDictionary<int, long> worn) =>
         s_all.Keys.Where(s => Fits(s, item) && worn.GetValueOrDefault(s) == 0).Select(s => (int?)s).FirstOrDefault();
 }

@@ -4,10 +4,10 @@ using reinforce_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>What the worn gear gives, with its steps of growth and the jewels in it.</summary>
+/// <summary>Stat bonuses of the worn equipment, with its upgrades and socket items.</summary>
 sealed class EquipmentBonus : IStatBonus
 {
-    /// <summary>What a step of transcendence adds to an item's own values, in percent; the game shows items by it too.</summary>
+    /// <summary>Percentage that each transcendence level adds to an item's own stats. The client gets this value, too, to display items.</summary>
     public const double TranscendPercent = 5;
 
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

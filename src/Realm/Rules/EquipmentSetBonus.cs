@@ -3,7 +3,7 @@ using prefixsetoption_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>What several pieces of one look give together, once for armour with the weapon and once for jewellery.</summary>
+/// <summary>Stat bonuses for wearing several pieces with the same prefix, separately for weapon and armour, and for jewellery.</summary>
 sealed class EquipmentSetBonus : IStatBonus
 {
     static readonly EquipSlot_e[][] s_families =
@@ -16,13 +16,13 @@ sealed class EquipmentSetBonus : IStatBonus
     {
         foreach (EquipSlot_e[] family in s_families)
         {
-            // The look that most pieces share counts; of two alike, the first one.
+            // The prefix with the most pieces counts; with equal numbers, the first one.
             IGrouping<Prefix_type_e, Prefix_type_e>? worn = family
                 .Select(slot => data.Find<item_data>(character.Items.Find(character.Equips.GetValueOrDefault((int)slot))?.MetaId ?? 0)?.Prefix_type ?? 0)
                 .Where(look => look != 0).GroupBy(look => look).MaxBy(looks => looks.Count());
             prefixsetoption_data? set = data.Rows<prefixsetoption_data>().Values
                 .FirstOrDefault(row => worn is not null && row.Prefix_group_list?.Exists(group => group.Prefix_type == worn.Key) == true);
-            // The row of each step holds what the steps before it give too.
+            // The row of each step includes the bonuses of the steps before it.
             statBonuses.Add(set?.Ability_list?.LastOrDefault(step => step.Set_Num <= worn!.Count())?.Ability_meta_id ?? 0);
         }
     }

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>The tables and limits by which the realm judges; the same files that the game loads.</summary>
+/// <summary>The tables and the configuration that the realm uses. The client loads the same files.</summary>
 public sealed class GameData
 {
     const string Root = "bundle/", TemplateEnding = ".ui", Texts = "/string/english.txt";
@@ -17,10 +17,10 @@ public sealed class GameData
     readonly Dictionary<Type, object> m_rows = [];
     readonly Dictionary<string, Lazy<Ground>> m_grounds = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Limits and prices, as the game's own configuration names them.</summary>
+    /// <summary>Limits and prices from the client's configuration.</summary>
     public RealmConfig Config { get; init; } = new();
 
-    /// <summary>Reads all tables and the configuration out of the built content's packs.</summary>
+    /// <summary>Reads all tables and the configuration from the packs of the built content.</summary>
     public static GameData Load(string contentFolder)
     {
         RealmConfig? realmConfig = null;
@@ -61,24 +61,24 @@ public sealed class GameData
         NpcNames = tables.NpcNames;
     }
 
-    /// <summary>What the people of the coast are called.</summary>
+    /// <summary>Names of the NPCs.</summary>
     public HashSet<string> NpcNames { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>The effects and projectiles that games can show, by their keys without the first part.</summary>
+    /// <summary>Keys of the effects and projectiles that clients can show, without the leading "bundle/".</summary>
     public HashSet<string> Templates { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Whether a text names an effect or a projectile; some keys come without their first part.</summary>
+    /// <summary>Whether the key names an effect or a projectile. The leading "bundle/" is optional.</summary>
     public bool IsTemplate(string key) => Templates.Contains(key.StartsWith(Root, StringComparison.OrdinalIgnoreCase) ? key[Root.Length..] : key);
 
-    /// <summary>A zone's ground by the name of its navigation mesh; null when there is none.</summary>
+    /// <summary>Returns a zone's ground by the name of its navigation mesh; null if there is none.</summary>
     public Ground? FindGround(string? name) => name is null ? null : m_grounds.GetValueOrDefault(name)?.Value;
 
-    /// <summary>Takes a table's rows; a row that an earlier file brought stays.</summary>
+    /// <summary>Adds the rows of a table. If a row with the same ID exists already, that one stays.</summary>
     public void Add(TableContainer table) => table.Accept(new Adder(m_rows));
 
     public T? Find<T>(int id) where T : Record => Rows<T>().GetValueOrDefault(id);
 
-    /// <summary>What happens to whoever comes to a place; the first deed says what kind of place it is.</summary>
+    /// <summary>Returns what happens to a character who enters a trigger. The first action shows what kind of trigger it is.</summary>
     public activate_info? ActivationOf(trigger_data place) => Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault();
 
     public IReadOnlyDictionary<int, T> Rows<T>() where T : Record => m_rows.TryGetValue(typeof(T), out object? rows) ? (Dictionary<int, T>)rows : [];
@@ -94,13 +94,16 @@ public sealed class GameData
 
     void AddTable(string name, byte[] bytes)
     {
-        // Packs hold names in lower case.
+        // Packs contain file names in lower case.
         string? known = Tables.Names.FirstOrDefault(t => t.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (known is not null)
             Add(Records.Read(bytes, Tables.Create(known)!));
     }
 
-    /// <summary>Few zones have players at a time. The pack is kept as it is, for the file may be built anew or be gone by then.</summary>
+    /// <summary>
+    /// Reads a ground only when it is needed, since few zones have players at a time. The pack's bytes stay in memory, since its file may have been replaced by
+    /// then.
+    /// </summary>
     static Lazy<Ground> Unread(byte[] pack, string entry) => new(() =>
     {
         using ZipArchive archive = new(new MemoryStream(pack));

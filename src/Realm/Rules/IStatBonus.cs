@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rules;
 
-/// <summary>Something that makes a character stronger than its class and level do. Whatever implements this is found by itself.</summary>
+/// <summary>A source of stat bonuses besides class and level. Implementations are found by reflection.</summary>
 interface IStatBonus
 {
     void AddTo(StatBonuses statBonuses, Character character, GameData data);

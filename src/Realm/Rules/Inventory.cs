@@ -4,10 +4,10 @@ using item_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Gives and takes things, and tells the player's game. What finds no room in the bag goes to the mail.</summary>
+/// <summary>Adds and removes a character's items, and notifies the player's client. Items that don't fit into the inventory are mailed.</summary>
 public sealed class Inventory(GameServer server)
 {
-    // No gift of the tables comes near it.
+    // Far more than any reward in the tables gives.
     const int MaxStacks = 1000;
 
     public static long CountOf(Character character, int metaId)
@@ -18,14 +18,14 @@ public sealed class Inventory(GameServer server)
         return count;
     }
 
-    /// <summary>Gives new things of one kind: first onto the stacks that the character has, then into free places, then by mail.</summary>
-    /// <exception cref="ArgumentOutOfRangeException">There is no such kind, or it is an impossible number of them.</exception>
+    /// <summary>Gives new items of one type: first onto the character's stacks, then into free slots, the rest by mail.</summary>
+    /// <exception cref="ArgumentOutOfRangeException">There is no such item, or the number is invalid.</exception>
     public void Give(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: true);
 
-    /// <summary>Gives back what was the character's own: nobody collects it anew.</summary>
+    /// <summary>Returns an item that the character had before, so it doesn't count as newly collected.</summary>
     public void GiveBack(Character character, Item item) => Give(character, item, 0, isNew: false);
 
-    /// <summary>The same for things that stack.</summary>
+    /// <summary>Returns stackable items that the character had before, so they don't count as newly collected.</summary>
     public void GiveBack(Character character, int metaId, long count, GetItemPlace_e from = 0) => Give(character, metaId, count, from, isNew: false);
 
     void Give(Character character, int metaId, long count, GetItemPlace_e from, bool isNew)
@@ -54,7 +54,7 @@ public sealed class Inventory(GameServer server)
         Mail(character, left, isNew);
     }
 
-    /// <summary>Gives one item with all that it has become; it must lie in no other bag.</summary>
+    /// <summary>Gives an existing item with all its upgrades. It must not be in any other inventory.</summary>
     public void Give(Character character, Item item, GetItemPlace_e from = 0) => Give(character, item, from, isNew: true);
 
     void Give(Character character, Item item, GetItemPlace_e from, bool isNew)
@@ -62,7 +62,7 @@ public sealed class Inventory(GameServer server)
         int size = server.Data.Find<item_data>(item.MetaId)?.StackCount ?? 1;
         if (size > 1)
         {
-            // Things that stack are all alike.
+            // Stackable items have no properties of their own besides their number.
             Give(character, item.MetaId, item.Count, from, isNew);
             return;
         }
@@ -78,7 +78,7 @@ public sealed class Inventory(GameServer server)
     }
 
     /// <summary>
-    /// Takes things of one kind, from as many stacks as it needs, and what was made better last; false, and nothing taken, when there are too few.
+    /// Removes items of one type from as many stacks as needed, upgraded ones last. Returns false and removes nothing if the character has too few.
     /// </summary>
     public bool Take(Character character, int metaId, long count)
     {
@@ -94,8 +94,8 @@ public sealed class Inventory(GameServer server)
         return true;
     }
 
-    /// <summary>Takes some of one item out of the bag; they come back as an item in no bag, for a letter, a sale or nothing.</summary>
-    /// <exception cref="ArgumentOutOfRangeException">The character has not so many of it.</exception>
+    /// <summary>Removes some of one item from the inventory. Returns them as a separate item, which can be mailed, sold or dropped.</summary>
+    /// <exception cref="ArgumentOutOfRangeException">The character doesn't have that many.</exception>
     public Item Take(Character character, Item item, int count)
     {
         if (count < 1 || count > item.Count || item.Bag != character.Items)
@@ -108,7 +108,7 @@ public sealed class Inventory(GameServer server)
             return item.Copy(server.Accounts.NextId(), count);
         }
         character.Items.Remove(item);
-        // A jewel stays when its gear goes, and the other way round.
+        // A socket item stays in the inventory when its equipment is removed, and the other way round.
         if (character.Items.Find(item.LinkId) is { } partner)
         {
             partner.LinkId = 0;
@@ -121,18 +121,18 @@ public sealed class Inventory(GameServer server)
         return item;
     }
 
-    /// <summary>Tells the player's game that held items have changed.</summary>
+    /// <summary>Sends changed items to the player's client.</summary>
     public void Update(Character character, params IEnumerable<Item> items) =>
         server.PlayerOf(character)?.Send(new sn_items_update { Items = [.. items.Select(CharacterInfoBuilder.Info)] });
 
-    /// <summary>Whether all of these find a place: what lies elsewhere, or on stacks that the character has, takes none.</summary>
+    /// <summary>Whether there is room for all these items. What fits onto existing stacks, or never lies in the inventory, needs no slot.</summary>
     public bool HasRoomFor(Character character, params IEnumerable<(int Item, long Count)> things) =>
         HasRoom(character, things.GroupBy(thing => thing.Item).Sum(kind => PlacesFor(character, kind.Key, kind.Sum(thing => thing.Count))));
 
-    /// <summary>The same for a reward that isn't drawn yet: what surely comes finds its places, and whichever of the other things does, too.</summary>
-    /// <param name="character">Who gets it.</param>
-    /// <param name="reward">The row that says what may come.</param>
-    /// <param name="freed">Places that are left before it comes, as that of the box in which it lies.</param>
+    /// <summary>
+    /// Whether there is room for a reward that hasn't been rolled yet: for all guaranteed items, and for whichever random one is drawn. <paramref
+    /// name="freed"/> is the number of slots that become free before, for example that of the opened box.
+    /// </summary>
     public bool HasRoomForReward(Character character, int reward, int freed = 0)
     {
         ILookup<bool, (int Item, long Count)> things = RewardRolls.Possible(reward, character, server.Data)
@@ -141,7 +141,7 @@ public sealed class Inventory(GameServer server)
         return HasRoom(character, sure + things[false].Select(thing => PlacesFor(character, thing.Item, thing.Count)).DefaultIfEmpty().Max() - freed);
     }
 
-    /// <summary>Room for things of which nothing is known yet; ask <see cref="HasRoomFor"/> for all others.</summary>
+    /// <summary>Whether this many slots are free. For known items use <see cref="HasRoomFor"/>, which also considers stacks.</summary>
     public bool HasRoom(Character character, long places = 1) =>
         places < 1 || character.Items.Count(item => TakesPlace(character, item)) + places <= character.BagSize;
 
@@ -154,7 +154,9 @@ public sealed class Inventory(GameServer server)
         return (Math.Max(0, count - free) + size - 1) / size;
     }
 
-    /// <summary>What is worn or fitted into gear lies elsewhere, and pets, mounts and pieces have never lain in a bag: the game counts so, too.</summary>
+    /// <summary>
+    /// Whether an item takes an inventory slot. Worn equipment, fitted socket items, pets, vehicles and pieces don't; the client counts in the same way.
+    /// </summary>
     bool TakesPlace(Character character, Item item) =>
         !character.Equips.ContainsValue(item.Id) && server.Data.Find<item_data>(item.MetaId) is var row && !HasPlaceOfItsOwn(row)
         && !(row?.Item_type == ItemType_e.SocketItem && item.LinkId != 0);
@@ -162,7 +164,7 @@ public sealed class Inventory(GameServer server)
     static bool HasPlaceOfItsOwn(item_data? row) =>
         row?.Item_type is ItemType_e.Vehicle or ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat or ItemType_e.Piece;
 
-    /// <summary>Somebody has made it better than others of its kind, or wants to keep it.</summary>
+    /// <summary>Whether the item has upgrades or was locked by the player.</summary>
     internal static bool IsUpgraded(Item item) =>
         item.ReinforceLevel > 0 || item.Transcend > 0 || item.Awaken != 0 || item.LinkId != 0 || item.Options.Count > 0 || item.IsLocked;
 

@@ -2,21 +2,21 @@ using System.Text;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Which names a character may have.</summary>
+/// <summary>The rules for character names.</summary>
 static class NameRules
 {
-    /// <summary>Null for a good name that is free, else what is wrong with it.</summary>
+    /// <summary>Returns what is wrong with a name; null if it is valid and free.</summary>
     public static ResultCode_e? Check(string name, GameServer server) =>
         Encoding.UTF8.GetByteCount(name) < server.Data.Config.pc_name_length_min || name.Length > server.Data.Config.pc_name_length_max
             ? ResultCode_e.FRONT_PC_NAME_LENGTH
         : !name.All(IsAllowed) ? ResultCode_e.ADD_CHARACTER
         : server.Data.NpcNames.Contains(name) || server.Accounts.IsNameTaken(name) ? ResultCode_e.FRONT_DUP_NAME : null;
 
-    /// <summary>The shortest is counted in bytes, the longest in letters.</summary>
+    /// <summary>Whether a name has a valid length and only valid characters. The minimum length is in UTF-8 bytes, the maximum in characters.</summary>
     public static bool IsValid(string name, int shortest, int longest) =>
         Encoding.UTF8.GetByteCount(name) >= Math.Max(1, shortest) && name.Length <= longest && name.All(IsAllowed);
 
-    // What the game's own input lets through: printable ASCII, Latin and Vietnamese letters, Hangul; no blanks.
+    // The characters that the client's input fields accept: printable ASCII, Latin and Vietnamese letters, Hangul; no spaces.
     static bool IsAllowed(char c) =>
         c is > ' ' and <= '~' or >= '\u00C0' and <= '\u012F' or >= '\u0160' and <= '\u016F' or >= '\u01A0' and <= '\u01BF'
             or >= '\u1EA0' and <= '\u1EFF' or >= '\uAC00' and <= '\uD7AF';

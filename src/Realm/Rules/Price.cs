@@ -2,7 +2,7 @@ using money_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>An amount of some money, or of an item for <see cref="money_type_e.item"/>.</summary>
+/// <summary>An amount of a currency, or of an item if the type is <see cref="money_type_e.item"/>.</summary>
 public readonly record struct Price(money_type_e Type, long Amount, int Item = 0)
 {
     public static Price Gold(long amount) => new(money_type_e.gold, amount);

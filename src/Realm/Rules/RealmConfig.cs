@@ -3,7 +3,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>The game's configuration, with what only the realm has to know. A small world of a test says what differs from the values here.</summary>
+/// <summary>The client's configuration, with the values that only the realm needs. The defaults are for tests, which set only what they need.</summary>
 public sealed record RealmConfig : GameConstants.Config
 {
     public RealmConfig()
@@ -30,11 +30,11 @@ public sealed record RealmConfig : GameConstants.Config
         social.max_friend = 50;
     }
 
-    /// <summary>Fights between players.</summary>
+    /// <summary>Balance values for fights between players.</summary>
     [JsonPropertyName("among_players")]
     public Ardo.Realm.Pvp.PvpBalance Fair { get; init; } = new();
 
-    /// <summary>How often a mount learns twice as much from its food, in hundredths of a percent.</summary>
+    /// <summary>Chance that a vehicle gets double experience from its food, in hundredths of a percent.</summary>
     [JsonPropertyName("vehicle_double_rate")]
     public int MountTreat { get; init; }
 
@@ -47,7 +47,7 @@ public sealed record RealmConfig : GameConstants.Config
     [JsonPropertyName("hottimes")]
     public IReadOnlyList<Commerce.HotTime> HotTimes { get; init; } = [];
 
-    /// <summary>The fewest trade diamonds that 100 gold cost.</summary>
+    /// <summary>The lowest price of 100 gold, in trade diamonds.</summary>
     [JsonPropertyName("auction_100gold_diamond_min")]
     public int AuctionGoldLeast { get; init; } = 1;
 }

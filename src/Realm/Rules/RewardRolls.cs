@@ -6,12 +6,12 @@ using rewarditem_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Rolls what a reward brings somebody: its chances become amounts and things, the rest stays as it is.</summary>
+/// <summary>Rolls the chances of a reward for a character, so that only fixed amounts and items remain.</summary>
 static class RewardRolls
 {
     const int Certain = 10_000, EveryUnit = -1;
 
-    // Rewards may name rewards; a circle in the tables must not hang the realm.
+    // Rewards can contain rewards. The limit keeps a cycle in the tables from hanging the realm.
     const int Deepest = 4;
 
     public static List<reward_type_value> Roll(int reward, Character character, GameData data, Random random)
@@ -21,7 +21,7 @@ static class RewardRolls
         return prizes;
     }
 
-    /// <summary>All things that a reward may bring this character, each with the most that may come of it, and whether luck has no say in it.</summary>
+    /// <summary>Returns all items that a reward can give this character, each with its highest number and whether it is guaranteed.</summary>
     public static IEnumerable<(int Item, long Count, bool IsSure)> Possible(int reward, Character character, GameData data, int depth = Deepest)
     {
         foreach (reward_type_value entry in data.Find<reward_data>(reward)?.Reward_type_value_list ?? [])
@@ -59,7 +59,7 @@ static class RewardRolls
     static int Gold(int id, GameData data, Random random) =>
         data.Find<rewardgold_data>(id) is { } row && Falls(row.Make_rate, random) ? random.Next(row.Gold_min, Math.Max(row.Gold_min, row.Gold_max) + 1) : 0;
 
-    /// <summary>One of the group's things that are for this character, each as often as its weight says.</summary>
+    /// <summary>Draws one of the group's items for this character by weight. Null if the group gives nothing this time.</summary>
     static reward_type_value? Thing(int group, Character character, GameData data, Random random)
     {
         if (data.Find<rewardgroup_data>(group) is not { } row || !Falls(row.Make_rate, random))
@@ -71,7 +71,7 @@ static class RewardRolls
         return drawn is null ? null : new() { Type = RewardType_e.item_meta_id, Value = drawn.Item_meta_id, Count = Math.Max(1, drawn.Item_count) * times };
     }
 
-    /// <summary>The thing that a group always gives this character; none where luck has a say.</summary>
+    /// <summary>Returns the item that a group always gives this character; null if the group is random.</summary>
     public static int? GuaranteedItem(int group, Character character, GameData data) =>
         data.Find<rewardgroup_data>(group) is { Make_rate: >= Certain } row && Things(row, character, data) is [var only] ? only.Item_meta_id : null;
 

@@ -8,7 +8,7 @@ using reward_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Hands out what a deed earns: experience with the levels it brings, gold and things.</summary>
+/// <summary>Gives rewards: experience with the levels that it brings, currency and items.</summary>
 static class Rewards
 {
     static readonly Dictionary<RewardType_e, money_type_e> s_money = new()
@@ -33,8 +33,8 @@ static class Rewards
     };
 
     /// <summary>
-    /// Pays everybody who had his part in a creature's fall, each the whole reward with luck of his own. It is a step of its own: what can't be saved
-    /// takes back no blow.
+    /// Rewards everybody who had a share in killing a monster. Each gets the whole reward, rolled separately. This is a transaction of its own, so that a
+    /// failure doesn't undo the kill.
     /// </summary>
     public static void GiveForKill(Creature creature, Zone zone, GameServer server)
     {
@@ -52,11 +52,8 @@ static class Rewards
         }
     }
 
-    /// <param name="avatar">Who earns it.</param>
-    /// <param name="reward">The row that says what; its chances are rolled.</param>
-    /// <param name="server">Where.</param>
-    /// <param name="learns">The value that makes somebody learn more by such a deed.</param>
-    /// <param name="company">What those who go along add to that share.</param>
+    /// <summary>Rolls a reward and gives it. The stat <paramref name="learns"/> and the party bonus <paramref name="company"/> increase the
+    /// experience.</summary>
     public static void Give(Avatar avatar, int reward, GameServer server, StatType_e learns = StatType_e.QuestExp_Rate, double company = 0)
     {
         StatBonuses gained = Stats.BonusesOf(avatar.Character, server.Data);
@@ -78,7 +75,7 @@ static class Rewards
         TellExperience(avatar);
     }
 
-    /// <summary>Hands out what is fixed already, without luck and without what the character wears.</summary>
+    /// <summary>Gives rewards that have been rolled already, without stat bonuses.</summary>
     public static void Give(Avatar avatar, IEnumerable<AssetReward> rewards, GameServer server)
     {
         foreach ((RewardType_e type, int value) in rewards)
@@ -97,7 +94,7 @@ static class Rewards
         TellExperience(avatar);
     }
 
-    /// <summary>Makes somebody as old as this at once; he begins the level anew.</summary>
+    /// <summary>Sets the character's level. Its experience is that at the start of the level.</summary>
     internal static void RaiseToLevel(Avatar avatar, int level, GameData data)
     {
         Character character = avatar.Character;
@@ -112,7 +109,7 @@ static class Rewards
     static void Pay(Avatar avatar, Creature creature, ExperienceSharing company, GameServer server)
     {
         Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.WorthOf(avatar));
-        // Whoever has called it has paid for that.
+        // The character who has summoned the monster has paid for this additional reward.
         if (creature.SummonerId == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
             Give(avatar, creature.Row.Summon_reward_meta_id, server);
     }
@@ -128,14 +125,14 @@ static class Rewards
         Character character = avatar.Character;
         Smelting.TranscendCapsules.AddExperience(avatar, value, data);
         character.Exp += value;
-        // A level's row holds the whole experience at which it ends.
+        // MaxExp is the total experience at which the level ends.
         while (character.Level < data.Config.characterlevel_max && data.Find<characterlevel_data>(character.Level) is { MaxExp: > 0 } row
             && character.Exp >= row.MaxExp)
         {
             character.Level++;
             avatar.Variables[SyncVar.UNIT_LEVEL] = character.Level;
             Stats.Recalculate(avatar, data);
-            // Learning raises nobody from the ground.
+            // A new level doesn't revive a dead character.
             avatar.Hp = avatar.IsDead ? 0 : avatar.MaxHp;
         }
     }

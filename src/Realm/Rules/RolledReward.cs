@@ -4,10 +4,10 @@ using reward_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>What a reward has come to for somebody, before he has it: so that it can be shown and given once, also later.</summary>
+/// <summary>A reward that has been rolled for a character but not given yet, so that it can be shown first, or given later.</summary>
 public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int Count)> Items)
 {
-    /// <summary>Rolls the chances of some rows of the table "reward".</summary>
+    /// <summary>Rolls the rewards with these row IDs for a character.</summary>
     public static RolledReward Roll(Character character, GameData data, params IEnumerable<int> rewards)
     {
         List<reward_type_value> all = [.. rewards.SelectMany(reward => RewardRolls.Roll(reward, character, data, Random.Shared))];
@@ -22,7 +22,6 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
 
     public List<ItemInfo> ItemInfos => [.. Items.Select(thing => new ItemInfo { Item_meta_id = thing.Item, Item_count = thing.Count })];
 
-    /// <summary>Hands it out.</summary>
     public void Give(Avatar avatar, GameServer server, GetItemPlace_e from = 0)
     {
         Rewards.Give(avatar, Assets, server);
@@ -30,14 +29,16 @@ public sealed record RolledReward(List<AssetReward> Assets, List<(int Item, int 
             server.Inventory.Give(avatar.Character, item, count, from);
     }
 
-    /// <summary>Sends it to somebody, whether he is there or not: all of it lies in letters of this form, and nothing is no letter.</summary>
+    /// <summary>
+    /// Mails the reward to a character, whether online or not. <paramref name="form"/> is the ID of the mail form. An empty reward sends no mail.
+    /// </summary>
     public void Send(Character to, GameServer server, int form)
     {
         foreach (Letter letter in Letters(server, form))
             server.Mail.Send(to, letter);
     }
 
-    /// <summary>The same for whichever of an account's characters takes it first.</summary>
+    /// <summary>Mails the reward to an account; the first character that takes it gets it.</summary>
     public void Send(Account to, GameServer server, int form)
     {
         foreach (Letter letter in Letters(server, form))

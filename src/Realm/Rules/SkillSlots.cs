@@ -2,7 +2,7 @@ using skill_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Which slots of a deck take which kind of skill.</summary>
+/// <summary>The slots of a skill deck that each type of skill can use.</summary>
 static class SkillSlots
 {
     public static (int First, int Last) Of(SkillType_e type) => type switch
@@ -19,7 +19,7 @@ static class SkillSlots
     public static bool Fits(SKILL_DECK_e deck, int slot, SkillType_e type)
     {
         (int first, int last) = Of(type);
-        // Each role of a deck has two columns for weapons and one for the role's own skills.
+        // Each role has three columns in a deck: two for the skills of its weapons, and one for the role's own skills.
         return slot >= first && slot <= last && ((int)deck % 3 == 2) == IsOfRole(type);
     }
 }

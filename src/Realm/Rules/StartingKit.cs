@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>What a new character has: the things and skills of its class, worn and laid ready.</summary>
+/// <summary>The items and skills with which a new character starts, already equipped.</summary>
 static class StartingKit
 {
     public static void Give(Character character, character_data kind, GameData data, Func<long> nextId)
@@ -14,7 +14,7 @@ static class StartingKit
         Teach(character, kind, data);
     }
 
-    /// <summary>Gives an older character what its class has gained since: skills, and with the first ones of a weapon that weapon.</summary>
+    /// <summary>Gives an existing character what its class has gained in an update: new skills, and a new weapon with the first skills for it.</summary>
     public static void Renew(Character character, character_data kind, GameData data, Func<long> nextId)
     {
         bool Teaches(IEnumerable<int> skills) => skills.Any(id => data.Find<skill_data>(id)?.Weapon_type == kind.Weapon_type2);
@@ -47,7 +47,7 @@ static class StartingKit
         }
     }
 
-    // Into the first deck: for both roles where the skill's weapon belongs, or where its own role has it.
+    // Puts the skill into the first deck: for both roles in the column of the skill's weapon, or in the column of the skill's own role.
     static Skill Lay(skill_data row, character_data kind, List<Skill> others)
     {
         Skill skill = new() { MetaId = row.Meta_id };

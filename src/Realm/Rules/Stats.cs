@@ -6,12 +6,12 @@ using unit_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>How strong a character is: what its class and level give, and what all that is worn and grown adds.</summary>
+/// <summary>Calculates a character's stats from its class, its level and all stat bonuses.</summary>
 static class Stats
 {
     static readonly IStatBonus[] s_sources = [.. TypeDiscovery.CreateAll<IStatBonus>()];
 
-    /// <summary>What the game reckons with itself, by the variables in which it finds them.</summary>
+    /// <summary>Stats that the client uses in its own calculations, with the variables in which it gets them.</summary>
     static readonly Dictionary<StatType_e, SyncVar> s_shares = new()
     {
         [StatType_e.SkillCoolDown_Rate] = SyncVar.UNIT_SKILLCOOLDOWN_RATE, [StatType_e.SpiritGainUp_Rate] = SyncVar.UNIT_SPIRITGAINUP_RATE,
@@ -25,7 +25,7 @@ static class Stats
         [StatType_e.Craft_Skillplate_Time_Reduce_Rate] = SyncVar.UNIT_CRAFT_SKILLPLATE_TIME_REDUCE_RATE,
     };
 
-    /// <summary>All that the character has gained beside class and level.</summary>
+    /// <summary>Returns the sum of all bonuses besides class and level.</summary>
     public static StatBonuses BonusesOf(Character character, GameData data)
     {
         StatBonuses statBonuses = new(data);
@@ -34,7 +34,7 @@ static class Stats
         return statBonuses;
     }
 
-    /// <summary>The values with which it fights. Tables have critical damage in whole percents, characters in hundredths, as their gear.</summary>
+    /// <summary>Returns the character's combat stats. Critical damage is in hundredths of a percent here, while the tables have it in whole percents.</summary>
     public static abilitygroup_data Of(Character character, GameData data)
     {
         (abilitygroup_data own, StatBonuses gained) = (OfClass(character, data), BonusesOf(character, data));
@@ -58,7 +58,7 @@ static class Stats
         };
     }
 
-    /// <summary>One figure for how strong somebody is; a point of it is worth the same wherever it comes from.</summary>
+    /// <summary>Returns the combat power, which expresses a character's strength in one number.</summary>
     public static int Power(Character character, GameData data)
     {
         abilitygroup_data own = OfClass(character, data);
@@ -67,7 +67,7 @@ static class Stats
 
     public static int MaxHp(Character character, GameData data) => Of(character, data).Maxhp;
 
-    /// <summary>Works the character's values out anew; only needed before it is seen.</summary>
+    /// <summary>Recalculates the avatar's stats without notifying any client; enough before the avatar is shown.</summary>
     public static void Recalculate(Avatar avatar, GameData data)
     {
         abilitygroup_data strength = avatar.CombatStats = avatar.EqualizedStats is { } fair ? OfTable(fair) : Of(avatar.Character, data);
@@ -75,7 +75,7 @@ static class Stats
         avatar.Hp = Math.Min(avatar.Hp, avatar.MaxHp);
         foreach ((SyncVar variable, int value) in Shown(strength))
             avatar.Variables[variable] = value;
-        // Where all are alike, nothing that somebody has gathered counts.
+        // When all characters have equalised stats, their own bonuses don't count.
         avatar.Bonuses = avatar.EqualizedStats is null ? BonusesOf(avatar.Character, data) : new(data);
         foreach ((StatType_e share, SyncVar variable) in s_shares)
             avatar.Variables[variable] = (int)avatar.Bonuses[share];
@@ -83,7 +83,7 @@ static class Stats
         avatar.Variables[SyncVar.PC_COMBAT_POWER] = Power(avatar.Character, data);
     }
 
-    /// <summary>The same after something has changed, and tells everybody who sees the character.</summary>
+    /// <summary>Recalculates the avatar's stats, and sends them to everybody who sees it.</summary>
     public static void Update(Avatar avatar, GameData data)
     {
         double pace = avatar.SpeedFactor;
@@ -92,7 +92,7 @@ static class Stats
         SkillBuffs.TellPace(avatar, avatar.Zone, pace);
     }
 
-    /// <summary>Tells the present values, and others with them.</summary>
+    /// <summary>Sends the current stats, and other variables with them.</summary>
     public static void Tell(Avatar avatar, params IEnumerable<SyncVar> others) => avatar.Zone.SetVariables(avatar,
         [.. Shown(avatar.CombatStats), .. others.Concat(s_shares.Values).Concat([SyncVar.UNIT_MAXHP, SyncVar.UNIT_HP, SyncVar.PC_COMBAT_POWER])
             .Select(variable => (variable, avatar.Variables[variable]))]);
@@ -101,7 +101,7 @@ static class Stats
     {
         int? group = data.Find<characterlevel_data>(character.Level)?.Abilities?.Find(a => a.Character_meta_id == character.MetaId)?.Abilitygroup_meta_id
             ?? data.Find<unit_data>(data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0)?.Abilitygroup_meta_id;
-        // A group of its own defaults where the tables have none.
+        // Without a row in the tables, the record's default values are used.
         return data.Find<abilitygroup_data>(group ?? 0) ?? new();
     }
 

@@ -5,10 +5,10 @@ using unit_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Somebody may be seen as another unit for a while, and can do then what that one can.</summary>
+/// <summary>Characters can be transformed into another unit for a while, and then use the skills of that unit.</summary>
 static class Transformations
 {
-    /// <summary>What somebody is seen as; 0 for himself.</summary>
+    /// <summary>Returns the ID of the unit into which the character is transformed; 0 for none.</summary>
     public static int Of(Avatar avatar) => avatar.Variables.GetValueOrDefault(SyncVar.UNIT_META_ID_DISPLAY);
 
     public static IEnumerable<int> SkillsOf(int unit, GameData data) =>
@@ -16,6 +16,6 @@ static class Transformations
             ? new[] { group.Skill_meta_id01, group.Skill_meta_id02, group.Skill_meta_id03 }.Where(id => id > 0)
             : [];
 
-    /// <summary>No class has it.</summary>
+    /// <summary>Whether only transformed characters can use the skill.</summary>
     public static bool IsTransformationSkill(skill_data skill) => skill.SkillType is >= SkillType_e.AI_Assult and <= SkillType_e.AI_Move;
 }

@@ -5,10 +5,10 @@ using money_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Pays and earns every kind of money, and tells the player's game what is left.</summary>
+/// <summary>Changes the amounts of a character's currencies, and sends them to the player's client.</summary>
 public sealed class Wallet(GameServer server)
 {
-    // Where the game looks for each kind; all but gold, which takes two places, are plain numbers.
+    // The variable in which the client gets each currency. Gold is a 64-bit number and takes two variables.
     static readonly Dictionary<money_type_e, SyncVar> s_variables = new()
     {
         [money_type_e.gold] = SyncVar.PC_GOLD1,
@@ -37,7 +37,7 @@ public sealed class Wallet(GameServer server)
         [money_type_e.darklair_ticket] = SyncVar.PC_DARKLAIR_TIKET,
     };
 
-    /// <summary>0 for what no character has of its own, such as the money of a guild.</summary>
+    /// <summary>Returns a character's amount of a currency; 0 for currencies that characters don't have, such as the money of a guild.</summary>
     public static long AmountOf(Character character, money_type_e type) => type switch
     {
         money_type_e.gold => character.Gold,
@@ -46,7 +46,7 @@ public sealed class Wallet(GameServer server)
         _ => character.Get<Currencies>().Amounts.GetValueOrDefault(type),
     };
 
-    /// <summary>Whether the character has all of it at once.</summary>
+    /// <summary>Whether the character can pay all prices together.</summary>
     public static bool CanPay(Character character, params ReadOnlySpan<Price> prices)
     {
         foreach (Price price in prices)
@@ -63,7 +63,7 @@ public sealed class Wallet(GameServer server)
         return true;
     }
 
-    /// <summary>Takes all of it, or nothing and gives false.</summary>
+    /// <summary>Pays all prices, or returns false and pays none of them.</summary>
     public bool Pay(Character character, params ReadOnlySpan<Price> prices)
     {
         if (!CanPay(character, prices))
@@ -80,8 +80,8 @@ public sealed class Wallet(GameServer server)
         return true;
     }
 
-    /// <summary>Gives money; what is more than fits into a purse is lost.</summary>
-    /// <exception cref="ArgumentOutOfRangeException">The amount is negative, or no character has this kind.</exception>
+    /// <summary>Adds an amount of a currency. What exceeds the maximum is lost.</summary>
+    /// <exception cref="ArgumentOutOfRangeException">The amount is negative, or characters don't have this currency.</exception>
     public void Earn(Character character, money_type_e type, long amount)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(amount);
@@ -97,7 +97,7 @@ public sealed class Wallet(GameServer server)
             server.ReportDeed(avatar, QuestCategory_e.Gold, 0, (int)Math.Min(int.MaxValue, amount));
     }
 
-    /// <summary>Gives back what somebody has paid.</summary>
+    /// <summary>Refunds prices that the character has paid.</summary>
     public void GiveBack(Character character, IEnumerable<Price> prices)
     {
         foreach (Price price in prices)
@@ -109,7 +109,7 @@ public sealed class Wallet(GameServer server)
         }
     }
 
-    /// <summary>Writes all amounts where the player's game finds them when it loads the character.</summary>
+    /// <summary>Writes all amounts into the variables that the client gets when it loads the character.</summary>
     internal static void Show(Character character, IDictionary<SyncVar, int> variables)
     {
         foreach (money_type_e type in s_variables.Keys)
@@ -142,7 +142,7 @@ public sealed class Wallet(GameServer server)
         Tell(avatar, type);
     }
 
-    // Nobody else's business.
+    // Sent only to the character's own client.
     static void Tell(Avatar avatar, money_type_e type)
     {
         Dictionary<SyncVar, int> changes = [];

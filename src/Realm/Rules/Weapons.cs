@@ -4,29 +4,29 @@ using weapon_meta;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>The two weapons of a character: one in the hand, one at the ready.</summary>
+/// <summary>A character's two weapons: the one in use, and the one to which the character can switch.</summary>
 static class Weapons
 {
     const int Main = (int)EquipSlot_e.Weapon1, Second = (int)EquipSlot_e.Weapon2;
 
-    /// <summary>0 for what is no weapon.</summary>
+    /// <summary>Returns the weapon type of an item; 0 if it is no weapon.</summary>
     public static WeaponType_e KindOf(int itemMetaId, GameData data) =>
         data.Find<item_data>(itemMetaId) is { Equip_type: EquipType_e.Weapon } row ? data.Find<weapon_data>(row.Extra_value)?.Weapon_type ?? 0 : 0;
 
-    /// <summary>Whoever holds nothing fights as with the first weapon of his class.</summary>
+    /// <summary>Returns the type of the weapon in use. A character without a weapon counts as having the first one of the class.</summary>
     public static WeaponType_e InHand(Character character, GameData data) =>
         character.Items.Find(item => item.Id == character.Equips.GetValueOrDefault(Main)) is { } weapon
             ? KindOf(weapon.MetaId, data)
             : data.Find<character_data>(character.MetaId)?.Weapon_type1 ?? 0;
 
-    /// <summary>What a blow that its bearer takes kindles.</summary>
+    /// <summary>Returns how much fighting spirit the character gains when hit, which depends on the weapon in use.</summary>
     public static int SpiritOfBlows(Character character, GameData data) =>
         character.Items.Find(character.Equips.GetValueOrDefault(Main)) is { } weapon && data.Find<item_data>(weapon.MetaId) is { } row
             ? data.Find<weapon_data>(row.Extra_value)?.Defence_spirit_gauge ?? 0 : 0;
 
     public static bool HasSecond(Character character) => character.Equips.ContainsKey(Second);
 
-    /// <summary>False for who has no second one.</summary>
+    /// <summary>Switches the two weapons. Returns false if the character has no second one.</summary>
     public static bool Swap(Character character)
     {
         if (!character.Equips.Remove(Second, out long second))

@@ -4,8 +4,8 @@ using zone_meta;
 namespace Ardo.Realm.Runs;
 
 /// <summary>
-/// A copy of a zone that is closed to all but those who were admitted: a dungeon, a match, a war, a game. It waits until they have arrived,
-/// counts down, goes on for its time, ends once, pays once, and takes everybody back to where he was. Whoever loses the line comes back into it.
+/// A private copy of a zone for a number of characters: a dungeon, a match, a guild war or a mini game. It waits until its members have arrived, counts down,
+/// runs for a limited time, gives the rewards once, and returns everybody to where they were before. Disconnected players can come back into it.
 /// </summary>
 public abstract partial class Run
 {
@@ -17,10 +17,10 @@ public abstract partial class Run
     DateTime m_since, m_rests;
     bool m_isBroken, m_isClosed;
 
-    // On a full disk its end can't be kept, or nobody gets home: both come again until they can.
+    // Whether ending or closing the run has failed, as on a full disk, and has to be tried again.
     bool m_endsAgain, m_closesAgain;
 
-    // What is said at a farewell has a fault: then everybody goes home without it.
+    // Whether OnLeft throws while the run is being closed. Then the members are returned without calling it.
     bool m_isMute;
 
     protected Run(GameServer server, zone_data row, IEnumerable<Character> people)
@@ -40,90 +40,90 @@ public abstract partial class Run
 
     public Event_Zone_Step_e Step { get; private set; } = Event_Zone_Step_e.Wait;
 
-    /// <summary>It failed and was closed: whoever paid for it gets that back.</summary>
+    /// <summary>Whether the run has failed and was closed, so that the members get their entry price back.</summary>
     internal bool IsLost { get; private set; }
 
-    /// <summary>How long its present step has gone on.</summary>
+    /// <summary>Time since the current step began.</summary>
     public TimeSpan Passed => Server.Now - m_since;
 
-    /// <summary>Who belongs to it, there or not. The realm's own people are in <see cref="Present"/> only.</summary>
+    /// <summary>The members, present or not. Bots aren't members, but are in <see cref="Present"/>.</summary>
     public IReadOnlyList<Character> People => m_people;
 
-    /// <summary>Everybody who stands in it and whose game has loaded it.</summary>
+    /// <summary>All avatars in the zone whose clients have loaded it.</summary>
     public IEnumerable<Avatar> Present => Zone.Avatars.Where(avatar => avatar.IsReady);
 
     /// <summary>
-    /// How long a step lasts: the wait for those who haven't arrived, the countdown, the run itself, and how long one may stay after its end.
+    /// Returns the duration of a step: the wait for members, the countdown, the run itself, and the time that players can stay after its end.
     /// </summary>
     protected abstract TimeSpan TimeOf(Event_Zone_Step_e step);
 
     /// <summary>
-    /// Whether its people are gathered before the time for it is over. Whoever has no line just now isn't waited for long; he joins the others later.
+    /// Whether the run can start before the waiting time is over: all members are present, except for disconnected ones, who are only waited for briefly.
     /// </summary>
     protected virtual bool IsComplete => m_people.Exists(IsPresent)
         && m_people.TrueForAll(character => IsPresent(character) || (Passed > s_patience && Server.PlayerOf(character) is null));
 
-    /// <summary>Whether it goes away when its last one has left.</summary>
+    /// <summary>Whether the run closes when its last member has left.</summary>
     protected virtual bool ClosesWhenEmpty => true;
 
-    /// <summary>Says how things stand, to everybody or to one who has just come.</summary>
+    /// <summary>Sends the state of the run to the given avatars.</summary>
     protected abstract void Tell(IEnumerable<Avatar> whom);
 
-    /// <summary>It is over: counts and pays. Called once.</summary>
+    /// <summary>Called once when the run ends. Determines the result and gives the rewards.</summary>
     protected abstract void Finish();
 
-    /// <summary>Its time begins.</summary>
+    /// <summary>Called when the countdown is over.</summary>
     protected virtual void Begin() { }
 
-    /// <summary>A step of its time.</summary>
+    /// <summary>Called in each tick while the run is in progress.</summary>
     protected virtual void OnTick() { }
 
-    /// <summary>Somebody has arrived, for the first time or again.</summary>
+    /// <summary>Called when a character has arrived, for the first time or again.</summary>
     protected virtual void OnArrived(Avatar avatar) { }
 
-    /// <summary>Somebody has left for good, or has stayed away too long.</summary>
+    /// <summary>Called when a member has left for good, or was removed after a long absence.</summary>
     protected virtual void OnLeft(Character character) { }
 
-    /// <summary>Somebody or something has fallen in it.</summary>
+    /// <summary>Called when a unit has died in the run.</summary>
     protected internal virtual void OnKilled(Unit unit, Unit? by) { }
 
-    /// <summary>Somebody has worked on a thing in it.</summary>
+    /// <summary>Called when a character has used an object in the run.</summary>
     protected internal virtual void OnUsed(Creature thing, Avatar by) { }
 
-    /// <summary>Where everybody has to be just now.</summary>
+    /// <summary>The position at which all characters have to be now; null if there is none.</summary>
     protected internal virtual Position? SafePosition => null;
 
-    /// <summary>What is still to be seen to.</summary>
+    /// <summary>The next object that has to be used; null if there is none.</summary>
     protected internal virtual Creature? NextGimmick => null;
 
-    /// <summary>Somebody has begun a skill.</summary>
+    /// <summary>Called when a character has started to cast a skill.</summary>
     protected internal virtual void OnSkillCast(Avatar by, SkillCast skillCast) { }
 
-    /// <summary>Somebody has suffered a blow.</summary>
+    /// <summary>Called when a unit has taken damage.</summary>
     protected internal virtual void OnDamaged(Unit unit, Unit by, int harm) { }
 
-    /// <summary>Everybody sees everybody else, however far he is: lists name people by what one sees.</summary>
+    /// <summary>Whether clients get all characters regardless of distance. Their lists can only name characters that they know.</summary>
     protected internal virtual bool ShowsAll => false;
 
-    /// <summary>Everybody looks on, and nobody fights just now.</summary>
+    /// <summary>Whether nobody fights at present, because the run hasn't started or is over, or because a scene is shown.</summary>
     protected internal virtual bool IsPaused => Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended;
 
-    /// <summary>Whoever lasts long enough wins it, so nobody is left in peace there.</summary>
+    /// <summary>Whether the aim is to survive. Then monsters also attack players who are listening to a dialogue.</summary>
     protected internal virtual bool IsSurvival => false;
 
-    /// <summary>Whether a blow does any harm now.</summary>
+    /// <summary>Whether a hit does damage now.</summary>
     protected internal virtual bool MayStrike(Avatar by, Unit unit) => true;
 
-    /// <summary>Whether a fallen character may rise in this way.</summary>
+    /// <summary>Whether a dead character may revive in this way.</summary>
     protected internal virtual bool MayRise(Avatar avatar, ReviveType_e way) => true;
 
-    /// <summary>Somebody has risen.</summary>
+    /// <summary>Called when a character was revived.</summary>
     protected internal virtual void OnRevived(Avatar avatar) { }
 
-    /// <summary>What the answer to his entry says beside the zone, such as the sides of a match.</summary>
+    /// <summary>Adds data about the run to the answer that a character gets on entering, such as the sides of a match.</summary>
     protected internal virtual void FillEnterAnswer(Avatar avatar, sa_zone_enter answer) { }
 
-    /// <summary>Where somebody begins, and where he rises.</summary>
+    /// <summary>Returns where a character starts and is revived.</summary>
     protected virtual Position StartOf(Character character) => StartPosition.Of(Zone.Row);
 
     public void Admit(Character character)
@@ -133,9 +133,10 @@ public abstract partial class Run
         m_attendance[character.Id] = new(false, Server.Now, TimeSpan.Zero);
     }
 
-    /// <summary>Leaves for good; if he stands in it, he finds himself where he was before.</summary>
-    /// <param name="character">Who.</param>
-    /// <param name="goesOn">He goes on to somewhere else, and finds his way by himself.</param>
+    /// <summary>
+    /// Removes a member for good. A character who is still in the zone returns to where it was before, unless <paramref name="goesOn"/> says that it goes on to
+    /// another place.
+    /// </summary>
     public void Leave(Character character, bool goesOn = false)
     {
         PayOwed();
@@ -151,14 +152,14 @@ public abstract partial class Run
             Close();
     }
 
-    /// <summary>Ends it now, if it hasn't ended.</summary>
+    /// <summary>Ends the run now, if it hasn't ended yet.</summary>
     public void End()
     {
         if (Step < Event_Zone_Step_e.Ended)
             Go(Event_Zone_Step_e.Ended);
     }
 
-    /// <summary>Goes on to a step, and says so.</summary>
+    /// <summary>Starts a step, and notifies the players.</summary>
     protected void Go(Event_Zone_Step_e step)
     {
         (Step, m_since) = (step, Server.Now);
@@ -176,7 +177,7 @@ public abstract partial class Run
         Finish();
     }
 
-    /// <summary>What somebody has won he has before he goes on.</summary>
+    /// <summary>Gives rewards that couldn't be saved at the end of the run, before a member leaves.</summary>
     void PayOwed()
     {
         if (!m_endsAgain)
@@ -186,8 +187,8 @@ public abstract partial class Run
     }
 
     /// <summary>
-    /// Lets a fallen character rise after a while, in whichever body he has then. Whoever is away meanwhile rises when he is back. It is a step of its
-    /// own: he lies there, whether what else comes of it can be saved or not.
+    /// Revives a dead character after a while, with the avatar that it has by then. A character who is away is revived on returning. This is a transaction of
+    /// its own, so that the character is revived even if something else fails.
     /// </summary>
     protected void RiseAfter(TimeSpan wait, Character character, Action<Avatar> rise)
     {
@@ -195,7 +196,7 @@ public abstract partial class Run
         Server.Post(() => m_rises[character.Id] = (at, rise));
     }
 
-    /// <summary>Somebody has one number in a run, however often he comes back: by that the others' games know what he has done.</summary>
+    /// <summary>Returns a character's unit ID. It stays the same for the whole run, since clients use it for the characters' results.</summary>
     internal int UnitOf(Character character, Func<int> next) => m_units.TryGetValue(character.Id, out int id) ? id : m_units[character.Id] = next();
 
     internal Position PlaceOf(Character character) => m_attendance.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
@@ -216,7 +217,7 @@ public abstract partial class Run
     {
         if (m_isClosed || Server.Now < m_rests)
             return;
-        // What failed in the last step fails again: then it is better over than stuck.
+        // What failed in the last tick would fail again, so the run is closed.
         if (m_isBroken)
         {
             GameServer.Log($"a run in zone {Zone.Row.Meta_id} failed and was closed");
@@ -231,7 +232,8 @@ public abstract partial class Run
             m_isBroken = false;
             return;
         }
-        // Whoever has been in it belongs to it as long as it lasts, but it doesn't wait for its last one for ever.
+        // Disconnected members keep their place as long as the run lasts. After a long absence they are removed only if nobody else is present, or if they have
+        // never arrived.
         bool isDeserted = !m_people.Exists(IsPresent);
         foreach (Character character in m_people.Where(c => IsOut(c)
             || (m_attendance[c.Id] is { IsPresent: false } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence)).ToArray())
@@ -272,7 +274,7 @@ public abstract partial class Run
             Close();
     }
 
-    /// <summary>Sends home whoever is left, and takes the zone away.</summary>
+    /// <summary>Returns the remaining members to where they were before, and removes the zone.</summary>
     protected void Close()
     {
         if (m_isClosed)

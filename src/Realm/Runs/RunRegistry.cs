@@ -2,19 +2,20 @@ using ardo_msg_area;
 
 namespace Ardo.Realm.Runs;
 
-/// <summary>Who is in which run: a dungeon, a match, a war, a game. Nobody is in two.</summary>
+/// <summary>The run in which each character is: a dungeon, a match, a guild war or a mini game. A character can only be in one.</summary>
 public sealed class RunRegistry(GameServer server) : IFeature
 {
-    /// <summary>The texts that say so.</summary>
+    /// <summary>IDs of the texts "the price was refunded" and "the run went on without you".</summary>
     const int GivenBack = 20037, WentOn = 20038;
 
     readonly RollbackDictionary<long, Run> m_runs = [];
 
-    /// <summary>Somebody may go into a run; whatever else he waited for goes on without him.</summary>
+    /// <summary>Raised when a character is admitted to a run. Other features stop waiting for the character then.</summary>
     public event Action<Character>? Admitted;
 
     /// <summary>
-    /// The realm has lost the run for which this character had paid before it ended: whatever else it took is given back here. The zone is that of the run.
+    /// Raised when a character returns after the realm has lost its run before the end. Features refund here what they took besides the price. The second
+    /// argument is the run's zone ID.
     /// </summary>
     public event Action<Character, int>? Lost;
 
@@ -28,7 +29,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
         server.LeftWorld += player => Of(player.Session!.Character!)?.Leave(player.Session.Character!);
         server.Ending += () =>
         {
-            // No game is left to hold a line that is still open.
+            // All clients are closing, so their connections are treated as lost.
             foreach (Player player in server.Players.Where(player => player.Avatar?.Zone.Run is not null))
                 ZoneManager.Withdraw(player);
             foreach ((Run run, Character character) in All.SelectMany(run => run.People, (run, character) => (run, character)).ToArray())
@@ -36,10 +37,10 @@ public sealed class RunRegistry(GameServer server) : IFeature
         };
     }
 
-    /// <summary>The run that somebody has been admitted to, whether he is in it already or has lost his line.</summary>
+    /// <summary>Returns the run to which a character was admitted, also while the character is disconnected; null for none.</summary>
     public Run? Of(Character character) => m_runs.GetValueOrDefault(character.Id);
 
-    /// <summary>Notes what somebody has paid for the run in which he is. If the realm loses that before its end, he gets it back.</summary>
+    /// <summary>Notes what a character has paid for its run. If the realm loses the run before its end, the price is refunded.</summary>
     public void NotePayment(Character character, params IEnumerable<Price> prices)
     {
         if (Of(character) is { } run)
@@ -49,7 +50,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
         }
     }
 
-    /// <summary>He has had what he paid for.</summary>
+    /// <summary>Forgets the payment, once the character has got what it has paid for.</summary>
     internal static void ClearPayment(Character character) => (character.Get<RunPaymentState>().Zone, character.Get<RunPaymentState>().Prices) = (0, []);
 
     void GiveBack(Avatar avatar)
@@ -68,7 +69,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
         Lost?.Invoke(character, zone);
     }
 
-    /// <summary>Returns what somebody has paid for something that the realm has lost, and tells him.</summary>
+    /// <summary>Refunds what a character has paid for something that the realm has lost, and notifies the player.</summary>
     internal void GiveBack(Avatar avatar, IEnumerable<Price> prices)
     {
         server.Wallet.GiveBack(avatar.Character, prices);
@@ -92,7 +93,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
 
     internal void Enter(Character character, Run run)
     {
-        // From one run into the next nobody passes through the town.
+        // A character who changes from one run to another doesn't return to the town in between.
         Of(character)?.Leave(character, goesOn: true);
         m_runs[character.Id] = run;
         Admitted?.Invoke(character);
@@ -115,7 +116,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
 
         public List<Price> Prices { get; set; } = [];
 
-        /// <summary>His last run has gone on without him, and he hasn't heard so yet.</summary>
+        /// <summary>Whether the last run has gone on without the character, and the player hasn't been told yet.</summary>
         public bool IsMissed { get; set; }
     }
 }

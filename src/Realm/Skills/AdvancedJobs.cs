@@ -7,7 +7,7 @@ using skill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>Advanced jobs, and the skills that they put in the place of others.</summary>
+/// <summary>Advanced jobs, which replace some skills with better ones.</summary>
 public sealed class AdvancedJobs(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -16,21 +16,21 @@ public sealed class AdvancedJobs(GameServer server) : IFeature
         handlers.On<cq_change_job_skill_info>(Open);
     }
 
-    /// <summary>Whether the character has a skill, or the one that took its place.</summary>
+    /// <summary>Whether the character has a skill, or the advanced skill that has replaced it.</summary>
     internal static bool Has(Character character, int skill, GameData data) =>
         character.Skills
             .Exists(s =>
                 s.MetaId == skill || Pairs(data.Find<changejob_data>(character.Get<SkillState>().Job))
                     .Any(pair => pair.Normal == skill && pair.Ex.Exskill_meta_id == s.MetaId));
 
-    /// <summary>The skill in whose place an advanced job has put this one; else the skill itself.</summary>
+    /// <summary>Returns the normal skill that an advanced skill has replaced; any other skill is returned as it is.</summary>
     internal static int NormalOf(int skill, Character character, GameData data) =>
         Pairs(data.Find<changejob_data>(character.Get<SkillState>().Job)).Where(pair => pair.Ex.Exskill_meta_id == skill).Select(pair => pair.Normal)
             .FirstOrDefault(skill);
 
     static IEnumerable<(int Normal, exSkillInfo Ex)> Pairs(changejob_data? job) => (job?.NormalSkillList ?? []).Zip(job?.ExSkillList ?? []);
 
-    /// <summary>The first job is free; who wants another one pays, and has his old skills back.</summary>
+    /// <summary>Changes the character's advanced job. The first job is free; for another one the character pays, and gets the normal skills back.</summary>
     void Change(Player player, cq_change_job request)
     {
         Character character = player.Session!.Character!;
@@ -54,7 +54,7 @@ public sealed class AdvancedJobs(GameServer server) : IFeature
         if (back.Count > 0)
             player.Send(new sn_change_job_skill_info { Change_job_skill_infos = back });
         book.Job = job!.Meta_id;
-        // The game compares the answer with the job that it still knows.
+        // Sent before the new job is shown, since the client compares the answer with the old one.
         player.Send(new sa_change_job { Changejob_meta_id = job.Meta_id });
         SkillRequests.Show(player, (SyncVar.PC_CHANGEJOB_META_ID, job.Meta_id));
     }
@@ -76,7 +76,7 @@ public sealed class AdvancedJobs(GameServer server) : IFeature
         });
     }
 
-    /// <summary>One skill takes another one's level and places.</summary>
+    /// <summary>Replaces a skill with another one, which takes over its level and slots. Returns false if the character doesn't have it.</summary>
     static bool Turn(Character character, int from, int to)
     {
         if (character.Skills.Find(s => s.MetaId == from) is not { } skill)

@@ -2,7 +2,7 @@ using unionskill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>What a character has borrowed, one of each kind.</summary>
+/// <summary>The union skills that a character uses, one in each slot. The other characters of the account have unlocked them.</summary>
 [StoredAs("WornKinship")]
 public sealed class EquippedUnionSkills
 {

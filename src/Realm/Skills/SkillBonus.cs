@@ -6,7 +6,7 @@ using unionskill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>What skills give without being used: passive ones, souls, kinship, and the thanks for points spent on one kind.</summary>
+/// <summary>Stat bonuses of skills that aren't cast: passive skills, souls and union skills, and bonuses for points spent on one skill type.</summary>
 sealed class SkillBonus : IStatBonus
 {
     static readonly SkillType_e[] s_loyal = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
@@ -31,7 +31,7 @@ sealed class SkillBonus : IStatBonus
         }
     }
 
-    /// <summary>Gifts that need a burning spirit lie on the bearer instead.</summary>
+    /// <summary>Bonuses that need an active fighting spirit are left out, since they are applied as buffs.</summary>
     static void Add(StatBonuses statBonuses, skill_data row, int level, GameData data)
     {
         foreach (passive_buff_info gift in row.Passive_buff_infos ?? [])
@@ -43,7 +43,7 @@ sealed class SkillBonus : IStatBonus
 
     static BuffLevelData? LevelOf(buff_data buff, int level) => buff.Level_data_list?.LastOrDefault(row => row.Level <= level);
 
-    /// <summary>The moves of a kind of skill name what it gives to each role.</summary>
+    /// <summary>Returns the buff for points spent on a skill type. The actions of these skills name one buff for each role.</summary>
     static buff_data? ThanksFor(SkillType_e kind, Character character, GameData data)
     {
         Role_e role = character.Get<SkillState>().Role;

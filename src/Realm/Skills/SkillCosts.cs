@@ -4,7 +4,7 @@ using skill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>What the steps of skills cost, and what has been spent on them.</summary>
+/// <summary>The prices of skill levels, and what a character has spent on them.</summary>
 static class SkillCosts
 {
     static readonly Dictionary<RequireType_e, money_type_e> s_moneys = new()
@@ -14,14 +14,14 @@ static class SkillCosts
         [RequireType_e.SkillPointSupport] = money_type_e.skillpoint_support,
     };
 
-    /// <summary>The price of going from one step to another.</summary>
+    /// <summary>Returns the price of raising a skill from one level to another.</summary>
     public static Price Of(skill_data row, int from, int to)
     {
         (RequireType_e money, int amount) = SkillSteps.PriceOf(row, from, to);
         return new(s_moneys.GetValueOrDefault(money), amount);
     }
 
-    /// <summary>All that was spent on the steps of these kinds of skills, money by money.</summary>
+    /// <summary>Returns what a character has spent on the levels of these skill types, by currency.</summary>
     public static Dictionary<money_type_e, long> Spent(Character character, GameData data, params SkillType_e[] kinds)
     {
         Dictionary<money_type_e, long> spent = [];

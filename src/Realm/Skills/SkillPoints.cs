@@ -3,10 +3,10 @@ using money_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>Every level brings points: for the skills of weapons, and later for those of either role.</summary>
+/// <summary>Gives characters skill points for each new level: for weapon skills, and later also for the skills of both roles.</summary>
 public sealed class SkillPoints(GameServer server) : IFeature
 {
-    /// <summary>Points for the skills of weapons that a level brings.</summary>
+    /// <summary>Points for weapon skills that each level gives.</summary>
     public const int ForWeapons = 3;
 
     const int ForRoles = 1, RolesBegin = 10;

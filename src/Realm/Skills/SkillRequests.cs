@@ -7,12 +7,12 @@ using skill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>Skills are raised, forgotten and laid ready; characters change their set of skills and their role.</summary>
+/// <summary>Handles requests to raise, reset and equip skills, and to change the skill deck or the role.</summary>
 public sealed class SkillRequests(GameServer server) : IFeature
 {
     const int Decks = 3, Columns = 6;
 
-    /// <summary>What points are spent on: what lies in a deck.</summary>
+    /// <summary>Skill types that are raised with points and equipped in a deck.</summary>
     static readonly SkillType_e[] s_learned = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special, SkillType_e.RoleGeneral,
         SkillType_e.RolePassive];
 
@@ -28,7 +28,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
         handlers.On<cq_skill_character_role_change>(ChangeRole);
     }
 
-    /// <summary>The column of a deck in which the skills of the character's present role lie.</summary>
+    /// <summary>Returns the deck column with the skills of the character's current role.</summary>
     internal static int RoleColumn(Character character, GameData data)
     {
         SkillState book = character.Get<SkillState>();
@@ -60,7 +60,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
             return;
         }
         skill.Level = (short)target;
-        // The game shows the new level once the points for it are gone.
+        // Sent before the payment, since the client shows the new level when the points for it are gone.
         player.Send(new sa_skill_levelup { SkillMetaId = row.Meta_id, ResultSkillLevel = skill.Level });
         server.Wallet.Pay(character, price);
         if (player.Avatar is { } learner)
@@ -68,7 +68,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
         Renew(player);
     }
 
-    /// <summary>All skills but those of souls begin anew, and what they cost comes back.</summary>
+    /// <summary>Resets all skills except those of souls, and refunds their price.</summary>
     void Forget(Player player)
     {
         Character character = player.Session!.Character!;
@@ -104,7 +104,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
             return;
         }
         int deck = (int)wish.Skill_deck;
-        // Whoever lay there before changes places.
+        // A skill that was in this slot moves to the slot of the new one.
         if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
             other.Slots[deck] = skill!.Slots[deck];
         skill!.Slots[deck] = wish.Skill_slot;
@@ -126,7 +126,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
             ? ResultCode_e.SKILL_EQUIP_SKILL_SLOT_LEVEL_LIMIT : null;
     }
 
-    /// <summary>Each role has a column for either weapon and one for its own skills.</summary>
+    /// <summary>Whether the skill can be equipped in this column. Each role has a column for each of the two weapons, and one for its own skills.</summary>
     bool IsColumnOf(Character character, skill_data row, int column)
     {
         if (Data.Find<character_data>(character.MetaId) is not { } kind)
@@ -157,7 +157,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
         Show(player, (SyncVar.PC_SKILL_OPEN_DECK, book.OpenDecks));
     }
 
-    /// <summary>A new set begins as the present one: whoever changes to it in a fight isn't without skills.</summary>
+    /// <summary>Copies the current deck into a new one, so that a character who switches to it in a fight has skills.</summary>
     static void Copy(Player player, int from, int to)
     {
         foreach (Skill skill in player.Session!.Character!.Skills)
@@ -195,7 +195,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
         TakeRole(player, request.Character_role_type);
     }
 
-    /// <summary>From now on he fights in this role, which must be one of his class.</summary>
+    /// <summary>Changes the character's role, which must be one of its class.</summary>
     internal void TakeRole(Player player, Role_e role)
     {
         player.Session!.Character!.Get<SkillState>().Role = role;
@@ -206,7 +206,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
 
     internal static void Show(Player player, params (SyncVar, int)[] changes) => player.Avatar?.Zone.SetVariables(player.Avatar, changes);
 
-    /// <summary>What lies where makes the character stronger too.</summary>
+    /// <summary>Updates the character's stats, which also depend on the equipped skills.</summary>
     void Renew(Player player)
     {
         if (player.Avatar is { } avatar)

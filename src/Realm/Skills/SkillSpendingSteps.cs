@@ -3,10 +3,10 @@ using skill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>How many points must be spent on one kind of skill for each step of thanks.</summary>
+/// <summary>The bonuses for spending many points on one skill type.</summary>
 static class SkillSpendingSteps
 {
-    /// <summary>The step that so many points have reached; 0 for none yet.</summary>
+    /// <summary>Returns how many bonus steps this number of points has reached.</summary>
     public static int Reached(this GameConstants.SkillAddAbility steps, SkillType_e kind, long points) => (kind switch
     {
         SkillType_e.Active => steps.Active,

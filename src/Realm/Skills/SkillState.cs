@@ -3,28 +3,28 @@ using character_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>What a character has made of its skills, beside their levels and places.</summary>
+/// <summary>A character's skill settings, besides the levels and slots of the skills.</summary>
 [StoredAs("SkillBook")]
 public sealed class SkillState
 {
-    /// <summary>The set in use, counted from 1.</summary>
+    /// <summary>The skill deck in use, from 1.</summary>
     public int Deck { get; set; } = 1;
 
-    /// <summary>A bit for each set that is open.</summary>
+    /// <summary>One bit for each deck that is unlocked.</summary>
     public int OpenDecks { get; set; } = 1;
 
     public Role_e Role { get; set; }
 
-    /// <summary>The advanced job; 0 for none.</summary>
+    /// <summary>Row ID of the advanced job; 0 for none.</summary>
     public int Job { get; set; }
 
-    /// <summary>The skill of the soul that it wears; 0 for none.</summary>
+    /// <summary>Skill ID of the equipped soul; 0 for none.</summary>
     public int Soul { get; set; }
 
-    /// <summary>The level up to which it has had its points.</summary>
+    /// <summary>The level up to which the character has received its skill points.</summary>
     public int PaidLevel { get; set; } = 1;
 
-    /// <summary>Writes it where the player's game finds it when it loads the character.</summary>
+    /// <summary>Writes the settings into the variables that the client gets when it loads the character.</summary>
     internal static void Show(Character character, character_data kind, IDictionary<SyncVar, int> variables)
     {
         SkillState book = character.Get<SkillState>();

@@ -7,7 +7,9 @@ using soul_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>Souls: one is worn and helps while the spirit burns, all of them always help a little, and their steps may fail.</summary>
+/// <summary>
+/// Soul skills. The equipped soul helps while the fighting spirit is active, and all souls give small permanent bonuses. Raising a soul may fail.
+/// </summary>
 public sealed class Souls(GameServer server) : IFeature
 {
     const int Whole = 10_000;
@@ -18,7 +20,7 @@ public sealed class Souls(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers) => server.Ticked += Kindle;
 
-    /// <summary>The souls that a character has, with their steps; a quest brings each of them.</summary>
+    /// <summary>Returns the character's souls with their levels. Each soul belongs to a quest.</summary>
     internal static IEnumerable<(skill_data Skill, int Level)> Of(Character character, GameData data) =>
         from soul in data.Rows<soul_data>().Values
         where QuestLog.HasDone(character, soul.Quest_meta_id) || character.Get<QuestLog>().Find(soul.Quest_meta_id) is not null
@@ -26,7 +28,7 @@ public sealed class Souls(GameServer server) : IFeature
         where skill is not null
         select (skill, (int)(character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1));
 
-    /// <summary>A failure costs what a success costs, but never a step.</summary>
+    /// <summary>Tries to raise a soul. A failure costs as much as a success, but the soul keeps its level.</summary>
     internal void Raise(Player player, cq_skill_levelup request)
     {
         Character character = player.Session!.Character!;
@@ -72,14 +74,14 @@ public sealed class Souls(GameServer server) : IFeature
     static Price PriceOf(RequireType_e kind, int value, int count) =>
         kind == RequireType_e.ItemMetaId ? Price.Of(value, count) : Price.Gold(kind == RequireType_e.GOLD ? value : 0);
 
-    /// <summary>The worn soul lies on its bearer for as long as the spirit burns.</summary>
+    /// <summary>Applies the buffs of the equipped soul while the fighting spirit is active.</summary>
     void Kindle()
     {
         foreach (Avatar avatar in server.Everybody)
         {
             bool burns = avatar is { IsDead: false, Spirit.Status: FightingSpiritStatusType_e.FightingSpiritStatus_Ing };
             skill_data? soul = burns ? Data.Find<skill_data>(avatar.Character.Get<SkillState>().Soul) : null;
-            // Also of one that was laid aside meanwhile.
+            // This also ends the buffs of a soul that isn't equipped any more.
             foreach (Buff spent in avatar.Buffs.Where(buff => buff.Skill?.SkillType == SkillType_e.Soul && buff.Skill != soul))
                 spent.End = server.Now;
             foreach (int gift in (soul?.Passive_buff_infos ?? []).Select(info => info.Passive_buff_meta_id)

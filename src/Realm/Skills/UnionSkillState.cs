@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Skills;
 
-/// <summary>What the characters of an account can lend each other.</summary>
+/// <summary>The union skills that an account has unlocked. All its characters can use them.</summary>
 [StoredAs("KinshipBook")]
 public sealed class UnionSkillState
 {

@@ -3,7 +3,7 @@ using unionskill_meta;
 
 namespace Ardo.Realm.Skills;
 
-/// <summary>The characters of an account learn from each other, once they have enough levels together.</summary>
+/// <summary>Union skills, which all characters of an account share. Each needs a certain sum of the characters' levels.</summary>
 public sealed class UnionSkills(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -11,7 +11,7 @@ public sealed class UnionSkills(GameServer server) : IFeature
         handlers.On<cq_unionskill_info>((player, _) => Tell(player));
         handlers.On<cq_unionskill_open>(Open);
         handlers.On<cq_unionskill_equip>(Wear);
-        // In dungeons and matches, where it helps as well, no game asks for it.
+        // Clients don't request the list in runs, although the skills work there, too.
         server.Arrived += avatar =>
         {
             if (avatar is { Zone.Run: not null, Player: { IsBot: false, Session: not null } player })

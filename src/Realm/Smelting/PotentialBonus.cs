@@ -2,7 +2,7 @@ using potential_meta;
 
 namespace Ardo.Realm.Smelting;
 
-/// <summary>What a character's potentials give.</summary>
+/// <summary>Stat bonuses of a character's potentials.</summary>
 sealed class PotentialBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Smelting;
 
-/// <summary>How far a character's potentials have come; what isn't listed is at the first level.</summary>
+/// <summary>The levels of a character's potentials, by row ID. A potential that isn't listed is at level 1.</summary>
 [StoredAs("SavedPotentials")]
 public sealed class PotentialState
 {

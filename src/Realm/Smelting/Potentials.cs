@@ -4,18 +4,20 @@ using potential_meta;
 
 namespace Ardo.Realm.Smelting;
 
-/// <summary>What characters have in themselves for each kind of gear. Old gear and lamp oil feed it; each brings a part of the chance.</summary>
+/// <summary>
+/// Raises a character's potentials, which exist for each type of equipment. The items that the player uses up for it add up to the chance of success.
+/// </summary>
 public sealed class Potentials(GameServer server) : IFeature
 {
     const int Whole = 100, LeastPrice = 100;
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_potential_up>(Raise);
 
-    /// <summary>The chance that a thing brings, in percent; counted as the game shows it.</summary>
+    /// <summary>Returns the chance in percent that an item adds, rounded as in the client.</summary>
     internal static int ChanceOf(item_data thing, PotentialLevelData level) =>
         level.Exp < 1 ? 0 : (int)MathF.Floor((float)thing.Potential_acc_exp / level.Exp * Whole);
 
-    /// <summary>The price of a chance: a share of the level's, in whole hundreds.</summary>
+    /// <summary>Returns the price for a chance: its share of the level's price, in whole hundreds.</summary>
     internal static int PriceOf(long chance, PotentialLevelData level) =>
         Math.Max(LeastPrice, (int)(Math.Min(chance, Whole) * level.Goldvalue / Whole) / LeastPrice * LeastPrice);
 
@@ -24,7 +26,7 @@ public sealed class Potentials(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         PotentialState own = character.Get<PotentialState>();
         int level = own.LevelOf(request.Potential_meta_id);
-        // A number that comes twice takes two of that stack.
+        // An item ID that occurs twice uses two items of that stack.
         ILookup<long, long> wish = (request.Materialitemdbids ?? []).ToLookup(id => id);
         List<(Item Thing, int Count)> things = [.. wish.Select(ids => (character.Items.Find(ids.Key)!, ids.Count())).Where(part => part.Item1 is not null)];
         if (server.Data.Find<potential_data>(request.Potential_meta_id) is not { } row || level >= (row.Level_data_list?.Count ?? 0)
@@ -57,7 +59,9 @@ public sealed class Potentials(GameServer server) : IFeature
         Stats.Update(avatar, server.Data);
     }
 
-    /// <summary>Lamp oil feeds every potential, gear that of its own place.</summary>
+    /// <summary>
+    /// Whether an item can be used up for a potential: items of the type Reinforcepower for all of them, equipment only for that of its own type.
+    /// </summary>
     bool Feeds(Item thing, potential_data potential, Character character) =>
         !thing.IsLocked && thing.LinkId == 0 && !character.Equips.ContainsValue(thing.Id) && server.Data.Find<item_data>(thing.MetaId) is { } row
         && (row.Item_type == ItemType_e.Reinforcepower || (row.Item_type == ItemType_e.EquipNormal && PlaceOf(row.Equip_type) == PlaceOf(potential.Type)));

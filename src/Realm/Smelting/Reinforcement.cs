@@ -5,7 +5,7 @@ using reinforcematerial_meta;
 
 namespace Ardo.Realm.Smelting;
 
-/// <summary>Reinforces gear, and passes the steps of one piece on to another. What fails costs its price, never a step.</summary>
+/// <summary>Reinforces equipment, and transfers the level of one piece to another. A failure costs the price, but never a level.</summary>
 public sealed class Reinforcement(GameServer server) : IFeature
 {
     const int Certain = 10_000;
@@ -16,7 +16,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         handlers.On<cq_item_relocate>(PassOn);
     }
 
-    /// <summary>How many steps a try brings; 0 when it fails. At the feast of the smiths the chance is better.</summary>
+    /// <summary>Returns by how many levels an attempt raises the item; 0 if it fails. A running event (<paramref name="feast"/>) improves the chance.</summary>
     internal static int Roll(levelinfo step, reinforcematerial_data? stone, bool feast, Random random)
     {
         if (random.Next(Certain) >= step.Success_rate + (feast ? step.Event_rate : 0))
@@ -26,7 +26,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         return gains.Find(gain => (lot -= gain.Rate) < 0)?.Enhance_value ?? 1;
     }
 
-    /// <summary>Passes the steps of what a character has just taken off on to what it wears there now, as far as it can pay.</summary>
+    /// <summary>Transfers the levels of equipment that a character has just replaced to the new pieces, as far as the character can pay for it.</summary>
     public void Follow(Character character, IReadOnlyDictionary<int, long> before)
     {
         foreach ((int slot, long id) in before)
@@ -62,7 +62,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         }
 
         int gained = Roll(step, server.Data.Find<reinforcematerial_data>(RowOf(stone)!.Extra_value), IsFeast(), Random.Shared);
-        // A guard keeps the stones of a try that fails.
+        // With a protection item, a failed attempt uses up no stones.
         server.Wallet.Pay(character, gained == 0 && guarded ? [fee, guard] : [fee, stones, guard]);
         item.ReinforceLevel = Math.Min(item.ReinforceLevel + gained, Highest(item));
         player.Send(new sa_item_enhance { ResultItem = World.CharacterInfoBuilder.Info(item) });
@@ -89,7 +89,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         Renew(player);
     }
 
-    /// <summary>Steps go from a piece that nobody wears to another one for the same place, which has fewer.</summary>
+    /// <summary>Whether levels can be transferred: from a piece that isn't worn to another one of the same type with a lower level.</summary>
     bool CanPassOn(Character character, Item from, Item to) =>
         from != to && !from.IsLocked && !character.Equips.ContainsValue(from.Id) && Highest(from) > 0 && Highest(to) > 0
         && RowOf(from)!.Equip_type == RowOf(to)!.Equip_type && to.ReinforceLevel < from.ReinforceLevel;
@@ -103,7 +103,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
         return true;
     }
 
-    /// <summary>What the next step of a piece takes; none for what can't be reinforced, or no further.</summary>
+    /// <summary>Returns the price and the chance of an item's next level; null if the item can't be reinforced any further.</summary>
     levelinfo? StepOf(Item item) => item.ReinforceLevel < Highest(item) ? Curve(item)?.ElementAtOrDefault(item.ReinforceLevel) : null;
 
     int Highest(Item item) => (Curve(item)?.Count ?? 0) - 1;
@@ -111,7 +111,7 @@ public sealed class Reinforcement(GameServer server) : IFeature
     List<levelinfo>? Curve(Item item) =>
         RowOf(item) is { Item_type: ItemType_e.EquipNormal } row ? server.Data.Find<reinforce_data>(row.Reinforce_meta_id)?.Levelinfos : null;
 
-    /// <summary>Stones of no group are good for everything.</summary>
+    /// <summary>Whether a reinforcement stone can be used for an item. Stones without a group fit everything.</summary>
     bool Fits(Item stone, Item item) => RowOf(stone) is { Item_type: ItemType_e.reinforceMaterial } row
         && (row.EquipgroupType == 0 || row.EquipgroupType == RowOf(item)!.EquipgroupType);
 

@@ -5,7 +5,10 @@ using transcendadd_meta;
 
 namespace Ardo.Realm.Smelting;
 
-/// <summary>Whoever learns gains calm too, once gear can transcend. It can be put into jars, and each of them spares a failure.</summary>
+/// <summary>
+/// Transcendence experience: characters gain it with normal experience once they have unlocked transcendence. It can be put into capsules, each of which
+/// improves the chance like one failed attempt.
+/// </summary>
 public sealed class TranscendCapsules(GameServer server) : IFeature
 {
     const int PerLevel = 1000, Most = 10 * PerLevel;
@@ -14,7 +17,7 @@ public sealed class TranscendCapsules(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_transcend_capsule_make>(Make);
 
-    /// <summary>Counts what was learned by how much of the present level it is.</summary>
+    /// <summary>Adds transcendence experience, in proportion to the share of the current level that the character has gained.</summary>
     internal static void AddExperience(Avatar avatar, long learned, GameData data)
     {
         Character character = avatar.Character;
@@ -31,11 +34,11 @@ public sealed class TranscendCapsules(GameServer server) : IFeature
 
     internal static void Show(Avatar avatar) => avatar.Variables[SyncVar.PC_TRANSCEND_EXP] = (int)avatar.Character.Get<TranscendExperience>().Amount;
 
-    /// <summary>Why a jar can't be opened now; null when it can.</summary>
+    /// <summary>Returns why the character can't use a capsule now; null if it can.</summary>
     internal ResultCode_e? Problem(Character character) => character.Get<TranscendFailures>().Failures < MostFailures ? null
         : ResultCode_e.TRANSCEND_ALREADY_MAX;
 
-    /// <summary>Counts like a try that has failed, without the failure.</summary>
+    /// <summary>Uses a capsule, which counts like a failed attempt.</summary>
     internal void Open(Player player)
     {
         TranscendFailures transcendFailures = player.Session!.Character!.Get<TranscendFailures>();

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Smelting;
 
-/// <summary>What a character has gained beside all that it learned, and not yet put away.</summary>
+/// <summary>Transcendence experience that a character hasn't put into capsules yet.</summary>
 [StoredAs("Calm")]
 public sealed class TranscendExperience
 {

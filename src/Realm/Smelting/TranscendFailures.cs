@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Smelting;
 
-/// <summary>How often a character's gear failed to transcend since it last got something for it.</summary>
+/// <summary>Number of failed attempts since the character last used the bonus that they add to the chance.</summary>
 [StoredAs("Patience")]
 public sealed class TranscendFailures
 {

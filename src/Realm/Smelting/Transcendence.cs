@@ -5,7 +5,7 @@ using transcendadd_meta;
 
 namespace Ardo.Realm.Smelting;
 
-/// <summary>Lets gear transcend, counts failures in a row for a better chance, and passes the steps on.</summary>
+/// <summary>Handles the transcendence of equipment. Failed attempts improve a later chance, and levels can be transferred to another piece.</summary>
 public sealed class Transcendence(GameServer server) : IFeature
 {
     const int Percent = 100;
@@ -18,7 +18,7 @@ public sealed class Transcendence(GameServer server) : IFeature
         handlers.On<cq_item_transcend_relocate>(PassOn);
     }
 
-    /// <summary>Whether a try succeeds; what patience adds counts only when it is used.</summary>
+    /// <summary>Whether an attempt succeeds. <paramref name="added"/> is the bonus for earlier failures in percent; 0 if the player doesn't use it.</summary>
     internal static bool Roll(transcend_data step, int added, Random random) => random.Next(Percent) < step.Probability + added;
 
     void Transcend(Player player, cq_item_transcend request)

@@ -1,18 +1,18 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>A notice to everybody, as it stands in the file.</summary>
+/// <summary>An announcement to all players, as it is written in the file.</summary>
 public sealed record Announcement
 {
     public DateTimeOffset From { get; init; }
 
     public DateTimeOffset To { get; init; }
 
-    /// <summary>Seconds from one time to the next.</summary>
+    /// <summary>Seconds between two displays.</summary>
     public int Every { get; init; } = 600;
 
-    /// <summary>With a title it is also a letter.</summary>
+    /// <summary>An announcement with a title is also sent as a mail.</summary>
     public string Title { get; init; } = "";
 
-    /// <summary>By languages, such as "Korean"; "Unknown" is for all others.</summary>
+    /// <summary>The text by language, such as "Korean"; "Unknown" is for all other languages.</summary>
     public Dictionary<string, string> Text { get; init; } = [];
 }

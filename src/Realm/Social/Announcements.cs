@@ -6,8 +6,8 @@ using ardo_msg_mail;
 namespace Ardo.Realm.Social;
 
 /// <summary>
-/// What those who run the realm tell everybody. They write it into "notices.json" in its data folder, and within seconds it runs across
-/// all screens; one with a title also comes as a letter.
+/// Announcements by the people who run the realm. They write them into "notices.json" in its data folder, and within seconds all clients display them.
+/// Announcements with a title are also mailed.
 /// </summary>
 public sealed class Announcements(GameServer server) : IFeature
 {
@@ -39,7 +39,7 @@ public sealed class Announcements(GameServer server) : IFeature
             Tell(avatar.Player);
     }
 
-    /// <summary>Whether there is something new.</summary>
+    /// <summary>Reads the file if it has changed. Returns whether it has.</summary>
     bool Read()
     {
         DateTime written = System.IO.File.GetLastWriteTimeUtc(File);
@@ -74,7 +74,7 @@ public sealed class Announcements(GameServer server) : IFeature
             Deliver(character, letter);
     }
 
-    /// <summary>When it runs next for somebody. A way into another zone is no reason to begin anew.</summary>
+    /// <summary>Returns when an announcement is next displayed to a character. A zone change doesn't restart the interval.</summary>
     DateTime NextFor(Character character, Announcement notice)
     {
         RollbackDictionary<Announcement, DateTime> begun = character.Transient<Begun>().Notices;
@@ -84,7 +84,7 @@ public sealed class Announcements(GameServer server) : IFeature
         return first + (term * Math.Max(0, Math.Ceiling((server.Now - first) / term)));
     }
 
-    /// <summary>Everybody gets it once.</summary>
+    /// <summary>Mails an announcement to a character who hasn't received it yet.</summary>
     void Deliver(Character character, Announcement letter)
     {
         if (character.Get<ReceivedAnnouncements>().All.Add($"{letter.From.UtcTicks} {letter.Title}"))
@@ -98,7 +98,7 @@ public sealed class Announcements(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Each language by its number; the text for all others has one, too.</summary>
+    /// <summary>Returns the texts as the client expects them: a JSON list with the number of each language.</summary>
     static string Tagged(Dictionary<string, string> texts) => JsonSerializer.Serialize(texts.Select(text => new
     {
         Lang = $"{(Enum.TryParse(text.Key, true, out SystemLanguage language) ? (int)language : (int)SystemLanguage.Unknown)}", Msg = text.Value,

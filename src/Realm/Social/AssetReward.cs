@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>Something in a letter that is no item.</summary>
+/// <summary>A part of a reward that isn't an item, such as currency or experience.</summary>
 public sealed record AssetReward(RewardType_e Type, int Value);

@@ -3,13 +3,13 @@ using ardo_msg_chatting;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Carries what players say to those who may hear it.</summary>
+/// <summary>Passes chat lines on to the players who may read them.</summary>
 public sealed class Chat(GameServer server) : IFeature
 {
-    /// <summary>So many lines a second among people who want to hear them.</summary>
+    /// <summary>Most lines a second that a player may send to closed groups, such as the party or the guild.</summary>
     const int Quickest = 3;
 
-    /// <summary>Milliseconds by which a line may have been quicker on its way than the one before.</summary>
+    /// <summary>Tolerance in milliseconds for the pause between two public lines, since the second one may have travelled faster.</summary>
     const int Hurry = 100;
 
     readonly RollbackDictionary<Player, Breath> m_breaths = [];
@@ -25,7 +25,7 @@ public sealed class Chat(GameServer server) : IFeature
         if (server.Get<Developers.Cheats>().Hears(player, line))
             return;
         string text = new([.. (line.Contents ?? "").Where(c => !char.IsControl(c))]);
-        // A call for people has no words.
+        // A line that recruits players has no text.
         if (player.Avatar is not { } speaker || (IsBlank(text) && line.ChattingType != ChattingType_e.Recruit))
             return;
         if (text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT || !server.Get<Emoticons>().MaySay(speaker.Character, text)
@@ -59,7 +59,7 @@ public sealed class Chat(GameServer server) : IFeature
             server.Get<BotCharacters>().AnswerWhisper(whispered, speaker.Character, text, line.Language);
     }
 
-    /// <summary>A line as others get it: who speaks is what the realm knows, not what the line says.</summary>
+    /// <summary>Creates the message for the readers. The sender's data is that of the realm, not of the client's request.</summary>
     internal sn_chatting LineOf(Avatar speaker, cq_chatting line, string text) => new()
     {
         ChattingType = line.ChattingType,
@@ -75,10 +75,10 @@ public sealed class Chat(GameServer server) : IFeature
         Color_box = "",
     };
 
-    /// <summary>Nothing in it can be seen.</summary>
+    /// <summary>Whether the text has no visible characters.</summary>
     static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);
 
-    /// <summary>Everybody may speak to everybody now and then, and to friends nearly at any time.</summary>
+    /// <summary>Whether the player may send a line now. Public lines need a pause between them; lines to friends, party or guild hardly do.</summary>
     bool HasBreath(Player player, ChattingType_e kind)
     {
         if (!m_breaths.TryGetValue(player, out Breath? breath))
@@ -94,7 +94,9 @@ public sealed class Chat(GameServer server) : IFeature
     Character? Find(string? name) =>
         name is not null && server.Accounts.FindCharacter(name) is { } character && server.Get<CharacterDirectory>().IsOnline(character) ? character : null;
 
-    /// <summary>Null when there is nobody whom it is for; operators' and other kinds of lines reach nobody.</summary>
+    /// <summary>
+    /// Returns the players who get a line; null if there is no such group or recipient. Lines of other types, such as operators' messages, reach nobody.
+    /// </summary>
     IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {
         ChattingType_e.All => server.Everybody.Select(avatar => avatar.Player),
@@ -111,7 +113,7 @@ public sealed class Chat(GameServer server) : IFeature
     {
         public RateLimit Among { get; } = new();
 
-        /// <summary>When he may speak to everybody again.</summary>
+        /// <summary>When the player may send the next public line.</summary>
         public DateTime Next { get; set; }
     }
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>Which pictures for the chat a character has earned.</summary>
+/// <summary>IDs of the emoticons that a character has unlocked.</summary>
 [StoredAs("OwnEmoticons")]
 public sealed class EmoticonState
 {

@@ -4,10 +4,10 @@ using emoticon_meta;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Pictures for the chat: most are everybody's, some are earned.</summary>
+/// <summary>Emoticons for the chat. Everybody can use most of them; some have to be unlocked.</summary>
 public sealed class Emoticons(GameServer server) : IFeature
 {
-    // A line that is nothing but a picture stands for it by its number.
+    // A chat line that consists of this prefix and an ID shows an emoticon.
     const string Sign = ":&";
 
     public void Register(RequestHandlers handlers)
@@ -21,7 +21,7 @@ public sealed class Emoticons(GameServer server) : IFeature
         };
     }
 
-    /// <summary>Words are everybody's, and so are pictures that nobody has to earn.</summary>
+    /// <summary>Whether the character may send this line. Only emoticons that it hasn't unlocked are refused.</summary>
     internal bool MaySay(Character character, string line) =>
         !line.StartsWith(Sign, StringComparison.Ordinal) || !int.TryParse(line.AsSpan(Sign.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)
         || server.Data.Find<emoticon_data>(id) is not { Unlock: false } || character.Get<EmoticonState>().All.Contains(id);

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>The letters of a character, the oldest first.</summary>
+/// <summary>A character's mails, the oldest first.</summary>
 [StoredAs("LetterBox")]
 public sealed class Inbox
 {

@@ -2,20 +2,20 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>By whom a character wants to be asked.</summary>
+/// <summary>From whom a character accepts invitations.</summary>
 [StoredAs("Manners")]
 public sealed class InvitationSettings
 {
     public Invitation_e Party { get; set; } = Invitation_e.All;
 
-    /// <summary>Into rooms where people gather for a dungeon.</summary>
+    /// <summary>Invitations to rooms in which players gather before a dungeon.</summary>
     public Invitation_e Room { get; set; } = Invitation_e.All;
 
     public Invitation_e Duel { get; set; } = Invitation_e.All;
 
     public Invitation_e Guild { get; set; } = Invitation_e.All;
 
-    /// <summary>Whether somebody may ask him.</summary>
+    /// <summary>Whether a character accepts invitations from another one.</summary>
     public static bool Allows(Character character, Character asker, Func<InvitationSettings, Invitation_e> wish) =>
         Allows(character, asker, wish(character.Get<InvitationSettings>()));
 
@@ -26,7 +26,7 @@ public sealed class InvitationSettings
         _ => true,
     };
 
-    /// <summary>Keeps what the player has chosen.</summary>
+    /// <summary>Saves the player's settings.</summary>
     public static void Update(Character character, ClientOption? option)
     {
         if (option is null)

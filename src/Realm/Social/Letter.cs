@@ -2,44 +2,44 @@ using ardo_msg_mail;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>A letter with what lies in it.</summary>
+/// <summary>A mail with its attachments.</summary>
 public sealed class Letter
 {
-    /// <summary>How many items the window of a letter shows.</summary>
+    /// <summary>Most items that the client's mail window can show.</summary>
     public const int MaxItems = 8;
 
-    /// <summary>Given by the post.</summary>
+    /// <summary>Assigned when the mail is sent.</summary>
     public long Id { get; set; }
 
     public mail_type_e Type { get; set; } = mail_type_e.system;
     public string Sender { get; set; } = "";
 
-    /// <summary>The text itself, or what fills the gaps of the form's text.</summary>
+    /// <summary>The text, or the values for the placeholders in the form's text.</summary>
     public string Content { get; set; } = "";
 
-    /// <summary>The form that gives the letter its texts; 0 for none.</summary>
+    /// <summary>ID of the mail form with the texts; 0 for none.</summary>
     public int FormId { get; set; }
 
-    /// <summary>They lie in no bag.</summary>
+    /// <summary>The attached items. They aren't in any inventory.</summary>
     public List<Item> Items { get; set; } = [];
 
-    /// <summary>Money and experience.</summary>
+    /// <summary>The attached currency and experience.</summary>
     public List<AssetReward> Rewards { get; set; } = [];
 
-    /// <summary>Given by the post, in the ticks of the protocol.</summary>
+    /// <summary>Set when the mail is sent; in ticks, as in the protocol.</summary>
     [PastDate]
     public long SendDate { get; set; }
 
-    /// <summary>When it is gone, in the ticks of the protocol; the post gives it a month if it has none.</summary>
+    /// <summary>When the mail expires, in ticks, as in the protocol. If it is 0, the mail expires a month after it was sent.</summary>
     public long ExpireDate { get; set; }
 
-    /// <summary>For a notice: its rewards were taken.</summary>
+    /// <summary>Whether the attachments of an announcement have been taken.</summary>
     public bool IsRead { get; set; }
 
-    /// <summary>What lies in it was the character's own before, so that nobody collects it anew.</summary>
+    /// <summary>Whether the attached items belonged to the character before, so that they don't count as newly collected.</summary>
     public bool IsReturn { get; set; }
 
-    /// <summary>It has no words: its things found no room in the bag.</summary>
+    /// <summary>Whether the mail has no text, because it only delivers items that didn't fit into the inventory.</summary>
     internal bool SaysNothing => this is { FormId: 0, Sender: "", Content: "" };
 
     internal bool IsEmpty => Items.Count == 0 && Rewards.Count == 0;

@@ -2,7 +2,7 @@ using ardo_msg_mail;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Brings letters to characters, whether they play or sleep.</summary>
+/// <summary>Sends mails to characters, online or offline.</summary>
 public sealed class MailDelivery
 {
     static readonly TimeSpan s_kept = TimeSpan.FromDays(30);
@@ -12,7 +12,7 @@ public sealed class MailDelivery
     public MailDelivery(GameServer server)
     {
         m_server = server;
-        // Whoever had only lost his line doesn't ask for his letters again.
+        // After a mere reconnect the client doesn't request the mails again, so it is notified of those that have arrived meanwhile.
         server.Arrived += avatar =>
         {
             Missed missed = avatar.Character.Transient<Missed>();
@@ -27,7 +27,7 @@ public sealed class MailDelivery
         Tell(to, letter);
     }
 
-    /// <summary>To all characters of an account: the first one that takes it has it.</summary>
+    /// <summary>Sends a mail to an account. The first character that takes the attachments gets them.</summary>
     public void Send(Account to, Letter letter)
     {
         letter.Type = mail_type_e.account;
@@ -36,11 +36,9 @@ public sealed class MailDelivery
     }
 
     /// <summary>
-    /// Sends what found no room in the bag. It joins what did before: whoever hunts on with a full bag has a few letters, not one for each find.
+    /// Mails items that didn't fit into the inventory. They are added to earlier mails of this kind, so that a player with a full inventory gets a few mails
+    /// and not one for each item. <paramref name="isReturn"/>: the character had the items before.
     /// </summary>
-    /// <param name="to">Whose it is.</param>
-    /// <param name="rest">The things; they lie in no bag.</param>
-    /// <param name="isReturn">Whether they were his before.</param>
     internal void SendRest(Character to, IEnumerable<Item> rest, bool isReturn)
     {
         Letter[] known = [.. to.Get<Inbox>().Letters.Where(letter => letter.SaysNothing && letter.IsReturn == isReturn
@@ -56,7 +54,7 @@ public sealed class MailDelivery
             Send(to, new Letter { Items = [.. some], IsReturn = isReturn });
     }
 
-    /// <summary>Lays a thing onto others of its kind, or into the first letter that has a place left; false when all are full.</summary>
+    /// <summary>Adds an item to the stacks in these mails, or to the first one with a free place. Returns false if all are full.</summary>
     bool Join(Item item, Letter[] known, HashSet<Letter> joined)
     {
         int size = m_server.Data.Find<item_meta.item_data>(item.MetaId)?.StackCount ?? 1;
@@ -95,7 +93,7 @@ public sealed class MailDelivery
             missed.Add(letter);
     }
 
-    /// <summary>One new letter for each box of which somebody hasn't heard yet.</summary>
+    /// <summary>Mails of which a disconnected character hasn't been notified yet, one for each mailbox.</summary>
     sealed class Missed
     {
         public RollbackList<Letter> Letters { get; } = [];

@@ -3,13 +3,13 @@ using ardo_msg_mail;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>How a letter reaches the player's game.</summary>
+/// <summary>Builds the records with which the client receives mails.</summary>
 static class MailInfoBuilder
 {
-    /// <summary>For a letter that says nothing itself: its things found no room in the bag.</summary>
+    /// <summary>ID of the mail form for mails without a text, whose items didn't fit into the inventory.</summary>
     public const int NoRoom = 1;
 
-    // The protocol has each text in several languages; this number stands for all that have none of their own.
+    // The protocol has texts in several languages; this number stands for all languages without a text of their own.
     const string Everybody = "42";
 
     public static mail_info Info(Letter letter) => new()

@@ -2,7 +2,7 @@ using ardo_msg_mail;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>The players' letters: shows them, hands out what lies in them, and throws them away when they are empty or too old.</summary>
+/// <summary>Handles requests to list mails, to take their attachments and to delete them. Expired mails are removed.</summary>
 public sealed class MailRequests(GameServer server) : IFeature
 {
     const int MaxShown = 300;
@@ -16,7 +16,7 @@ public sealed class MailRequests(GameServer server) : IFeature
 
     void List(Player player, cq_mail_list request)
     {
-        // The last box stands for all of them.
+        // The last value of the enum stands for all mailboxes.
         foreach (mail_box_type_e box in request.Box_type == mail_box_type_e.last ? [mail_box_type_e.mail, mail_box_type_e.notice] : new[] { request.Box_type })
         {
             player.Send(new sa_mail_list
@@ -31,13 +31,15 @@ public sealed class MailRequests(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Each letter is taken whole or stays as it is: what finds no room in the bag may not come back as another letter.</summary>
+    /// <summary>
+    /// Takes the attachments of mails. A mail whose items don't all fit into the inventory stays as it is, since the rest would come back as another mail.
+    /// </summary>
     void Take(Player player, cq_mail_reward request)
     {
         HashSet<long> asked = [.. (request.Reward_mail_infos ?? []).Select(mail => mail.Mail_id)];
         List<Letter> letters = Letters(player, request.Box_type).FindAll(letter => asked.Contains(letter.Id) && !letter.IsRead);
         List<Letter> taken = [];
-        // While a place loads there is nobody who could take anything.
+        // While a zone is loading, the character has no avatar that could receive rewards.
         if (player.Avatar is null)
             letters.Clear();
         foreach (Letter letter in letters.Where(letter =>
@@ -60,7 +62,7 @@ public sealed class MailRequests(GameServer server) : IFeature
         });
     }
 
-    /// <summary>"Delete all" names every letter; those that still hold something stay.</summary>
+    /// <summary>Deletes mails. "Delete all" in the client sends all IDs, so mails with attachments are kept.</summary>
     void Delete(Player player, cq_mail_delete request)
     {
         HashSet<long> asked = [.. request.Mail_id_list ?? []];
@@ -72,7 +74,7 @@ public sealed class MailRequests(GameServer server) : IFeature
     void Empty(Player player, Letter letter)
     {
         Character character = player.Session!.Character!;
-        // A notice stays and goes on showing what it brought, so its things are given as others of their kind.
+        // An announcement stays and goes on showing its items, so the character gets copies of them.
         foreach (Item item in letter.Items)
         {
             if (letter.IsReturn)
@@ -85,7 +87,8 @@ public sealed class MailRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// The character's own letters and those to its account. What is too old isn't shown, and is thrown away once the clock can't be ahead any more.
+    /// Returns the mails of the character and of its account. Expired mails are left out at once, but only deleted when their date has certainly passed, since
+    /// the computer's clock may be ahead.
     /// </summary>
     List<Letter> Letters(Player player, mail_box_type_e box)
     {

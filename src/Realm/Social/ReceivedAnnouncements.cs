@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>Which notices to everybody a character has had as letters.</summary>
+/// <summary>The announcements that a character has received as mails.</summary>
 [StoredAs("NoticesHad")]
 public sealed class ReceivedAnnouncements
 {

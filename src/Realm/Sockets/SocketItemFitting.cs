@@ -4,17 +4,17 @@ using socketitem_meta;
 
 namespace Ardo.Realm.Sockets;
 
-/// <summary>Sets jewels into gear and takes them out. Each kind fits its own kind of gear, one into each piece.</summary>
+/// <summary>Puts socket items into equipment and takes them out. Each type fits one type of equipment, and each piece holds one socket item.</summary>
 public sealed class SocketItemFitting(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_socketitem_equip>(Fit);
 
-    /// <summary>Whether this kind of jewel goes into this kind of gear.</summary>
+    /// <summary>Whether this type of socket item fits into this type of equipment.</summary>
     public bool Fits(Item jewel, Item gear) =>
         server.Data.Find<item_data>(gear.MetaId) is { Item_type: ItemType_e.EquipNormal } piece && KindFor(piece.Equip_type) is not 0 and { } kind
         && server.Data.Find<socketitem_data>(server.Data.Find<item_data>(jewel.MetaId)?.Extra_value ?? 0)?.Type == kind;
 
-    /// <summary>Moves the jewels of what a character has just taken off into what it wears there now, where they fit and nothing lies yet.</summary>
+    /// <summary>Moves the socket items of equipment that a character has just replaced to the new pieces, if they fit and the pieces have none.</summary>
     public void Follow(Character character, IReadOnlyDictionary<int, long> before)
     {
         foreach ((int slot, long id) in before)
@@ -52,7 +52,7 @@ public sealed class SocketItemFitting(GameServer server) : IFeature
         server.ReportDeed(avatar, QuestCategory_e.UseDragonJewel, character.Items.Find(wishes[0].Socketitemdbid)!.MetaId, 1);
     }
 
-    /// <summary>Gear 0 takes the jewel out.</summary>
+    /// <summary>Whether the request is possible. An equipment ID of 0 takes the socket item out.</summary>
     bool CanFit(Character character, socketitem_equip_Info wish)
     {
         if (character.Items.Find(wish.Socketitemdbid) is not { } jewel

@@ -5,7 +5,7 @@ using itemgrind_meta;
 
 namespace Ardo.Realm.Sockets;
 
-/// <summary>Polishes jewels: each grade above the first gives one value more, and all of them are drawn anew but those that are held.</summary>
+/// <summary>Grinds socket items: all their options are drawn anew, except for locked ones. Each grade above the first gives one more option.</summary>
 public sealed class SocketItemGrinding(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -14,7 +14,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
         handlers.On<cq_grind_option>(Decide);
     }
 
-    /// <summary>One value of a row, as often as the table says.</summary>
+    /// <summary>Draws an option by the rates of the table; null if there is none.</summary>
     internal static ItemOption? Draw(grindoption_data? row, Random random) =>
         WeightedChoice.Draw(row?.Grind_entry_list ?? [], entry => entry.Rate, random)?.Option is { } option
             ? new(option.Type, option.Value, option.Grade, option.Cp) : null;
@@ -24,7 +24,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         Item? jewel = character.Items.Find(request.Item_db_id);
         item_data? row = server.Data.Find<item_data>(jewel?.MetaId ?? 0);
-        // Rows are named by the grades that open them, from Magic on.
+        // The client names an option's place by the grade that unlocks it, starting with Magic.
         HashSet<int> held = [.. (request.Lock_slots ?? []).Select(grade => (int)grade - (int)ItemGrade_e.Magic)];
         int rows = (int)(row?.Grade ?? 0) - (int)ItemGrade_e.Normal;
         if (jewel is null || rows < 1 || row!.Extra_type2 != Extra_Type_e.ItemGrind || server.Data.Find<itemgrind_data>(row.Extra_value2) is not { } grind
@@ -53,7 +53,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
             server.ReportDeed(avatar, QuestCategory_e.ItemGrind, jewel.MetaId, 1);
     }
 
-    /// <summary>The new values take the place of the old ones, or are forgotten.</summary>
+    /// <summary>Replaces the old options with the new ones, or discards the new ones.</summary>
     void Decide(Player player, cq_grind_option request)
     {
         Character character = player.Session!.Character!;

@@ -5,7 +5,7 @@ using itemgrowth_meta;
 
 namespace Ardo.Realm.Sockets;
 
-/// <summary>Lets jewels grow by others of their kind, takes them over the steps that need more than that, and cuts them anew.</summary>
+/// <summary>Gives socket items experience for used up items, evolves them when it is full, and turns fully grown ones into another type.</summary>
 public sealed class SocketItemGrowth(GameServer server) : IFeature
 {
     const int MaxMaterials = 10;
@@ -41,7 +41,7 @@ public sealed class SocketItemGrowth(GameServer server) : IFeature
         foreach ((Item thing, int count) in materials)
             server.Inventory.Take(character, thing, count);
         (jewel.MetaId, jewel.Exp) = (kind, exp);
-        // The game hears of the materials by itself.
+        // The client learns of the used materials from the inventory messages.
         player.Send(new sa_item_growth_add_exp { Item_db_id = jewel.Id, Item_meta_id = kind, Item_exp = exp, Materials = [] });
         Finish(player, jewel);
     }
@@ -82,14 +82,14 @@ public sealed class SocketItemGrowth(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Pays for a step and takes it; gives a stack of what went in, or none when there is too little.</summary>
+    /// <summary>Pays for a change into the next type and performs it. Returns a stack of the material; null if the character can't pay.</summary>
     Item? Become(Character character, Item jewel, itemgrowth_data step)
     {
         Item? stack = character.Items.Find(item => item.MetaId == step.Need_material_item_meta_id);
         if (stack is null || !server.Wallet.Pay(character, Price.Gold(step.Need_gold), Price.Of(stack.MetaId, step.Need_material_item_count)))
             return null;
         (jewel.MetaId, jewel.Exp) = (step.Complete_item_meta_id, 0);
-        // What no longer fits its gear comes out of it.
+        // A socket item that doesn't fit its equipment any more is taken out.
         if (character.Items.Find(jewel.LinkId) is { } gear && !server.Get<SocketItemFitting>().Fits(jewel, gear))
         {
             (gear.LinkId, jewel.LinkId) = (0, 0);
@@ -106,13 +106,13 @@ public sealed class SocketItemGrowth(GameServer server) : IFeature
         server.ReportDeed(avatar, QuestCategory_e.EnchantDragonJewel, jewel.MetaId, 1);
     }
 
-    /// <summary>Loose jewels of the same kind, and stones that are made for it.</summary>
+    /// <summary>Whether an item can be used up for a socket item: other socket items of the same group that aren't in use, and growth stones for it.</summary>
     bool Feeds(Item material, Item jewel) =>
         material != jewel && !material.IsLocked && material.LinkId == 0
         && RowOf(material) is { Item_type: ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone } row
         && row.EquipgroupType == RowOf(jewel)!.EquipgroupType;
 
-    /// <summary>Its experience is full, or it can't get any more.</summary>
+    /// <summary>Whether the socket item's experience is full, or it can't get any more.</summary>
     bool IsGrown(Item jewel) =>
         GrowthOf(jewel) is not { Complete_item_meta_id: not 0 } step || (step.Need_material_item_meta_id != 0 && jewel.Exp >= step.Max_exp);
 

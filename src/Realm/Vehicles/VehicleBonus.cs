@@ -2,7 +2,7 @@ using Ardo.Realm.Companions;
 
 namespace Ardo.Realm.Vehicles;
 
-/// <summary>What mounts give: the one that waits for the character, and all of them together.</summary>
+/// <summary>Stat bonuses of the active vehicle, and of the levels of all vehicles together.</summary>
 sealed class VehicleBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

@@ -4,7 +4,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Vehicles;
 
-/// <summary>The level of the mount that the character rides.</summary>
+/// <summary>Measures the level of the active vehicle.</summary>
 sealed class VehicleGrowthMeasure : IGrowthMeasure
 {
     public void Measure(growth_point points, Character character, GameData data) =>

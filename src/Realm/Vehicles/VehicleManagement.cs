@@ -7,10 +7,10 @@ using vehicle_meta;
 
 namespace Ardo.Realm.Vehicles;
 
-/// <summary>Mounts are called by their pieces, eat, and get more stars; one of them waits for the character.</summary>
+/// <summary>Handles requests to summon vehicles for their pieces, to feed and upgrade them, and to choose the active one.</summary>
 public sealed class VehicleManagement(GameServer server) : IFeature
 {
-    /// <summary>The thing that stands for a piece which fits every mount. Nobody has it as a thing: it is money.</summary>
+    /// <summary>Item ID of universal vehicle pieces. Characters have them as a currency, never as an item.</summary>
     public const int SaddlePiece = 81910001;
 
     public void Register(RequestHandlers handlers)
@@ -28,7 +28,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
             ItemType_e? kind = deed == QuestCategory_e.Collect ? server.Data.Find<item_data>(id)?.Item_type : null;
             if (kind is ItemType_e.Vehicle or ItemType_e.Piece)
                 Tidy(avatar);
-            // Its level counts among those of all mounts.
+            // The level of the vehicle counts for the bonus of all vehicles together.
             if (kind == ItemType_e.Vehicle)
                 Stats.Update(avatar, server.Data);
         };
@@ -36,7 +36,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
 
     internal void AddSaddlePieces(Character character, int count) => server.Wallet.Earn(character, money_type_e.vehicle_piece, count);
 
-    /// <summary>Nobody keeps two of a kind: says how many pieces the second one leaves.</summary>
+    /// <summary>Converts a second vehicle of the same type into universal pieces. Returns their number.</summary>
     internal int TakeApart(Character character, item_data mount)
     {
         int pieces = server.Data.Find<vehicle_data>(mount.Extra_value) is { } row ? VehicleGrowth.PriceOf(row) : 0;
@@ -50,7 +50,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
         avatar.Zone.SetVariables(avatar, (SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, (int)(id >> 32)), (SyncVar.PC_ACTIVE_VEHICLE_DB_ID2, (int)id));
     }
 
-    /// <summary>Whatever way a mount or its pieces have come, they go where they belong.</summary>
+    /// <summary>Handles new vehicles and pieces in the inventory: a second vehicle of a type becomes pieces, and universal pieces become currency.</summary>
     void Tidy(Avatar avatar)
     {
         Character character = avatar.Character;
@@ -74,7 +74,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
             (mount.PieceCount, mount.Grade) = (mount.PieceCount + pieces, (ItemGrade_e)VehicleGrowth.GradeOf(mount));
             server.Inventory.Update(character, mount);
         }
-        // The first mount waits outside at once.
+        // The first vehicle becomes the active one at once.
         if (avatar.Variables.GetValueOrDefault(SyncVar.PC_ACTIVE_VEHICLE_DB_ID2) == 0 && VehicleGrowth.PresentOf(character, server.Data) is { } first)
         {
             Show(avatar, first);
@@ -110,10 +110,10 @@ public sealed class VehicleManagement(GameServer server) : IFeature
         if (player.Refuse<sa_vehicle_enhance>(problem))
             return;
         int level = CompanionExperience.LevelOf(mount!);
-        // Now and then it tastes twice as good.
+        // At random, the food gives double experience.
         bool twice = Random.Shared.Next(10_000) < server.Data.Config.MountTreat;
         VehicleGrowth.Learn(mount!, row!, companionFood!.Experience * (twice ? 2 : 1));
-        // The game still has the food when it hears what became of it.
+        // Sent before the food is removed, since the client looks the items up in its inventory.
         player.Send(new sa_vehicle_enhance { ResultItem = CharacterInfoBuilder.Info(mount!), Materials = companionFood.Wishes, IsdoubleRate = twice });
         companionFood.Eat(character, server.Inventory);
         if (player.Avatar is not { } avatar)
@@ -123,7 +123,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
         Grow(avatar, mount!, QuestCategory_e.VehicleEnchant, CompanionExperience.LevelOf(mount!) - level);
     }
 
-    /// <summary>With enough pieces somebody comes along to whom they belong.</summary>
+    /// <summary>Summons a vehicle for a number of its pieces.</summary>
     void Call(Player player, cq_vehicle_summon request)
     {
         Character character = player.Session!.Character!;
@@ -144,7 +144,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
         Grow(player.Avatar!, mount, QuestCategory_e.GetVehicle, 1);
     }
 
-    /// <summary>A full-grown one gets another star, and can learn on.</summary>
+    /// <summary>Raises the grade of a vehicle that has reached its highest level, so that it can reach further levels.</summary>
     void Raise(Player player, cq_vehicle_upgrade request)
     {
         Item? mount = player.Session!.Character!.Items.Find(request.Vehicle_item_db_id);
@@ -162,7 +162,7 @@ public sealed class VehicleManagement(GameServer server) : IFeature
         Grow(player.Avatar!, mount, QuestCategory_e.VehicleGradeUp, 1);
     }
 
-    /// <summary>Pieces that fit every mount become pieces of one.</summary>
+    /// <summary>Converts universal pieces into pieces of one vehicle.</summary>
     void Fit(Player player, cq_vehicle_universal_piece_use request)
     {
         Character character = player.Session!.Character!;

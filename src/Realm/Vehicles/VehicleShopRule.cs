@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Realm.Vehicles;
 
-/// <summary>Mounts don't go into the bag, and of a second one only the saddle is left.</summary>
+/// <summary>Bought vehicles don't take inventory slots, and a second one of the same type gives universal pieces instead.</summary>
 sealed class VehicleShopRule(GameServer server) : IShopRule
 {
     public bool Takes(item_data thing) => thing.Item_type == ItemType_e.Vehicle || thing.Meta_id == VehicleManagement.SaddlePiece;

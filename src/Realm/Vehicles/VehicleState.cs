@@ -1,9 +1,9 @@
 namespace Ardo.Realm.Vehicles;
 
-/// <summary>Which of its mounts a character rides.</summary>
+/// <summary>The vehicle that a character has chosen.</summary>
 [StoredAs("Saddled")]
 public sealed class VehicleState
 {
-    /// <summary>0 for somebody who walks; null for somebody who has never chosen, and rides the first one.</summary>
+    /// <summary>Item ID of the active vehicle. 0 for none; null if the player has never chosen, in which case the first vehicle is active.</summary>
     public long? Mount { get; set; }
 }

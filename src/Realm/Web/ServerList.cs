@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Ardo.Realm.Web;
 
-/// <summary>The list from which players choose their server. Anybody may read it, so it says nothing of accounts.</summary>
+/// <summary>The list from which players choose a server. Anybody can read it, so it contains no account data.</summary>
 public sealed class ServerList(RealmSettings settings, GameServer game)
 {
     const int Sequence = 1;
@@ -20,7 +20,7 @@ public sealed class ServerList(RealmSettings settings, GameServer game)
                 ["GroupName"] = settings.ServerName,
                 ["ServerPublicIP"] = "127.0.0.1",
                 ["ServerPort"] = game.Port,
-                // Always recommended, as players see these first; the traffic light shows how full it is, or that it is closed.
+                // Always R (recommended), since clients list such servers first. Traffic is the load, or C if the server is closed.
                 ["ServerType"] = "R",
                 ["Traffic"] = settings.Maintenance ? "C" : online * 3 < settings.MaxPlayers ? "L" : online < settings.MaxPlayers ? "M" : "H",
                 ["PcCreate"] = "Y",

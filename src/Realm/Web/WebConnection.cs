@@ -3,15 +3,15 @@ using System.Text;
 
 namespace Ardo.Realm.Web;
 
-/// <summary>A connection to the web server that remembers when its client last asked for something or took some of the answer.</summary>
+/// <summary>A connection to the web server, which remembers when its client was last active.</summary>
 sealed class WebConnection(TcpClient client, Func<TimeSpan> patience) : IDisposable
 {
     const int MaxHead = 8 * 1024;
 
-    /// <summary>In milliseconds of <see cref="Environment.TickCount64"/>.</summary>
+    /// <summary>Time of the client's last activity, in milliseconds of <see cref="Environment.TickCount64"/>.</summary>
     public long HeardAt { get; private set; } = Environment.TickCount64;
 
-    /// <summary>Reads the head of the next request; null when the client has closed the connection or sends no sane head.</summary>
+    /// <summary>Reads the header of the next request; null if the client has closed the connection or sends no valid header.</summary>
     /// <exception cref="OperationCanceledException">The client takes too long for it.</exception>
     public async Task<string?> ReadHeadAsync()
     {
@@ -32,7 +32,7 @@ sealed class WebConnection(TcpClient client, Func<TimeSpan> patience) : IDisposa
         return null;
     }
 
-    /// <exception cref="OperationCanceledException">The client has taken nothing for too long.</exception>
+    /// <exception cref="OperationCanceledException">The client has accepted no data for too long.</exception>
     public async Task WriteAsync(ReadOnlyMemory<byte> part)
     {
         using CancellationTokenSource end = new(patience());

@@ -4,12 +4,14 @@ using System.Text;
 
 namespace Ardo.Realm.Web;
 
-/// <summary>A small web server for two things: the files of the patch tree and the server list.</summary>
+/// <summary>A small web server for the files of the patch server and for the server list.</summary>
 public sealed class WebServer : IDisposable
 {
     const int Parcel = 64 * 1024;
 
-    /// <summary>Far more than all games of a machine need. Each visitor holds a file or two of the few that the realm may open.</summary>
+    /// <summary>
+    /// Most connections at a time, which is far more than the clients on one computer need. Each takes one or two of the few file handles of the process.
+    /// </summary>
     const int MaxVisitors = 64;
 
     readonly List<WebConnection> m_webConnections = [];
@@ -24,17 +26,17 @@ public sealed class WebServer : IDisposable
         m_root = Path.GetFullPath(Path.Combine(settings.ContentFolder.Length > 0 ? settings.ContentFolder : settings.DataFolder, "patch"))
             + Path.DirectorySeparatorChar;
         m_servers = new(settings, game);
-        // What it needs is loaded now: after a flood of visitors there may be no free file for it.
+        // Loads the assemblies that this needs now: after a flood of connections there may be no free file handle for them.
         _ = m_servers.ToJson();
         m_listener = new(IPAddress.Loopback, settings.WebPort);
         m_listener.Start();
         _ = AcceptLoop.RunAsync(m_listener.AcceptTcpClientAsync, client => _ = ServeAsync(client), () => m_ended);
     }
 
-    /// <summary>Whoever neither asks nor takes anything for so long is gone.</summary>
+    /// <summary>Connections on which nothing was read or written for this long are closed.</summary>
     internal TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(30);
 
-    /// <summary>How many are there now.</summary>
+    /// <summary>Number of open connections.</summary>
     internal int Visitors
     {
         get
@@ -46,7 +48,7 @@ public sealed class WebServer : IDisposable
 
     public int Port => ((IPEndPoint)m_listener.LocalEndpoint).Port;
 
-    /// <summary>Takes nobody any more, and answers no further question of those who are there.</summary>
+    /// <summary>Stops accepting connections, and answers no further requests on the open ones.</summary>
     public void Dispose()
     {
         m_ended = true;
@@ -65,7 +67,7 @@ public sealed class WebServer : IDisposable
         }
         catch (Exception e) when (e is IOException or SocketException or OperationCanceledException or ObjectDisposedException or InvalidOperationException)
         {
-            // The client went away, perhaps in the middle of a file, or has made room for another one.
+            // The client has disconnected, perhaps in the middle of a file, or its connection was closed to make room for another one.
         }
         finally
         {
@@ -74,7 +76,10 @@ public sealed class WebServer : IDisposable
         }
     }
 
-    /// <summary>When all places are taken, the visitor that has been silent longest makes room. Addresses tell nothing: all games here have one.</summary>
+    /// <summary>
+    /// Adds a connection. If there are too many, the one that has been inactive longest is closed. IP addresses don't help to choose, since all local clients
+    /// have the same one.
+    /// </summary>
     void Admit(WebConnection webConnection)
     {
         lock (m_webConnections)
@@ -88,7 +93,7 @@ public sealed class WebServer : IDisposable
         }
     }
 
-    /// <summary>Answers one request; false ends the connection.</summary>
+    /// <summary>Answers one request. Returns false if the connection has to be closed.</summary>
     async Task<bool> AnswerAsync(WebConnection webConnection, string head)
     {
         string[] lines = head.Split("\r\n");
@@ -117,7 +122,7 @@ public sealed class WebServer : IDisposable
         return !Array.Exists(lines, l => l.Equals("Connection: close", StringComparison.OrdinalIgnoreCase));
     }
 
-    // Only what lies in the patch tree.
+    // Returns the full path of a requested file; null for files outside the patch folder.
     string? Find(string path)
     {
         string name = Uri.UnescapeDataString(path).TrimStart('/');

@@ -1,9 +1,11 @@
 namespace Ardo.Realm.World;
 
-/// <summary>What a character may do only so often. It belongs to the character: a new body in a zone forgets nothing of it.</summary>
+/// <summary>Limits how often a character may act. The limits belong to the character, so a new avatar doesn't reset them.</summary>
 public sealed class ActionLimits
 {
-    /// <summary>Whoever has travelled finds his skills ready, but nobody travels faster than a game loads.</summary>
+    /// <summary>
+    /// A zone change resets the cool-downs, but not if the last zone change was less than this ago. No client can load zones faster than that.
+    /// </summary>
     static readonly TimeSpan s_journey = TimeSpan.FromSeconds(10);
 
     int m_zone;
@@ -13,18 +15,21 @@ public sealed class ActionLimits
 
     public RateLimit Shows { get; } = new();
 
-    /// <summary>When each skill may be used again.</summary>
+    /// <summary>When each skill can be used again, by skill ID.</summary>
     public RollbackDictionary<int, DateTime> Ready { get; } = [];
 
-    /// <summary>The same for great skills, which no journey makes ready.</summary>
+    /// <summary>Like <see cref="Ready"/>, for special skills, whose cool-downs a zone change doesn't reset.</summary>
     public RollbackDictionary<int, DateTime> GreatReady { get; } = [];
 
     public DateTime NextMedicine { get; set; }
 
-    /// <summary>How far its game has lately been ahead of where it can have walked, and when.</summary>
+    /// <summary>How far the positions from the client were recently ahead of what the character can have walked, and when.</summary>
     public (double Way, DateTime At) MovementDebt { get; set; }
 
-    /// <summary>False when a skill isn't ready yet; else it rests for a while. What comes a little early is made up for by the next one.</summary>
+    /// <summary>
+    /// Uses a skill and starts its cool-down. Returns false if it isn't ready yet. What a skill is used too early, within the tolerance, is added to its next
+    /// cool-down.
+    /// </summary>
     public bool Use(int skill, bool isGreat, TimeSpan rest, DateTime now)
     {
         RollbackDictionary<int, DateTime> all = isGreat ? GreatReady : Ready;
@@ -35,7 +40,7 @@ public sealed class ActionLimits
         return true;
     }
 
-    /// <summary>All skills are ready for a while; gives what he was waiting for, for <see cref="RestoreCoolTimes"/>.</summary>
+    /// <summary>Resets all cool-downs. Returns the old ones for <see cref="RestoreCoolTimes"/>.</summary>
     public PausedCoolTimes ClearCoolTimes()
     {
         PausedCoolTimes before = new(m_zone, new(Ready), new(GreatReady));
@@ -44,7 +49,7 @@ public sealed class ActionLimits
         return before;
     }
 
-    /// <summary>What wasn't ready before still isn't, unless a journey has ended its time; and what was used since then takes its own.</summary>
+    /// <summary>Restores earlier cool-downs, except for those that a zone change has ended. Later cool-downs of the same skills are kept.</summary>
     public void RestoreCoolTimes(PausedCoolTimes before)
     {
         if (before.Zone == m_zone)
@@ -58,7 +63,7 @@ public sealed class ActionLimits
         }
     }
 
-    /// <summary>It comes to a zone, or enters the one where it is again.</summary>
+    /// <summary>Called when the character arrives in a zone, or enters its present one again.</summary>
     public void Arrive(int zone, DateTime now)
     {
         if (zone != m_zone && now - m_arrived >= s_journey)
@@ -67,6 +72,6 @@ public sealed class ActionLimits
             (m_zone, m_arrived) = (zone, now);
     }
 
-    /// <summary>When somebody's skills would have been ready, and in which zone that was.</summary>
+    /// <summary>Cool-downs that were reset, and the zone in which the character was then.</summary>
     public sealed record PausedCoolTimes(int Zone, Dictionary<int, DateTime> Usual, Dictionary<int, DateTime> Great);
 }

@@ -7,7 +7,7 @@ using warppoint_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Places tell their names to whoever walks into them, and other areas say or give what the tables have for them.</summary>
+/// <summary>Shows the names of places to players who walk into them, and carries out what the tables define for other areas.</summary>
 public sealed class AreaTriggers(GameServer server) : IFeature
 {
     const double Reach = 8;
@@ -27,7 +27,7 @@ public sealed class AreaTriggers(GameServer server) : IFeature
 
     void Look(Avatar avatar)
     {
-        // Where somebody arrives, the zone itself is named.
+        // On arrival, the client shows the name of the zone instead.
         bool comes = !m_inside.TryGetValue(avatar, out HashSet<int>? inside);
         if (comes)
             m_inside.Add(avatar, inside = []);
@@ -47,14 +47,14 @@ public sealed class AreaTriggers(GameServer server) : IFeature
                     Say(avatar, deed.Active_type, deed.Meta_id);
                 else if (deed.Active_type == ActiveType_e.BuffOn)
                     server.Buffs.Give(avatar, deed.Meta_id);
-                // A door that leads to a window.
+                // This area opens a window in the client.
                 else if (deed.Active_type == ActiveType_e.TimeSpace)
                     avatar.Player.Send(new sn_enter_trigger { Type = deed.Active_type });
             }
         }
     }
 
-    /// <summary>True once in a visit; who only turns on the edge hasn't left.</summary>
+    /// <summary>Returns true once per visit. Only a character who has gone well beyond the edge can enter again.</summary>
     static bool Enters(Avatar avatar, HashSet<int> inside, int id, Position position, double radius)
     {
         double distance = avatar.Position.DistanceTo(position);

@@ -1,14 +1,14 @@
 namespace Ardo.Realm.World;
 
-// A character gets a new body with each zone, channel and line. The next one takes over what the last one had: here, and nowhere else.
+// A character gets a new avatar with each zone change, channel change and reconnect. Everything that the new one takes over from the last one is here.
 public sealed partial class Avatar
 {
-    /// <summary>Keeps what the next body takes over, since what lies on this one ends with it.</summary>
+    /// <summary>Saves what the next avatar takes over.</summary>
     internal void SaveForNextAvatar() => Character.Transient<LastBody>().Keep(this);
 
     /// <summary>
-    /// Nobody gets rid of anything by coming in anew. Only whoever has travelled leaves behind what a fight has left on him; runs keep the health of their
-    /// people, and <see cref="World.ActionLimits"/> when each skill is ready.
+    /// Takes over the state of the last avatar, so that reconnecting doesn't get rid of any effect. Only a change to another zone ends the effects of a fight.
+    /// Runs save their members' health themselves, and <see cref="World.ActionLimits"/> the cool-downs.
     /// </summary>
     internal void RestoreFromLastAvatar(SkillBuffs skillBuffs)
     {
@@ -23,7 +23,7 @@ public sealed partial class Avatar
         skillBuffs.PassOn(last.Effects, this);
     }
 
-    /// <summary>How a character stood when it was seen last.</summary>
+    /// <summary>The state in which a character's last avatar was.</summary>
     sealed class LastBody
     {
         public Avatar? Avatar { get; private set; }

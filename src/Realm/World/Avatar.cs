@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>A player's character in a zone.</summary>
+/// <summary>A character in a zone. Its player may also be a bot.</summary>
 public sealed partial class Avatar : Unit
 {
     public Avatar(int id, unit_data row, Position position, Player player, Character character, Zone zone) : base(id, row, position, false)
@@ -30,17 +30,17 @@ public sealed partial class Avatar : Unit
 
     public const int InventorySize = 100;
 
-    // How far the game may be from where the realm believes the character to be: what the line delays, and a little more.
+    // How far a position from the client may be from where the realm believes the character to be: the seconds allow for network delays, the metres are added.
     const double SlackSeconds = 1.5, SlackDistance = 3;
 
     const double Fidget = 0.1;
 
-    /// <summary>Whoever stands as near to a fight is there.</summary>
+    /// <summary>A character within this many metres of a fight counts as being there.</summary>
     internal const double Nearby = 40;
 
     static readonly TimeSpan s_breath = TimeSpan.FromSeconds(5), s_calm = TimeSpan.FromSeconds(2), s_firm = TimeSpan.FromSeconds(2);
 
-    /// <summary>What the longest talk takes, with its film, when one reads slowly.</summary>
+    /// <summary>Enough for the longest dialogue with its scene, even for slow readers.</summary>
     static readonly TimeSpan s_longestTalk = TimeSpan.FromMinutes(5);
 
     DateTime m_nextBreath;
@@ -52,19 +52,19 @@ public sealed partial class Avatar : Unit
     public Character Character { get; }
     public Zone Zone { get; }
 
-    /// <summary>How often it may do things.</summary>
+    /// <summary>Limits how often the character may act.</summary>
     public ActionLimits Limits => Character.Transient<ActionLimits>();
 
-    /// <summary>When it looks round again.</summary>
+    /// <summary>When the list of units in sight is next updated.</summary>
     internal DateTime NextLook { get; set; }
 
-    /// <summary>The units that the player's game has on its screen.</summary>
+    /// <summary>The units that the player's client shows at present.</summary>
     public HashSet<Unit> Seen { get; } = [];
 
-    /// <summary>What its level and class make of it.</summary>
+    /// <summary>The character's combat stats, all bonuses included.</summary>
     public required abilitygroup_data CombatStats { get; set; }
 
-    /// <summary>What it has gained beside them, where a share of its own counts.</summary>
+    /// <summary>The stat bonuses besides level and class, for calculations that need a single one of them.</summary>
     internal StatBonuses? Bonuses { get; set; }
 
     public required FightingSpirit Spirit { get; set; }
@@ -73,14 +73,14 @@ public sealed partial class Avatar : Unit
 
     public RateLimit Shows => Limits.Shows;
 
-    /// <summary>What the latest blow has done to it, until somebody has looked.</summary>
+    /// <summary>What the latest hit has done to the character. The tutorials read and reset it.</summary>
     public BeAttacked_e LastHitReaction { get; set; }
 
     DateTime m_firmUntil;
 
     /// <summary>
-    /// Whether a foe's blow makes it reel. From then on it stands firm for a while, so that several foes in turn don't hold it for good; what throws it
-    /// down always does.
+    /// Whether a hit makes the character stagger. Afterwards it can't stagger again for a while, so that several monsters can't hold it for ever. Hits that
+    /// knock it down always have their effect.
     /// </summary>
     public bool Staggers(BeAttacked_e blow, DateTime now)
     {
@@ -92,26 +92,28 @@ public sealed partial class Avatar : Unit
         return true;
     }
 
-    /// <summary>The skill that its player has begun last.</summary>
+    /// <summary>The skill that the player has cast last; null for none.</summary>
     public SkillCast? SkillCast { get; private set; }
     SkillCast? m_before;
 
-    /// <summary>What it has done and borne since it came; a run goes on counting where its last body stopped.</summary>
+    /// <summary>What the character has done and suffered since it arrived. In a run, the values continue after a reconnect.</summary>
     public CombatTotals Totals { get; set; } = new();
 
-    /// <summary>Its player has taken along what doubles the reward of a run.</summary>
+    /// <summary>Whether the player uses an item that doubles the reward of a run.</summary>
     public bool WantsDoubleReward { get; set; }
 
-    /// <summary>Who offers to help this fallen character up.</summary>
+    /// <summary>The character who offers to revive this dead one; null for none.</summary>
     public Avatar? RevivalHelper { get; set; }
 
-    /// <summary>What it works on.</summary>
+    /// <summary>The work on an object that the character has begun; null for none.</summary>
     public GimmickCasting? Casting { get; set; }
 
-    /// <summary>Where it stood before it was taken to a fight.</summary>
+    /// <summary>Where the character was before it was teleported to a fight; null if it wasn't.</summary>
     public Position? ReturnPosition { get; set; }
 
-    /// <summary>Takes it to a fight from which it may come back. Whoever asks again when he is there still finds the way home.</summary>
+    /// <summary>
+    /// Teleports the character to a fight and saves its old position, to which it can return. A repeated request at the fight doesn't overwrite that position.
+    /// </summary>
     internal void Visit(Position fight)
     {
         if (ReturnPosition is null || Position.DistanceTo(fight) > Nearby)
@@ -119,16 +121,16 @@ public sealed partial class Avatar : Unit
         Warp(fight);
     }
 
-    /// <summary>The warp points that it has been offered in this stay.</summary>
+    /// <summary>IDs of the warp points that the character was offered during its stay in the zone.</summary>
     public HashSet<int> Offered { get; private set; } = [];
 
-    /// <summary>When each skill may be used again.</summary>
+    /// <summary>When each skill can be used again, by skill ID.</summary>
     public RollbackDictionary<int, DateTime> Ready => Limits.Ready;
 
-    /// <summary>Monsters take turns: when the next one may begin its blow.</summary>
+    /// <summary>When the next monster may start an attack on this character. Monsters attack one after the other.</summary>
     public DateTime NextThreat { get; set; }
 
-    /// <summary>For how long it has stood still, as far as those know who look again and again.</summary>
+    /// <summary>Returns for how long the character has stood still. This is only correct if it is called repeatedly.</summary>
     public TimeSpan StoodStillFor(DateTime now)
     {
         if (Goal is not null || m_restPlace.DistanceTo(Position) > Fidget)
@@ -136,67 +138,73 @@ public sealed partial class Avatar : Unit
         return now - m_restSince;
     }
 
-    /// <summary>Frozen, dazed or shaken: it can neither walk nor strike.</summary>
+    /// <summary>Whether the character can neither walk nor attack.</summary>
     public bool IsStunned => Suffers(SyncVar.UNIT_STATE_STUN) || Suffers(SyncVar.UNIT_STATE_FREEZING) || Suffers(SyncVar.UNIT_STATE_SHOCK);
 
-    /// <summary>Whether what lies on it leaves it this skill: who is hushed has his plain blows, and some skills help out of everything.</summary>
+    /// <summary>
+    /// Whether the character can use a skill in spite of its status effects. Silence still allows normal attacks, and some skills can always be used.
+    /// </summary>
     public bool MayUse(skill_data skill) =>
         skill.Crowd_controler || (!IsStunned && (skill.SkillType == SkillType_e.Normal || !Suffers(SyncVar.UNIT_STATE_SILENCE)));
 
     bool Suffers(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
 
-    /// <summary>Where it stood when somebody began to speak, as its game says.</summary>
+    /// <summary>Where the character was when its client reported a dialogue or a scene; null for none.</summary>
     public Position? ListensAt { get; set; }
 
-    /// <summary>The realm knows who speaks there, or what there is to see.</summary>
+    /// <summary>Whether the realm could confirm that dialogue or scene: there is an NPC or a scene nearby, or a quest has one.</summary>
     public bool HearsSomebody { get; private set; }
 
-    /// <summary>What it hears is a film.</summary>
+    /// <summary>Whether it is a scene, not a dialogue.</summary>
     public bool Watches { get; private set; }
 
-    /// <summary>Where it has ended a part of its story. Talks that follow don't end this peace, only a step, a blow or time.</summary>
+    /// <summary>
+    /// Where the character has completed a part of the story. Monsters leave it alone there until it moves or attacks, or some time has passed.
+    /// </summary>
     public Position? PeaceAt { get; private set; }
 
     DateTime m_peaceSince;
 
-    /// <summary>It holds a place, or guards somebody: nobody leaves it in peace meanwhile.</summary>
+    /// <summary>Whether the character has to hold a place or guard an NPC for a quest. Then monsters attack it even during a dialogue.</summary>
     public bool IsOnGuard { get; set; }
 
-    /// <summary>Somebody talks to it, or it looks at a scene, and it has not gone on yet.</summary>
+    /// <summary>Whether the character is in a dialogue or a scene, and hasn't moved since it began.</summary>
     public bool IsSpokenTo => ListensAt?.DistanceTo(Position) < 1;
 
-    /// <summary>No foe strikes it. Players who fight each other know no such peace, and whoever strikes has none.</summary>
+    /// <summary>
+    /// Whether monsters leave the character alone because of a dialogue or a scene. Attacking ends this protection, and there is none against other players.
+    /// </summary>
     public bool IsListening => Casting is null && !IsOnGuard && Zone.Run?.IsSurvival != true
         && Zone.Now - m_peaceSince < s_longestTalk && !(Zone.Now - m_struckAt < s_calm)
         && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Position) < 1);
 
-    /// <summary>Its game says that somebody speaks to it, or shows it something.</summary>
+    /// <summary>Called when the client reports a dialogue or a scene. <paramref name="isKnown"/>: the realm could confirm it.</summary>
     public void Listen(bool isKnown, DateTime now, bool isFilm = false) =>
         (ListensAt, HearsSomebody, Watches, m_peaceSince) = (Position, isKnown, isFilm, now);
 
-    /// <summary>Has ended a part of its story.</summary>
+    /// <summary>Called when the character has completed a part of the story.</summary>
     public void Rest(DateTime now) => (PeaceAt, m_peaceSince) = (Position, now);
 
-    /// <summary>A blow of its own has met somebody.</summary>
+    /// <summary>Called when a hit of the character has met somebody.</summary>
     internal void HasStruck() => m_struckAt = Zone.Now;
 
     public void Begin(SkillCast skillCast) => (m_before, SkillCast, ListensAt, PeaceAt) = (SkillCast, skillCast, null, null);
 
-    /// <summary>The latest deed with this skill, or the one before it: its arrow may still fly.</summary>
+    /// <summary>Returns the cast of this skill if it is one of the last two; null otherwise. The projectiles of the last but one may still be flying.</summary>
     public SkillCast? SkillCastOf(int skill) => SkillCast?.Skill.Meta_id == skill ? SkillCast : m_before?.Skill.Meta_id == skill ? m_before : null;
 
     public bool Evades(DateTime now) => SkillCast?.Evades(now) == true;
 
-    /// <summary>True once the player's game has loaded the zone.</summary>
+    /// <summary>Whether the player's client has loaded the zone.</summary>
     public bool IsReady { get; set; }
 
-    /// <summary>False from an arrival on until the character stands on no exit.</summary>
+    /// <summary>False after an arrival, until the character doesn't stand on an exit.</summary>
     public bool MayExit { get; set; }
 
-    /// <summary>The exit that the character has run up to, until it is a few steps away from there.</summary>
+    /// <summary>The closed exit at which the character stands; null for none.</summary>
     public Exit? ClosedExit { get; set; }
 
-    /// <summary>The player has been told why <see cref="ClosedExit"/> is closed.</summary>
+    /// <summary>Whether the player has been told why <see cref="ClosedExit"/> is closed.</summary>
     public bool KnowsWhyClosed { get; set; }
 
     public override string Name => Character.Name;
@@ -206,20 +214,23 @@ public sealed partial class Avatar : Unit
     public override IReadOnlyDictionary<SyncVar, int> Shown => Variables.Where(v => PublicVariables.Holds(v.Key)).ToDictionary();
     public override long TeamId => TeamOf(Side);
 
-    /// <summary>What a player's side is called in messages, whether anybody of it is there or not.</summary>
+    /// <summary>Returns the team ID that messages contain for players of a side.</summary>
     public static long TeamOf(long side) => HostileTo(UnitType_e.Monster, UnitType_e.Boss) | side;
 
-    /// <summary>What it fights with where all of a class are alike; null where its own strength counts.</summary>
+    /// <summary>Stats that replace the character's own where all characters of a class are equal, as in the colosseum; null elsewhere.</summary>
     public abilitygroup_data? EqualizedStats { get; set; }
 
-    /// <summary>Changes sides, on every screen.</summary>
+    /// <summary>Changes the character's side, and notifies everybody who sees it.</summary>
     public void TakeSide(long side)
     {
         Side = side;
         Zone.Broadcast(this, new sn_zone_update_unit { Unit_instant_id = Id, Team_id = TeamId }, true);
     }
 
-    /// <summary>Whether its game may claim this place. What it is granted beyond its walk is used up, and comes back as fast as it runs.</summary>
+    /// <summary>
+    /// Whether the character can be at a position that its client reports. A client may be ahead by a limited distance, which is available again as soon as the
+    /// character could have walked it.
+    /// </summary>
     public bool MayBeAt(Position position, DateTime now)
     {
         (double way, DateTime at) = Limits.MovementDebt;
@@ -230,7 +241,7 @@ public sealed partial class Avatar : Unit
         return true;
     }
 
-    /// <summary>A step, a blow or a wound ends sitting, and the work on a herb.</summary>
+    /// <summary>Ends sitting and the work on an object, because the character moves, attacks or was hit.</summary>
     public void Interrupt()
     {
         Variables.Remove(SyncVar.PC_SIT_ANI);
@@ -242,7 +253,7 @@ public sealed partial class Avatar : Unit
         Zone.Broadcast(this, new sn_casting_gimmick_cancel { Gimmick_instant_id = work.Gimmick.Id, Caster_instant_id = Id }, true);
     }
 
-    /// <summary>Puts the character elsewhere in its zone, on every screen.</summary>
+    /// <summary>Teleports the character within its zone.</summary>
     public void Warp(Position position)
     {
         Interrupt();
@@ -256,21 +267,24 @@ public sealed partial class Avatar : Unit
         }, true);
     }
 
-    /// <summary>Catches breath: some health returns while nobody strikes.</summary>
+    /// <summary>Restores some health at regular intervals while nobody attacks the character.</summary>
     public void Rest(DateTime now, int percent)
     {
         if (Hp == MaxHp || IsDead || now < m_nextBreath)
             return;
-        // The first moment after a blow only starts the wait.
+        // The first call after a hit only starts the interval.
         if (m_nextBreath != default)
             Zone.SetVariables(this, (SyncVar.UNIT_HP, Math.Min(MaxHp, Hp + Math.Max(1, MaxHp * percent / 100))));
         m_nextBreath = Hp == MaxHp ? default : now + s_breath;
     }
 
-    /// <summary>When it has struck, healed or been struck last.</summary>
+    /// <summary>When the character has last attacked, healed or been hit.</summary>
     public DateTime FoughtAt { get; set; }
 
-    /// <summary>Starts the wait for the next breath anew, and ends work, unless it was the place that hurt: nobody can step out of rising water.</summary>
+    /// <summary>
+    /// Called when the character takes damage. Health recovery is delayed, and work is interrupted, except for damage by the surroundings, such as rising
+    /// water.
+    /// </summary>
     public void Hurt(Unit by)
     {
         FoughtAt = Zone.Now;
@@ -279,7 +293,10 @@ public sealed partial class Avatar : Unit
             Interrupt();
     }
 
-    /// <summary>True when the last medicine has had its time; it then counts as taken. What came a little early waits longer for the next one.</summary>
+    /// <summary>
+    /// Starts the cool-down of a potion. Returns false if the last one isn't over. What a potion is used too early, within the tolerance, is added to the next
+    /// cool-down.
+    /// </summary>
     public bool TryUsePotion(DateTime now, int pause)
     {
         if (now + Combat.Slack < Limits.NextMedicine)
@@ -288,7 +305,7 @@ public sealed partial class Avatar : Unit
         return true;
     }
 
-    /// <summary>Sets a 64-bit variable, which takes two places: the high half first.</summary>
+    /// <summary>Sets a 64-bit value, which takes two variables: the high half comes first.</summary>
     public void Set64(SyncVar first, long value)
     {
         Variables[first] = (int)(value >> 32);

@@ -5,7 +5,9 @@ using spawnerList_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The boss that somebody has called into a zone: everybody there hears of it, and it stays until it falls or nobody cares.</summary>
+/// <summary>
+/// The boss that a player has summoned in a zone. Everybody in the zone is notified. It stays until it dies, or for some minutes if nobody fights it.
+/// </summary>
 public sealed class BossSummon(Zone zone, GameData data)
 {
     static readonly TimeSpan s_rises = TimeSpan.FromSeconds(2), s_stays = TimeSpan.FromMinutes(5), s_looksAgain = TimeSpan.FromSeconds(10),
@@ -16,10 +18,10 @@ public sealed class BossSummon(Zone zone, GameData data)
 
     public Creature? Boss { get; private set; }
 
-    /// <summary>Where those who come to help arrive: where it was called from.</summary>
+    /// <summary>Where players arrive who come to help: the position from which the boss was summoned.</summary>
     public Position Arrival { get; private set; }
 
-    /// <summary>Tells who comes into the zone of the boss, or that the one he has heard of elsewhere is not here.</summary>
+    /// <summary>Tells a player who arrives about the boss. If there is none here, this clears the notice of a boss in another zone.</summary>
     public void Greet(Avatar avatar)
     {
         avatar.Player.Send(Boss is not { } boss
@@ -29,7 +31,10 @@ public sealed class BossSummon(Zone zone, GameData data)
             avatar.Player.Send(new sa_warp_summon_boss_pos());
     }
 
-    /// <summary>Tells whoever arrives. His game may have forgotten that he was taken to the boss, and it may have fallen while he was away.</summary>
+    /// <summary>
+    /// Notifies a player who arrives. After a reconnect the client doesn't know any more that the character was teleported to the boss, and the boss may have
+    /// died meanwhile.
+    /// </summary>
     public void Meet(Avatar avatar)
     {
         if (Boss is null && zone.Now - m_fell < s_remembered && IsVisitor(avatar))
@@ -37,10 +42,10 @@ public sealed class BossSummon(Zone zone, GameData data)
         Greet(avatar);
     }
 
-    /// <summary>He was taken there, and has a way back.</summary>
+    /// <summary>Whether the character was teleported to the boss and can return.</summary>
     bool IsVisitor(Avatar avatar) => avatar.ReturnPosition is not null && avatar.Position.DistanceTo(Arrival) < Avatar.Nearby;
 
-    /// <summary>Brings the first one of a list of spawners; false when the list names nobody.</summary>
+    /// <summary>Summons the first boss of a spawner list. Returns false if the list has none.</summary>
     public bool Call(int list, Avatar by, Action ended)
     {
         int first = data.Find<spawnerList_data>(list)?.Spawners?.FirstOrDefault()?.Spawner_meta_id ?? 0;
@@ -50,14 +55,14 @@ public sealed class BossSummon(Zone zone, GameData data)
         (Arrival, m_ended, boss.SummonerId) = (by.Position, ended, by.Character.Id);
         boss.Position = boss.Position with { Angle = boss.Position.AngleTo(by.Position) };
         boss.NextThought = zone.Now + s_rises;
-        // Only those who are there see it rise.
+        // Players who arrive later don't see the spawn animation.
         zone.After(s_rises, () => boss.Variables.Remove(SyncVar.UNIT_SPAWN_ANI_TYPE));
         zone.After(s_stays, () => Dismiss(boss));
         Announce();
         return true;
     }
 
-    /// <summary>A creature has fallen or gone; if it is the boss, the call is over.</summary>
+    /// <summary>Called when a creature has died or disappeared. If it was the boss, the summoning is over.</summary>
     public void End(Creature creature)
     {
         if (creature != Boss)
@@ -67,7 +72,7 @@ public sealed class BossSummon(Zone zone, GameData data)
         m_ended?.Invoke();
     }
 
-    /// <summary>Whoever called it couldn't pay for it.</summary>
+    /// <summary>Removes the boss, because its summoner couldn't pay.</summary>
     public void TakeBack()
     {
         if (Boss is not { } boss)

@@ -4,7 +4,7 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Something that lies on a unit for a while. Shares are told in ten-thousandths, as the tables have them.</summary>
+/// <summary>A buff or debuff on a unit. Shares are in hundredths of a percent, as in the tables.</summary>
 public sealed class Buff(buff_data row, BuffLevelData level, (StatType_e Type, int Value)[] values, Unit bearer, Unit by, skill_data? skill)
 {
     public buff_data Row => row;
@@ -13,23 +13,23 @@ public sealed class Buff(buff_data row, BuffLevelData level, (StatType_e Type, i
 
     public Unit Bearer => bearer;
 
-    /// <summary>Whose doing it is.</summary>
+    /// <summary>The unit that has caused it.</summary>
     public Unit By => by;
 
-    /// <summary>The skill that left it there.</summary>
+    /// <summary>The skill that has caused it; null for none.</summary>
     public skill_data? Skill => skill;
 
     public DateTime End { get; set; }
 
     public DateTime NextTick { get; set; }
 
-    /// <summary>How often it lies there.</summary>
+    /// <summary>Number of stacks.</summary>
     public int Stacks { get; set; } = 1;
 
-    /// <summary>What each beat does to the health of its bearer.</summary>
+    /// <summary>Change of the bearer's health in each tick; negative for damage.</summary>
     public double HealthPerTick { get; set; }
 
-    /// <summary>How much harm it still keeps off.</summary>
+    /// <summary>Damage that the shield can still absorb.</summary>
     public int ShieldLeft { get; set; }
 
     public bool IsBad => row.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique;
@@ -45,12 +45,12 @@ public sealed class Buff(buff_data row, BuffLevelData level, (StatType_e Type, i
         }
     }
 
-    /// <summary>The same on the next body of whoever bears it.</summary>
+    /// <summary>Returns a copy for the bearer's next avatar.</summary>
     public Buff On(Unit next) =>
         new(row, level, values, next, by == bearer ? next
             : by, skill) { End = End, NextTick = NextTick, Stacks = Stacks, HealthPerTick = HealthPerTick, ShieldLeft = ShieldLeft };
 
-    /// <summary>The record with which games show it.</summary>
+    /// <summary>Returns the record with which clients show it.</summary>
     public buff_info2 Info(DateTime now) => new()
     {
         Buff_meta_id = row.Meta_id, Buff_level = (short)level.Level, Stack_count = (short)Stacks, Instant_id = by.Id, Condition_value = level.Condition_value,

@@ -3,7 +3,7 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The copies of each zone: one is made when the others are crowded, or when somebody wants to be alone.</summary>
+/// <summary>The channels of each zone, which are copies of it. A new one is opened when the others are crowded, or when a player wants to be alone.</summary>
 sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
     readonly RollbackDictionary<int, RollbackList<Zone>> m_zones = [];
@@ -11,16 +11,16 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
 
     int m_lastUnitId, m_lastClosed;
 
-    /// <summary>Every channel of every zone in which somebody has been.</summary>
+    /// <summary>All channels of all zones that anybody has entered, and the zones of runs.</summary>
     public RollbackList<Zone> All { get; } = [];
 
-    /// <summary>No two units of the realm share a number.</summary>
+    /// <summary>Returns a unit ID that is unique in the realm.</summary>
     public int NextUnitId() => ++m_lastUnitId;
 
-    /// <summary>A copy that belongs to a run, and that nobody comes into by himself.</summary>
+    /// <summary>Opens a private copy of a zone for a run. Players can't choose it as a channel.</summary>
     public Zone Open(zone_data row, Runs.Run run)
     {
-        // No channel of the zone has such a number.
+        // Far above the numbers of normal channels.
         Zone zone = new(row, Closed + ++m_lastClosed, data, NextUnitId) { Now = now(), RunStep = step, AttachBuff = lay, Killed = fell, Run = run };
         All.Add(zone);
         return zone;
@@ -42,7 +42,9 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
         return zones;
     }
 
-    /// <summary>The wished channel if it has room, else the first one that is not crowded, else a new one.</summary>
+    /// <summary>
+    /// Returns the requested channel if it has room, otherwise the first one that isn't crowded, otherwise a new one. Null if the zone allows no new one.
+    /// </summary>
     public Zone? Choose(int id, long wish)
     {
         RollbackList<Zone> zones = ZonesOf(id);
@@ -59,7 +61,7 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
         return zone;
     }
 
-    /// <summary>Where else in this zone the player can go on; there is always one in which nobody is.</summary>
+    /// <summary>Returns the other channels of the zone that the player can choose. One of them is always empty.</summary>
     IEnumerable<int> OtherChannels(Player player)
     {
         RollbackList<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);
@@ -67,10 +69,12 @@ sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Ac
         return zones[0].Row.Soft_limit_usercount > 0 && zones.TrueForAll(z => z.Avatars.Count > 0) ? others.Append(zones.Count + 1) : others;
     }
 
-    /// <summary>Where somebody has last chosen to be: he finds the same people there after a run, a broken line or a new start.</summary>
+    /// <summary>
+    /// Returns the channel that the player has last chosen in this zone; 0 for none. So the character meets the same players again after a run or a reconnect.
+    /// </summary>
     public static int ChoiceOf(Character character) => character.Transient<Chosen>().Place is var (zone, channel) && zone == character.ZoneId ? channel : 0;
 
-    /// <summary>The game enters the zone again at once.</summary>
+    /// <summary>Changes the player's channel. The client then enters the zone again.</summary>
     void ChangeChannel(Player player, cq_local_channel_enter request)
     {
         RollbackList<Zone> zones = ZonesOf(player.Session!.Character!.ZoneId);

@@ -3,20 +3,20 @@ using ardo_msg_area;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The full record of a character, for its own player and for those who look at it closely.</summary>
+/// <summary>Builds the full record of a character, for its own client and for players who inspect it.</summary>
 static class CharacterInfoBuilder
 {
-    /// <summary>What a stranger sees: what the character wears, but neither its purse nor its bag.</summary>
+    /// <summary>Returns the record for other players, with the worn equipment but without currencies and inventory.</summary>
     public static CharacterInfo2 ForOthers(Avatar avatar)
     {
         CharacterInfo2 info = Of(avatar);
-        // How far it is on the way to the next level, everybody may see.
+        // Other players may also see the experience.
         (info.Sync_var_mask, info.Sync_var_values) = SyncVars.Encode(new Dictionary<SyncVar, int>(avatar.Shown)
         {
             [SyncVar.PC_EXP1] = avatar.Variables.GetValueOrDefault(SyncVar.PC_EXP1), [SyncVar.PC_EXP2] = avatar.Variables.GetValueOrDefault(SyncVar.PC_EXP2),
         });
         HashSet<long> worn = [.. avatar.Character.Equips.Values];
-        // With each piece the jewel in it.
+        // Includes the socket items in the worn equipment.
         info.Items = info.Items.FindAll(item => worn.Contains(item.Item_db_id) || (item.Link_item_db_id != 0 && worn.Contains(item.Link_item_db_id)));
         return info;
     }

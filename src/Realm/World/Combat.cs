@@ -6,20 +6,20 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Players' skills and hits, and what they earn by them.</summary>
+/// <summary>Handles the skills and hits of players, and the rewards for kills.</summary>
 public sealed class Combat(GameServer server) : IFeature
 {
     const double Frames = 30, MaxReach = 25, ReachSlack = 4, MaxLeap = 6, MaxPush = 6, MaxPull = 12, MaxPullSeconds = 2, AtOnce = 0.01, MaxLying = 5000;
     const int MaxTargets = 20, MaxHitsASecond = 30;
 
-    /// <summary>Messages may come a little closer together than they were sent.</summary>
+    /// <summary>Tolerance for messages that arrive closer together than they were sent.</summary>
     public static readonly TimeSpan Slack = TimeSpan.FromMilliseconds(500);
 
     static readonly TimeSpan s_stagger = TimeSpan.FromMilliseconds(450), s_rise = TimeSpan.FromMilliseconds(1500);
 
     readonly Random m_random = new();
 
-    /// <summary>What using a skill of a kind counts as.</summary>
+    /// <summary>The action that using a skill counts as for quests, by skill type.</summary>
     static readonly Dictionary<SkillType_e, QuestCategory_e> s_deeds = new()
     {
         [SkillType_e.Normal] = QuestCategory_e.NormalSkill, [SkillType_e.Active] = QuestCategory_e.ActiveSkill, [SkillType_e.Swap] = QuestCategory_e.SwapSkill,
@@ -38,7 +38,7 @@ public sealed class Combat(GameServer server) : IFeature
         server.Killed += PayForBurst;
     }
 
-    /// <summary>No blow has felled what destroyed itself, and yet it was beaten.</summary>
+    /// <summary>Gives the reward for a monster that has destroyed itself, since no hit has killed it.</summary>
     void PayForBurst(Unit unit, Unit by)
     {
         if (unit is Creature { IsSelfDestructing: true } creature && (by as Avatar ?? creature.Enemy)?.Zone is { } zone)
@@ -66,9 +66,9 @@ public sealed class Combat(GameServer server) : IFeature
             || !avatar.MayUse(skill))
             return;
         DateTime now = server.Now;
-        // Plain blows have no cool time, but follow each other only so fast.
+        // Normal attacks have no cool-down, but a minimum interval between them.
         TimeSpan rest = skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames);
-        // Neighbours look for all that they know in one place.
+        // Bots look up all their cool-downs in one place.
         bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsBot;
         if (!avatar.Limits.Use(skill.Meta_id, isGreat, rest, now))
             return;
@@ -82,7 +82,7 @@ public sealed class Combat(GameServer server) : IFeature
         SkillSummons.Help(avatar, skillCast, server);
         if (SkillSlots.Of(skill.SkillType).Last > 0)
             avatar.Spirit.Ignite(avatar);
-        // The action carries the character along; the realm follows as far as feet and ground allow.
+        // The skill's animation moves the character. The realm accepts the new position if it is near enough and the way there is free.
         Position dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
         avatar.Zone.Broadcast(avatar, new sn_skill_shot
         {
@@ -94,7 +94,9 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Position = follows ? dest : avatar.Position with { Angle = message.Src_angle };
     }
 
-    /// <summary>The client says whom a blow met and how it looked; the realm says whether that can be, and what it did.</summary>
+    /// <summary>
+    /// Handles a hit. The client reports which units were hit and how they react; the realm checks whether that is possible, and calculates the damage.
+    /// </summary>
     internal void Hit(Player player, cn_skill_hit message)
     {
         DateTime now = server.Now;
@@ -119,7 +121,7 @@ public sealed class Combat(GameServer server) : IFeature
             AddSpirit(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
                 variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
         share *= Plates.PlateBonus.ShareFor(skill.Meta_id, avatar.Character, server.Data) * skillCast.ShareOf(blow) * avatar.Spirit.Strength;
-        // Some skills only call, bind or hush.
+        // Some skills do no damage, but only summon, bind or silence.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? []
             : HitResolver.Strike(avatar.Zone, avatar, avatar.CombatStats, skill.Meta_id, hits, server.Data, m_random, share, blow.Hit_attribute_type,
                 foe => DamageBonuses.Over(foe, avatar, skill, server.Data));
@@ -130,12 +132,12 @@ public sealed class Combat(GameServer server) : IFeature
             Rewards.GiveForKill(creature, avatar.Zone, server);
     }
 
-    /// <summary>What is meant for somebody else wakes no great foe that sits in peace beside him.</summary>
+    /// <summary>Whether a hit that is aimed at another monster has met an idle boss. Such hits don't count, so that they don't wake it.</summary>
     static bool IsStray(Avatar avatar, SkillCast skillCast, Unit unit) =>
         unit.Id != skillCast.Target && unit is Creature foe && foe is { Enemy: null, Wounds.Count: 0 } && MonsterAI.IsGreat(foe)
         && avatar.Zone.Find(skillCast.Target) is Creature;
 
-    /// <summary>What a blow leaves behind: bad things on the one it has met, good ones on whoever struck it.</summary>
+    /// <summary>Applies the buffs of a hit: debuffs to the unit that was hit, all others to the attacker.</summary>
     void Leave(Avatar by, Unit foe, skill_data skill, timeline_event blow, int damage)
     {
         foreach (int gift in SkillBuffs.GiftsOf(blow, by))
@@ -143,7 +145,7 @@ public sealed class Combat(GameServer server) : IFeature
                 by, gift, skill, damage);
     }
 
-    /// <summary>Gear and effects shorten it.</summary>
+    /// <summary>Returns the skill's cool-down after the reductions by equipment and buffs.</summary>
     static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar)
     {
         int less = CoolTimes.ReductionFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1);
@@ -157,7 +159,7 @@ public sealed class Combat(GameServer server) : IFeature
 
     bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.Evades(server.Now);
 
-    /// <summary>Some projectiles draw monsters near: never people, never what is too heavy, and each one once.</summary>
+    /// <summary>Handles projectiles that pull monsters closer. Players and heavy monsters can't be pulled, and each monster is pulled only once.</summary>
     void Pull(Player player, cn_skill_pull message)
     {
         DateTime now = server.Now;
@@ -187,14 +189,14 @@ public sealed class Combat(GameServer server) : IFeature
         });
     }
 
-    /// <summary>Kindles somebody's spirit.</summary>
+    /// <summary>Adds fighting spirit to a character.</summary>
     internal static void AddSpirit(Avatar avatar, double amount, GameData data)
     {
         if (avatar.Spirit.Gain(avatar, amount))
             Refresh(avatar, data);
     }
 
-    /// <summary>A full spirit makes the weapon's skills ready at once.</summary>
+    /// <summary>Resets the cool-downs of the weapon's skills, because the fighting spirit is full.</summary>
     static void Refresh(Avatar avatar, GameData data)
     {
         foreach (int skill in avatar.Ready.Keys.Where(id => data.Find<skill_data>(id)?.SkillType == SkillType_e.Active).ToArray())
@@ -203,7 +205,9 @@ public sealed class Combat(GameServer server) : IFeature
 
     static double Reach(skill_data skill) => skill.AttackDistance > 0 ? skill.AttackDistance + ReachSlack : MaxReach;
 
-    /// <summary>The creature turns on whoever struck it, and loses its feet if the blow was strong enough. Gives the hit as all will see it.</summary>
+    /// <summary>
+    /// Lets a monster react to a hit: it attacks the character, and staggers if the hit is strong enough. Returns the hit as all clients will show it.
+    /// </summary>
     HitInfo React(Creature creature, Avatar by, skill_data skill, timeline_event blow, HitInfo claim)
     {
         DateTime now = server.Now;
@@ -220,10 +224,10 @@ public sealed class Combat(GameServer server) : IFeature
         }
         hit.Knockdown_time = Math.Clamp(claim.Knockdown_time, 0, MaxLying);
         bool falls = hit.HitAnimation is BeAttacked_e.KNOCKDOWN or BeAttacked_e.AIRBORNE;
-        // Plain blows one after the other hold nobody down: whoever has reeled from one strikes back before the next one does that.
+        // A series of normal attacks can't stun a monster for good: after staggering once, it can attack before the next normal attack makes it stagger.
         if (falls || skill.SkillType != SkillType_e.Normal || !creature.IsSteady)
             creature.Stagger(now + (falls ? s_rise + TimeSpan.FromMilliseconds(hit.Knockdown_time) : s_stagger));
-        // Where the blow's own player has seen it go, if that can be.
+        // The monster moves to where the attacker's client has shown it, if that is possible.
         Position dest = new(claim.DestPosition_x, claim.DestPosition_y, claim.DestPosition_z, creature.Position.AngleTo(by.Position));
         if (creature.Position.DistanceTo(dest) <= MaxPush && by.Zone.Ground?.IsClear(creature.Position, dest) != false)
             (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (dest.X, dest.Y, dest.Z);
@@ -231,8 +235,8 @@ public sealed class Combat(GameServer server) : IFeature
         return hit;
     }
 
-    // Own skills, and those that everybody has: plain blows, dodging and the like. A weapon's skill needs it in the hand.
-    // Whoever has turned into something has its skills, and nobody else has those of beasts.
+    // Whether the character can use a skill: one of its own, or one that everybody has, such as normal attacks and dodging. Skills of a weapon need that weapon
+    // in use. A transformed character has only the skills of the other unit.
     bool Has(Avatar avatar, int skill) =>
         Transformations.Of(avatar) is > 0 and int body ? Transformations.SkillsOf(body, server.Data).Contains(skill)
         : server.Data.Find<skill_data>(skill) is { } row

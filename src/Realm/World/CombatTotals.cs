@@ -1,6 +1,6 @@
 namespace Ardo.Realm.World;
 
-/// <summary>What somebody has done in a fight, for those who count it.</summary>
+/// <summary>A character's totals in a fight, for statistics and quests.</summary>
 public sealed class CombatTotals
 {
     public long Harm { get; set; }
@@ -8,6 +8,6 @@ public sealed class CombatTotals
     public long Healed { get; set; }
     public int HelpedUp { get; set; }
 
-    /// <summary>How many he has sent home.</summary>
+    /// <summary>Number of kills.</summary>
     public int Felled { get; set; }
 }

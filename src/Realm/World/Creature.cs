@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>A monster, NPC or thing that a spawner has put into a zone.</summary>
+/// <summary>A monster, NPC or object that a spawner has put into a zone.</summary>
 public sealed class Creature : Unit
 {
     public Creature(int id, unit_data row, Position position, Spawner home) : base(id, row, position, true)
@@ -16,57 +16,57 @@ public sealed class Creature : Unit
 
     public Spawner Spawner { get; }
 
-    /// <summary>What it bears and deals, if that isn't what its row says.</summary>
+    /// <summary>Stats that replace those of the unit's row; null to use the row's.</summary>
     public abilitygroup_meta.abilitygroup_data? Strength { get; set; }
 
-    /// <summary>The character that has called it; 0 for one that came by itself.</summary>
+    /// <summary>ID of the character who has summoned it; 0 if nobody has.</summary>
     public long SummonerId { get; set; }
 
-    /// <summary>When it makes up its mind again.</summary>
+    /// <summary>When its AI next decides what to do.</summary>
     public DateTime NextThought { get; set; }
 
-    /// <summary>Who has brought it so far that it destroys itself. From then on nothing else can.</summary>
+    /// <summary>The unit that has defeated it, so that it will destroy itself; null for none. From then on nothing else can kill it.</summary>
     public Unit? SelfDestructCause { get; private set; }
 
-    /// <summary>It does so already.</summary>
+    /// <summary>Whether its self-destruction has begun.</summary>
     public bool IsSelfDestructing { get; set; }
 
-    /// <summary>Whom it fights.</summary>
+    /// <summary>The character that it is fighting; null for none.</summary>
     public Avatar? Enemy { get; set; }
 
-    /// <summary>It has given up and is on its way home.</summary>
+    /// <summary>Whether it has given up the fight and is returning to its spawn point.</summary>
     public bool GoesHome { get; set; }
 
-    /// <summary>When it gives up an enemy that has fallen or run too far; none while it can fight.</summary>
+    /// <summary>When it gives up an enemy who has died or is too far away; null while it can fight.</summary>
     public DateTime? TurnsBack { get; set; }
 
-    /// <summary>It has said that it will turn back.</summary>
+    /// <summary>Whether it has announced that it will give up.</summary>
     public bool HasWarned { get; set; }
 
-    /// <summary>Until when its wounds have had time to close.</summary>
+    /// <summary>The time up to which its health recovery has been calculated.</summary>
     public DateTime Mended { get; set; }
 
-    /// <summary>How much each character has hurt it since it was last whole.</summary>
+    /// <summary>Damage taken since it last had full health, by the attackers' character IDs.</summary>
     public Dictionary<long, long> Wounds { get; } = [];
 
-    /// <summary>The skill that it will strike with next.</summary>
+    /// <summary>The skill that it will use next; null if it hasn't chosen one.</summary>
     public skill_data? NextSkill { get; set; }
 
     public DateTime NextAttack { get; set; }
 
-    /// <summary>The skill that it is in the middle of, until <see cref="NextThought"/>.</summary>
+    /// <summary>Type of the skill that it is using until <see cref="NextThought"/>.</summary>
     public SkillType_e Strikes { get; set; }
 
-    /// <summary>The skill whose blow has still to land; 0 for none.</summary>
+    /// <summary>ID of the skill whose hit is still to come; 0 for none.</summary>
     public int Skill { get; private set; }
 
-    /// <summary>Until when a blow that met nobody leaves it open.</summary>
+    /// <summary>Until when it takes more damage, because its last attack has hit nobody.</summary>
     public DateTime OpenUntil { get; private set; }
 
-    /// <summary>It has reeled since its own last blow, and bears plain ones until the next.</summary>
+    /// <summary>Whether it has staggered since its last attack. Then normal attacks don't make it stagger again before its next one.</summary>
     public bool IsSteady { get; private set; }
 
-    /// <summary>Counts its blows; one that has been broken off never lands.</summary>
+    /// <summary>Number of its attacks. An interrupted attack is recognised by its old number, and does no damage.</summary>
     public int Blow { get; private set; }
 
     public bool Roams => Row.UnitType is UnitType_e.Monster or UnitType_e.Boss;
@@ -87,14 +87,14 @@ public sealed class Creature : Unit
         return ++Blow;
     }
 
-    /// <summary>The last part of its blow has landed; if none has met anybody, it stands open until it comes to itself.</summary>
+    /// <summary>Ends its attack. If the attack has hit nobody, the creature takes more damage until it can act again.</summary>
     public void EndBlow(bool met)
     {
         Skill = 0;
         OpenUntil = met ? default : NextThought;
     }
 
-    /// <summary>Would have fallen, and goes off instead as soon as it has drawn breath.</summary>
+    /// <summary>Starts the self-destruction of a creature that would otherwise have died.</summary>
     public void SelfDestruct(Unit by, DateTime now)
     {
         if (SelfDestructCause is not null)
@@ -106,7 +106,7 @@ public sealed class Creature : Unit
     public StaggerState FootingAt(DateTime now) =>
         new(Row.Scale, now < NextThought ? Strikes : SkillType_e._BEGIN) { IsShocked = Variables.GetValueOrDefault(SyncVar.UNIT_STATE_SHOCK) > 0 };
 
-    /// <summary>Loses its feet for a while, and whatever it was about to do.</summary>
+    /// <summary>Makes it stagger for a while, which interrupts its attack.</summary>
     public void Stagger(DateTime until)
     {
         if (IsSelfDestructing)

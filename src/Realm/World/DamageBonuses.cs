@@ -2,12 +2,12 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What makes a blow harder for one foe than for another: where he is struck, and what already lies on him.</summary>
+/// <summary>Additional damage for attacks from behind, and for combinations of skills.</summary>
 static class DamageBonuses
 {
     const double FromBehind = 1.2, Finish = 1.25, BackAngle = 120;
 
-    /// <summary>Weapons that like backs.</summary>
+    /// <summary>Weapons that do more damage from behind.</summary>
     static readonly WeaponType_e[] s_sly = [WeaponType_e.Dagger];
 
     public static double Over(Unit foe, Avatar by, skill_data skill, GameData data) =>
@@ -15,7 +15,7 @@ static class DamageBonuses
 
     public static bool IsBehind(Position position, Position of) => Math.Abs(Math.IEEERemainder(of.AngleTo(position) - of.Angle, 360)) > BackAngle;
 
-    /// <summary>The third active skill of a weapon finishes what the first has begun.</summary>
+    /// <summary>Whether the hit completes a combination: the third active skill of a weapon against a target with a debuff of the first one.</summary>
     static bool Finishes(skill_data skill, Unit foe, GameData data)
     {
         if (skill.SkillType != SkillType_e.Active || !foe.Buffs.Exists(buff => buff.Skill?.Weapon_type == skill.Weapon_type))

@@ -1,11 +1,11 @@
 namespace Ardo.Realm.World;
 
-/// <summary>What somebody has done counts also when he is on his way just then, or his line is broken: it is counted as soon as he arrives.</summary>
+/// <summary>Saves the actions of characters who are changing zones or disconnected, and counts them for quests as soon as the character arrives.</summary>
 public sealed class DeferredDeeds(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => server.Arrived += avatar =>
     {
-        // After all others have greeted him: his errands have to be open again.
+        // Posted, so that it runs after all other handlers: the character's quests have to be started first.
         if (avatar.Character.Get<DeferredDeedState>().Deeds.Count > 0)
             server.Post(() => Count(avatar));
     };
@@ -26,7 +26,7 @@ public sealed class DeferredDeeds(GameServer server) : IFeature
         deeds.Clear();
     }
 
-    /// <summary>What a character has done and nobody has counted yet.</summary>
+    /// <summary>Actions of a character that haven't been counted yet.</summary>
     [StoredAs("Uncounted")]
     public sealed class DeferredDeedState
     {

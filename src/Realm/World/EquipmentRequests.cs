@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What characters wear, and what they tell about themselves.</summary>
+/// <summary>Handles changes of equipment, and settings that the client sends.</summary>
 public sealed class EquipmentRequests(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -45,7 +45,9 @@ public sealed class EquipmentRequests(GameServer server) : IFeature
         avatar.Zone.Broadcast(avatar, Of(avatar, server.Data));
     }
 
-    /// <summary>The game has changed its weapons already and hears no answer; the rest after it is that of the blow that comes with it.</summary>
+    /// <summary>
+    /// Switches the character's weapons. The client has already done so and gets no answer; the cool-down is that of the skill which it casts at the same time.
+    /// </summary>
     void Swap(Player player)
     {
         if (player.Avatar is not { } avatar || !Weapons.Swap(avatar.Character))
@@ -59,7 +61,7 @@ public sealed class EquipmentRequests(GameServer server) : IFeature
         });
     }
 
-    /// <summary>What others see on a character: clothes over the gear that it wears, and its first clothes where it wears none.</summary>
+    /// <summary>Returns the equipment that other players see: costumes over equipment, and the character's initial costume where nothing is worn.</summary>
     public static sn_items_equip Of(Avatar avatar, GameData data)
     {
         Character character = avatar.Character;

@@ -10,7 +10,7 @@ public sealed record Exit(trigger_data Row, activate_info Way)
 
     public int Target => Way.Meta_id;
 
-    /// <param name="beside">How far beyond its edge counts, too.</param>
+    /// <summary>Whether a position is inside the exit, or at most <paramref name="beside"/> metres beyond its edge.</summary>
     public bool Holds(Position position, double beside = 0)
     {
         double x = position.X - Row.X, y = position.Y - Row.Y, z = position.Z - Row.Z;

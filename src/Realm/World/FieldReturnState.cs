@@ -1,6 +1,6 @@
 namespace Ardo.Realm.World;
 
-/// <summary>Where somebody left the field for the town.</summary>
+/// <summary>Where a character was when it went from the field to the town, so that it can return there.</summary>
 [StoredAs("WayBack")]
 public sealed class FieldReturnState
 {

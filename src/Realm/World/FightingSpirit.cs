@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What blows kindle in a character: once it is full, the next skill sets it alight, and it burns down.</summary>
+/// <summary>A character's fighting spirit. Hits increase it; when it is full, the next skill activates it, and it decreases until it is empty.</summary>
 public sealed class FightingSpirit(GameConstants.Spirit rules)
 {
     const double Fury = 1.25;
@@ -12,10 +12,10 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
 
     public FightingSpiritStatusType_e Status { get; private set; }
 
-    /// <summary>Whoever burns strikes harder.</summary>
+    /// <summary>Factor for the character's damage, which is higher while the spirit is active.</summary>
     public double Strength => Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing ? Fury : 1;
 
-    /// <summary>True when this has filled it. Blows add nothing to a spirit that is full or burns; what fills it at one stroke does so at any time.</summary>
+    /// <summary>Adds spirit. Returns whether this has filled it. While it is full or active, only an amount that fills it all at once has an effect.</summary>
     public bool Gain(Avatar avatar, double amount)
     {
         if (rules.Max_Size <= 0 || (Status != FightingSpiritStatusType_e._BEGIN && amount < rules.Max_Size) || (m_amount += amount) < rules.Max_Size)
@@ -31,7 +31,7 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
             Turn(avatar, FightingSpiritStatusType_e.FightingSpiritStatus_Ing);
     }
 
-    /// <summary>Time passes; the dead lose all of it.</summary>
+    /// <summary>Decreases an active spirit with time. A dead character loses all of it.</summary>
     public void Burn(Avatar avatar, double seconds)
     {
         if (Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing)

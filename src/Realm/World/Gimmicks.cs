@@ -8,12 +8,12 @@ using unit_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Things that characters work on: herbs and ore that grow again, and places at which they call a boss.</summary>
+/// <summary>Objects on which characters work: herbs and ore, which grow again, and places where a boss can be summoned.</summary>
 public sealed class Gimmicks(GameServer server) : IFeature
 {
     const double ReachSlack = 2.5;
 
-    /// <summary>The text for who comes to the same one again.</summary>
+    /// <summary>ID of the text for a character who uses the same object again.</summary>
     const int SeenTo = 21874;
 
     public void Register(RequestHandlers handlers)
@@ -27,7 +27,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
 
     static int CostOf(gimmick_data row) => row.Popup_type == GimmickPopupType_e.SummonBoss ? row.Cost_item_count : 0;
 
-    /// <summary>Whether it is ready, and the character near enough and in the possession of what it takes.</summary>
+    /// <summary>Whether the object is ready, and the character is near enough and has the required items.</summary>
     static bool MayUse(Avatar avatar, GimmickCasting work)
     {
         (Creature gimmick, gimmick_data row) = (work.Gimmick, work.Row);
@@ -81,7 +81,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
     {
         if (avatar.Casting != work || avatar.Player.Avatar != avatar)
             return;
-        // Somebody else may have been quicker.
+        // Another character may have been faster.
         if (!MayUse(avatar, work))
         {
             avatar.Interrupt();
@@ -119,7 +119,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
                 zone.SetVariables(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close)));
     }
 
-    /// <summary>Returns the price of a boss that was called before the realm last ended, and so stands nowhere any more.</summary>
+    /// <summary>Refunds the price of a boss that was summoned before the realm was last shut down, and so doesn't exist any more.</summary>
     void GiveBack(Avatar avatar)
     {
         BossCalls calls = avatar.Character.Get<BossCalls>();
@@ -129,7 +129,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         calls.Prices = [];
     }
 
-    /// <summary>What a character has paid for bosses that still stand.</summary>
+    /// <summary>What a character has paid for summoned bosses that are still alive.</summary>
     public sealed class BossCalls
     {
         public List<Price> Prices { get; set; } = [];

@@ -3,7 +3,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Where one can stand in a zone, and how high it is there: the same surface on which the game walks.</summary>
+/// <summary>The walkable surface of a zone with its heights. The client uses the same one.</summary>
 public sealed class Ground
 {
     const double StepLength = 0.5, Hand = 0.1;
@@ -21,10 +21,13 @@ public sealed class Ground
         return ground.m_mesh.Load(bytes) ? ground : throw new InvalidDataException("The file is no sound navigation mesh.");
     }
 
-    /// <summary>The ground's height; null where nobody can stand. Of several floors the one nearest to the height counts.</summary>
+    /// <summary>
+    /// Returns the height of the ground; null where nobody can stand. If there are several floors, the one nearest to the height <paramref name="near"/>
+    /// counts.
+    /// </summary>
     public double? HeightAt(double x, double z, double near = 0) => m_mesh.HeightAt(x, z, near);
 
-    /// <summary>The place on the ground, or a hand's breadth beside it when it lies on an edge; null where nobody can stand.</summary>
+    /// <summary>Returns the position on the ground, moved by up to 10 cm if it lies on an edge; null where nobody can stand.</summary>
     public Position? Snap(Position position)
     {
         foreach ((double x, double z) in s_edges)
@@ -35,7 +38,7 @@ public sealed class Ground
         return null;
     }
 
-    /// <summary>True when one can walk there in a straight line. It looks at each half step: what a game says is never quite exact.</summary>
+    /// <summary>Whether one can walk there in a straight line. This is only checked every half metre, since the clients' positions aren't exact.</summary>
     public bool IsClear(Position from, Position to)
     {
         double length = from.DistanceTo(to), height = from.Y;
@@ -49,11 +52,13 @@ public sealed class Ground
         return HeightAt(to.X, to.Z, height) is not null;
     }
 
-    /// <summary>The corners of the shortest way, its ends included; none when no way leads there, or only one that is much longer than allowed.</summary>
+    /// <summary>
+    /// Returns the corners of the shortest path, both ends included. Empty if there is none, or only one that is much longer than <paramref name="longest"/>.
+    /// </summary>
     public Position[] PathTo(Position from, Position to, double longest = double.PositiveInfinity)
     {
         Span<Vector3> corners = stackalloc Vector3[MostCorners];
-        // Realms of one process may share their grounds, and a search keeps its notes in the surface.
+        // Several realms in one process may share a mesh, and a search stores temporary data in it.
         lock (m_mesh)
             corners = corners[..m_mesh.Path(Point(from), Point(to), corners, (float)longest)];
         Position[] way = new Position[corners.Length];

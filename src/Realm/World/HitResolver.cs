@@ -10,12 +10,12 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What a hit does: whom it meets, damage, its message, and death.</summary>
+/// <summary>Resolves hits: whom they meet, the damage, the messages to the clients, and deaths.</summary>
 static class HitResolver
 {
     const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
 
-    /// <summary>Without its shield a creature is dazed for so long, and then has the shield again.</summary>
+    /// <summary>When a creature's shield breaks, the creature is stunned for the first of these times, and has its shield back after the second.</summary>
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
     public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
@@ -24,7 +24,9 @@ static class HitResolver
     public static bool IsArea(timeline_event blow) =>
         blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
 
-    /// <summary>Whether somebody stands where a blow lands; the slack is for what both sides saw a moment apart.</summary>
+    /// <summary>
+    /// Whether a hit meets a unit. <paramref name="slack"/> is a tolerance in metres, since client and realm see positions at slightly different times.
+    /// </summary>
     public static bool Meets(Position from, timeline_event blow, Unit target, double slack = 0) =>
         Meets(from, blow, target.Position, target.Row.Radius + slack);
 
@@ -35,7 +37,7 @@ static class HitResolver
         return HitArea.Covers(blow, (x * cos) - (z * sin), (x * sin) + (z * cos), radius);
     }
 
-    /// <summary>A hit as everybody will see it: from the side of the attacker, and driven back as far as the ground goes.</summary>
+    /// <summary>Returns a hit as clients will show it: from the attacker's direction, and with the target pushed back as far as the ground allows.</summary>
     public static HitInfo HitOn(Unit defender, Unit attacker, timeline_event blow, Ground? ground)
     {
         Position here = defender.Position;
@@ -54,7 +56,10 @@ static class HitResolver
         };
     }
 
-    /// <summary>Works out and tells the damage of hits; gives those who died of it. Whoever has an edge over somebody strikes him harder.</summary>
+    /// <summary>
+    /// Calculates the damage of hits and sends it. Returns the units that have died. <paramref name="edge"/> returns an additional factor for the damage to a
+    /// unit.
+    /// </summary>
     public static List<Unit> Strike(
         Zone zone, Unit attacker, abilitygroup_data strength, int skill, List<HitInfo> hits, GameData data, Random random, double share = 1,
         HitAttributeType_e kind = HitAttributeType_e.STRIKE, Func<Unit, double>? edge = null)
@@ -94,7 +99,7 @@ static class HitResolver
             avatar.Player.Send(message);
         foreach (HitInfo hit in hits)
         {
-            // With a great one go those whom it has called.
+            // When a boss dies, the units that it has summoned disappear.
             if (zone.Find(hit.DefenderInstantId) is not { } defender)
                 continue;
             zone.SetVariables(defender, (SyncVar.UNIT_HP, defender.Hp));
@@ -102,7 +107,7 @@ static class HitResolver
                 Fell(zone, defender, attacker);
             else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
             {
-                // A blow ends the way that he was on.
+                // A hit ends the character's movement.
                 defender.Goal = null;
                 defender.Position = defender.Position with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
             }
@@ -110,7 +115,7 @@ static class HitResolver
         return dead;
     }
 
-    /// <summary>Harm that no blow brings, such as a wound that goes on; true when the unit dies of it.</summary>
+    /// <summary>Applies damage that no hit causes, such as damage over time. Returns whether the unit has died.</summary>
     public static bool Damage(Zone zone, Unit defender, Unit attacker, int damage)
     {
         int hurt = Wound(zone, defender, attacker, damage);
@@ -121,25 +126,27 @@ static class HitResolver
         return defender.IsDead;
     }
 
-    /// <summary>It has destroyed itself, which counts for whoever drove it to that.</summary>
+    /// <summary>Kills a creature that has destroyed itself. The kill counts for the unit that has defeated it.</summary>
     public static void End(Zone zone, Creature creature, Unit by)
     {
         zone.SetVariables(creature, (SyncVar.UNIT_HP, 0));
         Fell(zone, creature, by);
     }
 
-    /// <summary>Players are made to fight creatures, which bear more; among themselves each class has a share of its own.</summary>
+    /// <summary>
+    /// Returns the factor for damage between players, which depends on their classes. Their normal damage is made for monsters, which have more health.
+    /// </summary>
     static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Config.Fair.Share(by.Job(data), struck.Job(data)) : 1;
 
-    /// <summary>How the effects and gear of both change a blow: what strengthens the one who strikes, and what protects the one who is struck.</summary>
+    /// <summary>Returns the damage factor that results from the buffs and equipment of attacker and defender.</summary>
     static double Against(Unit attacker, Unit defender) =>
         Math.Max(0, 1 + ((attacker.Sum(StatType_e.FinaldamageUp_Rate) + attacker.Sum(StatType_e.AttackPower_TotalRate)) / 10_000.0))
         * Math.Max(0, 1 - (defender.Sum(StatType_e.FinaldamageDown_Rate) / 10_000.0))
         * (defender is Avatar { Bonuses: { } gained } && attacker.Position.DistanceTo(defender.Position) <= Near + attacker.Row.Radius
             ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
 
-    /// <summary>What the body suffers; a creature remembers who did it. Gives what got past all shelter.</summary>
+    /// <summary>Applies damage to a unit, after its shields. Returns the damage that its health has taken.</summary>
     static int Wound(Zone zone, Unit defender, Unit attacker, int damage)
     {
         int before = defender.Hp;
@@ -175,7 +182,7 @@ static class HitResolver
 
     static void Fell(Zone zone, Unit unit, Unit by)
     {
-        // What follows from it is a step of its own: whether that can be saved or not, he has fallen.
+        // The consequences are a transaction of their own: the unit is dead, whether they can be saved or not.
         zone.RunStep(() =>
         {
             zone.Run?.OnKilled(unit, by);
@@ -192,7 +199,10 @@ static class HitResolver
         zone.Broadcast(unit, new sn_zone_unit_dead { Unit_instant_id = unit.Id }, true);
     }
 
-    /// <summary>A shield takes half of each blow; when it breaks, its bearer is dazed. Gives what the body still suffers.</summary>
+    /// <summary>
+    /// Applies damage to a creature's shield, which absorbs half of each hit. When the shield breaks, the creature is stunned. Returns the damage that is left
+    /// for its health.
+    /// </summary>
     static int Shield(Zone zone, Creature creature, int damage)
     {
         creature.Shield -= damage;

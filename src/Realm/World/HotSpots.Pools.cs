@@ -5,17 +5,17 @@ using trigger_meta;
 
 namespace Ardo.Realm.World;
 
-// The pools, and what is poured into them.
+// The pools of the hot spots, and the bath items that players add to them.
 public sealed partial class HotSpots
 {
-    /// <summary>Whoever comes as near to the rim, as a share of the way from the middle, is about to leave.</summary>
+    /// <summary>From this share of the radius on, a character counts as about to leave the pool.</summary>
     const double Rim = 0.75;
 
-    /// <summary>Why nobody can pour something in now; null when he can.</summary>
+    /// <summary>Returns why the character can't add a bath item now; null if it can.</summary>
     public ResultCode_e? ProblemOfPouring(Avatar avatar, item_data row) =>
         m_server.Data.Find<buff_data>(row.Extra_value) is null || PoolOf(avatar) is not { Buff: 0 } ? ResultCode_e.ITEM_USE : null;
 
-    /// <summary>It is for all who sit there, and for those who come later.</summary>
+    /// <summary>Adds the buff of a bath item to the pool. It is for everybody in the pool, also for those who come later.</summary>
     public void Pour(Avatar avatar, int buff)
     {
         if (PoolOf(avatar) is not { } pool)
@@ -26,7 +26,7 @@ public sealed partial class HotSpots
         Tell(pool);
     }
 
-    /// <summary>Everybody in the zone sees what is in the water, and when it is gone.</summary>
+    /// <summary>Sends the state of a pool to everybody in its zone.</summary>
     void Tell(Pool pool)
     {
         foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady && avatar.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
@@ -39,7 +39,7 @@ public sealed partial class HotSpots
             avatar.Player.Send(pool.News(m_server.Now));
     }
 
-    /// <summary>What was in the water when the realm ended still is.</summary>
+    /// <summary>Restores the buffs that the pools had when the realm was shut down.</summary>
     void FillAgain()
     {
         foreach (Pool pool in m_pools)
@@ -49,7 +49,7 @@ public sealed partial class HotSpots
         }
     }
 
-    /// <summary>All of them: one may want to know from afar which water is worth the way.</summary>
+    /// <summary>Sends all pools, so that players can find out from anywhere which pool has a buff.</summary>
     void List(Player player, cq_spa_list request) => player.Send(new sa_spa_list { Spa_lists = [.. m_pools.Select(pool => pool.State(m_server.Now))] });
 
     IEnumerable<Pool> PoolsOf(Avatar avatar) => m_pools.Where(pool => pool.Row.Zone_meta_id == avatar.Zone.Row.Meta_id);
@@ -77,7 +77,7 @@ public sealed partial class HotSpots
         stay.IsWarned = leaves;
     }
 
-    /// <summary>What was poured into each pool last, and until when it works.</summary>
+    /// <summary>The last buff that was added to each pool, and when it ends.</summary>
     [StoredAs("Salts")]
     public sealed class SpaState
     {
@@ -90,12 +90,12 @@ public sealed partial class HotSpots
 
         public trigger_data Row => row;
 
-        /// <summary>What the water does; 0 for nothing but warming.</summary>
+        /// <summary>ID of the pool's buff; 0 for none.</summary>
         public int Buff => m_water.Value.Buff;
 
         public void Fill(int buff, DateTime ends) => (m_water.Value.Buff, m_water.Value.Ends) = (buff, ends);
 
-        /// <summary>True when what was in it has just come to its end.</summary>
+        /// <summary>Ends the pool's buff when its time is up. Returns whether it has just ended.</summary>
         public bool Clear(DateTime now)
         {
             if (Buff == 0 || now < m_water.Value.Ends)

@@ -8,8 +8,8 @@ using trigger_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Warm places: whoever stays in one takes a blessing along, a greater one the longer he sat. In their pools lies what somebody has
-/// poured in, and does good to all who sit there.
+/// Hot spots give a buff to characters who stay in them, and a better one the longer they stay. Some have pools, to which players can add a bath item; its buff
+/// is for everybody in the pool.
 /// </summary>
 public sealed partial class HotSpots : IFeature
 {
@@ -101,7 +101,7 @@ public sealed partial class HotSpots : IFeature
         avatar.Player.Send(new sn_leave_hotspot { Hotspot_meta_id = stay.Row.Meta_id });
     }
 
-    /// <summary>A broken line or another channel doesn't begin his time anew; only while he was away he had nothing of the warmth.</summary>
+    /// <summary>Continues the stay of a character after a reconnect or a change of channel. The time of the absence doesn't count.</summary>
     void ComeBack(Avatar avatar, Stay stay)
     {
         if (stay.Body == avatar)
@@ -120,7 +120,7 @@ public sealed partial class HotSpots : IFeature
         }
     }
 
-    /// <summary>What the bath has given runs out only outside, so that whoever leaves has the full time of it.</summary>
+    /// <summary>Extends the hot spot's buffs while the character stays there, so that their full time begins when the character leaves.</summary>
     void PauseBlessings(Character character, Stay stay, bool isLast = false)
     {
         m_server.Buffs.Pause(character, PauseType_e.Hotspot, m_server.Now - stay.PausedUntil, isLast);
@@ -130,7 +130,7 @@ public sealed partial class HotSpots : IFeature
     void Warm(Avatar avatar, Stay stay)
     {
         PauseBlessings(avatar.Character, stay);
-        // Each day has its own blessing: yesterday's goes, and today's begins.
+        // Each weekday has its own buff, which replaces that of the day before.
         if (stay.Day != Today)
         {
             m_server.Buffs.Remove(avatar, BlessingOf(avatar, stay));
@@ -143,7 +143,7 @@ public sealed partial class HotSpots : IFeature
     int BlessingOf(Avatar avatar, Stay stay) =>
         HotSpotBuffs.BuffOf(stay.Row, stay.Day, m_server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0);
 
-    /// <summary>Gives each step once; whoever has a greater blessing of its family keeps that.</summary>
+    /// <summary>Gives the buff's next level when the character has stayed long enough, unless the character has a better one of the same group.</summary>
     void Bless(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
     {
         int step = HotSpotBuffs.StepAt(steps.Select(one => one.stay_time_sec), (m_server.Now - rest.Since).TotalSeconds);
@@ -154,27 +154,27 @@ public sealed partial class HotSpots : IFeature
             m_server.Buffs.Give(avatar, blessing, step);
     }
 
-    /// <summary>Somebody in a warm place, on one day of it.</summary>
+    /// <summary>A character's stay in a hot spot, on one day.</summary>
     sealed record Stay(hotspot_data Row, DayOfWeek Day, Rest Rest)
     {
-        /// <summary>In which he was there last, and since when he is away.</summary>
+        /// <summary>The avatar with which the character was last there.</summary>
         public Avatar? Body { get; set; }
 
         public DateTime? Away { get; set; }
 
-        /// <summary>The moment up to which the time of his blessings has been made to stand still.</summary>
+        /// <summary>The time up to which the buffs have been extended.</summary>
         public DateTime PausedUntil { get; set; }
 
         public Pool? Pool { get; set; }
 
-        /// <summary>None while nothing is in the water.</summary>
+        /// <summary>The time in a pool with a buff; null without one.</summary>
         public Rest? Bath { get; set; }
 
-        /// <summary>He has been told what he leaves.</summary>
+        /// <summary>Whether the player has been warned about leaving the pool.</summary>
         public bool IsWarned { get; set; }
     }
 
-    /// <summary>How long somebody has had the good of something, and which step of it he has reached.</summary>
+    /// <summary>How long a character has stayed, and the buff level that it has reached by that.</summary>
     sealed class Rest(DateTime since)
     {
         public DateTime Since { get; set; } = since;

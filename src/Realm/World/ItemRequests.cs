@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Things that characters use up and sell.</summary>
+/// <summary>Handles requests to use and sell items.</summary>
 public sealed class ItemRequests(GameServer server) : IFeature
 {
     readonly IReadOnlyDictionary<ItemType_e, IItemUse> m_uses = TypeDiscovery.CreateAll<IItemUse>(server).ToDictionary(use => use.Kind);
@@ -59,7 +59,7 @@ public sealed class ItemRequests(GameServer server) : IFeature
             player.Refuse<sa_item_use>(problem);
             return;
         }
-        // First the answer: what follows may lead into another zone.
+        // The answer comes first, since using the item may lead to another zone.
         if (!use.Stays)
         {
             player.Send(new sa_item_use { Itemdbid = item.Id, Itemmetaid = item.MetaId });
@@ -68,7 +68,7 @@ public sealed class ItemRequests(GameServer server) : IFeature
         use.Use(avatar, item, row);
     }
 
-    /// <summary>Keeps which draught the player has chosen; the game asks for each one when it is time.</summary>
+    /// <summary>Saves the potion that the player has chosen for automatic use. The client requests each use itself.</summary>
     void Choose(Player player, cq_autoconsume_regist request)
     {
         Character character = player.Session!.Character!;
@@ -110,7 +110,7 @@ public sealed class ItemRequests(GameServer server) : IFeature
             server.Wallet.Earn(character, money_type_e.gold, (long)count * price);
         }
         player.Send(new sa_items_sell());
-        // Pets that go take their share of what all of them give along.
+        // Pets that are sold don't count any more for the bonus of all pets together.
         if (player.Avatar is { } avatar && wares.Exists(ware => PetGrowth.RowOf(ware.Item, server.Data) is not null))
             Stats.Update(avatar, server.Data);
     }

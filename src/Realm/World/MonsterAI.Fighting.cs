@@ -6,12 +6,12 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Realm.World;
 
-// How monsters get at whom they fight, and what they strike with.
+// How monsters approach and attack their enemies.
 public sealed partial class MonsterAI
 {
     const double DefaultReach = 1.2, Frames = 30;
 
-    /// <summary>Several attackers leave their enemy this much time between their blows.</summary>
+    /// <summary>Time between the attacks of several monsters on the same character.</summary>
     static readonly TimeSpan s_turns = TimeSpan.FromMilliseconds(700);
 
     static readonly TimeSpan s_defaultRest = TimeSpan.FromSeconds(1.6), s_defaultBlow = TimeSpan.FromSeconds(1);
@@ -25,7 +25,7 @@ public sealed partial class MonsterAI
         if (creature.Position.DistanceTo(enemy.Position) > reach)
         {
             Position spot = Beside(creature, enemy, Math.Max(bodies, reach - 0.4));
-            // Outside everybody is in sight of everybody; below there are pits and pillars.
+            // Only runs have obstacles, so a path is needed there. In open zones a straight line is enough.
             if (zone.Run is not null)
                 spot = Pathfinding.NextStep(zone.Ground, creature.Position, spot) ?? creature.Position;
             if (creature.Goal is not { } goal || goal.DistanceTo(spot) > 0.6)
@@ -40,7 +40,7 @@ public sealed partial class MonsterAI
         Strike(creature, enemy, manner, now);
     }
 
-    /// <summary>Each attacker has a side of its own, so that they don't stand in each other.</summary>
+    /// <summary>Returns a position beside the enemy. Each attacker has its own direction, so that the monsters don't overlap.</summary>
     Position Beside(Creature creature, Avatar enemy, double distance)
     {
         List<Creature> pack = [.. zone.Creatures.Where(c => c.Enemy == enemy && !c.IsDead).OrderBy(c => c.Id)];
@@ -58,7 +58,7 @@ public sealed partial class MonsterAI
         return ground.HeightAt(spot.X, spot.Z, spot.Y) is { } height ? spot with { Y = height } : enemy.Position;
     }
 
-    /// <summary>A group counts while the creature is as hurt as it asks; in it each skill has its chance.</summary>
+    /// <summary>Chooses a skill: first the group for the monster's present health, then one of its skills by chance.</summary>
     skill_data? Choose(Creature creature, mobileunit_data? manner)
     {
         double health = 100.0 * creature.Hp / creature.MaxHp;
@@ -77,7 +77,7 @@ public sealed partial class MonsterAI
         return data.Find<skill_data>(group.Skill_meta_id01);
     }
 
-    /// <summary>Its last skill is its end, even if it meets nobody.</summary>
+    /// <summary>Starts the monster's self-destruction skill. The monster dies after it, even if it has hit nobody.</summary>
     void Burst(Creature creature, Unit undoer, DateTime now)
     {
         if (creature.IsSelfDestructing)
@@ -94,7 +94,9 @@ public sealed partial class MonsterAI
         });
     }
 
-    /// <summary>Shows the blow at once; it lands when its clip does, on whoever then still stands there.</summary>
+    /// <summary>
+    /// Starts an attack. It is shown at once, but does its damage later, at the right point of the animation, to those who are in its area then.
+    /// </summary>
     void Strike(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         skill_data? skill = creature.NextSkill;
@@ -132,14 +134,14 @@ public sealed partial class MonsterAI
         });
     }
 
-    /// <summary>What a creature strikes with whose skill says nothing of it.</summary>
+    /// <summary>Returns the hit of creatures whose skill doesn't define any.</summary>
     static timeline_event PlainBlow(Creature creature) => new()
     {
         Event_type = TimeLineEventType_e.EventCrash, Event_frame = 15, Attack_range = creature.Row.Radius + DefaultReach + 1,
         Attacked_state = BeAttacked_e.ATTACKED,
     };
 
-    /// <summary>Calls others, or strengthens itself.</summary>
+    /// <summary>Carries out the other effects of a skill: summons units, or gives the monster itself a buff.</summary>
     void Do(Creature creature, Avatar enemy, timeline_event deed)
     {
         if (enemy.IsDead)
@@ -150,10 +152,10 @@ public sealed partial class MonsterAI
             zone.AttachBuff?.Invoke(creature, enemy, deed.Active_buff_meta_id);
     }
 
-    /// <summary>What a skill lays on who uses it.</summary>
+    /// <summary>Whether an event of a skill gives a buff to the caster.</summary>
     static bool IsForItself(timeline_event deed) => deed is { Target_type: TargetType_e.Self, Active_buff_meta_id: > 0 } && !HitResolver.IsArea(deed);
 
-    /// <summary>True when it has met somebody.</summary>
+    /// <summary>Applies a hit to all characters in its area. Returns whether there were any.</summary>
     bool Land(Creature creature, int skill, timeline_event blow)
     {
         if (LooksOn)

@@ -6,17 +6,17 @@ using mobileunit_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>How monsters behave: they roam about their home, notice and chase whom they hate, and turn back when it gets too far.</summary>
+/// <summary>The behaviour of monsters: they roam around their spawn point, attack enemies whom they notice, and return when these are too far away.</summary>
 public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
 {
     const double DefaultSight = 8, DefaultLeash = 26, Shoulder = 5;
 
-    /// <summary>How much of its health returns to a monster in a second, in percent, once nobody fights it any more.</summary>
+    /// <summary>Health that a monster recovers per second when nobody fights it, in percent.</summary>
     const int DefaultMending = 40;
 
     static readonly TimeSpan s_pursuit = TimeSpan.FromMilliseconds(250), s_surprise = TimeSpan.FromMilliseconds(500);
 
-    /// <summary>A great foe says so this long before it turns back.</summary>
+    /// <summary>How long before giving up a fight a boss announces it.</summary>
     static readonly TimeSpan s_warning = TimeSpan.FromSeconds(6);
 
     public void Think(Creature creature, DateTime now)
@@ -62,10 +62,10 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
             Fight(creature, creature.Enemy, manner, now);
     }
 
-    /// <summary>Somebody has struck it, so it and those beside it turn on him.</summary>
+    /// <summary>Called when a character has attacked a monster. The monster and others of its group nearby attack the character.</summary>
     public void Provoke(Creature creature, Avatar by, DateTime now)
     {
-        // Small ones see nobody until they are home; a great one turns round for whoever comes after it.
+        // On the way back to their spawn point, ordinary monsters ignore attackers. A boss attacks again if it can.
         bool walksOn = creature.GoesHome && !(IsGreat(creature) && MayFight(creature, by, data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)));
         if (creature.Enemy is not null || walksOn)
             return;
@@ -77,10 +77,10 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
             Turn(friend, by, now);
     }
 
-    /// <summary>Behind a result, and while a great one shows itself, nobody bites.</summary>
+    /// <summary>Whether monsters do nothing at present, because a run is over or the scene of a boss is shown.</summary>
     bool LooksOn => zone.Run is { IsPaused: true };
 
-    /// <summary>Great foes keep their wounds for a while, so that whoever stands up again goes on where he fell.</summary>
+    /// <summary>Whether it is a boss. Bosses recover slowly, so that players who were revived can continue the fight.</summary>
     internal static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
 
     bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>
@@ -88,7 +88,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
         && enemy.Position.DistanceTo(creature.Spawner.Centre) <= creature.Spawner.Row.Radius
         + (manner is { SectorDistane: > 0 } ? manner.SectorDistane : DefaultLeash);
 
-    /// <summary>Of those who have hurt it, whoever is nearest.</summary>
+    /// <summary>Returns the nearest of the characters who have hurt the monster and whom it can fight.</summary>
     Avatar? FindNext(Creature creature, mobileunit_data? manner) => zone.Avatars
         .Where(a => a.IsReady && creature.Wounds.ContainsKey(a.Character.Id) && MayFight(creature, a, manner))
         .MinBy(a => a.Position.DistanceTo(creature.Position));
@@ -104,11 +104,11 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
         zone.Broadcast(creature, TargetOf(creature));
     }
 
-    /// <summary>Whom it fights, as the games are told.</summary>
+    /// <summary>Returns the message that tells clients whom a monster is fighting.</summary>
     internal static sn_skill_target_unit TargetOf(Creature creature) =>
         new() { UnitInstantId = creature.Id, TargetInstantId = creature.Enemy?.Id ?? 0 };
 
-    /// <summary>A great foe stands where it is until its patience is over, and says when that will be.</summary>
+    /// <summary>Whether a boss is still waiting for its enemy. It stays where it is for a while, and announces when it will give up.</summary>
     bool Waits(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
         if (!IsGreat(creature))
@@ -139,7 +139,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
         zone.Walk(creature, creature.Spawner.Near(zone.Ground, random), IsGreat(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
     }
 
-    /// <summary>Its wounds close while nobody fights it; whole again, it forgets who made them.</summary>
+    /// <summary>Restores the monster's health while nobody fights it. At full health it forgets who has hurt it.</summary>
     void Mend(Creature creature, DateTime now)
     {
         double seconds = Math.Max(0, (now - creature.Mended).TotalSeconds);
@@ -164,12 +164,12 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     {
         creature.NextThought = now + TimeSpan.FromSeconds(4 + (random.NextDouble() * 8));
         Position goal = creature.Spawner.Near(zone.Ground, random);
-        // Whoever was led off the ground and left there sees no clear way, and goes back as from a fight.
+        // A monster that was led off the ground has no free way, so it walks back in a straight line.
         bool strays = zone.Run is null && creature.Position.DistanceTo(creature.Spawner.Centre) > Math.Max(1, creature.Spawner.Row.Radius)
             && zone.Ground?.HeightAt(creature.Position.X, creature.Position.Z, creature.Position.Y) is null;
         if (creature.Goal is null && (strays || zone.Ground?.IsClear(creature.Position, goal) != false))
             zone.Walk(creature, goal, creature.Row.Walk_speed);
-        // Whoever looks for prey looks more often than it walks.
+        // Aggressive monsters look for enemies more often than they move.
         if (manner?.AttackType == UnitAttackType_e.ActiveAttack)
             creature.NextThought = now + s_surprise;
     }

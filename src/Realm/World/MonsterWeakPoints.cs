@@ -5,17 +5,17 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What monsters keep to themselves, and what a blow at the right moment does about it. Their rows say who does what.</summary>
+/// <summary>Special behaviour of monsters in fights, and how a hit at the right moment makes use of it. The tables define which monster has which.</summary>
 static class MonsterWeakPoints
 {
-    // A missed blow leaves its owner open; a broken one, if it was all he had, sends him flying.
+    // Damage factors: Open after the monster's attack has hit nobody, Full for interrupting a skill that can be interrupted.
     const double Open = 1.25, Full = 1.5;
 
     static readonly TimeSpan s_lies = TimeSpan.FromSeconds(2.2);
 
     static readonly timeline_event s_flight = new() { Push_distance = 4, Attacked_state = BeAttacked_e.KNOCKDOWN, Knockdown_time = 700 };
 
-    /// <summary>How much of a blow goes through; what is seen of it may change too.</summary>
+    /// <summary>Returns the damage factor of a hit. The hit's reaction may be changed, too.</summary>
     public static double Suffer(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
     {
         List<value_info> tricks = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list ?? [];
@@ -34,11 +34,11 @@ static class MonsterWeakPoints
         return armour.Value / 100.0;
     }
 
-    /// <summary>A blow that meets it now sends it flying.</summary>
+    /// <summary>Whether a hit interrupts the monster's present skill and throws the monster back.</summary>
     public static bool HoldsBreath(Creature creature, GameData data) =>
         creature.Skill != 0 && Has(creature, BehaviorType_e.StopSkillLoopCondition, creature.Skill, data);
 
-    /// <summary>What it is about to do meets only those who move.</summary>
+    /// <summary>Whether the skill hits only characters who move.</summary>
     public static bool Listens(Creature creature, int skill, GameData data) => Has(creature, BehaviorType_e.MoveStop, skill, data);
 
     static bool Has(Creature creature, BehaviorType_e kind, int skill, GameData data) =>

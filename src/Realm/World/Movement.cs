@@ -2,7 +2,7 @@ using ardo_msg_area;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What players do with their bodies: walk, stop, sit.</summary>
+/// <summary>Handles the movement of characters: walking, stopping and sitting.</summary>
 public sealed class Movement(GameServer server) : IFeature
 {
     const double MaxStep = 300;
@@ -37,7 +37,7 @@ public sealed class Movement(GameServer server) : IFeature
             avatar.Warp(avatar.Position);
     }
 
-    /// <summary>The place as the ground has it; null when no way leads there that its player can have gone.</summary>
+    /// <summary>Returns the position on the ground; null if the character can't have walked there.</summary>
     static Position? Reachable(Avatar avatar, Position claim)
     {
         if (avatar.Position.DistanceTo(claim) > MaxStep)

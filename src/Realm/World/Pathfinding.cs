@@ -1,11 +1,11 @@
 namespace Ardo.Realm.World;
 
-/// <summary>Ways round what stands between two places, for those who have no game to walk for them, and to judge the games of all others.</summary>
+/// <summary>Finds ways around obstacles for monsters and bots, and checks positions that clients report.</summary>
 static class Pathfinding
 {
     const double Allowance = 3, Winding = 1.15;
 
-    /// <summary>Where to walk straight to first; none if no way leads there.</summary>
+    /// <summary>Returns the first position to which to walk in a straight line; null if no path leads to the goal.</summary>
     public static Position? NextStep(Ground? ground, Position from, Position to)
     {
         if (ground is null || ground.IsClear(from, to))
@@ -14,8 +14,8 @@ static class Pathfinding
     }
 
     /// <summary>
-    /// Whether somebody can have walked here by a way hardly longer than the straight one. The realm knows a character's place a moment late, so
-    /// a straight line from there may cross the corner that its player has just gone round.
+    /// Whether a character can have walked here by a path hardly longer than the straight line. The realm gets positions with a delay, so the straight line may
+    /// cross a corner that the player has already walked around.
     /// </summary>
     public static bool IsReachable(Ground ground, Position from, Position to)
     {

@@ -7,14 +7,14 @@ using item_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Drinks that go on working: they give health back sip by sip, from zone to zone, until their time is over or the character falls. Nobody loses them
-/// with his line, or with the realm.
+/// Buffs that last across zones, for example of potions and hot spots, until their time is up or the character dies. They are saved, so a reconnect or a
+/// restart of the realm doesn't end them.
 /// </summary>
 public sealed class PersistentBuffs(GameServer server) : IFeature
 {
     static readonly TimeSpan s_sip = TimeSpan.FromSeconds(3);
 
-    /// <summary>By how much the saved end of a paused blessing may lag behind: each change is written to the disk.</summary>
+    /// <summary>How far the saved end of a paused buff may lag behind the real one, since each change is written to the disk.</summary>
     static readonly TimeSpan s_savedEvery = TimeSpan.FromMinutes(1);
 
     readonly RollbackList<Held> m_held = [];
@@ -30,7 +30,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         server.Ticked += Tick;
     }
 
-    /// <summary>Uses an item up for its buff; false when it brings none, or is beyond the character's level.</summary>
+    /// <summary>Uses an item for its buff. Returns false if the item has no buff or needs a higher character level.</summary>
     public bool UseItem(Avatar avatar, Item item, item_data row)
     {
         if (row.Extra_type != Extra_Type_e.Buff_meta_id || row.Use_limit_level > avatar.Character.Level
@@ -47,23 +47,25 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         return true;
     }
 
-    /// <summary>A blessing that stays with the character through all zones until its time is up.</summary>
+    /// <summary>Gives a buff that stays with the character in all zones until its time is up.</summary>
     public void Give(Avatar avatar, int id, int level = 1)
     {
         if (server.Data.Find<buff_data>(id) is { Level_data_list: { Count: > 0 } levels } buff)
             Give(avatar, buff, levels[Math.Min(level, levels.Count) - 1]);
     }
 
-    /// <summary>How strong a blessing of the same family is that somebody has; 0 for none.</summary>
+    /// <summary>Returns the level of the character's buff with this ID or of the same group; 0 for none.</summary>
     public int LevelOf(Avatar avatar, int id) => server.Data.Find<buff_data>(id) is not { } buff ? 0
         : m_held.Where(held => held.Character == avatar.Character && (held.Id == id || IsKin(held, buff))).Select(held => (int)held.Level.Level)
             .DefaultIfEmpty().Max();
 
-    /// <summary>Ends a blessing before its time.</summary>
+    /// <summary>Ends a buff early.</summary>
     public void Remove(Avatar avatar, int id) => m_held.FindAll(held => held.Character == avatar.Character && held.Id == id).ForEach(End);
 
-    /// <summary>Moves the ends of a character's blessings of one pause type later by the time that has passed while they stood still.</summary>
-    /// <param name="isLast">The pause is over, so the exact end is saved.</param>
+    /// <summary>
+    /// Extends a character's buffs of one pause type by the time that has passed during the pause. <paramref name="isLast"/>: the pause is over, so the exact
+    /// end is saved.
+    /// </summary>
     public void Pause(Character character, PauseType_e type, TimeSpan passed, bool isLast)
     {
         PersistentBuffState saved = character.Get<PersistentBuffState>();
@@ -77,7 +79,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
 
     void Give(Avatar avatar, buff_data buff, BuffLevelData level)
     {
-        // Of one family only the strongest works.
+        // Only the strongest buff of a group has an effect.
         m_held.FindAll(held => held.Character == avatar.Character && held.Id != buff.Meta_id && IsKin(held, buff)).ForEach(End);
         m_held.RemoveAll(held => held.Character == avatar.Character && held.Id == buff.Meta_id);
         Keep(avatar.Character, buff.Meta_id, level, server.Now.AddMilliseconds(level.Duration_time));
@@ -90,7 +92,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         character.Get<PersistentBuffState>().All[id] = (level.Level, end);
     }
 
-    /// <summary>What somebody had when the realm ended goes on, as far as there is time left.</summary>
+    /// <summary>Restores the saved buffs that still have time left.</summary>
     void Remember(Character character)
     {
         foreach ((int id, (int rank, DateTime end)) in character.Get<PersistentBuffState>().All
@@ -161,19 +163,19 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
 
     sealed record Held(Character Character, int Id, BuffLevelData Level, DateTime End)
     {
-        /// <summary>Moves later while the blessing's time stands still.</summary>
+        /// <summary>Moves later while the buff is paused.</summary>
         public DateTime End { get; set; } = End;
 
         public DateTime NextSip { get; set; }
 
         public Avatar? Bearer { get; set; }
 
-        /// <summary>None while the character is in no zone.</summary>
+        /// <summary>The avatar with the buff; null while the character is in no zone.</summary>
         public Avatar? Present =>
             Bearer is { } avatar && avatar.Player.Avatar == avatar && avatar.Zone.Find(avatar.Id) == avatar ? avatar : null;
     }
 
-    /// <summary>The blessings of a character: how strong each is, and until when.</summary>
+    /// <summary>The persistent buffs of a character: level and end, by buff ID.</summary>
     [StoredAs("Blessings")]
     public sealed class PersistentBuffState
     {

@@ -5,7 +5,7 @@ public readonly record struct Position(double X, double Y, double Z, double Angl
 {
     public static Position Of(ardo_define.UnitPosition position) => new(position.X, position.Y, position.Z, position._angle);
 
-    /// <summary>The distance over ground.</summary>
+    /// <summary>Returns the horizontal distance.</summary>
     public double DistanceTo(Position other) => Math.Sqrt(((X - other.X) * (X - other.X)) + ((Z - other.Z) * (Z - other.Z)));
 
     public Position Towards(Position goal, double distance)

@@ -2,7 +2,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What others hear of a player: how he looks and how strong he is. Everything else is his own business.</summary>
+/// <summary>The variables of a character that other players' clients get. All others are only sent to the character's own client.</summary>
 static class PublicVariables
 {
     static readonly HashSet<SyncVar> s_all =

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.World;
 
-/// <summary>Lets something happen so many times a second.</summary>
+/// <summary>Limits how often something can happen in a second.</summary>
 public sealed class RateLimit
 {
     DateTime m_second;

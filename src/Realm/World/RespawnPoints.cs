@@ -4,10 +4,10 @@ using warppoint_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Where the fallen come back: at the start of the zone, or at the warp point of it that they have chosen.</summary>
+/// <summary>Where dead characters are revived: at the start of the zone, or at the warp point in it that they have chosen.</summary>
 sealed class RespawnPoints(GameServer server)
 {
-    /// <summary>Whoever only passes by isn't asked.</summary>
+    /// <summary>A character has to stand at a warp point for this long before it is offered, so that players who just pass aren't asked.</summary>
     static readonly TimeSpan s_stay = TimeSpan.FromSeconds(3);
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_save_warppoint>(Save);
@@ -17,14 +17,14 @@ sealed class RespawnPoints(GameServer server)
             ? Position.Of(position)
             : StartPosition.Of(avatar.Zone.Row);
 
-    /// <summary>Offers a point to whoever stays at it in peace, once in a visit.</summary>
+    /// <summary>Offers a warp point as a respawn point to a character who stands there and isn't being attacked; once per visit.</summary>
     public void Check(Avatar avatar)
     {
         if (avatar.IsDead || avatar.Zone.Row.WarpPointLists is not { Count: > 1 } points)
             return;
         if (avatar.StoodStillFor(server.Now) < s_stay)
             return;
-        // The first point of a zone stands for its start.
+        // The first warp point of a zone stands for the zone's start.
         int saved = points.Contains(avatar.Character.SavedWarpPoint) ? avatar.Character.SavedWarpPoint : points[0];
         foreach (int id in points)
         {

@@ -3,7 +3,7 @@ using ardo_msg_area;
 
 namespace Ardo.Realm.World;
 
-/// <summary>How fallen characters get up again: at their sanctuary, on the spot for a price, or by a friend's hand.</summary>
+/// <summary>Revives dead characters: at their respawn point, on the spot for a price, or with another player's help.</summary>
 public sealed class Revival(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -32,21 +32,21 @@ public sealed class Revival(GameServer server) : IFeature
             player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NO_REVIVE_CNT);
             return;
         }
-        // Whoever is up needs no hand any more.
+        // A revived character needs no helper any more.
         (avatar.Hp, avatar.RevivalHelper) = (avatar.MaxHp, null);
         avatar.Zone.Run?.OnRevived(avatar);
         player.Send(new sa_zone_revival { Hp = avatar.Hp, MaxHp = avatar.MaxHp });
-        // A unit without hit points counts as dead, so they come first.
+        // Clients treat a unit with 0 health as dead, so the health has to be sent first.
         avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
             avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RiseAt(avatar) ?? RespawnPoints.Of(avatar, server.Data), avatar));
         avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
-        // A player who pays to get up on the spot fights on.
+        // A character who is revived on the spot goes on with its private part of the story.
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
             server.Get<Quests.QuestTracker>().LosePhase(avatar);
     }
 
-    /// <summary>Puts a fallen character on its feet somewhere, without its player's doing.</summary>
+    /// <summary>Revives a dead character at a position, without a request from its player.</summary>
     public static void Raise(Avatar avatar, Position position)
     {
         (avatar.Hp, avatar.RevivalHelper) = (avatar.MaxHp, null);
@@ -56,7 +56,7 @@ public sealed class Revival(GameServer server) : IFeature
             true);
     }
 
-    /// <summary>To rise on the spot takes a stone, or diamonds.</summary>
+    /// <summary>Takes the price for being revived on the spot: a revival item, or diamonds.</summary>
     bool Pay(Avatar avatar)
     {
         if (TakeStone(avatar))
@@ -67,13 +67,13 @@ public sealed class Revival(GameServer server) : IFeature
 
     bool TakeStone(Avatar avatar) => server.Inventory.Take(avatar.Character, StoneFor(avatar), 1);
 
-    /// <summary>The dungeons outside time have stones, and a price, of their own.</summary>
+    /// <summary>Returns the ID of the revival item for the character's zone. The time-space garden has its own item and price.</summary>
     internal int StoneFor(Avatar avatar) =>
         IsInGarden(avatar) ? server.Data.Config.revive.WyrmholdXReviveItemID : server.Data.Config.revive.NormalReviveItemID;
 
     static bool IsInGarden(Avatar avatar) => avatar.Zone.Run is Dungeons.DungeonRun { Where.Kind.IsGarden: true };
 
-    /// <summary>Somebody near offers to help a fallen one up; his stone is taken when the hand is.</summary>
+    /// <summary>Offers to revive a dead character nearby. The helper's revival item is only used up if the player accepts.</summary>
     internal void Offer(Player player, cq_zone_req_revival request)
     {
         if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar fallen
@@ -92,7 +92,7 @@ public sealed class Revival(GameServer server) : IFeature
         fallen.Player.Send(new sa_zone_other_revival { Other_instant_id = helper.Id });
     }
 
-    /// <summary>Whoever has reached out a hand hears that it isn't wanted.</summary>
+    /// <summary>Declines an offer to be revived, and tells the helper.</summary>
     static void Decline(Player player)
     {
         if (player.Avatar is not { RevivalHelper: { } helper } fallen)

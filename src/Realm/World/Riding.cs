@@ -5,7 +5,7 @@ using vehicle_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Mounts.</summary>
+/// <summary>Lets characters get on and off their vehicles.</summary>
 public sealed class Riding(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
@@ -13,11 +13,11 @@ public sealed class Riding(GameServer server) : IFeature
         handlers.On<cq_zone_vehicle>(Ride);
     }
 
-    /// <summary>Tells a character that comes into a zone what it may ride there.</summary>
+    /// <summary>Sets the variable with which the client of an arriving character learns its active vehicle.</summary>
     public static void Prepare(Avatar avatar, GameData data) =>
         avatar.Set64(SyncVar.PC_ACTIVE_VEHICLE_DB_ID1, VehicleGrowth.PresentOf(avatar.Character, data)?.Id ?? 0);
 
-    /// <summary>Back on its own feet, for everybody who sees it.</summary>
+    /// <summary>Takes a character off its vehicle, and shows this to everybody who sees it.</summary>
     public static void GetOff(Avatar avatar)
     {
         if (avatar.Variables.GetValueOrDefault(SyncVar.PC_VEHICLE_META_ID) != 0) Show(avatar, 0, avatar.Row.Run_speed);
@@ -46,7 +46,7 @@ public sealed class Riding(GameServer server) : IFeature
             player.Refuse<sa_zone_vehicle>(ResultCode_e.VEHICLE_USE_NOT_EQUIP_STATUS);
             return;
         }
-        // Its speed is told in hundredths of what its rider runs, and grows with its stars.
+        // MoveSpeed is a percentage of the character's running speed; a stat bonus is added to it.
         double speed = avatar.Row.Run_speed * (mount is null ? 1 : mount.MoveSpeed / 100.0 * (avatar.Bonuses?.FactorOf(StatType_e.VehicleMoveSpeed_Rate) ?? 1));
         player.Send(new sa_zone_vehicle { VehicleId = request.VehicleId, VehicleDBid = request.VehicleDBid, MaxSpeed = speed * avatar.SpeedFactor });
         avatar.Interrupt();

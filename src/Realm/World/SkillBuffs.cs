@@ -9,17 +9,19 @@ using unit_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>What skills leave on friend and foe: wounds that go on, fetters, shelter, warmth. The table of buffs says what each does.</summary>
+/// <summary>
+/// Buffs and debuffs that skills leave on units, such as damage over time, stuns, shields and healing. The buff table defines what each does.
+/// </summary>
 public sealed class SkillBuffs(GameServer server) : IFeature
 {
     const double Whole = 10_000, FriendsReach = 8, Frames = 30;
 
-    /// <summary>Great foes are halted for this part of the time.</summary>
+    /// <summary>Factor for the duration of stuns and slowdowns on bosses.</summary>
     const double GreatFoes = 1 / 3.0;
 
     static readonly TimeSpan s_beat = TimeSpan.FromSeconds(1);
 
-    /// <summary>The variables by which games know what holds a unit.</summary>
+    /// <summary>Variables by which the clients know a unit's status effects.</summary>
     static readonly Dictionary<StatType_e, SyncVar> s_states = new()
     {
         [StatType_e.State_Stun] = SyncVar.UNIT_STATE_STUN, [StatType_e.State_Freezing] = SyncVar.UNIT_STATE_FREEZING,
@@ -38,7 +40,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             .ForEach(buff => avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = buff.Info(server.Now) }));
     }
 
-    /// <summary>A new body bears what still lies on its character.</summary>
+    /// <summary>Passes a character's buffs that are still active on to its new avatar.</summary>
     internal void PassOn(IEnumerable<Buff> buffs, Avatar to)
     {
         foreach (Buff buff in buffs.Where(buff => buff.End > server.Now).Select(buff => buff.On(to)))
@@ -51,7 +53,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         to.SpeedFactor = PaceOf(to);
     }
 
-    /// <summary>What an event of a skill gives: the same to everybody, and something of its own for each role.</summary>
+    /// <summary>Returns the buff IDs of a skill event: one for every caster, and one for the caster's role.</summary>
     public static IEnumerable<int> GiftsOf(timeline_event row, Avatar by)
     {
         int ofRole = (Role_e)by.Variables.GetValueOrDefault(SyncVar.PC_ROLE) switch
@@ -64,7 +66,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         return new[] { row.Active_buff_meta_id, ofRole }.Where(id => id > 0);
     }
 
-    /// <summary>Gives what a skill has for whoever uses it and for his friends near him, each at its moment.</summary>
+    /// <summary>Gives the buffs of a skill to its caster and allies nearby, each at its point of the animation.</summary>
     public void GiveToFriends(Avatar by, SkillCast skillCast)
     {
         foreach (timeline_event row in Data.Find<action_data>(skillCast.Skill.Shot_start)?.Events ?? [])
@@ -86,12 +88,10 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Lays an effect on a unit; the same one begins anew, and only some add up.</summary>
-    /// <param name="to">Who bears it.</param>
-    /// <param name="by">Whose doing it is.</param>
-    /// <param name="id">The row of the buff table.</param>
-    /// <param name="skill">The skill that brings it.</param>
-    /// <param name="damage">What the blow did that left it there.</param>
+    /// <summary>
+    /// Gives a unit a buff. If it already has the same one, its time starts anew, or a stack is added if the table allows that. <paramref name="damage"/> is
+    /// the damage of the hit that has caused the buff.
+    /// </summary>
     public void Attach(Unit to, Unit by, int id, skill_data? skill = null, int damage = 0)
     {
         if (to.IsDead || Data.Find<buff_data>(id) is not { Level_data_list: { Count: > 0 } levels } row)
@@ -120,7 +120,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         if (before is not null && row.AttachType == AttachType_e.Stackable)
         {
             buff.Stacks = Math.Min(Math.Max((short)1, row.Max_stack_count), before.Stacks + 1);
-            // Each of them has its own strength; the weakest is forgotten when there are too many.
+            // All stacks have the same effect per tick: the larger of the old and the new value.
             buff.HealthPerTick = Math.Max(buff.HealthPerTick, before.HealthPerTick);
         }
         if (before is not null)
@@ -131,7 +131,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         Follow(buff);
     }
 
-    /// <summary>Some things are done as soon as they are given.</summary>
+    /// <summary>Applies effects that happen at once, such as healing. Returns whether the buff has no further effect.</summary>
     bool DoAtOnce(Unit to, Unit by, buff_data row, BuffLevelData level)
     {
         switch (row.BuffFunction)
@@ -143,7 +143,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
                 Heal(to, by, to.MaxHp * level.Condition_value / Whole * HealingOf(by));
                 return true;
             case BuffFunction_e.SpiritGaugeUp:
-                // The game fills its own gauge when it hears of the effect.
+                // The client fills its own gauge when it receives the buff, so the buff is still sent.
                 if (to is Avatar avatar)
                     Combat.AddSpirit(avatar, Data.Config.spirit.Max_Size * level.Condition_value / Whole, Data);
                 return false;
@@ -158,7 +158,10 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Below zero it hurts. A share is one of the blow, of the whole health, or a plain number a second.</summary>
+    /// <summary>
+    /// Returns the change of health per tick; negative for damage. Depending on the type, the value is a share of the hit's damage, a share of the maximum
+    /// health, or an absolute number.
+    /// </summary>
     static double BeatOf(BuffFunction_e kind, int value, Unit bearer, int damage, int beats) => kind switch
     {
         BuffFunction_e.DOTAdditional => -damage * value / Whole / beats,
@@ -171,12 +174,12 @@ public sealed class SkillBuffs(GameServer server) : IFeature
 
     static bool IsHalted(Buff buff) => buff[StatType_e.State_Stun] > 0 || buff[StatType_e.State_Freezing] > 0 || buff[StatType_e.State_Shock] > 0;
 
-    /// <summary>Gear and points make some shrug off what would daze or hush them.</summary>
+    /// <summary>Whether the character resists a stun or silence, at random by its stat bonuses.</summary>
     bool Resists(Unit to, Buff buff) => (to as Avatar)?.Bonuses is { } gained
         && m_random.NextDouble() * Whole < (IsHalted(buff) ? gained[StatType_e.Stun_Resist_Base]
             : buff[StatType_e.State_Silence] > 0 ? gained[StatType_e.Silence_Resist_Base] : 0);
 
-    /// <summary>One of the two is a player's.</summary>
+    /// <summary>Returns the zone of a unit. At least one of the two units is a character, which knows its zone.</summary>
     static Zone ZoneOf(Unit unit, Unit by) => (unit as Avatar ?? (Avatar)by).Zone;
 
     static double HealingOf(Unit by) => (by as Avatar)?.Bonuses?.FactorOf(StatType_e.HealUP_Rate) ?? 1;
@@ -189,7 +192,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         avatar.Zone.ChangeHealth(unit, (int)Math.Max(1, amount));
     }
 
-    /// <summary>What a new effect means for how its bearer stands, walks and fights.</summary>
+    /// <summary>Applies what a new buff changes at once: a stun, the speed and the like.</summary>
     void Follow(Buff buff)
     {
         (Unit bearer, Zone zone) = (buff.Bearer, ZoneOf(buff.Bearer, buff.By));
@@ -215,7 +218,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         Update(buff, zone);
     }
 
-    /// <summary>Works out anew what games know of somebody's state, and how fast he goes.</summary>
+    /// <summary>Updates the status variables and the speed of a buff's bearer.</summary>
     static void Update(Buff buff, Zone zone)
     {
         foreach ((SyncVar, int) change in StatesOf(buff))
@@ -231,13 +234,13 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             if (buff[state] > 0)
                 yield return (variable, bearer.Sum(state) > 0 ? 1 : 0);
         }
-        // The last thing that somebody was turned into counts.
+        // The latest transformation counts.
         if (buff.Row.BuffFunction == BuffFunction_e.Transform)
             yield return (SyncVar.UNIT_META_ID_DISPLAY,
                 bearer.Buffs.FindLast(other => other.Row.BuffFunction == BuffFunction_e.Transform)?.Level.Condition_value ?? 0);
     }
 
-    /// <summary>What somebody has gained for good, and what lies on him.</summary>
+    /// <summary>Returns the speed factor that results from permanent bonuses and from buffs.</summary>
     internal static double PaceOf(Unit unit) =>
         Math.Clamp(((unit as Avatar)?.Bonuses?.FactorOf(StatType_e.MoveSpeedUp_Rate) ?? 1)
             + ((unit.Sum(StatType_e.MoveSpeedUp_Rate) - unit.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
@@ -249,7 +252,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         TellPace(bearer, zone, before);
     }
 
-    /// <summary>Says how fast somebody goes now, where that has changed.</summary>
+    /// <summary>Sends a unit's speed if it has changed.</summary>
     internal static void TellPace(Unit bearer, Zone zone, double before)
     {
         if (bearer.SpeedFactor == before)
@@ -264,12 +267,12 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         DateTime now = server.Now;
         for (int i = m_all.Count - 1; i >= 0; i--)
         {
-            // A death may have ended others too.
+            // A death during the loop may have removed other buffs, too.
             if (i >= m_all.Count)
                 continue;
             Buff buff = m_all[i];
             bool isGone = buff.Bearer.IsDead || ZoneOf(buff.Bearer, buff.By).Find(buff.Bearer.Id) != buff.Bearer;
-            // The last beat comes with the end.
+            // The last tick comes at the same time as the end of the buff.
             if (!isGone && buff.HealthPerTick != 0 && now >= buff.NextTick && buff.NextTick <= buff.End)
                 Beat(buff);
             else if (isGone || now >= buff.End || buff is { Row.BuffFunction: BuffFunction_e.ProtectShield, ShieldLeft: <= 0 })

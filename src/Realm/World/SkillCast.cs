@@ -6,10 +6,10 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The skill that a player carries out, and whom the realm has heard its blows meet.</summary>
+/// <summary>A skill that a player has cast, and the units that its hits have met so far.</summary>
 public sealed class SkillCast
 {
-    // Long enough for the last arrow to come down.
+    // s_longest is enough for the last projectile to land.
     static readonly TimeSpan s_longest = TimeSpan.FromSeconds(12), s_evading = TimeSpan.FromMilliseconds(450);
 
     static readonly timeline_event s_plain = new()
@@ -33,39 +33,39 @@ public sealed class SkillCast
 
     public skill_data Skill { get; }
 
-    /// <summary>Whom it is meant for; 0 when it is for whoever stands there.</summary>
+    /// <summary>Unit ID of the skill's target; 0 for a skill without one.</summary>
     public int Target { get; init; }
 
-    /// <summary>The blow with this number, while it can still have an effect.</summary>
+    /// <summary>Returns the hit with this index; null if there is none, or if the cast was too long ago.</summary>
     public timeline_event? BlowAt(int number, DateTime now) => now - m_began < s_longest ? m_blows.ElementAtOrDefault(number) : null;
 
-    /// <summary>Whether somebody whom this blow meets can react like that.</summary>
+    /// <summary>Whether a hit can cause this reaction.</summary>
     public static bool CanCause(timeline_event blow, BeAttacked_e reaction) =>
         reaction is BeAttacked_e.ATTACKED or BeAttacked_e.HIT_GUARD
         || (reaction != BeAttacked_e._BEGIN && (reaction == blow.Attacked_state || reaction == blow.Post_attack?.Post_attacked_state));
 
-    /// <summary>True once for each blow and unit.</summary>
+    /// <summary>Returns true only the first time for each hit and unit.</summary>
     public bool Meets(int blow, int unit) => m_met.Add((blow, unit));
 
     /// <summary>
-    /// Whether a hit of this blow adds spirit: each blow of a skill does so once, however many projectiles it is made of. Plain blows always do.
+    /// Whether a hit adds fighting spirit. Each hit of a skill does so once, regardless of its number of projectiles. Normal attacks always do.
     /// </summary>
     public bool Inspires(int blow) => Skill.SkillType == SkillType_e.Normal || m_inspiring.Add(blow);
 
-    /// <summary>True once for each unit that the skill draws near.</summary>
+    /// <summary>Returns true only the first time for each unit that the skill pulls closer.</summary>
     public bool Pulls(int unit, DateTime now) => now - m_began < s_longest && m_blows.Exists(MayPull) && m_pulled.Add(unit);
 
     static bool MayPull(timeline_event blow) =>
         blow.Event_type is TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx
         || blow.Post_attack?.Type == PostAttackType_e.AroundPullProjectile;
 
-    /// <summary>A blow's part of the skill's strength: together they have all of it.</summary>
+    /// <summary>Returns the hit's share of the skill's damage. The shares of all hits add up to 1.</summary>
     public double ShareOf(timeline_event blow)
     {
         double all = m_blows.Sum(b => b.Damage_rate);
         return all > 0 ? blow.Damage_rate / all : 1.0 / m_blows.Count;
     }
 
-    /// <summary>Out of the way: nothing meets the character in the first moment of such a skill.</summary>
+    /// <summary>Whether the character evades all attacks now, as in the first moment of a dodging skill.</summary>
     public bool Evades(DateTime now) => Skill.Dodge && now - m_began < s_evading;
 }

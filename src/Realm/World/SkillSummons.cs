@@ -8,8 +8,8 @@ using spawner_meta;
 namespace Ardo.Realm.World;
 
 /// <summary>
-/// Whom skills call. A foe's helpers fight beside it, nobody earns anything by them, and they go with it. A player's come down where his
-/// skill lands, strike once for him, and go.
+/// Units that skills summon. Those of a monster fight beside it, give no reward and disappear with it. Those of a player appear where the skill lands, attack
+/// once and disappear.
 /// </summary>
 static class SkillSummons
 {
@@ -68,7 +68,7 @@ static class SkillSummons
         });
     }
 
-    /// <summary>Whoever has called it has struck.</summary>
+    /// <summary>Lets a summoned unit attack. The damage counts as that of the player who has summoned it.</summary>
     static void Strike(Avatar caller, Creature helper, skill_data skill, timeline_event blow, GameServer server)
     {
         Zone zone = caller.Zone;
@@ -83,7 +83,7 @@ static class SkillSummons
             Rewards.GiveForKill(dead, zone, server);
     }
 
-    /// <summary>Their caller has fallen.</summary>
+    /// <summary>Removes the units of a summoner who has died.</summary>
     public static void Dismiss(Zone zone, Creature caller)
     {
         foreach (Creature helper in CalledBy(zone, caller).ToArray())

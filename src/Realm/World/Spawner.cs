@@ -4,10 +4,10 @@ using unit_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Keeps a place in a zone peopled.</summary>
+/// <summary>Spawns the units of one place in a zone, and replaces them after their death.</summary>
 public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
 {
-    // Far more than any place holds; a slip in a table must not fill the world.
+    // Far more than any place needs. The limit keeps an error in the tables from filling the zone.
     const int MaxUnits = 50;
 
     public spawner_data Row { get; } = row;
@@ -16,17 +16,17 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
 
     public int Count => Math.Clamp(Row.Unit_count, 1, MaxUnits);
 
-    /// <summary>When the next ones come back.</summary>
+    /// <summary>When the next units respawn.</summary>
     public List<DateTime> Returns { get; } = [];
 
     public Position Centre => new(Row.X, Row.Y, Row.Z, Row.Angle);
 
-    /// <summary>None for a row that names no unit.</summary>
+    /// <summary>Creates the spawner of a row; null if the row names no known unit.</summary>
     public static Spawner? Of(spawner_data? row, GameData data) =>
         data.Find<unit_data>(row?.Unit_meta_id ?? 0) is { } unit
             ? new(row!, unit, (data.Find<abilitygroup_data>(unit.Abilitygroup_meta_id) ?? new()).Maxhp) : null;
 
-    /// <summary>True when one of those who come back is due.</summary>
+    /// <summary>Returns true if a unit has to respawn now, and removes its date.</summary>
     public bool TakeReturn(DateTime now)
     {
         for (int i = 0; i < Returns.Count; i++)
@@ -39,7 +39,7 @@ public sealed class Spawner(spawner_data row, unit_data unit, int maxHp)
         return false;
     }
 
-    /// <summary>The n-th unit's own place, else a random one within the radius where one can stand.</summary>
+    /// <summary>Returns the position of the unit with this index, or a random one within the radius where one can stand.</summary>
     public Position Choose(int n, Ground? ground, Random random)
     {
         if (Row.Spawn_positions is { } places && n < places.Count)

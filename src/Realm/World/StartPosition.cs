@@ -2,13 +2,13 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Where new characters begin, and those whose zone is gone.</summary>
+/// <summary>Where new characters start, and those whose zone doesn't exist any more.</summary>
 static class StartPosition
 {
     public static Position Of(zone_data zone) =>
         zone.StartPosition is { } start ? Position.Of(start) : default;
 
-    /// <summary>False when the world has no town.</summary>
+    /// <summary>Moves a character to the start of the town. Returns false if the tables have no town.</summary>
     public static bool Put(Character character, GameData data)
     {
         zone_data? town = data.Rows<zone_data>().Values.FirstOrDefault(z => z.Type == AreaType_e.Town);

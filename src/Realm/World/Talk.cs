@@ -3,7 +3,7 @@ using npc_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Conversations with the people of a zone.</summary>
+/// <summary>Handles conversations with NPCs.</summary>
 public sealed class Talk(GameServer server) : IFeature
 {
     internal const double EarShot = 12;
@@ -21,7 +21,7 @@ public sealed class Talk(GameServer server) : IFeature
             player.Refuse<sa_talk_npc_normal>(ResultCode_e.TARGET_CANNOT_FOUND);
             return;
         }
-        // Whoever tells how a quest ends says nothing else before, and asks for no bow.
+        // If this conversation completes a quest, only its closing dialogue follows. The NPC doesn't ask for a gesture then.
         bool tells = server.Get<Quests.QuestTracker>().EndsWithDialogue(avatar, QuestCategory_e.Meeting, npc.Row.Meta_id);
         if (!tells && server.Get<Quests.QuestGestures>().AskFor(avatar, npc))
             return;

@@ -7,12 +7,12 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The ways to other places and zones: exits that one walks into, and warp points that one chooses on the map.</summary>
+/// <summary>Takes characters to other places and zones: by exits that they walk into, and by warp points that they choose on the map.</summary>
 sealed class Travel(GameServer server)
 {
     const double ArrivalDistance = 3;
 
-    /// <summary>Whoever runs up to a way stops a little beyond it.</summary>
+    /// <summary>A character who stops this many metres beyond the edge of an exit still counts as standing at it.</summary>
     const double RunsOn = 1;
 
     const int GetUp = 53304, NotFromHere = 22652;
@@ -33,7 +33,7 @@ sealed class Travel(GameServer server)
             if (candidate.Holds(avatar.Position))
                 exit = candidate;
         }
-        // Whoever arrives on an exit has to step off it first.
+        // A character who arrives on an exit has to leave it before it can be used.
         avatar.MayExit |= exit is null;
         Exit? sought = exit ?? (avatar.ClosedExit?.Holds(avatar.Position, RunsOn) == true ? avatar.ClosedExit : null);
         if (sought != avatar.ClosedExit)
@@ -54,14 +54,14 @@ sealed class Travel(GameServer server)
         }
     }
 
-    /// <summary>A step of its own: if his way can't be saved, the world goes on all the same.</summary>
+    /// <summary>In a transaction of its own, so that a failure to save it doesn't affect others.</summary>
     void Go(Avatar avatar, int zone, Position position) => server.Post(() =>
     {
         if (avatar.Player.Avatar == avatar)
             Send(avatar, zone, position);
     });
 
-    /// <summary>Some zones open with the story, or for a level.</summary>
+    /// <summary>Returns why a character can't enter a zone, since some need a quest or a level; null if it can.</summary>
     static ResultCode_e? WhyNot(Avatar avatar, zone_data zone)
     {
         bool early = avatar.Character.Level < zone.Restraint_level, unread = zone.Restraint_quest_id > 0
@@ -70,7 +70,7 @@ sealed class Travel(GameServer server)
             : early ? ResultCode_e.ZONE_ENTER_BOTH_ERROR : ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR;
     }
 
-    /// <summary>Whoever fights, or only runs across, doesn't ask why a way is closed.</summary>
+    /// <summary>Whether the character stands still and isn't fighting. Otherwise the client doesn't explain why an exit is closed.</summary>
     static bool WantsToGo(Avatar avatar) => avatar.Goal is null && avatar.Zone.Now - avatar.FoughtAt > s_peace;
 
     List<Exit> ExitsOf(int zone)
@@ -80,7 +80,9 @@ sealed class Travel(GameServer server)
         return exits;
     }
 
-    /// <summary>Where the way says, else before the door that leads back, else the zone's start.</summary>
+    /// <summary>
+    /// Returns where a character arrives: at the target of the exit, else in front of the exit that leads back, else at the start of the zone.
+    /// </summary>
     Position Arrival(Exit exit, int from, zone_data target)
     {
         if (exit.Way.Warp_x != 0 || exit.Way.Warp_z != 0)
@@ -110,12 +112,14 @@ sealed class Travel(GameServer server)
             Send(avatar, point.Zone_meta_id, Position.Of(position));
     }
 
-    /// <summary>Whoever belongs to a run has to give it up first: he would only come back into it. And who leaves a tale in the middle has no story.</summary>
+    /// <summary>
+    /// Whether the character may leave its zone. Members of a run have to leave the run instead, and the prologue can't be left in the middle.
+    /// </summary>
     internal static bool MayLeave(Avatar avatar) => avatar.Zone is { Run: null, Row.Prologue: false };
 
     static void Say(Avatar avatar, int text) => avatar.Player.Send(new sn_showmessage { Type = ActiveType_e.ShowMessage, Msg_meta_id = text });
 
-    /// <summary>From the field into the town, and from there back to where one was.</summary>
+    /// <summary>Moves a character from the field to the town, or from the town back to where it was in the field.</summary>
     public void SwitchTownAndField(Character character)
     {
         FieldReturnState way = character.Get<FieldReturnState>();
@@ -133,7 +137,7 @@ sealed class Travel(GameServer server)
             character.MoveTo(first.Meta_id, StartPosition.Of(first));
     }
 
-    /// <summary>Takes somebody to another place, in this zone or another one.</summary>
+    /// <summary>Takes a character to another position, in its zone or in another one.</summary>
     internal static void Send(Avatar avatar, int zone, Position position)
     {
         if (zone == avatar.Zone.Row.Meta_id)

@@ -5,32 +5,31 @@ using unit_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Somebody or something that stands in a zone.</summary>
-/// <param name="id">The number by which games know it.</param>
-/// <param name="row">What it is.</param>
-/// <param name="position">Where it stands.</param>
-/// <param name="isOfTheWorld">Nobody's character: nothing of it is saved, and nothing that happens to it is taken back.</param>
+/// <summary>
+/// A character, monster, NPC or object in a zone. <paramref name="isOfTheWorld"/>: it is no character, so its changes stay even if the transaction that has
+/// caused them fails.
+/// </summary>
 public abstract class Unit(int id, unit_data row, Position position, bool isOfTheWorld)
 {
     public int Id { get; } = id;
     public unit_data Row { get; } = row;
     public Position Position { get; set; } = position;
 
-    /// <summary>Where it is walking; null when it stands.</summary>
+    /// <summary>Where it is walking; null while it stands.</summary>
     public Position? Goal { get; set; }
 
     public double Speed { get; set; } = row.Run_speed;
 
-    /// <summary>What lies on it makes of its speed.</summary>
+    /// <summary>Factor by which buffs change its speed.</summary>
     public double SpeedFactor { get; set; } = 1;
 
-    /// <summary>Frozen, dazed or shaken until then.</summary>
+    /// <summary>Until when it is stunned or frozen.</summary>
     public DateTime StunnedUntil { get; set; }
 
-    /// <summary>What skills have left on it.</summary>
+    /// <summary>Its active buffs and debuffs.</summary>
     public RollbackList<Buff> Buffs { get; } = [];
 
-    /// <summary>What the client knows about it beside its place.</summary>
+    /// <summary>The values that clients know about it, besides its position.</summary>
     public RollbackDictionary<SyncVar, int> Variables { get; } = new()
     {
         IsPermanent = isOfTheWorld,
@@ -38,34 +37,34 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
         [SyncVar.UNIT_INSTANT_ID] = id,
     };
 
-    /// <summary>Those of the variables that everybody may see.</summary>
+    /// <summary>The variables that all clients may get.</summary>
     public virtual IReadOnlyDictionary<SyncVar, int> Shown => Variables;
 
     public virtual string Name => "";
 
-    /// <summary>The guild to which it belongs, as others read it over its head.</summary>
+    /// <summary>The name of its guild, which clients show over its head.</summary>
     public string GuildName { get; set; } = "";
     public string AllianceName { get; set; } = "";
 
-    /// <summary>Whose side it is on beside that, see <see cref="Wire.TeamId"/>; 0 for nobody's.</summary>
+    /// <summary>Its side in fights, see <see cref="Wire.TeamId"/>; 0 for none.</summary>
     public long Side { get; set; }
 
-    /// <summary>The character whose part of the story it belongs to; 0 for the world that all share.</summary>
+    /// <summary>ID of the character to whose private part of the story it belongs; 0 for the shared zone.</summary>
     public long Phase { get; set; }
 
-    /// <summary>People and things are in every phase; whoever fights is in one only.</summary>
+    /// <summary>Whether it can see another unit. NPCs and objects of the shared zone are visible from every phase, all other units only in their own.</summary>
     public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { Roams: false });
 
-    /// <summary>A blow that would fell it leaves it standing, and this happens instead.</summary>
+    /// <summary>Called instead of the unit's death when a hit would kill it; null if it can die.</summary>
     public Action? OnDefeat { get; set; }
 
-    /// <summary>Whose blows it yields to; anybody else fells it as always. Null for everybody's.</summary>
+    /// <summary>The only unit whose hits lead to <see cref="OnDefeat"/>; hits of others kill as usual. Null for any unit.</summary>
     public Unit? DefeatedOnlyBy { get; set; }
 
-    /// <summary>What all others have done to it since then.</summary>
+    /// <summary>Damage by units other than <see cref="DefeatedOnlyBy"/> since that was set.</summary>
     public int HarmByOthers { get; set; }
 
-    /// <summary>Whom it may fight, as the protocol packs it: a bit for each hostile kind of unit.</summary>
+    /// <summary>The unit types that it may attack, as a bit mask of the protocol, combined with its side.</summary>
     public abstract long TeamId { get; }
 
     public bool IsEnemy(Unit other) => Phase == other.Phase && new TeamId(TeamId).IsEnemy(new(other.TeamId), other.Row.UnitType);
@@ -84,7 +83,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
 
     public bool IsDead => Hp == 0;
 
-    /// <summary>What all that lies on it adds to a value.</summary>
+    /// <summary>Returns the sum of all its buffs for a stat.</summary>
     public int Sum(StatType_e stat)
     {
         int sum = 0;
@@ -95,7 +94,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
 
     public bool Has(BuffFunction_e function) => Buffs.Exists(buff => buff.Row.BuffFunction == function);
 
-    /// <summary>The record with which it appears to somebody.</summary>
+    /// <summary>Returns the record with which it appears on a client.</summary>
     public fade_in_info FadeIn(DateTime now)
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(Shown);

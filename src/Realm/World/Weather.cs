@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The weather over all zones. A day passes quickly, and each weather of the table has its share of it.</summary>
+/// <summary>The weather of all zones. A game day lasts 25 minutes, and each weather in the table gets its share of it.</summary>
 public sealed class Weather(GameServer server)
 {
     static readonly TimeSpan s_day = TimeSpan.FromMinutes(25);
@@ -16,20 +16,22 @@ public sealed class Weather(GameServer server)
     readonly weather_data[] m_rows = [.. server.Data.Rows<weather_data>().Values.Where(row => row.Weather_probability > 0).OrderBy(row => row.Meta_id)];
     int m_now;
 
-    /// <summary>Right behind the answer that lets somebody in: the game forgets the weather with each zone. Night is the last weather of a day.</summary>
+    /// <summary>
+    /// Sends the weather. This has to follow the answer to each zone entry, since the client forgets the weather there. Night is the last weather of a day.
+    /// </summary>
     public void Tell(Player player)
     {
         if (m_rows.Length > 0)
             player.Send(new sn_weather_info { Weather_meta_id = IsNightly(player.Avatar?.Zone.Row) ? m_rows[^1].Meta_id : Find() });
     }
 
-    /// <summary>Tales are told of nights, and some games are played in them; one war is a hunt by night.</summary>
+    /// <summary>Whether it is always night in the zone: in the prologue, in some mini games, and in the guild war of type HUNT.</summary>
     bool IsNightly(zone_data? zone) => zone?.Prologue == true
         || (zone?.Type == AreaType_e.MiniGame
             && server.Data.Find<minigame_data>(zone.Zone_ex_meta_id)?.Type is minigame_type.funkyfunky or minigame_type.hide_seek)
         || (zone?.Type == AreaType_e.GuildWar && server.Data.Find<guildwar_data>(zone.Zone_ex_meta_id)?.Guild_war_type == GuildWarType_e.HUNT);
 
-    /// <summary>Tells everybody when it changes.</summary>
+    /// <summary>Sends the weather to everybody when it changes.</summary>
     public void Follow()
     {
         if (m_rows.Length == 0 || Find() == m_now)

@@ -7,22 +7,22 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-// How creatures come into the zone, and how they fall.
+// How creatures spawn and die.
 public sealed partial class Zone
 {
     static readonly TimeSpan s_corpseTime = TimeSpan.FromSeconds(5), s_greatCorpseTime = TimeSpan.FromSeconds(14);
 
     readonly List<Spawner> m_spawners = [];
 
-    /// <summary>Whether something is after this character.</summary>
+    /// <summary>Whether a monster is attacking this character.</summary>
     public bool IsHunted(Avatar avatar) => Creatures.Any(creature => creature.Enemy == avatar && !creature.IsDead);
 
-    /// <summary>Takes a creature out of the world for a while; its spawner brings another one later.</summary>
+    /// <summary>Handles the death of a creature, and schedules its respawn.</summary>
     public void Kill(Creature creature)
     {
         DateTime now = m_now;
         creature.Goal = null;
-        // Great ones stay, as long as they have something to say; in cellars everybody waits for the end.
+        // Dead bosses stay longer, so that their last words can be shown. In runs everybody would have to wait for that.
         After(creature.Row.UnitType == UnitType_e.Boss && Run is null ? s_greatCorpseTime : s_corpseTime, () => Remove(creature, RemoveType_e.Fade));
         if (creature.Spawner.Row.Respawn)
         {
@@ -56,7 +56,7 @@ public sealed partial class Zone
         return creature;
     }
 
-    /// <summary>Puts somebody near a place who doesn't belong there and doesn't come back.</summary>
+    /// <summary>Spawns a unit near a position. It doesn't respawn.</summary>
     public Creature SpawnNear(int unit, Position position, double radius)
     {
         spawner_data row = new()
@@ -66,7 +66,9 @@ public sealed partial class Zone
         return Spawn(Spawner.Of(row, m_data) ?? throw new InvalidDataException($"There is no unit {unit}."), -1);
     }
 
-    /// <summary>Takes somebody into a part of the story that nobody else sees, or back. Whoever was in it with him is gone then.</summary>
+    /// <summary>
+    /// Moves a character into a private phase of the zone, or back into the shared one. The monsters of the phase that it leaves are removed.
+    /// </summary>
     public void ChangePhase(Avatar avatar, long phase)
     {
         if (avatar.Phase == phase)
@@ -74,11 +76,11 @@ public sealed partial class Zone
         foreach (Creature creature in Creatures.Where(creature => creature.Phase != 0 && creature.Phase == avatar.Phase).ToArray())
             Remove(creature, RemoveType_e.Fade);
         avatar.Phase = phase;
-        // His game clears its screen, and sees anew who is there.
+        // The client removes all units from the screen, so they have to be sent again.
         avatar.Seen.Clear();
     }
 
-    /// <summary>Brings one of its kind to where it lives, into somebody's own part of the story; none where it doesn't live.</summary>
+    /// <summary>Spawns a unit at its usual place, but in a private phase. Null if it has no place in this zone.</summary>
     public Creature? SpawnInPhase(int unit, long phase)
     {
         if (m_spawners.Find(home => home.Unit.Meta_id == unit) is not { } home)
@@ -88,7 +90,7 @@ public sealed partial class Zone
         return creature;
     }
 
-    /// <summary>Brings all whom a list of spawners names; they don't come back.</summary>
+    /// <summary>Spawns all units of a spawner list. They don't respawn.</summary>
     public List<Creature> SpawnAll(int list) =>
         [.. (m_data.Find<spawnerList_meta.spawnerList_data>(list)?.Spawners
             ?? []).Select(entry => Spawner.Of(m_data.Find<spawner_data>(entry.Spawner_meta_id), m_data)).OfType<Spawner>()

@@ -5,10 +5,10 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>One channel of a zone: who is there, who sees whom, and what moves.</summary>
+/// <summary>One channel of a zone: its units, which of them each client shows, and their movement.</summary>
 public sealed partial class Zone
 {
-    // Two distances, so that somebody on the edge does not flicker.
+    // Units disappear at a greater distance than they appear, so that a unit at the edge doesn't flicker.
     const double AppearDistance = 60, VanishDistance = 75;
 
     static readonly TimeSpan s_lookInterval = TimeSpan.FromMilliseconds(250);
@@ -43,24 +43,24 @@ public sealed partial class Zone
     public MonsterAI MonsterAI => m_monsterAI;
     public BossSummon BossSummon { get; }
 
-    /// <summary>What it is a closed copy for; null in the open world.</summary>
+    /// <summary>The run to which this copy of the zone belongs; null for an open zone.</summary>
     public Runs.Run? Run { get; init; }
 
-    /// <summary>Told who has fallen, and by whom.</summary>
+    /// <summary>Called with a unit that has died, and the one that has killed it.</summary>
     public Action<Unit, Unit>? Killed { get; init; }
 
-    /// <summary>Lays one of the table's effects on somebody, as the deed of somebody else.</summary>
+    /// <summary>Gives the first unit the buff with this ID, caused by the second unit.</summary>
     public Action<Unit, Unit, int>? AttachBuff { get; init; }
 
-    /// <summary>Does something in a step of its own.</summary>
+    /// <summary>Runs an action as a transaction.</summary>
     public Action<Action> RunStep { get; init; } = static action => action();
 
-    /// <summary>The moment of the present step.</summary>
+    /// <summary>The time of the current tick.</summary>
     public DateTime Now { get => m_now; init => m_now = value; }
 
     public Unit? Find(int id) => m_units.GetValueOrDefault(id);
 
-    /// <summary>Everybody and everything within reach of a place.</summary>
+    /// <summary>Returns all units within a distance of a position.</summary>
     public IEnumerable<Unit> Near(Position position, double distance) => m_units.Values.Where(unit => unit.Position.DistanceTo(position) <= distance);
 
     public void Enter(Avatar avatar)
@@ -70,7 +70,7 @@ public sealed partial class Zone
         m_avatars.Add(avatar);
     }
 
-    /// <summary>The place itself, or one near it when somebody stands there already.</summary>
+    /// <summary>Returns the position, or one near it if another character stands there.</summary>
     internal Position Beside(Position position, Avatar? who = null)
     {
         const double Room = 0.9;
@@ -93,7 +93,7 @@ public sealed partial class Zone
         Remove(avatar, RemoveType_e.Fade);
     }
 
-    /// <summary>Sends a message to everybody who sees the unit, and to its own player if wished.</summary>
+    /// <summary>Sends a message to everybody who sees the unit, and with <paramref name="own"/> also to the unit's own player.</summary>
     public void Broadcast(Unit about, Record message, bool own = false)
     {
         foreach (Avatar avatar in m_avatars)
@@ -103,11 +103,14 @@ public sealed partial class Zone
         }
     }
 
-    /// <summary>Who can hear somebody. Whoever has just come is heard before the games of the others are told of him, with their next look.</summary>
+    /// <summary>
+    /// Returns the characters who can hear a speaker. This includes characters nearby whose clients don't show the speaker yet, because the speaker has just
+    /// arrived.
+    /// </summary>
     public IEnumerable<Avatar> Around(Avatar speaker) =>
         m_avatars.Where(a => a.Seen.Contains(speaker) || (a.IsReady && a.Sees(speaker) && Distance(a, speaker) < AppearDistance));
 
-    /// <summary>Sets a unit walking and tells those who see it.</summary>
+    /// <summary>Lets a unit walk, and notifies everybody who sees it.</summary>
     public void Walk(Unit unit, Position goal, double speed)
     {
         unit.Goal = goal;
@@ -125,7 +128,7 @@ public sealed partial class Zone
         });
     }
 
-    /// <summary>Health comes or goes without a blow, and everybody near sees how much.</summary>
+    /// <summary>Changes a unit's health without a hit, and shows the amount to everybody who sees the unit.</summary>
     public void ChangeHealth(Unit unit, int value)
     {
         int hp = Math.Clamp(unit.Hp + value, 0, unit.MaxHp);
@@ -135,7 +138,10 @@ public sealed partial class Zone
         SetVariables(unit, (SyncVar.UNIT_HP, hp));
     }
 
-    /// <summary>Changes variables of a unit and tells everybody who sees it, its own player included. What a purse holds only he hears.</summary>
+    /// <summary>
+    /// Changes variables of a unit, and sends them to everybody who sees it and to its own player. Private variables, such as currencies, are only sent to its
+    /// own player.
+    /// </summary>
     public void SetVariables(Unit unit, params (SyncVar Variable, int Value)[] changes)
     {
         foreach ((SyncVar variable, int value) in changes)
@@ -155,10 +161,10 @@ public sealed partial class Zone
         return new() { Unit_instant_id = unit.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values };
     }
 
-    /// <summary>Does something in this zone after a while, in a step of its own: if it can't be saved, the world goes on all the same.</summary>
+    /// <summary>Runs an action after a while, as a transaction of its own, so that a failure to save it doesn't affect others.</summary>
     public void After(TimeSpan time, Action action) => m_later.Add((m_now + time, action));
 
-    /// <summary>Moves the zone on by a step of time.</summary>
+    /// <summary>Updates the zone: movement, monsters, respawns, and which units each client shows.</summary>
     public void Tick(DateTime now, double seconds)
     {
         m_now = now;
@@ -171,7 +177,7 @@ public sealed partial class Zone
                 if (unit.Position.DistanceTo(goal) < 0.01)
                     unit.Goal = null;
             }
-            // Nobody is there to see what it does.
+            // Monsters do nothing while no player is in the zone.
             if (m_avatars.Count > 0 && unit is Creature { Roams: true, IsDead: false } creature)
                 m_monsterAI.Think(creature, now);
         }
@@ -180,7 +186,7 @@ public sealed partial class Zone
             while (spawner.TakeReturn(now))
                 Spawn(spawner, -1);
         }
-        // Each in his own step since he came: a crowd that looked round at once would keep everybody waiting.
+        // Each avatar has its own interval since its arrival. Updating a crowd all at once would delay everybody.
         foreach (Avatar avatar in m_avatars)
         {
             if (now < avatar.NextLook)
@@ -234,13 +240,13 @@ public sealed partial class Zone
         if (appear is not null)
         {
             avatar.Player.Send(new sn_zone_fade_in { Fade_in_units = [.. appear.Select(unit => unit.FadeIn(m_now))] });
-            // How somebody comes into sight says nothing about his clothes and his title.
+            // The message with which a unit appears contains neither its equipment nor its title.
             foreach (Avatar other in appear.OfType<Avatar>())
             {
                 avatar.Player.Send(EquipmentRequests.Of(other, m_data));
                 avatar.Player.Send(Progression.Titles.Seen(other));
             }
-            // Whoever comes later has missed when a foe turned on somebody.
+            // The client wasn't told whom a monster is attacking if it didn't know both of them at that time.
             foreach (Creature foe in avatar.Seen.OfType<Creature>()
                 .Where(foe => foe.Enemy is { } enemy && (appear.Contains(foe) || appear.Contains(enemy))))
                 avatar.Player.Send(MonsterAI.TargetOf(foe));

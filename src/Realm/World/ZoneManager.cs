@@ -5,7 +5,7 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Lets characters into the zones and out again, and keeps the world going.</summary>
+/// <summary>Lets characters enter and leave zones, and updates all zones.</summary>
 public sealed class ZoneManager
 {
     static readonly TimeSpan s_saveInterval = TimeSpan.FromMinutes(1);
@@ -27,7 +27,7 @@ public sealed class ZoneManager
         m_respawnPoints = new(server);
     }
 
-    /// <summary>Every channel of every zone in which somebody has been, and the zones of all runs.</summary>
+    /// <summary>All channels of all zones that anybody has entered, and the zones of all runs.</summary>
     internal IEnumerable<Zone> Zones => m_channels.All;
 
     GameData Data => m_server.Data;
@@ -54,10 +54,10 @@ public sealed class ZoneManager
         m_server.LeftWorld += Withdraw;
     }
 
-    /// <summary>Makes a copy of a zone for a run; it lasts until it is closed.</summary>
+    /// <summary>Opens a private copy of a zone for a run. It exists until it is closed.</summary>
     internal Zone Open(zone_data row, Runs.Run run) => m_channels.Open(row, run);
 
-    /// <summary>Whoever is still in there is in no zone any more.</summary>
+    /// <summary>Removes the zone of a run. Avatars that are still in it are in no zone afterwards.</summary>
     internal void Close(Zone zone) => m_channels.Close(zone);
 
     void Enter(Player player, cq_zone_enter request)
@@ -71,8 +71,7 @@ public sealed class ZoneManager
         }
         if (session.Character is not null && session.Character != character)
             m_server.LeaveWorld(player);
-        // Whoever belongs to a run comes back into it as long as it lasts, whether he had lost the line or
-        // had to start anew. Whoever comes as somebody else has given it up.
+        // A member of a run returns to it as long as it lasts, after a reconnect or a restart of the client. Entering with another character gives the run up.
         Runs.RunRegistry runRegistry = m_server.Get<Runs.RunRegistry>();
         foreach (Character other in session.Account.Characters.Where(other => other != character))
             runRegistry.Of(other)?.Leave(other);
@@ -87,7 +86,7 @@ public sealed class ZoneManager
             player.Refuse<sa_zone_enter>(ResultCode_e.FRONT_NOT_FOUND_ZONE);
             return;
         }
-        // Which zone it is, is the realm's own knowledge; the client may choose among its channels only.
+        // The realm decides which zone it is; the client can only choose one of its channels.
         Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : Channels.ChoiceOf(character));
         session.Channel = 0;
         if (zone is null)
@@ -107,9 +106,9 @@ public sealed class ZoneManager
 
     void PutIn(Player player, Character character, character_data kind, unit_data row, Zone zone, Runs.Run? run)
     {
-        // Classes learn new things while a character sleeps.
+        // The class may have got new skills in an update since the character was last played.
         StartingKit.Renew(character, kind, Data, m_server.Accounts.NextId);
-        // His old line may not know yet that it is dead: nobody stands there twice.
+        // The character's old connection may not have been recognised as lost yet.
         if (zone.Avatars.FirstOrDefault(other => other.Character == character) is { } before)
             Withdraw(before.Player);
         Avatar avatar = player.Avatar = NewAvatar(player, character, row, zone,
@@ -132,7 +131,7 @@ public sealed class ZoneManager
         player.Send(new sa_zone_worldmap_list { World_meta_id = zone.Row.World_meta_id, Activate_zone_ids = [.. Data.Rows<zone_data>().Keys] });
     }
 
-    /// <summary>Puts somebody into a zone whom no player's game shows.</summary>
+    /// <summary>Puts a bot's character into a zone.</summary>
     internal Avatar Join(Player nobody, Zone zone, Position position)
     {
         Character character = nobody.Session!.Character!;
@@ -170,7 +169,7 @@ public sealed class ZoneManager
             player.Refuse<sa_zone_character_info2>(ResultCode_e.CHARACTER_INFO);
             return;
         }
-        // His game has nobody on its screen yet, even if the end of a load that was cut short has passed for this one's.
+        // The client shows no units yet, even if it has reported the end of an earlier loading that was interrupted.
         avatar.Seen.Clear();
         ardo_msg_area.CharacterInfo2 info = CharacterInfoBuilder.Of(avatar);
         info.Last_quest_meta_id = avatar.Character.Get<Quests.QuestLog>().Running
@@ -179,7 +178,7 @@ public sealed class ZoneManager
         player.Send(new sa_zone_character_info2 { CharacterInfo = info, Team_id = avatar.TeamId });
     }
 
-    /// <summary>Takes a player's unit out of its zone and keeps where it stood.</summary>
+    /// <summary>Removes a player's avatar from its zone, and saves its position.</summary>
     internal static void Withdraw(Player player)
     {
         if (player.Avatar is not { } avatar)
@@ -195,7 +194,7 @@ public sealed class ZoneManager
             Keep(avatar);
     }
 
-    /// <summary>His way couldn't be saved, as on a full disk: he is told so, and isn't lost between two places.</summary>
+    /// <summary>Puts a character back into its old zone, because the change of zones couldn't be saved, as on a full disk. The player is notified.</summary>
     static void StayThere(Player player, Avatar avatar)
     {
         player.Avatar = avatar;
@@ -204,7 +203,7 @@ public sealed class ZoneManager
         player.Send(new ardo_msg_area.sn_showmessage { Type = activate_meta.ActiveType_e.ShowMessage, Msg_meta_id = (int)ResultCode_e.DB_ERROR });
     }
 
-    /// <summary>Takes somebody out of a run, to where he was before.</summary>
+    /// <summary>Takes a character out of a run, to where it was before.</summary>
     internal static void LeaveRun(Player player)
     {
         Withdraw(player);
@@ -216,7 +215,7 @@ public sealed class ZoneManager
         });
     }
 
-    /// <summary>Whoever leaves fallen comes back at the sanctuary, as if he had chosen to rise there.</summary>
+    /// <summary>Saves an avatar's health and position. A dead character is saved as revived at its respawn point.</summary>
     static void Keep(Avatar avatar)
     {
         avatar.Character.Hp = avatar.IsDead ? avatar.MaxHp : avatar.Hp;
@@ -226,18 +225,18 @@ public sealed class ZoneManager
     void Tick()
     {
         DateTime now = m_server.Now;
-        // After a pause of the whole machine the world goes on where it was.
+        // After the computer was asleep, the zones continue where they were.
         double seconds = Math.Clamp((now - m_lastTick).TotalSeconds, 0, 1);
         m_lastTick = now;
-        // Twenty times a second beside a game that draws: nothing here may leave garbage behind.
+        // This runs 20 times a second beside a client that renders, so it must not allocate memory.
         for (int z = m_channels.All.Count - 1; z >= 0; z--)
         {
-            // Runs close their zones, and what happens in one may end another.
+            // A tick may close zones of runs, so the list can become shorter.
             if (z >= m_channels.All.Count)
                 continue;
             Zone zone = m_channels.All[z];
             zone.Tick(now, seconds);
-            // From the end, because who goes through an exit leaves the list.
+            // From the end, since a character who goes through an exit is removed from the list.
             for (int i = zone.Avatars.Count - 1; i >= 0; i--)
             {
                 Avatar avatar = zone.Avatars[i];
@@ -254,7 +253,7 @@ public sealed class ZoneManager
         m_weather.Follow();
     }
 
-    // So that a crash costs a minute at most.
+    // So that a crash costs one minute at most.
     void Save()
     {
         foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.Zone.Run is null))

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Ardo.World;
 
-// What the builder fills an area with.
+// Setters for the builder.
 public sealed partial class EnvironmentInfo
 {
     public void SetName(string value) => m_name = value;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.World;
 
-/// <summary>Sky, fog, light and weather of an area. Colours end with their opacity; other assets are named by their paths.</summary>
+/// <summary>Sky, fog, light and weather of an area. The last component of a colour is its opacity; assets are given by their paths.</summary>
 public sealed partial class EnvironmentInfo
 {
     [JsonInclude] string m_name = "", m_skyboxName = "", m_weatherName = "", m_bgm = "";
@@ -34,29 +34,29 @@ public sealed partial class EnvironmentInfo
 
     public string SkyboxName => m_skyboxName;
 
-    /// <summary>The effect that goes along with the camera: rain, say.</summary>
+    /// <summary>Path of the effect that moves with the camera, such as rain.</summary>
     public string WeatherName => m_weatherName;
 
     public string Bgm => m_bgm;
 
     public bool AbleVehicle => m_bAbleVehicle;
 
-    /// <summary>How long it takes to replace the look of the area before.</summary>
+    /// <summary>Seconds in which this environment replaces that of the last area.</summary>
     public float EnvVolumeEnterDuration => m_envVolumeEnterDuration;
 
     public float FogNear => m_fogNear;
 
     public float FogFar => m_fogFar;
 
-    /// <summary>The most that fog takes of a colour.</summary>
+    /// <summary>The largest share of the fog's colour in a pixel, from 0 to 1.</summary>
     public float FogMost => m_fogMost;
 
     public Vector4 FogColor => m_fogColor;
 
-    /// <summary>The fog towards the sun.</summary>
+    /// <summary>Colour of the fog in the direction of the sun.</summary>
     public Vector4 FogSunColor => m_fogSunColor;
 
-    /// <summary>Where the light falls to.</summary>
+    /// <summary>The direction in which the light shines.</summary>
     public Vector3 LightDirection => m_lightDirection;
 
     public Vector4 LightColor => m_lightColor;
@@ -69,21 +69,21 @@ public sealed partial class EnvironmentInfo
 
     public bool LensFlareEnable => m_lensFlareEnable;
 
-    /// <summary>What the open sky throws on everything.</summary>
+    /// <summary>Ambient light from the sky.</summary>
     public Vector4 AmbientColor => m_ambientColor;
 
     public float AmbientIntensity => m_ambientIntensity;
 
-    /// <summary>What the ground throws back.</summary>
+    /// <summary>Ambient light from the ground.</summary>
     public Vector4 GroundColor => m_groundColor;
 
-    /// <summary>Tints what falls on units from all sides.</summary>
+    /// <summary>Tint of the ambient light on units.</summary>
     public Vector4 GlobalAmbientColor => m_globalAmbientColor;
 
-    /// <summary>How far lanterns and windows are lit.</summary>
+    /// <summary>Brightness of lanterns and lit windows.</summary>
     public float LampIntensity => m_lampIntensity;
 
-    /// <summary>1 where the long shadows of the light map hold, 0 for its short ones.</summary>
+    /// <summary>1 for the light map's long shadows, 0 for its short ones.</summary>
     public float LowSun => m_lowSun;
 
     public float LightMapShadowApplyIntensity => m_lightMapShadowApplyIntensity;
@@ -104,19 +104,19 @@ public sealed partial class EnvironmentInfo
 
     public bool ColorizeEnable => m_bColorize;
 
-    /// <summary>In steps of eight bits.</summary>
+    /// <summary>The tint, rounded to 8 bits per channel.</summary>
     public Vector4 ColorizeTint => Vector4.Round(Vector4.Clamp(m_colorizeTint, Vector4.Zero, Vector4.One) * 255) / 255;
 
     public float ColorizeAmount => m_colorizeAmount;
 
-    /// <summary>A picture that gives the colours others.</summary>
+    /// <summary>Path of the lookup texture that replaces colours.</summary>
     public string LutColorize => m_lutColorize;
 
     public bool ColorFilter => m_bColorFilter;
 
     public float Saturation => m_saturation;
 
-    /// <summary>Keys of a curve: time, value, slope before and slope behind.</summary>
+    /// <summary>Keys of a curve: time, value, slope before the key and slope after it.</summary>
     public IReadOnlyList<Vector4> RedColorKeys => m_listRedColorKey;
 
     public IReadOnlyList<Vector4> GreenColorKeys => m_listGreenColorKeys;

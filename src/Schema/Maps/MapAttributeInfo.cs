@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.World;
 
-/// <summary>What belongs to a map besides its scene.</summary>
+/// <summary>The data of a map besides its scene.</summary>
 public sealed class MapAttributeInfo
 {
     [JsonInclude] public List<string> m_listActionMetaFile = [], m_HandOperatedListActionMetaFile = [];
@@ -15,7 +15,7 @@ public sealed class MapAttributeInfo
     [JsonInclude] string m_strMinimapPath = "", m_envSoundDataAssetName = "";
     [JsonInclude] Vector2 m_vMinimapPadding;
 
-    /// <summary>What a guide leads to.</summary>
+    /// <summary>The type of target to which a guide leads.</summary>
     public enum eGUIDE_TYPE
     {
         _BEGIN,
@@ -25,7 +25,7 @@ public sealed class MapAttributeInfo
         _END,
     }
 
-    /// <summary>The view from which the map was laid out; the game takes its own from the zone's row.</summary>
+    /// <summary>The camera with which the map was designed. The client uses the one in the zone's row.</summary>
     public CameraInfo CamInfo => m_cameraInfo;
 
     public IEnumerable<WaypointInfo> WayIter => m_listWapoint;
@@ -38,22 +38,22 @@ public sealed class MapAttributeInfo
 
     public Vector2 MinimapPadding => m_vMinimapPadding;
 
-    /// <summary>Empty for a map without sound zones.</summary>
+    /// <summary>Name of the asset with the map's sound zones; empty for none.</summary>
     public string EnvSoundDataAssetName => m_envSoundDataAssetName;
 
-    /// <summary>Tables of actions that only this zone needs.</summary>
+    /// <summary>Action tables that only this zone needs.</summary>
     public IEnumerable<string> actionMetaIter => m_listActionMetaFile;
 
-    /// <summary>More of them, which no tool takes away.</summary>
+    /// <summary>Further action tables, which were added by hand. Tools don't remove them.</summary>
     public IEnumerable<string> handOperatedActionMetaIter => m_HandOperatedListActionMetaFile;
 
-    /// <summary>Empty for a zone that has none.</summary>
+    /// <summary>Returns the name of a zone's environment; empty if it has none.</summary>
     public string GetEnvironmentName(int zoneMetaId) =>
         m_listEnvironment.Find(zone => zone.ZoneMetaId == zoneMetaId)?.MapEnvironmentName ?? "";
 
     public void SetCamInfo(CameraInfo info) => m_cameraInfo = info;
 
-    /// <summary>A zone has one: the new one takes the place of the old.</summary>
+    /// <summary>Sets the environment of a zone. Each zone has only one.</summary>
     public void AddEnvironmentInfo(EnvironmentInfo info)
     {
         int known = m_listEnvironment.FindIndex(zone => zone.ZoneMetaId == info.ZoneMetaId);
@@ -93,32 +93,32 @@ public sealed class MapAttributeInfo
         public float CamNear, CamFar, CamFieldOfView, CamDistance, CamHeight, CamSide, CamRotate_x, CamRotate_y, CamRotate_z;
     }
 
-    /// <summary>Which light and weather a zone of the map has.</summary>
+    /// <summary>The name of the environment that a zone of this map uses.</summary>
     public sealed record EnvironmentInfo
     {
         public int ZoneMetaId;
         public string MapEnvironmentName = "";
     }
 
-    /// <summary>A point on the way through the map, and those that one reaches straight from it.</summary>
+    /// <summary>A waypoint of the map, with those that can be reached from it in a straight line.</summary>
     public sealed record WaypointInfo
     {
         public int Id;
 
-        /// <summary>Points of another index than 0 belong to no way.</summary>
+        /// <summary>Only waypoints with the index 0 belong to a path.</summary>
         public int Index;
 
         public List<int> LinkWaypoints = [];
         public Vector3 Pos;
 
-        /// <summary>Metres within which it counts as reached.</summary>
+        /// <summary>Distance in metres at which the waypoint counts as reached.</summary>
         public float SerchDist;
 
-        /// <summary>From here a dungeon's way goes on by a warp.</summary>
+        /// <summary>Whether a dungeon's path continues from here with a warp.</summary>
         public bool DungeonWarpWaypoint;
     }
 
-    /// <summary>Where to find something: a place, and its radius as the last number.</summary>
+    /// <summary>The position of a guide's target, with its radius as the fourth component.</summary>
     public sealed record GuideInfo
     {
         public eGUIDE_TYPE eGuideType;

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Ardo.World;
 
-/// <summary>The areas of a map, each with its sky, light and weather.</summary>
+/// <summary>The areas of a map, each with its environment.</summary>
 public sealed class MapEnvironmentInfo
 {
     [JsonInclude] float m_fSkyboxRotateion;
@@ -14,12 +14,12 @@ public sealed class MapEnvironmentInfo
 
     public int EnvironmentCount => m_listEnvironmentData.Count;
 
-    /// <summary>The name of the sound zones that go with these areas, in the map's folder.</summary>
+    /// <summary>Name of the sound zones for these areas, in the map's folder.</summary>
     public string EnvironmentSoundInfo { get => m_envSoundInfo; set => m_envSoundInfo = value; }
 
     public IEnumerable<Data> GetEnviIter() => m_listEnvironmentData;
 
-    /// <summary>An empty area beyond the last one.</summary>
+    /// <summary>Returns the area with this index; an empty one if there is none.</summary>
     public Data GetDataByIndex(int nIndex) => m_listEnvironmentData.ElementAtOrDefault(nIndex);
 
     public void AddData(Data data) => m_listEnvironmentData.Add(data);
@@ -36,10 +36,10 @@ public sealed class MapEnvironmentInfo
 
         public int EnvironmentMetaId;
 
-        /// <summary>The weather under which the area is so; 0 for any that has no area of its own here.</summary>
+        /// <summary>The weather in which the area has this environment; 0 for every weather without an entry of its own.</summary>
         public int WeatherMetaId;
 
-        /// <summary>The corners, in hundreds of metres eastwards from x = −50 and southwards from z = 50.</summary>
+        /// <summary>The area's corners in units of 100 metres, eastwards from x = −50 and southwards from z = 50.</summary>
         public Vector2 BeginPosition, EndPosition;
     }
 }

@@ -7,7 +7,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Ardo.World;
 
-/// <summary>The data of maps as text, for the builder and the game: fields by name, vectors and colours as lists of numbers.</summary>
+/// <summary>Reads and writes the data of maps as JSON, for the builder and the client: fields by name, vectors and colours as lists of numbers.</summary>
 public static class MapJson
 {
     static readonly JsonSerializerOptions s_options = new()
@@ -19,7 +19,7 @@ public static class MapJson
 
     static readonly JsonSerializerOptions s_strict = new(s_options) { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow };
 
-    /// <summary>For what people write: a name that the record doesn't have is a fault as well.</summary>
+    /// <summary>Reads files that are written by hand: an unknown field name is an error, too.</summary>
     public static T? ReadStrictly<T>(string text)
         where T : class => JsonSerializer.Deserialize<T>(text, s_strict);
 

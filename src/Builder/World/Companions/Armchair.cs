@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A wing chair with a footrest that is strapped to a vehicle. Its cushion is 0.17 above the given place.</summary>
+/// <summary>A wing chair with a footrest that is strapped to a vehicle. Its cushion is 0.17 m above the given position.</summary>
 public static class Armchair
 {
     static readonly Vector3 Cloth = Hex(0x7C4A80), Seat = Hex(0xA06AA0);

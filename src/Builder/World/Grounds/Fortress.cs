@@ -329,8 +329,8 @@ public static class Fortress
     }
 
     /// <summary>
-    /// Builds what a territory's owner adds to the tower: fire and banners in his colour. It is a model of its own at the same position, because it appears and
-    /// disappears when the owner changes.
+    /// Builds what the guild that owns a territory adds to the tower: fire and banners in its colour. It is a model of its own at the same position, because it
+    /// appears and disappears when the owner changes.
     /// </summary>
     public static void Holder(MeshBuilder mesh, CreatureRig bones, Vector3 color)
     {

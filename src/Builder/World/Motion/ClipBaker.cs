@@ -11,7 +11,7 @@ public static class ClipBaker
         int steps = (int)MathF.Ceiling(personAnimation.Length * 30 - .01f);
         float step = personAnimation.Length / steps;
         var rig = new PersonRig { Wind = personAnimation.Wind, Held = personAnimation.Unarmed ? null : held };
-        // Runs the springs of hair and cloth until they have settled. A loop is played before, anything else holds its first pose.
+        // Runs the springs of hair and cloth until they have settled. For this, a loop is played several times, and any other animation holds its first pose.
         int before = (int)(SettleSeconds / step) / steps * steps + steps;
         for (int i = -before; i < 0; i++)
             rig.Pose(book.PoseAt(personAnimation, personAnimation.Loop ? (i + before) * step : 0, who), step);

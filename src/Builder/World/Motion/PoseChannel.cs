@@ -29,7 +29,7 @@ public static class PoseChannel
     public static readonly string[] Names =
         ["hip", "hipr", "sp", "ch", "nk", "hd", "ru", "rf", "rh", "lu", "lf", "lh", "ft", "ftr", "fl", "flr", "str"];
 
-    /// <summary>Seconds by which each channel follows the hips, which makes movements look natural.</summary>
+    /// <summary>Delay of each channel behind the hips in seconds, which makes movements look natural.</summary>
     public static readonly float[] Delays =
         [0, 0, .015f, .030f, .045f, .060f, .020f, .045f, .070f, .020f, .045f, .070f, 0, 0, 0, 0, 0];
 }

@@ -39,8 +39,7 @@ public static class GroundModel
     public static string PieceName(int number) => $"ground_{number:D3}";
 
     /// <summary>
-    /// Adds the pieces of the ground. The game looks for objects named NAME_001 and so on, row by row, each with a piece below it, and the ground below the
-    /// piece.
+    /// Adds the pieces of the ground, row by row. The game expects the nodes NAME_001, NAME_002 and so on, each with a child that holds the ground's mesh.
     /// </summary>
     static void AddPieces(Model model, Place place)
     {

@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>Finds the single parts of a mesh, such as stones, shingles or panes: groups of triangles that share edges only with each other.</summary>
+/// <summary>Removes small parts of a mesh, such as stones, shingles or panes. A part is a group of triangles that share edges only with each other.</summary>
 public static class SmallPartFilter
 {
     /// <summary>

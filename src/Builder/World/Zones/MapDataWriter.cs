@@ -12,7 +12,7 @@ public static class MapDataWriter
     /// <summary>Name of the environment file for dungeon steps that have a time of day of their own, by a line "dark ZONE hour=".</summary>
     public const string DarkName = "dark";
 
-    /// <summary>Heights in metres that decide from how far an object is visible: tall ones as far as the view reaches, middling ones within a square.</summary>
+    /// <summary>Heights in metres from which objects count as tall or of medium height. Taller objects are visible from further away.</summary>
     const float Tall = 2.6f, Middling = 1;
 
     /// <summary>Distance in metres within which a destination belongs to a waypoint.</summary>

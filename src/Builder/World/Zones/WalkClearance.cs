@@ -4,7 +4,7 @@ namespace Ardo.Builder.World;
 public sealed class WalkClearance
 {
     const int PerMetre = 4;
-    const int Reach = 5; // highest measured distance, in points
+    const int Reach = 5; // highest measured distance, in grid points
     const float Step = .26f; // height difference between two points that units can't climb, in metres
     const float Wading = .3f;
     const float Beside = .01f; // offset of the test rays, because walls may lie exactly on the line between two points

@@ -7,16 +7,16 @@ using rewarditem_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What three plates may become, as the realm rolls it.</summary>
-/// <param name="Row">Price and results.</param>
-/// <param name="Key">The key that fits to these plates; none when no key does.</param>
-/// <param name="SpecialRate">The chance of a misspelt plate, in percent.</param>
+/// <summary>The possible results of combining three plates, by the same rules as the server's.</summary>
+/// <param name="Row">The row with the price and the results.</param>
+/// <param name="Key">The key item that can be used for a better minimum grade; null if none fits.</param>
+/// <param name="SpecialRate">The chance of a special plate, in percent.</param>
 public sealed record PlateComposition(platecompose_data Row, keycompose_info? Key, int SpecialRate)
 {
-    /// <summary>How many plates it takes.</summary>
+    /// <summary>Number of plates to combine.</summary>
     public const int Needed = 3;
 
-    /// <summary>None when they are worth too little.</summary>
+    /// <summary>Returns the composition for these plates; null if their total value is too low.</summary>
     public static PlateComposition? Of(IReadOnlyCollection<item_data> plates)
     {
         int worth = plates.Sum(plate => plate.Compose_exp);
@@ -28,7 +28,7 @@ public sealed record PlateComposition(platecompose_data Row, keycompose_info? Ke
         return row is null ? null : new(row, key, rules.special_plate_default_per + (special * rules.special_plate_per));
     }
 
-    /// <summary>The lowest and the highest grade that may come out; with the key, it doesn't fall below that one's.</summary>
+    /// <summary>Returns the lowest and the highest possible grade. A key raises the lowest one.</summary>
     public (ItemGrade_e From, ItemGrade_e To) Grades(bool withKey)
     {
         List<ItemGrade_e> grades = [.. Results(Row.RewardGroup_meta_id).Concat(Results(Row.Special_RewardGroup_meta_id)).Select(plate => plate.Grade)];

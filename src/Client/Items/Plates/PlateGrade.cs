@@ -4,5 +4,5 @@ using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A carving on plates of one grade, beside the plate that is worn on it.</summary>
+/// <summary>The option of a plate slot at one plate grade, together with the plate worn in the slot.</summary>
 public readonly record struct PlateGrade(plateslotoption_data Carving, ItemGrade_e Grade, item_data? Worn);

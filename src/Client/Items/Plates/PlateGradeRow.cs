@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>What a carving gives on plates of one grade; that of the plate that is worn is marked.</summary>
+/// <summary>Shows what a slot option gives with a plate of one grade; the worn plate's grade is marked.</summary>
 public sealed class PlateGradeRow : Row<PlateGrade>
 {
     public Label m_grade = null!;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>A page of plates: the present one, another one, or one that has yet to be opened.</summary>
+/// <summary>Button for a plate page, which can be the active one, another one or a locked one.</summary>
 public sealed class PlatePageButton : Row<int>
 {
     public Label m_number = null!;

@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>A value of a plate or a carving.</summary>
-/// <param name="Line">The value.</param>
-/// <param name="InEffect">It counts for this player, with the plate that is worn.</param>
+/// <summary>A stat of a plate or of a slot option.</summary>
+/// <param name="Line">The stat and its value.</param>
+/// <param name="InEffect">Whether the stat counts for this player with the worn plate.</param>
 public readonly record struct PlateStat(StatLine Line, bool InEffect);

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>One place with its plate, its carving and what both are worth.</summary>
+/// <summary>Shows a plate slot with its plate, its slot option and their combat power.</summary>
 public sealed class PlateStatForm : Row<EquipType_e>
 {
     public PlateUI_Slot m_plateSlot = null!;

@@ -5,7 +5,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The player's plates: worn on pages of six, composed into better ones, and the places below them carved.</summary>
+/// <summary>The plate window: equips plates on the plate pages, combines plates, and changes the options of the plate slots.</summary>
 public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
 {
     const int MORE_TITLE = 57196, MORE = 57195, PAGES = 3, NO_PLATES = 78449;
@@ -33,10 +33,10 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         _Max,
     }
 
-    /// <summary>The plate that is to be worn or taken off; 0 for none.</summary>
+    /// <summary>Id of the plate to equip or unequip; 0 if none is selected.</summary>
     public long Selected { get; private set; }
 
-    /// <summary>The list shows worn plates too.</summary>
+    /// <summary>Whether the list also shows worn plates.</summary>
     public bool AllView => m_objCheckBox.Value;
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
@@ -72,7 +72,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         if (param.m_ePhase == ePHASE.Equipment) Select(param.m_lSelectPlate);
     }
 
-    /// <summary>Another page, with nothing chosen.</summary>
+    /// <summary>Changes the page and clears the selection.</summary>
     public void ChangePhase(ePHASE phase)
     {
         if (phase is ePHASE._None or ePHASE._Max) return;
@@ -83,7 +83,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         Show();
     }
 
-    /// <summary>A plate whose place is taken is held against the one that lies there.</summary>
+    /// <summary>Selects a plate. If its slot is occupied, both plates are compared.</summary>
     public void Select(long plate)
     {
         Selected = plate;
@@ -107,7 +107,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         m_things.Refresh();
     }
 
-    /// <summary>The overview closes first; while a plate is being made, nothing does.</summary>
+    /// <summary>The back key closes the overview first. While plates are being combined, it does nothing.</summary>
     public override eBACK_TYPE Back()
     {
         if (EnhanceAttempt.IsRunning) return eBACK_TYPE.FALSE;
@@ -131,7 +131,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
 
     static int GetTabIndex(ePHASE phase) => phase is ePHASE.Compose or ePHASE.Carving ? (int)phase : 0;
 
-    /// <summary>Worn ones first, then by their places, misspelt ones before the others; the best first.</summary>
+    /// <summary>Sorts worn plates first, then by slot, special plates before normal ones, then by grade and level.</summary>
     static int CompareItem(Item.Element left, Item.Element right) => Rank(left).CompareTo(Rank(right));
 
     static (bool, int, int, int, int, long) Rank(Item.Element plate) => (
@@ -162,7 +162,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
                 .Where(plate => PlateValues.IsPlate(plate.AbilityMeta) && m_compose.Shows(plate)));
     }
 
-    /// <summary>Before a closed page the player is offered that one. Until the realm has told the pages, nothing is.</summary>
+    /// <summary>Changes the plate page, or offers to unlock the first locked one up to it. Does nothing until the server has sent the pages.</summary>
     internal void OnClickPage(int page)
     {
         if (!Worn.IsOpenPage(0) || page == Worn.GetNowPlatePage()) return;
@@ -180,6 +180,6 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
             () => NetworkManager.Instance?.cq_plateslot_expansion()));
     }
 
-    /// <param name="m_lSelectPlate">The plate that is chosen at first; 0 for none.</param>
+    /// <param name="m_lSelectPlate">Id of the plate that is selected at first; 0 for none.</param>
     public readonly record struct PlateParam(ePHASE m_ePhase, long m_lSelectPlate = 0);
 }

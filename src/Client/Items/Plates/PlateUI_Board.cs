@@ -2,13 +2,13 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The six places of the present page, around what they are worth together.</summary>
+/// <summary>Shows the six slots of the active plate page and their total combat power.</summary>
 public sealed class PlateUI_Board : Component
 {
     public List<PlateUI_Slot> m_listPlateUISlots = [];
     public List<Label> m_listLabelCombatPower = [];
 
-    /// <summary>The player pressed this place.</summary>
+    /// <summary>Raised when a slot is clicked.</summary>
     public Signal<EquipType_e> Pressed { get; } = new();
 
     public void Show(EquipType_e selected)

@@ -9,7 +9,7 @@ using plateslotrate_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Carves the places under the plates. What comes out is up to chance, and replaces what was there.</summary>
+/// <summary>Gives a plate slot a new random option, which replaces the old one.</summary>
 public sealed class PlateUI_Carving : PlateUI_Form
 {
     const int NO_PLATE = 57479, QUESTION = 78441, FIRST = 78430, AGAIN = 78431, NONE_YET = 78432;
@@ -46,7 +46,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
 
     protected override void OnCreated() => m_board.Pressed.Add(OnClickSlot);
 
-    /// <summary>Which carvings this place may get, and for how much; none for a place that can't be carved.</summary>
+    /// <summary>Returns the possible options of a slot with the price; null if the slot can have none.</summary>
     public static plateslotrate_data? GetPlateSlotRateData(EquipType_e place)
     {
         ConfigManager.Plate rules = ConfigManager.Instance.GetPlateInfo();
@@ -105,7 +105,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
             eUI_TYPE.PlateCarving, new(run, place, m_beforePlateSlotOption, MakeSlotAniList(place))) is null) run.End();
     }
 
-    /// <summary>Others that it could have been, and what it is at the end.</summary>
+    /// <summary>Returns the options for the animation: some random other ones, then the new one.</summary>
     static List<plateslotoption_data> MakeSlotAniList(EquipType_e place)
     {
         const int OTHERS = 4;

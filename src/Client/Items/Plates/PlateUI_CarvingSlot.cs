@@ -2,7 +2,7 @@ using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>One carving on the reel.</summary>
+/// <summary>Shows a slot option in the animation.</summary>
 public sealed class PlateUI_CarvingSlot : Component
 {
     public Sprite m_spriteBg = null!, m_spriteGrade = null!;

@@ -6,13 +6,13 @@ using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Carvings run by and stop at the new one; then it stands beside the old one.</summary>
+/// <summary>Shows the new slot option: an animation runs through several options and stops at the new one, which is then compared with the old one.</summary>
 public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Carving_popup.Param>
 {
     const float ROLLS = 2.4f, PITCH = 64, ASIDE = 240;
     const int ROUNDS = 4, FIRST = 78434, CHANGED = 78435;
 
-    /// <summary>The new carving is the last one.</summary>
+    /// <summary>The options in the animation; the new one is the last.</summary>
     public List<PlateUI_CarvingSlot> m_listItem = [];
     public Node m_objCenter = null!, m_objChange = null!, m_objNow = null!, m_after = null!;
     public Label m_labelTitle = null!, m_labelSlotName = null!;
@@ -66,7 +66,7 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
         Roll();
     }
 
-    /// <summary>Ever slower, until the last one lies in the middle.</summary>
+    /// <summary>Moves the options more and more slowly until the last one is in the middle.</summary>
     void Roll()
     {
         int count = m_listItem.Count;
@@ -79,10 +79,10 @@ public sealed class PlateUI_Carving_popup : EnhanceResultUI, IUIParam<PlateUI_Ca
         }
     }
 
-    /// <param name="run">With the plate that lies there.</param>
-    /// <param name="eEquipPositionType">The place.</param>
-    /// <param name="beforeSlotOptionMeta">What was carved there; none for nothing.</param>
-    /// <param name="list">What runs by, the new one last.</param>
+    /// <param name="run">The attempt with the plate in the slot.</param>
+    /// <param name="eEquipPositionType">The plate slot.</param>
+    /// <param name="beforeSlotOptionMeta">The slot's old option; null if there was none.</param>
+    /// <param name="list">The options for the animation, the new one last.</param>
     public readonly record struct Param(EnhanceAttempt run, EquipType_e eEquipPositionType, plateslotoption_data? beforeSlotOptionMeta,
         List<plateslotoption_data> list);
 }

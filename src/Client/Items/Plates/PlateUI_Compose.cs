@@ -9,7 +9,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Items;
 
-/// <summary>Makes one plate out of three.</summary>
+/// <summary>Combines three plates into a new one.</summary>
 public sealed class PlateUI_Compose : PlateUI_Form
 {
     const int THREE_FIRST = 900986435, NO_KEY_FITS = 900986450, FEW_KEYS = 900996596, TOO_FEW = 78420, SPECIAL = 78421, NO_KEY = 78422, LEAVE_OUT = 78442;
@@ -29,7 +29,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
     PlateComposition? m_composition;
     string m_strMissing = "";
 
-    /// <summary>What came of the last try.</summary>
+    /// <summary>Table id of the plate that resulted from the last composition.</summary>
     int m_nMade;
 
     bool IsFull => Array.TrueForAll(m_plates, id => id != 0);
@@ -59,7 +59,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         ShowInfo();
     }
 
-    /// <summary>What is worn on any page can't go in.</summary>
+    /// <summary>Plates that are worn on any page or locked can't be used.</summary>
     public override bool Shows(Item.Element plate) => !plate.IsEquipped && !plate.Lock;
 
     public override void Mark(SlotCell cell, Item.Element plate)
@@ -70,7 +70,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         cell.SetBlock(IsFull && !chosen);
     }
 
-    /// <summary>There is no place for a fourth one.</summary>
+    /// <summary>Adds a plate or removes it again. A fourth one is refused with a message.</summary>
     public override void Press(Item.Element plate)
     {
         int place = Array.IndexOf(m_plates, plate.DbId);
@@ -84,7 +84,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         Window.Show();
     }
 
-    /// <summary>Chooses the three that are worth least.</summary>
+    /// <summary>Selects the three plates with the least combat power.</summary>
     public void OnAddMaterialPlate(IEnumerable<Item.Element> plates)
     {
         Clear();
@@ -115,7 +115,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
             m_labelCost.Color = m_strMissing == "" ? ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL : ConfigData.UIColor.STAT_DOWN_COLOR;
         }
         m_objKeyGrade.Active = Key is not null;
-        // It looks off and still takes touches, to say what is missing.
+        // The button looks disabled but stays clickable, because a click shows what is missing.
         m_btnCompose.SetState(m_composition is null || m_strMissing != "" ? Button.State.Disabled : Button.State.Normal, immediate: false);
     }
 
@@ -169,11 +169,11 @@ public sealed class PlateUI_Compose : PlateUI_Form
         });
     }
 
-    /// <summary>What lies on the table now, for when the player has said yes.</summary>
+    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
     Action Composing()
     {
         long[] plates = [.. m_plates];
-        // The realm takes keys from all stacks; any one of them says which kind.
+        // The server takes the keys from all stacks, so the id of one stack is enough.
         List<long> materials = [.. plates, .. m_checkBox.Value && Key is { } key
             ? DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(key.Key_Item_meta).Take(1) : []];
         return () => EnhanceAttempt.Begin<Message.PlateComposeResult>(

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Puts plates into their places and takes them out.</summary>
+/// <summary>Equips and unequips plates.</summary>
 public sealed class PlateUI_Equipment : PlateUI_Form
 {
     const int TAKE_OFF = 57194, WEAR = 50960;
@@ -16,7 +16,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     public Button m_btnActive = null!;
     public Label m_caption = null!, m_place = null!;
 
-    /// <summary>The place that the player looks at; 0 for none.</summary>
+    /// <summary>The selected slot; 0 if none.</summary>
     EquipType_e m_eSelectSlot;
 
     PressDebounce m_press;
@@ -42,7 +42,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
 
     protected override void OnCreated() => m_board.Pressed.Add(OnClickSlot);
 
-    /// <summary>A second press lets go of the place.</summary>
+    /// <summary>Selects a slot; a click on the selected one removes the selection.</summary>
     void OnClickSlot(EquipType_e place)
     {
         m_eSelectSlot = place == m_eSelectSlot ? 0 : place;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>A page of the window of plates: what its list offers, and what is made of a press.</summary>
+/// <summary>Base of the pages in the plate window. A page decides which plates the list shows and what a click on them does.</summary>
 public abstract class PlateUI_Form : Component
 {
     const int OTHER_PLACE = 78447;
@@ -12,15 +12,15 @@ public abstract class PlateUI_Form : Component
 
     protected static string Text(int id, params object[] args) => LocalizeText.Translation(id, args);
 
-    /// <summary>Shows how things stand now.</summary>
+    /// <summary>Updates the page.</summary>
     public abstract void Show();
 
-    /// <summary>Forgets what was chosen.</summary>
+    /// <summary>Clears the selection.</summary>
     public virtual void Clear()
     {
     }
 
-    /// <summary>Whether the list shows this plate; what is worn has its own switch.</summary>
+    /// <summary>Whether the list shows this plate. By default, worn plates are shown only if the check box for them is on.</summary>
     public virtual bool Shows(Item.Element plate) => Window.AllView || PlateValues.WornAt(plate.AbilityMeta.Equip_type).DbId != plate.DbId;
 
     public virtual void Mark(SlotCell cell, Item.Element plate)
@@ -36,6 +36,6 @@ public abstract class PlateUI_Form : Component
         else Window.Select(plate.DbId == Window.Selected ? 0 : plate.DbId);
     }
 
-    /// <summary>It doesn't fit where the player is looking.</summary>
+    /// <summary>Whether the plate can't be selected now.</summary>
     protected virtual bool IsBlocked(Item.Element plate) => false;
 }

@@ -3,14 +3,14 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The name of a plate, and what it gives.</summary>
+/// <summary>Shows the name and the stats of a plate.</summary>
 public sealed class PlateUI_ItemInfo : Component
 {
     public Node? m_objNone;
     public Label m_labelItemName = null!;
     public RowPool<PlateStat> m_grid = null!;
 
-    /// <summary>None empties it. Held against another plate, the lines say what changes.</summary>
+    /// <summary>Shows a plate, or nothing for null. With <paramref name="other"/>, the stats also show the differences from that plate.</summary>
     public void SetInfo(item_data? plate, item_data? other = null)
     {
         m_objNone?.Active = plate is null;

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Proposes better plates. A press on one of them leaves things there as they are.</summary>
+/// <summary>Proposes better plates; clicking a slot excludes it.</summary>
 public sealed class PlateUI_Popup_AutoEquip : UIBase2D, IUIParam<PlateUI_Popup_AutoEquip.Param>
 {
     const int DONE = 50968, BEST_ALREADY = 50967;
@@ -70,6 +70,6 @@ public sealed class PlateUI_Popup_AutoEquip : UIBase2D, IUIParam<PlateUI_Popup_A
 
     static int SlotOf(EquipType_e place) => InventoryManager.GetEquipSlotIndex(place, Worn.GetNowPlatePage());
 
-    /// <param name="equipInfo">All that would be worn.</param>
+    /// <param name="equipInfo">The complete equipment with the proposed plates.</param>
     public readonly record struct Param(equipInfos equipInfo);
 }

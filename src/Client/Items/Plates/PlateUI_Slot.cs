@@ -5,7 +5,7 @@ using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A place for a plate: what lies in it, and what is carved below.</summary>
+/// <summary>Shows a plate slot with its plate and its slot option.</summary>
 public sealed class PlateUI_Slot : Component
 {
     const int NOT_SEEN = -1;
@@ -24,11 +24,11 @@ public sealed class PlateUI_Slot : Component
         (m_eEquipPositionType, m_clickAction) = (place, click);
         m_spriteBaseBg.SpriteName = ItemManager.GetSlotBaseBg(place);
         m_labelSlotName.Text = ItemManager.GetPlateSlotName(place);
-        // The place answers touches, not the picture in it.
+        // The slot itself handles clicks, so the item needs no tooltip.
         m_itemSlotUI.m_tooltip?.Enabled = false;
     }
 
-    /// <summary>How the place stands now. It flashes when another plate has come into it.</summary>
+    /// <summary>Updates the slot; it flashes if it contains another plate than before.</summary>
     public void SetSlotInfo()
     {
         SetSlot(PlateValues.CarvingAt(m_eEquipPositionType));
@@ -45,7 +45,7 @@ public sealed class PlateUI_Slot : Component
         m_spriteSlotGradeIcon.SpriteName = GameDataFunc.GetGradeIconName(grade);
     }
 
-    /// <summary>Shows a plate of the player; an empty one for none.</summary>
+    /// <summary>Shows a plate, or an empty slot if the plate is invalid.</summary>
     public void SetItem(Item.Element plate)
     {
         if (plate.IsValid) m_itemSlotUI.Set(plate);

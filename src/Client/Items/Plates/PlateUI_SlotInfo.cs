@@ -5,7 +5,7 @@ using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What a carving gives on a plate of one grade. Where there are arrows, the player looks through all grades.</summary>
+/// <summary>Shows what a slot option gives with a plate of one grade. In some templates, arrows change the grade.</summary>
 public sealed class PlateUI_SlotInfo : Component
 {
     public Node? m_objNone, m_objEquipPlate;
@@ -18,9 +18,9 @@ public sealed class PlateUI_SlotInfo : Component
     item_data? m_itemMeta;
     ItemGrade_e m_eGrade;
 
-    /// <param name="carving">None for a place without one.</param>
-    /// <param name="grade">The grade of the plate on it.</param>
-    /// <param name="worn">The plate with which the carving counts; none for nothing.</param>
+    /// <param name="carving">The slot option; null if the slot has none.</param>
+    /// <param name="grade">The grade of the plate in the slot.</param>
+    /// <param name="worn">The plate that decides which stats count; null if none do.</param>
     public void SetInfo(plateslotoption_data? carving, ItemGrade_e grade, item_data? worn)
     {
         (m_slotOptionMeta, m_itemMeta, m_eGrade) = (carving, worn, grade is 0 ? ItemGrade_e.Normal : grade);

@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Everything that the present page gives, place by place.</summary>
+/// <summary>Lists the stats of all slots on the active plate page.</summary>
 public sealed class PlateUI_StatListView : Component
 {
     public Node m_objDetail = null!;

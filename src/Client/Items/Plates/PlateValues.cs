@@ -6,21 +6,21 @@ using plateslotoption_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What plates give, and what is carved into their places.</summary>
+/// <summary>Stats of plates and of slot options.</summary>
 public static class PlateValues
 {
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     public static bool IsPlate(item_data? row) => row?.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate;
 
-    /// <summary>The plate in this place of the present page; an empty one for none.</summary>
+    /// <summary>Returns the plate in a slot of the active page; invalid if the slot is empty.</summary>
     public static Item.Element WornAt(EquipType_e place) => ItemManager.GetElement(Worn.GetEquipPlate(place), out Item.Element plate) ? plate : default;
 
-    /// <summary>What is carved into this place of the present page; none for nothing.</summary>
+    /// <summary>Returns the option of a slot on the active page; null if there is none.</summary>
     public static plateslotoption_data? CarvingAt(EquipType_e place) =>
         MetaTable.Instance.Get<plateslotoption_data>(Worn.GetPlateSlotOptionAddInfo(place)?.Option_meta_id ?? 0);
 
-    /// <summary>The lines of a plate. Held against another one, they say what changes.</summary>
+    /// <summary>Returns the stats of a plate. With <paramref name="other"/>, they also contain the differences from that plate.</summary>
     public static List<PlateStat> Of(item_data? plate, item_data? other = null)
     {
         if (plate is null) return [];
@@ -28,7 +28,7 @@ public static class PlateValues
         return [.. StatLine.Of(lines, other is null ? null : ItemManager.GetPlateAbilityList(other)).Select(line => new PlateStat(line, IsForMe(lines, line)))];
     }
 
-    /// <summary>What a carving gives on a plate of this grade. It counts only with the plate that is worn.</summary>
+    /// <summary>Returns the stats of a slot option with a plate of this grade. They count only if the worn plate has this grade.</summary>
     public static List<PlateStat> Of(plateslotoption_data? carving, ItemGrade_e grade, item_data? worn)
     {
         List<ItemManager.Ability> lines = ItemManager.GetAbilityFromAbilityPackage(PackageOf(carving, grade));
@@ -36,7 +36,7 @@ public static class PlateValues
             line, worn?.Grade == grade && (!line.Special || worn.Item_type == ItemType_e.SpecialPlate) && IsForMe(lines, line)))];
     }
 
-    /// <summary>What a plate and the carving below it are worth in a fight.</summary>
+    /// <summary>Returns the combat power of a plate with its slot's option.</summary>
     public static int PowerOf(item_data? plate, plateslotoption_data? carving)
     {
         if (plate is null) return 0;
@@ -44,11 +44,11 @@ public static class PlateValues
         return PowerOf(plate.Extra_value, special) + PowerOf(PackageOf(carving, plate.Grade), special);
     }
 
-    /// <summary>What the whole present page is worth.</summary>
+    /// <summary>Returns the combat power of all plates on the active page.</summary>
     public static int PowerOfPage() =>
         Equip.ListPlateEquipPosition.Sum(place => WornAt(place) is { IsValid: true } plate ? PowerOf(plate.AbilityMeta, CarvingAt(place)) : 0);
 
-    /// <summary>The name of a grade, in its colour.</summary>
+    /// <summary>Shows the name of a grade in its colour.</summary>
     public static void ShowGrade(Label label, ItemGrade_e grade) =>
         (label.Text, label.Color) = (GameDataFunc.GetItemGradeString(grade), GameDataFunc.GetItemGradeColor(grade));
 

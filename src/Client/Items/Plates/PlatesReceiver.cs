@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Plates: what was made of them, their pages, and what is carved below them.</summary>
+/// <summary>Handles the server's messages about plates, plate pages and slot options.</summary>
 sealed class PlatesReceiver : FeatureReceiver
 {
     const int PLATE_PAGE = 57456, PAGE_OPENED = 57197;

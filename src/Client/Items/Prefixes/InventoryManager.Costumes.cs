@@ -9,7 +9,7 @@ using costume_meta;
 
 namespace Ardo.Items;
 
-// The player's clothes: how many of each he has, which he wears, and the collections that they belong to.
+// The player's costumes: how many of each there are, which ones are worn, and their collections.
 public sealed partial class InventoryManager
 {
     static readonly int[] s_body = [(int)costume_equip_index_e.COSTUME_HELMET_INDEX, (int)costume_equip_index_e.COSTUME_ARMOUR_INDEX,
@@ -18,15 +18,15 @@ public sealed partial class InventoryManager
 
     readonly List<collection_info> m_listCollectionInfo = [];
 
-    /// <summary>The places that a costume can cover, in the order in which they are searched.</summary>
+    /// <summary>The equipment slots that a costume can cover, in search order.</summary>
     public static IReadOnlyList<item_meta.EquipType_e> COSTUME_TYPES => CostumeLookups.COSTUME_TYPES;
 
-    /// <summary>Clothes are drawn and taken apart here; false where they are only sold.</summary>
+    /// <summary>Whether costumes can be won in a lottery and dismantled on this server; otherwise they are only sold.</summary>
     public bool CostumeGachaFlag { get; set; } = true;
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
-    /// <summary>All that the player has, as the server tells.</summary>
+    /// <summary>Sets all costumes of the player, as sent by the server.</summary>
     public void SetCostumeList(IReadOnlyDictionary<int, int> listCostumeMetaId, bool costumecachaflag)
     {
         Bag.ClearCostumeList();
@@ -35,7 +35,7 @@ public sealed partial class InventoryManager
         UIManager.Instance?.Refresh(eUI_TYPE.Costume);
     }
 
-    /// <summary>These were given up.</summary>
+    /// <summary>Removes dismantled costumes.</summary>
     public void RemoveCostumeList(IReadOnlyDictionary<int, int> listCostumeMetaId)
     {
         foreach ((int costume, int count) in listCostumeMetaId)
@@ -47,7 +47,7 @@ public sealed partial class InventoryManager
         UIManager.Instance?.Refresh(eUI_TYPE.ItemDetail_Renewal);
     }
 
-    /// <summary>One new piece, which is marked until it is worn or looked at.</summary>
+    /// <summary>Adds a new costume, which has a badge until it is worn or looked at.</summary>
     public void AddCostume(int nCostumeMetaId)
     {
         Bag.AddCostumeMetaId(nCostumeMetaId, 1);
@@ -56,7 +56,7 @@ public sealed partial class InventoryManager
 
     public int GetCostumeCount(int nCostumeMetaId) => Bag.GetCostumeCount(nCostumeMetaId);
 
-    /// <summary>The player's character wears other clothes.</summary>
+    /// <summary>Applies the worn costumes of the player's character.</summary>
     public void SetEquippedCostume(costume_equip_Info? costumeInfo)
     {
         Equip worn = Worn;
@@ -68,7 +68,7 @@ public sealed partial class InventoryManager
         foreach (int costume in worn.CloneCostumes().Values) BadgeManager.Instance.RemoveBadge(BadgeOf(costume), costume);
     }
 
-    /// <summary>Finds what is seen in each place.</summary>
+    /// <summary>Determines the visible items from the worn costumes.</summary>
     public static void ApplyCostumeItems(IReadOnlyDictionary<int, int> dicCostumeMetaId)
     {
         Equip worn = Worn;
@@ -94,7 +94,7 @@ public sealed partial class InventoryManager
             UIManager.Instance?.Refresh(window);
     }
 
-    /// <summary>Puts clothes on; what is in their way comes off.</summary>
+    /// <summary>Requests to put on costumes. Costumes that exclude them are taken off.</summary>
     public static void EquipCostume(IEnumerable<int> listCostumeMetaId)
     {
         costume_equip_Info wish = MakeCostumeInfo();
@@ -115,7 +115,7 @@ public sealed partial class InventoryManager
         NetworkManager.Instance?.cq_costume_equip(wish);
     }
 
-    /// <summary>Tells the server what is hidden now.</summary>
+    /// <summary>Tells the server which parts are hidden now.</summary>
     public static void RefreshCostume() => NetworkManager.Instance?.cq_costume_equip(MakeCostumeInfo());
 
     public static costume_equip_Info MakeCostumeInfo() => new()
@@ -124,7 +124,7 @@ public sealed partial class InventoryManager
         Disabled_helmet = Worn.DisableHelmet, Disabled_all_costume = Worn.AllDisableCostume,
     };
 
-    /// <summary>The places that have to be free for a piece: its own, those that it covers, and those of whatever covers its own.</summary>
+    /// <summary>Returns the slots that a costume needs: its own, those that it covers, and those of a costume that covers its own.</summary>
     public static List<int> MakeReleaseCostumeIndexList(costume_data? costumeMeta, IReadOnlyDictionary<int, int> dicCostumes)
     {
         if (costumeMeta is null) return [];
@@ -145,7 +145,7 @@ public sealed partial class InventoryManager
         AddCollectionInfo(list);
     }
 
-    /// <summary>What was known of the same collections is replaced.</summary>
+    /// <summary>Adds collections and replaces known ones.</summary>
     public void AddCollectionInfo(IEnumerable<collection_info> list)
     {
         foreach (collection_info info in list)
@@ -161,7 +161,7 @@ public sealed partial class InventoryManager
 
     public int GetCompleteCount() => m_listCollectionInfo.Count(info => info.Is_complete);
 
-    /// <summary>The collections of these grades whose reward was taken: they make their owner stronger.</summary>
+    /// <summary>Returns the collections of these grades whose reward was taken. They increase the player's stats.</summary>
     public List<int> GetListCompleteCollectionMetaId(params IReadOnlyCollection<collectionGrade_e> listgrade) =>
     [
         .. m_listCollectionInfo.Where(info => info.Is_recv_reward

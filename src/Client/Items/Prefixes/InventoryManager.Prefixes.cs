@@ -4,22 +4,22 @@ using prefixsetoption_meta;
 
 namespace Ardo.Items;
 
-// What several worn pieces of one look give together.
+// Set effects of worn equipment with the same prefix.
 public sealed partial class InventoryManager
 {
     const int DEFAULT_SET = 89170100, PLACES = 5;
 
-    /// <summary>Gear and jewellery count apart.</summary>
+    /// <summary>Armour and accessories are counted separately.</summary>
     public enum ePREFIX_TYPE
     {
         EQUIPMENT,
         ACCESSORY,
     }
 
-    /// <summary>The places of the body that count together, the first one wins where two looks are worn as often.</summary>
+    /// <summary>Returns the slots that count together. If two prefixes are equally frequent, the one in the first slot counts.</summary>
     public static IEnumerable<int> PlacesOf(ePREFIX_TYPE ePrefixType) => Enumerable.Range(((int)ePrefixType * PLACES) + 1, PLACES);
 
-    /// <summary>The look that most of it has.</summary>
+    /// <summary>Returns the most frequent prefix of the worn equipment.</summary>
     public static PrefixData GetPrefixMeta(ePREFIX_TYPE ePrefixType)
     {
         Equip worn = DataManager.Instance.Access<Equip>();
@@ -32,13 +32,13 @@ public sealed partial class InventoryManager
             : new(looks.Key, set.Prefix_group_list.Find(group => group.Prefix_type == looks.Key)!.PrefixName, looks.Count(), set);
     }
 
-    /// <summary>A look and how many worn pieces have it.</summary>
+    /// <summary>A prefix and the number of worn items that have it.</summary>
     public readonly record struct PrefixData(Prefix_type_e ePrefix, string strPrefix, int nPrefixMaxCount, prefixsetoption_data? prefixMeta)
     {
-        /// <summary>There are enough of them for the first step.</summary>
+        /// <summary>Whether there are enough items for the first step of the effect.</summary>
         public bool IsApplied => nPrefixMaxCount > 0 && prefixMeta?.Ability_list?.FirstOrDefault() is { } first && nPrefixMaxCount >= first.Set_Num;
 
-        /// <summary>What so many pieces are worth in a fight.</summary>
+        /// <summary>Returns the combat power of the effect with this number of items.</summary>
         public int PowerOf(int count) =>
             CombatPower.GetAbilityCombatPower(prefixMeta?.Ability_list?.FindLast(step => step.Set_Num <= count)?.Ability_meta_id ?? 0);
     }

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>What the player's gear and jewellery give for being of one look.</summary>
+/// <summary>Shows the prefix effects of armour and accessories.</summary>
 public sealed class PopUpPrefixSet : UIBase2D
 {
     public PopUpPrefixSetInfo m_equip = null!, m_accessory = null!;

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>One kind of look: its pieces, and what their number gives.</summary>
+/// <summary>Shows the items that have a prefix, and the steps of its effect.</summary>
 public sealed class PopUpPrefixSetInfo : Component
 {
     const int NONE = 78071, GEAR = 900982384, NEXT = 900991600;
@@ -12,7 +12,7 @@ public sealed class PopUpPrefixSetInfo : Component
     public Label m_name = null!, m_power = null!, m_next = null!;
     public List<EquipSlotItem> m_listPrefixItem = [];
 
-    /// <summary>Below each piece of the look.</summary>
+    /// <summary>Marks below the items that have the prefix.</summary>
     public List<Sprite> m_listMark = [];
 
     public RowPool<PrefixStep> m_steps = null!;
@@ -23,7 +23,7 @@ public sealed class PopUpPrefixSetInfo : Component
         m_name.Text = LocalizeText.Translation(GEAR + (int)kind, look.IsApplied ? look.strPrefix : LocalizeText.Translation(NONE));
         ShowPieces(kind, look);
         List<prefixsetoption_meta.prefix_ability_info> steps = look.prefixMeta?.Ability_list ?? [];
-        // Each step brings one value more, and the last one has them all.
+        // Each step adds one stat, and the last step has all of them.
         ability_data? all = MetaTable.Instance.Get<ability_data>(steps.LastOrDefault()?.Ability_meta_id ?? 0);
         m_steps.Fill(all is null ? [] : steps.Zip(Stat.GetStats(all),
             (step, stat) => new PrefixStep(step.Set_Num, new(stat.Type, "", stat.Value), look.nPrefixMaxCount >= step.Set_Num)));

@@ -8,7 +8,7 @@ using rewardstep_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows what the player has just received.</summary>
+/// <summary>Shows the rewards that the player has just received.</summary>
 public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.MailRewardDirectParam>
 {
     const int GAP = 88, RECEIVED = 71110;
@@ -20,7 +20,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
 
     readonly List<RewardItem> m_listItem = [];
 
-    /// <summary>Two presents may come in one step; each has its turn.</summary>
+    /// <summary>Rewards that arrive while the window is open are shown one after the other.</summary>
     readonly Queue<MailRewardDirectParam> m_queue = new();
 
     MailRewardDirectParam m_param;
@@ -41,7 +41,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
     public static void Show(MailRewardDirectParam param) =>
         UIManager.Instance?.Open<MailRewardDirectUI, MailRewardDirectParam>(eUI_TYPE.MailRewardDirect, param);
 
-    /// <summary>Shows all that a row of rewards lists.</summary>
+    /// <summary>Shows the rewards of a table row.</summary>
     public static void ShowRow(int nRewardMetaId)
     {
         if (MetaTable.Instance.Get<reward_data>(nRewardMetaId)?.Reward_type_value_list is { } rewards)
@@ -55,7 +55,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         m_rewardItem.Node.Active = false;
     }
 
-    /// <summary>Going back is as good as confirming.</summary>
+    /// <summary>The back key also confirms.</summary>
     public override eBACK_TYPE Back()
     {
         OnClickConfirm();
@@ -68,14 +68,14 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         base.OnCloseComplete();
     }
 
-    /// <summary>Shows this once everything before it was seen.</summary>
+    /// <summary>Shows rewards once those before them have been confirmed.</summary>
     public void Set(MailRewardDirectParam param)
     {
         m_queue.Enqueue(param);
         if (!m_bShowing) ShowNext();
     }
 
-    /// <summary>What has nothing to show is confirmed at once.</summary>
+    /// <summary>Shows the next rewards. Empty ones are confirmed at once.</summary>
     void ShowNext()
     {
         m_bShowing = false;
@@ -88,7 +88,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         }
         if (m_bShowing) return;
         SelfClose();
-        // Letters that were emptied meanwhile have waited for their turn.
+        // Mails that were emptied while the window was open are shown next.
         if (DataManager.Instance.Access<MailBox>().Taken.Count > 0) MessageSender.Instance.MailBoxShowDirect();
     }
 
@@ -109,8 +109,8 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         m_scrollView.ShowRow(m_listItem.GetRange(0, rewards.Length), GAP, GAP);
     }
 
-    /// <summary>Shows what the steps from <paramref name="taken"/> up to <paramref name="get"/> brought.</summary>
-    /// <param name="conductMetaId">A quest, or the row of steps itself.</param>
+    /// <summary>Shows the rewards of the steps after <paramref name="taken"/> up to <paramref name="get"/>.</summary>
+    /// <param name="conductMetaId">Id of a quest with step rewards, or of the row with the steps.</param>
     public static void ShowRewardPopup(int conductMetaId, int taken, int get)
     {
         int id = MetaTable.Instance.Get<questInfo_data>(conductMetaId)?.Rewardstep_meta_id ?? conductMetaId;
@@ -132,9 +132,9 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         ShowNext();
     }
 
-    /// <param name="bSendReward">The server hands the reward out when the player has seen it.</param>
-    /// <param name="bQuestMetaId">The quest that pays it.</param>
-    /// <param name="Title">Text id of the title; 0 for the usual one.</param>
+    /// <param name="bSendReward">Whether the reward must be requested when the player confirms.</param>
+    /// <param name="bQuestMetaId">The quest whose reward is requested then.</param>
+    /// <param name="Title">Text id of the title; 0 for the default one.</param>
     public readonly record struct MailRewardDirectParam(
         eType Type_,
         IReadOnlyList<RewardGroup>? ListGroup = null,
@@ -145,7 +145,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         IReadOnlyList<RewardItem.IRewardData>? List = null,
         int Title = 0)
     {
-        /// <summary>What several deeds have brought is one sum.</summary>
+        /// <summary>Returns all rewards; equal ones from several groups are added up.</summary>
         public IEnumerable<RewardItem.IRewardData> Rewards() =>
         [
             .. List ?? [],
@@ -167,7 +167,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
             return sums;
         }
 
-        /// <summary>Of garments and emoticons the line names one, not how many there are.</summary>
+        /// <summary>For costumes and emoticons, the number in the line is an id and not a count.</summary>
         static RewardItem.IRewardData Show(RewardGroupItem line) => line switch
         {
             { ItemMetaId: not 0 } => RewardItem.RewardItemData.GetRewardItemData(line.ItemMetaId, 1, line.Count),

@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>A count on its way past several rewards, which one button takes.</summary>
+/// <summary>A progress bar with a reward at each step, and one button to take them.</summary>
 public sealed class ProgressBarReward : Component
 {
     public Bar m_pbBar = null!;
@@ -24,7 +24,7 @@ public sealed class ProgressBarReward : Component
         foreach (ProgressBarRewardItem item in m_rewardItems) item.Reset();
     }
 
-    /// <summary>Puts a mark at each step.</summary>
+    /// <summary>Sets the steps and marks them on the bar.</summary>
     public void SetRewardInfo(IReadOnlyList<int> completeStep, IReadOnlyList<int>? takeStep)
     {
         Reset();
@@ -38,7 +38,7 @@ public sealed class ProgressBarReward : Component
         foreach (int step in takeStep ?? []) m_rewardItems.Find(item => item.Step == step)?.State = StateReward.TakeReward;
     }
 
-    /// <summary>Everything that is reached counts as taken.</summary>
+    /// <summary>Marks all reached rewards as taken.</summary>
     public void TakeRewardAll()
     {
         foreach (ProgressBarRewardItem item in m_rewardItems)

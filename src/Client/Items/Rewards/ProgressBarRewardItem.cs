@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>A reward at its place on a bar.</summary>
+/// <summary>A reward at its position on a progress bar.</summary>
 public sealed class ProgressBarRewardItem : Component
 {
     public const int NO_STEP = -1;
@@ -14,7 +14,7 @@ public sealed class ProgressBarRewardItem : Component
 
     public int Step => m_step.Value;
 
-    /// <summary>What is taken does not come back.</summary>
+    /// <summary>State of the reward. A taken one can't become available again.</summary>
     public StateReward State
     {
         get => m_stateReward.Value;

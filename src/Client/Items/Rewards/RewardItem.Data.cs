@@ -7,10 +7,10 @@ using reward_meta;
 
 namespace Ardo.Items;
 
-// The kinds of rewards.
+// The types of rewards that can be shown.
 public sealed partial class RewardItem
 {
-    /// <summary>Kinds whose value is the number of a row of rewards.</summary>
+    /// <summary>Reward types whose value is the id of a reward row.</summary>
     static readonly RewardType_e[] s_namesRow =
     [
         RewardType_e.rewardgroup_meta_id, RewardType_e.rewardgold_meta_id, RewardType_e.reward_meta_id, RewardType_e.item_meta_id,
@@ -26,7 +26,7 @@ public sealed partial class RewardItem
         MONEY = 3,
     }
 
-    /// <summary>What stands for a reward: the first thing that it brings.</summary>
+    /// <summary>Returns the first entry of a reward row, which represents the whole reward.</summary>
     public static RewardTypeData? CreateRewardTypeData(reward_data rewardMeta)
     {
         if (rewardMeta.Reward_type_value_list is [var first, ..]) return RewardTypeData.GetRewardType(first);
@@ -34,13 +34,13 @@ public sealed partial class RewardItem
         return null;
     }
 
-    /// <summary>A reward of one of four kinds.</summary>
+    /// <summary>Base of the four types of rewards.</summary>
     public interface IRewardData
     {
         eSET_TYPE GetRewardSetType();
     }
 
-    /// <summary>Everything that a deed brought.</summary>
+    /// <summary>All rewards for one action.</summary>
     public sealed record RewardGroup(ardo_define.RewardGroup? m_rewardGroup) : IRewardData
     {
         public eSET_TYPE GetRewardSetType() => eSET_TYPE.GROUP;
@@ -48,12 +48,12 @@ public sealed partial class RewardItem
         public static RewardGroup GetRewardGroup(ardo_define.RewardGroup? group) => new(group);
     }
 
-    /// <summary>A kind of reward and its amount, or the row it stands for.</summary>
+    /// <summary>A reward type with its amount or table id.</summary>
     public sealed record RewardTypeData(reward_type_value? m_rewardTypeValue) : IRewardData
     {
         public eSET_TYPE GetRewardSetType() => eSET_TYPE.TYPE;
 
-        /// <summary>All that a row of rewards brings.</summary>
+        /// <summary>Returns all rewards of a table row.</summary>
         public static IEnumerable<RewardTypeData> Of(int nRewardMetaID) =>
             (MetaTable.Instance.Get<reward_data>(nRewardMetaID)?.Reward_type_value_list ?? []).Select(GetRewardType);
 
@@ -68,7 +68,7 @@ public sealed partial class RewardItem
             Tooltip_meta_id = GameDataFunc.GetToolTipMetaID(e),
         });
 
-        /// <summary>Rewards that name a row show the first thing in it.</summary>
+        /// <summary>Creates the display data of a reward. For types that refer to a row, the first entry of that row is shown.</summary>
         public static RewardTypeData GetRewardType(RewardInfo? info)
         {
             if (info is null) return GetRewardType(default(reward_type_value));
@@ -93,7 +93,7 @@ public sealed partial class RewardItem
         });
     }
 
-    /// <summary>An item; nothing to show unless <paramref name="bSet"/>.</summary>
+    /// <summary>An item as a reward; shown only if <paramref name="bSet"/> is true.</summary>
     public sealed record RewardItemData(
         int nItemMetaID, int nGrade, int nCount, int nLevel, int nAwaken, int nTranscend, bool bSpecial, bool bSet) : IRewardData
     {
@@ -117,7 +117,7 @@ public sealed partial class RewardItem
         }
     }
 
-    /// <summary>An amount with a picture.</summary>
+    /// <summary>An amount with an icon.</summary>
     public sealed record RewardMoney(string strIconPath, int nCount, ItemGrade_e eGrade, int nLimitLevel, int nTooltipMetaID) : IRewardData
     {
         public eSET_TYPE GetRewardSetType() => eSET_TYPE.MONEY;

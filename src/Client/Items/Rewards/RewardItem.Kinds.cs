@@ -8,15 +8,15 @@ using rewardgroup_meta;
 
 namespace Ardo.Items;
 
-// How each kind of reward is shown.
+// Display of each type of reward.
 public sealed partial class RewardItem
 {
     const int BONUS_COUNT = 100, EVERYBODY = -1;
 
-    /// <summary>Name of an item's picture; sex 0 is the player's own.</summary>
+    /// <summary>Returns the icon of an item; <paramref name="eSex"/> 0 stands for the player's own.</summary>
     public static string GetItemIconPath(item_data? itemMeta, sex_e eSex) => ItemManager.GetIconPath(itemMeta, eSex);
 
-    /// <summary>Name of a reward's picture: the one that its row gives, else that of the item or of its kind.</summary>
+    /// <summary>Returns the icon of a reward: the one in its row, otherwise that of the item or of the reward type.</summary>
     public static string GetIconPath(reward_type_value value) => value.Type switch
     {
         RewardType_e.guild_point or RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
@@ -29,7 +29,7 @@ public sealed partial class RewardItem
         _ => GameDataFunc.GetRewardTypeImgName(value.Type),
     };
 
-    /// <summary>The picture of what the player's own class gets out of a group.</summary>
+    /// <summary>Returns the icon of what the player's class gets from a reward group.</summary>
     public static string GetRewardGroupIconPath(reward_type_value value, sex_e eSex)
     {
         if (value.Type != RewardType_e.rewardgroup_meta_id || !string.IsNullOrEmpty(value.Icon_name)) return value.Icon_name;
@@ -37,16 +37,16 @@ public sealed partial class RewardItem
         List<RewardGroupMatch> rows = MetaTable.Instance.Get<rewardgroup_data>(value.Value)?.Rewardgroup_list ?? [];
         RewardGroupMatch? match = rows.Find(row => row.Level_min <= player.Level && player.Level <= row.Level_max
             && (row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id));
-        // Whoever is too young for it sees what the next level would bring.
+        // A player whose level is too low sees the reward of the nearest level.
         match ??= rows.Where(row => row.Unit_meta_id == EVERYBODY || row.Unit_meta_id == player.UnitMetaData.Meta_id)
             .MinBy(row => Math.Abs(row.Level_min - player.Level));
-        // What everybody gets shows as the group's first entry, whichever one fits.
+        // A reward for all classes is shown with the icon of the group's first entry.
         if (match?.Unit_meta_id == EVERYBODY) match = rows[0];
         var items = MetaTable.Instance.Get<rewarditem_meta.rewarditem_data>(match?.Rewarditem_meta_id ?? 0)?.Reward_items;
         return items is [var first, ..] ? GetItemIconPath(MetaTable.Instance.Get<item_data>(first.Item_meta_id), eSex) : "";
     }
 
-    /// <summary>The last part that has an amount stays on show.</summary>
+    /// <summary>Shows a group. Each part with an amount overwrites the previous one, so the last one remains visible.</summary>
     void SetGroup(RewardGroup data)
     {
         if (data.m_rewardGroup is not { } group) return;

@@ -2,18 +2,18 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-// The tip that a touch on the picture opens.
+// The tooltip of the reward's icon.
 public sealed partial class RewardItem : IToolTipTarget
 {
     ItemTipButton? m_itemTipButton;
     Action? m_closeAction;
 
-    /// <summary>Whether a touch on the picture explains it; where the whole card takes what waits, it doesn't.</summary>
+    /// <summary>Whether a touch on the icon shows the tooltip. Disabled where a touch takes the reward instead.</summary>
     public bool Explains { set => m_itemTipButton?.Node.Get<TouchArea>()?.Enabled = value; }
 
     public void OnSetToolTipData(int nToolTipMetaID)
     {
-        // The reward that was here before must not go on explaining itself.
+        // Removes the tooltip of the reward that was shown here before.
         m_itemTipButton?.SetEmpty();
         if (nToolTipMetaID == 0) m_itemTipButton?.OnRelease();
         else GetItemTipbutton().SetToolTip(nToolTipMetaID, this);
@@ -23,7 +23,7 @@ public sealed partial class RewardItem : IToolTipTarget
 
     public void OnRegistCloseCallBack(Action? close) => m_closeAction = close;
 
-    /// <summary>Takes an open tip along.</summary>
+    /// <summary>Closes an open tooltip.</summary>
     public void OnRelease()
     {
         Action? close = m_closeAction;
@@ -39,7 +39,7 @@ public sealed partial class RewardItem : IToolTipTarget
         Node icon = m_texItem.Node;
         m_itemTipButton = icon.GetOrAddComponent<ItemTipButton>();
         m_itemTipButton.Initialize();
-        // A drag that begins on the picture still moves the list.
+        // A drag that begins on the icon must still scroll the list.
         if (icon.GetAbove<UIReuseScrollView>() is not null) icon.GetOrAddComponent<UIReuseDragScrollView>();
         else if (icon.GetAbove<ScrollView>() is not null) icon.GetOrAddComponent<DragScroll>();
         return m_itemTipButton;

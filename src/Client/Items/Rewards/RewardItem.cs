@@ -6,12 +6,12 @@ using tooltip_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The one widget that shows a reward, whatever it is: picture, grade, count, marks and a tip.</summary>
+/// <summary>Shows a reward of any type with icon, grade, count, marks and tooltip.</summary>
 public sealed partial class RewardItem : ItemIcon
 {
     const int PIECES = 51755;
 
-    /// <summary>Counts of what is no item.</summary>
+    /// <summary>Text colour of the count for rewards that aren't items.</summary>
     public static readonly Color EtcColor = new(1, 0.95f, 0.839f);
 
     public Node? m_GridObject;
@@ -24,7 +24,7 @@ public sealed partial class RewardItem : ItemIcon
     public Label? m_labelTranscend;
     public Node? m_objChoiceRoot;
 
-    /// <summary>For windows that let the player choose: the button on the cover, and the light around what was chosen.</summary>
+    /// <summary>Button and highlight for windows in which the player chooses a reward.</summary>
     public Button? m_btnClick;
 
     public Node? m_objChoiceEffect;
@@ -33,7 +33,7 @@ public sealed partial class RewardItem : ItemIcon
 
     public int m_Index { get; private set; } = -1;
 
-    /// <summary>Shows a reward; one that is nothing leaves what was there.</summary>
+    /// <summary>Shows a reward; null changes nothing.</summary>
     public void Set(IRewardData? data)
     {
         switch (data?.GetRewardSetType())
@@ -45,7 +45,7 @@ public sealed partial class RewardItem : ItemIcon
         }
     }
 
-    /// <summary>Shows one of several rewards, or that it is not chosen yet.</summary>
+    /// <summary>Shows one of several rewards, or that it hasn't been chosen yet.</summary>
     public void Set(int index, IRewardData data, bool bbeforeChoice)
     {
         m_Index = index;
@@ -68,7 +68,7 @@ public sealed partial class RewardItem : ItemIcon
         SetLevel(nLevel);
         SetFrame(eItemGrade);
         SetLimitLevel(nLimitLevel);
-        // In a list the same widget may have shown gear before.
+        // A reused list entry may still show the marks of an item.
         SetAwaken(0);
         SetTranscend(0);
     }
@@ -115,7 +115,7 @@ public sealed partial class RewardItem : ItemIcon
         m_GridObject?.Active = bVisible;
     }
 
-    /// <summary>"Gold X 500" on a calendar.</summary>
+    /// <summary>Shows name and amount, such as "Gold X 500", for the attendance calendar.</summary>
     public void SetAttendanceText(reward_type_value value)
     {
         int amount = value.Type == RewardType_e.gold ? value.Value : value.Count;
@@ -124,7 +124,7 @@ public sealed partial class RewardItem : ItemIcon
         SetCount(value.Type == RewardType_e.rewardgroup_meta_id ? name : $"{name} X {times}", bItem: false);
     }
 
-    /// <summary>Turns into this many pieces after a while.</summary>
+    /// <summary>Replaces the reward by a number of pieces after a delay.</summary>
     public void SetUniversalPieceWithDelay(int metaId, int nGrade, int nCount, float delay) => After(delay, () =>
     {
         Set(RewardItemData.GetRewardItemData(metaId, nGrade, nCount));

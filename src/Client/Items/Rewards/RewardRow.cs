@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>One reward in a list of them.</summary>
+/// <summary>Shows a reward in a list.</summary>
 public sealed class RewardRow : Row<RewardItem.IRewardData>
 {
     public RewardItem m_rewardItem = null!;

@@ -1,14 +1,14 @@
 namespace Ardo.Items;
 
-/// <summary>How far a step's reward is.</summary>
+/// <summary>State of a step's reward.</summary>
 public enum StateReward
 {
-    /// <summary>Not reached.</summary>
+    /// <summary>The step hasn't been reached.</summary>
     None,
 
-    /// <summary>Reached; the player can take it.</summary>
+    /// <summary>The step has been reached, and the reward can be taken.</summary>
     Complete,
 
-    /// <summary>Taken for good.</summary>
+    /// <summary>The reward was taken.</summary>
     TakeReward,
 }

@@ -4,12 +4,12 @@ using rewardstep_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Rewards along a bar, each with its picture, that are tapped when they are reached.</summary>
+/// <summary>A progress bar with rewards; clicking a reached one takes it.</summary>
 public sealed class UIRewardProgressBar : Component
 {
     public Bar m_pbBar = null!;
 
-    /// <summary>From the first possible place to the last.</summary>
+    /// <summary>The range in which the rewards are placed.</summary>
     public Widget m_pSize = null!;
 
     public Label? m_lbCount;
@@ -22,7 +22,7 @@ public sealed class UIRewardProgressBar : Component
     float m_fXMinPosition, m_fXMaxPosition;
     int m_nTakeReward;
 
-    /// <summary>How far a mark's reward is: not reached, waiting to be taken, taken.</summary>
+    /// <summary>State of a reward: not reached, available or taken.</summary>
     public enum E_StateReward
     {
         None = 0,
@@ -42,7 +42,7 @@ public sealed class UIRewardProgressBar : Component
             SetData([.. steps.Select(step => step.Complete_count)], nTakeReward, nCount, [.. steps.Select(step => step.Reward_meta_id)]);
     }
 
-    /// <summary>Marks without a step are hidden.</summary>
+    /// <summary>Sets the steps and their rewards. Surplus reward widgets are hidden.</summary>
     public void SetData(IReadOnlyList<int> listCount, int nTakeReward, int nCount, IReadOnlyList<int>? listRewardMetaId)
     {
         (m_listCount, m_nTotalCount) = (listCount, listCount.LastOrDefault());
@@ -81,7 +81,7 @@ public sealed class UIRewardProgressBar : Component
         foreach ((UIRewardProgressItem item, int id) in m_rewardItems.Zip(listRewardMetaId ?? []))
         {
             if (MetaTable.Instance.Get<reward_data>(id)?.Reward_type_value_list is not [var value, ..]) continue;
-            // The value of an item is its number in the tables.
+            // For items, the value is the item's id, so the count is shown instead.
             item.SetValue(value.Type == ardo_define.RewardType_e.item_meta_id ? value.Count : value.Value);
             item.SetImage(RewardItem.GetIconPath(value));
             item.SetToolTip(value);

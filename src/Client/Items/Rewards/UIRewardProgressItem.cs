@@ -4,7 +4,7 @@ using static Ardo.Items.UIRewardProgressBar;
 
 namespace Ardo.Items;
 
-/// <summary>One of the rewards along a bar.</summary>
+/// <summary>A reward on a progress bar.</summary>
 public sealed class UIRewardProgressItem : Component
 {
     public Sprite m_sprDisable = null!;
@@ -15,7 +15,7 @@ public sealed class UIRewardProgressItem : Component
     public Node? m_objEffect;
     public ItemTipButton? m_itemTipButton;
 
-    /// <summary>Plays on what covers a reward that was taken.</summary>
+    /// <summary>Animation of the mark that covers a taken reward.</summary>
     public WidgetTween? m_tween;
 
     Action? m_onClickReward;
@@ -36,7 +36,7 @@ public sealed class UIRewardProgressItem : Component
 
     public void SetValue(int nValue) => m_lbValue?.Text = nValue == 0 ? "" : UiFormat.Number(nValue);
 
-    /// <summary>A picture of that name, else the sign.</summary>
+    /// <summary>Shows the item texture with this name or, if there is none, the sprite.</summary>
     public void SetImage(string iconName)
     {
         Texture? picture = m_texIcon is null ? null : ItemManager.GetIconTexture(iconName);
@@ -63,7 +63,7 @@ public sealed class UIRewardProgressItem : Component
 
     public void SetToolTip(reward_type_value value) => m_itemTipButton?.SetReward(value);
 
-    /// <summary>While a reward waits, a tap takes it instead of explaining it.</summary>
+    /// <summary>Sets the state. While the reward is available, a click takes it instead of showing the tooltip.</summary>
     public void StateReward(E_StateReward eState, bool bPlayTween)
     {
         bool changed = m_eState != eState;

@@ -3,18 +3,18 @@ using ardo_define;
 
 namespace Ardo.Items;
 
-/// <summary>Base of the boxes that choose things by kind and grade. What the player ticks is kept on this device.</summary>
+/// <summary>Base of the filters that select items by category and grade. The settings are saved on this device.</summary>
 public abstract class CommonFilter : UIBase2D
 {
     public List<Toggle> m_checkBoxCategory = [];
 
-    /// <summary>From the lowest grade on.</summary>
+    /// <summary>Check boxes of the grades, starting with the lowest one.</summary>
     public List<Toggle> m_checkBoxGrade = [];
 
-    /// <summary>The highest grade that is ticked at first.</summary>
+    /// <summary>The highest grade that is selected by default.</summary>
     public ItemGrade_e m_eDefaultGrade = ItemGrade_e.Normal;
 
-    /// <summary>How many grades the template leaves out at the lower end.</summary>
+    /// <summary>Number of low grades that the template leaves out.</summary>
     public int m_GradAddIndex;
 
     public override void Initialize()
@@ -31,20 +31,20 @@ public abstract class CommonFilter : UIBase2D
 
     public static void SaveFilterInfo(string strFilterName, bool bActive) => Preferences.Set(strFilterName, bActive ? 1 : 0);
 
-    /// <summary>A name under which each character keeps something else.</summary>
+    /// <summary>Returns a preference name for the current character.</summary>
     public static string GetPCDBIDName(string Name) => $"{Name}_{Data.DataManager.Instance.Access<Data.Account>().CharacterDbID}_";
 
-    /// <summary>Whoever gives away good things gives away worse ones too.</summary>
+    /// <summary>Selecting a grade also selects all lower ones.</summary>
     protected virtual void OnClickGrade(int nIndex)
     {
         if (!m_checkBoxGrade[nIndex].Value) return;
         for (int i = 0; i < nIndex; i++) m_checkBoxGrade[i].Set(true, notify: false);
     }
 
-    /// <summary>Under which name the grades are kept.</summary>
+    /// <summary>Returns the preference name of the selected grades.</summary>
     protected abstract string GetGradeName();
 
-    /// <summary>The grades that are ticked, which are kept now.</summary>
+    /// <summary>Returns the selected grades and saves them.</summary>
     protected List<ItemGrade_e> TakeGrades()
     {
         List<ItemGrade_e> grades = [];

@@ -8,7 +8,7 @@ using static Ardo.Ui.MsgBoxUI;
 
 namespace Ardo.Items;
 
-/// <summary>Lies beside the bag and collects what is to be sold; a press in the bag adds a thing or takes it back.</summary>
+/// <summary>Collects items to sell, beside the inventory. Clicking an item in the inventory adds or removes it.</summary>
 public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.InventoryUI_Sell_Param>
 {
     const int SURE = 50627, SELL = 50611, SELL_SO_MANY = 22648, GOOD_ONES = 22544, PRESS_THINGS = 78049;
@@ -41,7 +41,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
 
     public bool IsContainDbID(long lDbID) => m_dicItemInfos.ContainsKey(lDbID);
 
-    /// <summary>Single things go in and out; of a heap the player says how many.</summary>
+    /// <summary>Adds or removes an item; for a stack, the player enters the number.</summary>
     public void OnClickItem(Item.Element item)
     {
         if (item.Count > 1)
@@ -81,7 +81,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
 
     long Cost() => m_dicItemInfos.Sum(chosen => (long)chosen.Value * (Find(chosen.Key)?.AbilityMeta.Sell_price ?? 0));
 
-    /// <summary>What is gone leaves, and nobody sells more than he has.</summary>
+    /// <summary>Removes items that no longer exist or can't be sold, and limits the counts to what the player has.</summary>
     void OnSellUpdate(Message.InventorySellUpdate message)
     {
         foreach ((long id, int count) in m_dicItemInfos.ToArray())
@@ -90,7 +90,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
         OnRefreshList();
     }
 
-    /// <summary>Chooses all plain things of these kinds instead.</summary>
+    /// <summary>Replaces the selection by all items of these categories and grades. Enhanced items are left out.</summary>
     void OnFilter(List<Item.eCATEGORY> kinds, List<ItemGrade_e> grades, bool tradeable)
     {
         m_dicItemInfos.Clear();
@@ -110,7 +110,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
         });
     }
 
-    /// <summary>Somebody may have drunk of a heap while he was asked.</summary>
+    /// <summary>Sells the items. The counts are limited again, because the player may have used some since the question.</summary>
     static void Sell(List<Material_Item_Info> chosen)
     {
         foreach (Material_Item_Info one in chosen) one.ItemCount = Math.Min(one.ItemCount, Find(one.Itemdbid)?.Count ?? 0);
@@ -131,6 +131,6 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
     [Bound]
     void OnClickFilter() => UIManager.Instance?.Open(eUI_TYPE.ItemSellFilter);
 
-    /// <summary>What the bag does when this closes, and when the choice changes.</summary>
+    /// <summary>Called when the window closes, and when the selection changes.</summary>
     public readonly record struct InventoryUI_Sell_Param(Action? closeAction, Action? onChange);
 }

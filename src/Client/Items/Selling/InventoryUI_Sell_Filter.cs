@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Chooses all plain things of some kinds and grades for a sale.</summary>
+/// <summary>Selects all items of some categories and grades to be sold.</summary>
 public sealed class InventoryUI_Sell_Filter : CommonFilter
 {
     const string m_strCategoryName = "Sell_Filter_Category_", m_strGradeName = "Sell_Filter_Grade_", m_strTradableName = "Sell_Filter_Tradeable";

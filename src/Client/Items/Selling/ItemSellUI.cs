@@ -3,13 +3,13 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Asks how many of a heap are to be sold. Whoever opens it sells them.</summary>
+/// <summary>Asks how many items of a stack to sell. The caller sells them.</summary>
 public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUser
 {
     public ItemSlotUI m_slot = null!;
     public Label m_lbItemName = null!, m_lbPrice = null!, m_lbCount = null!;
 
-    /// <summary>What chooses the count; hidden for a single thing.</summary>
+    /// <summary>The controls for the count; hidden for a single item.</summary>
     public Node m_objMany = null!;
 
     public Slider m_slider = null!;
@@ -20,7 +20,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
     bool m_bShowing;
     Action<int>? m_confirmAction;
 
-    /// <summary>Sells one thing or some of a heap.</summary>
+    /// <summary>Sells an item, or some of a stack.</summary>
     public static void Sell(long id)
     {
         if (ItemManager.GetElement(id, out Item.Element item))
@@ -54,7 +54,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
 
     public long GetValue() => m_nSelectedAmount;
 
-    /// <summary>The one way in which the count changes: what is shown and what is sold are always the same.</summary>
+    /// <summary>Sets the count. All changes go through this method, so that the displayed number and the sold one are always equal.</summary>
     public void OnSetStackCount(long count)
     {
         m_nSelectedAmount = (int)Math.Clamp(count, 0, m_nHoldingAmount);
@@ -65,7 +65,7 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
         m_btnConfirm.isEnabled = m_nSelectedAmount > 0;
     }
 
-    /// <summary>Somebody may drink of the heap meanwhile.</summary>
+    /// <summary>Updates the count if some of the stack have been used meanwhile.</summary>
     protected override void OnRefresh()
     {
         if (!ItemManager.GetElement(m_lItem, out Item.Element item)) SelfClose();
@@ -105,6 +105,6 @@ public sealed class ItemSellUI : UIBase2D, IUIParam<ItemSellUI.Param>, IKeyPadUs
         action?.Invoke(m_nSelectedAmount);
     }
 
-    /// <summary>With the count that it begins with.</summary>
+    /// <summary>The item, its initial count and the action that sells it.</summary>
     public readonly record struct Param(long lDbID, int nCount, Action<int> action);
 }

@@ -4,7 +4,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Sells more places, for the bag or for another store, in steps.</summary>
+/// <summary>Sells additional slots for the inventory or another storage.</summary>
 public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInfo>
 {
     const int FULL_SIZE = 22543;
@@ -30,11 +30,13 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
         Choose(1);
     }
 
-    /// <summary>"60 + 45", or the number alone where nothing is fixed.</summary>
+    /// <summary>Returns fixed and bought slots, such as "60 + 45", or a single number if there are no fixed ones.</summary>
     public static string GetStrNumbers(int nFixedNumber, int nValue) =>
         nFixedNumber > 0 ? $"{UiFormat.Number(nFixedNumber)} + {UiFormat.Number(nValue)}" : UiFormat.Number(nValue);
 
-    /// <summary>At least one step; none where no whole one fits, and then nothing can be bought.</summary>
+    /// <summary>
+    /// Selects the number of extensions, at least one. If the storage can't be extended any more, the number is 0 and the button is disabled.
+    /// </summary>
     void Choose(int steps)
     {
         m_nExtendNumber = Math.Min(Math.Max(steps, 1), m_nHoldingAmount);
@@ -67,7 +69,7 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
         m_info.confirmAction?.Invoke(m_nExtendNumber);
     }
 
-    /// <summary>What is sold, up to which size, and for how much a step.</summary>
+    /// <summary>The storage to extend, with its current and maximum size and the price of an extension.</summary>
     public sealed record SlotExtendInfo
     {
         public string strTitle { get; init; } = "";
@@ -78,7 +80,7 @@ public sealed class SlotExtendUI : UIBase2D, IUIParam<SlotExtendUI.SlotExtendInf
 
         public string strFailString { get; init; } = "";
 
-        /// <summary>Places that were never bought; 0 where they count with the others.</summary>
+        /// <summary>Number of slots that didn't have to be bought; 0 if they aren't counted separately.</summary>
         public int nFixedNumber { get; init; }
 
         public int nExtendNumberPerCost { get; init; }

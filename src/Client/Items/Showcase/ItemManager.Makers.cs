@@ -5,16 +5,16 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-// Who has made a thing, and things that others show.
+// Names of the players who crafted items, and items that other players show.
 public sealed partial class ItemManager
 {
     readonly Dictionary<long, string> m_dicMakerName = [];
 
-    /// <summary>Empty until the server has told it; then whoever shows the thing shows it anew.</summary>
+    /// <summary>Returns the name of the player who crafted the item; empty until the server has sent it, which updates the open windows.</summary>
     public string FindMakerName(Item.Element item)
     {
         if (item.MakerPCDbId == 0) return "";
-        // Asked once: until then it has no name.
+        // The empty entry prevents further requests until the response arrives.
         if (m_dicMakerName.TryAdd(item.MakerPCDbId, "")) NetworkManager.Instance?.cq_item_detail(item.MakerPCDbId, item.DbId, item.MetaId);
         return m_dicMakerName[item.MakerPCDbId];
     }
@@ -25,7 +25,7 @@ public sealed partial class ItemManager
         MessageSender.Instance.InventoryUpdateItemList();
     }
 
-    /// <summary>Opens what somebody shows; the first is the thing, the others lie in it.</summary>
+    /// <summary>Opens the details of an item that another player shows. The first entry is that item, the others are its socket items.</summary>
     public static void ShowDetailInfo(List<ItemInfo> items)
     {
         if (items.Count == 0)

@@ -8,10 +8,10 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Things that players show each other, and who has made them.</summary>
+/// <summary>Handles items that players show each other, and the names of the players who crafted items.</summary>
 sealed class ItemShowcaseReceiver : FeatureReceiver
 {
-    /// <summary>Players who have begun to show something; what it is is on its way.</summary>
+    /// <summary>Unit ids of players who have begun to show an item whose data hasn't arrived yet.</summary>
     readonly HashSet<int> m_showing = [];
 
     void sa_proud_item(sa_proud_item answer)
@@ -25,7 +25,7 @@ sealed class ItemShowcaseReceiver : FeatureReceiver
         NetworkManager.Instance?.cq_proud_item_info(notice.Unit_instant_id);
     }
 
-    /// <summary>Comes without a wish when somebody begins to show it, and again when the player wants to know more.</summary>
+    /// <summary>Handles the data of a shown item. The response to the request in sn_proud_item announces the item; any later one opens its details.</summary>
     void sa_proud_item_info(sa_proud_item_info answer)
     {
         if (answer.Items is not [_, ..]) MessageSender.Instance.GameEnableProud(answer.Unit_instant_id, 0);
@@ -35,7 +35,7 @@ sealed class ItemShowcaseReceiver : FeatureReceiver
 
     void sa_item_detail(sa_item_detail answer) => ItemManager.Instance.AddMakerName(answer.Maker_pc_db_id, answer.Maker_name ?? "");
 
-    /// <summary>Over the head for a moment, and in the chat for longer.</summary>
+    /// <summary>Shows the item above the player's head for a moment, and adds it to the chat.</summary>
     static void ShowOff(int unit, item_data item)
     {
         if (UnitManager.Instance?.GetUnit(unit) is not { } who) return;

@@ -2,12 +2,12 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>The order of things in the bag: by kind, then the best first, and what came later behind.</summary>
+/// <summary>Sort order of the inventory: by type, then by grade and level, then by age.</summary>
 public static class InventoryOrder
 {
     const int KIND = 100_000, GRADE = 1000, LEVEL = 100, LATEST = 999;
 
-    /// <summary>The things in the bag, worn ones too, for which this is so.</summary>
+    /// <summary>Returns the player's items, including worn ones, that fulfil a condition, in sorted order.</summary>
     public static List<Item.Element> Sorted(Predicate<Item.Element> wanted)
     {
         Inventory bag = DataManager.Instance.Access<Inventory>();
@@ -19,7 +19,7 @@ public static class InventoryOrder
             if (!ItemManager.GetElement(bag.GetItem(i), out Item.Element item) || item.Count == 0 || item.Category == Item.eCATEGORY._None) continue;
             int age = place--;
             if (!wanted(item)) continue;
-            // The place in the list keeps equal ones apart.
+            // The index in the lower half makes each key unique and leads back to the item.
             keys.Add((((long)int.MaxValue - KeyOf(item, age)) << 32) | (uint)things.Count);
             things.Add(item);
         }
@@ -36,7 +36,7 @@ public static class InventoryOrder
         return item.Category == Item.eCATEGORY.Socket ? kind : kind + age + (item.Grade * GRADE) + (item.Level * LEVEL);
     }
 
-    /// <summary>Jewels of one kind have no age: the stronger one comes first.</summary>
+    /// <summary>Sorts the socket items of each type by grade and combat power instead of age.</summary>
     static void SortJewels(List<Item.Element> sorted)
     {
         Dictionary<int, int> sets = [];

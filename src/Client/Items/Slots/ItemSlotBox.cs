@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>A place for a slot, with a name beside it.</summary>
+/// <summary>The position of an item slot in a template, with a name beside it.</summary>
 public sealed class ItemSlotBox
 {
     public Node? objSlotParent;

@@ -6,7 +6,7 @@ using itemset_meta;
 
 namespace Ardo.Items;
 
-// The marks on an item's picture. Templates leave out what their windows never show.
+// Marks on an item's icon. Fields that are null aren't in the template.
 public sealed partial class ItemSlotUI
 {
     const int LESS_THAN_ONE = 900980548;
@@ -26,7 +26,7 @@ public sealed partial class ItemSlotUI
 
     public bool GetEquipSpriteActive() => m_spriteEquip is { Active: true };
 
-    /// <summary>What is worn shows only that.</summary>
+    /// <summary>Shows whether the item is locked; worn items show only that they are worn.</summary>
     public void SetLock(bool b) => m_lockSprite?.Active = b && !GetEquipSpriteActive();
 
     public void SetAwaken(int setMetaId)
@@ -38,7 +38,7 @@ public sealed partial class ItemSlotUI
         if (Color.TryParse("#" + row.Icon_color, out Color color)) m_awakeSprite?.Color = color;
     }
 
-    /// <summary>Better above 0, worse below.</summary>
+    /// <summary>Shows the comparison with the worn item: above 0 is better, below 0 worse.</summary>
     public void SetArrow(int compare)
     {
         m_spriteArrow?.Active = compare != 0;
@@ -121,7 +121,7 @@ public sealed partial class ItemSlotUI
         label?.Active = shown != "";
     }
 
-    /// <summary>Gear has a place for a jewel, filled or not.</summary>
+    /// <summary>Shows whether the item has a socket and which socket item is in it.</summary>
     void SetSocket(item_data row, long lSocketDbId)
     {
         SetSocket(ItemManager.CheckWithSocket(row));
@@ -134,7 +134,7 @@ public sealed partial class ItemSlotUI
         m_texSocketIcon?.Active = socket is not null;
     }
 
-    /// <summary>Tells who could use it, when the player can't, and from which level on.</summary>
+    /// <summary>Marks equipment for other classes, and shows the required level.</summary>
     void SetLimits(item_data row)
     {
         bool foreign = row.Item_type == ItemType_e.EquipNormal && !InventoryManager.IsMatchJob(row);

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The square picture of an item that all windows use: one of the player's, somebody else's, or any row of the tables.</summary>
+/// <summary>The square icon of an item, used by all windows. It shows an item of the player or another player, or a table row.</summary>
 public sealed partial class ItemSlotUI : Component, IToolTipTarget
 {
     public Sprite? m_spBg;
@@ -15,15 +15,15 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
 
     item_data? m_itemMeta;
 
-    /// <summary>The item that is shown; 0 when it is only a row of the tables.</summary>
+    /// <summary>Id of the shown item; 0 if only a table row is shown.</summary>
     public long DbID { get; private set; }
 
-    /// <summary>The item fitted into it; 0 for none.</summary>
+    /// <summary>Id of the inserted socket item; 0 if there is none.</summary>
     public long LinkDbID { get; private set; }
 
     public int MetaID => m_itemMeta?.Meta_id ?? 0;
 
-    /// <summary>Takes away the marks that windows set.</summary>
+    /// <summary>Hides all marks.</summary>
     public void Initialize()
     {
         foreach (Widget? mark in (ReadOnlySpan<Widget?>)[m_checkSprite, m_selectSprite, m_awakeSprite, m_lockSprite, m_spriteArrow,
@@ -35,14 +35,14 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
         m_itemMeta = null;
     }
 
-    /// <summary>Lets go of its pictures.</summary>
+    /// <summary>Releases the textures.</summary>
     public void Release()
     {
         m_texItem?.mainTexture = m_texSocketIcon?.mainTexture = null;
         (m_itemMeta, DbID, LinkDbID) = (null, 0, 0);
     }
 
-    /// <summary>Shows an item of the player, of the character that he looks at, or of the auction house.</summary>
+    /// <summary>Shows an item of the player, of the character that the player is viewing, or of the auction house.</summary>
     public void Set(long lItemDbId, sex_e eSex = 0)
     {
         if (ItemManager.GetElementOtherAndMe(lItemDbId, out _, out Item.Element element)
@@ -58,7 +58,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
         SetVisible(true);
     }
 
-    /// <summary>The same with this item fitted in, whatever is fitted in truth.</summary>
+    /// <summary>Shows an item with another socket item than its own.</summary>
     public void Set(Item.Element element, Item.Element socket, sex_e eSex = 0)
     {
         SetElement(element, eSex);
@@ -66,7 +66,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
         SetVisible(true);
     }
 
-    /// <summary>Shows a row of the tables, with its words as a tip.</summary>
+    /// <summary>Shows a table row, with its description as tooltip.</summary>
     public void Set(int nItemMetaId, ItemGrade_e eGrade, int nTranscend, int nCount, long lSocketDbId = 0)
     {
         SetVisible(false);
@@ -115,19 +115,19 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
 
     public void SetVisible(bool bVisible) => Node.Active = bVisible;
 
-    /// <summary>Gives itself back to the pool.</summary>
+    /// <summary>Returns this slot to the object pool.</summary>
     public void OnInsertPool()
     {
         Release();
         RuntimeObjectManager.Instance?.Remove(eOBJECT_TYPE.Item, Node, bPool: true);
     }
 
-    /// <summary>A tip stays open when its slot goes.</summary>
+    /// <summary>Does nothing: unlike other targets, an item slot doesn't close its tooltip when it disappears.</summary>
     public void OnRegistCloseCallBack(Action? close)
     {
     }
 
-    /// <summary>An empty slot for an item's picture, under its parent; none without its template.</summary>
+    /// <summary>Creates an empty item slot below a node. Returns null if the template can't be loaded.</summary>
     public static ItemSlotUI? MakeItemSlotUI(Node? parentTransform)
     {
         Node? made = RuntimeObjectManager.Instance?.New<Node>(ConfigData.ITEMSLOT_PATH, Vector3.Zero, Quaternion.Identity, eOBJECT_TYPE.Item);
@@ -160,7 +160,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
         SetTranscend(nTranscend);
         SetOver(!ItemManager.IsUsableItem(row));
         SetCount(nCount);
-        // One of many still tells that there could be more.
+        // Stackable items show a count even if there is only one.
         m_lbCount?.Active = row.StackCount > 1 && nCount > 0;
         SetLevel("");
     }

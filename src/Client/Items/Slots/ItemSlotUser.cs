@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>Borrows one slot for its owner and gives it back.</summary>
+/// <summary>Takes an item slot from the object pool and returns it there.</summary>
 public sealed class ItemSlotUser
 {
     ItemSlotUI? m_ItemSlotUI;

@@ -3,14 +3,14 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>One thing of the player in a <see cref="SlotList"/>.</summary>
+/// <summary>Shows an item of the player in a <see cref="SlotList"/>.</summary>
 public sealed class SlotCell : Row<long>, IPress
 {
     const float HOLD_SECONDS = 0.5f;
 
     public ItemSlotUI m_slot = null!;
 
-    /// <summary>Lies over what can't be taken here.</summary>
+    /// <summary>Covers an item that can't be selected; null if the template has no cover.</summary>
     public Node? m_block;
 
     SlotList? m_list;
@@ -30,7 +30,7 @@ public sealed class SlotCell : Row<long>, IPress
     protected override void OnCreated()
     {
         m_list = Node.GetAbove<SlotList>();
-        // The cell answers touches, not the picture in it.
+        // The cell itself handles clicks, so the icon needs no tooltip.
         m_slot.m_tooltip?.Enabled = false;
     }
 
@@ -45,7 +45,7 @@ public sealed class SlotCell : Row<long>, IPress
         m_list?.MarkSlot?.Invoke(this, item);
     }
 
-    /// <summary>A window that sets marks says itself what is chosen.</summary>
+    /// <summary>If the window sets its own marks, these include the selection.</summary>
     protected override void ShowChosen(bool chosen)
     {
         if (m_list?.MarkSlot is null) m_slot.SetSelect(chosen);
@@ -57,7 +57,7 @@ public sealed class SlotCell : Row<long>, IPress
         if (!m_bHeld && ItemManager.GetElement(Data, out Item.Element item)) m_list?.Pressed.Invoke(item);
     }
 
-    // A list that was dragged meanwhile has moved it.
+    // If the cell has moved since the touch began, the player is scrolling.
     void Hold(Vector3 place)
     {
         if (Node.Position != place || Data == 0) return;

@@ -4,8 +4,8 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>
-/// Slots with things of the player. A window says which ones and what is marked on them, and hears which one is pressed; what changes
-/// in the bag shows by itself. A finger that rests on a slot opens what there is to know about it.
+/// A list of the player's items, which updates itself when the inventory changes. The window sets the filter and the marks, and handles clicks. Holding an item
+/// opens its details.
 /// </summary>
 public sealed class SlotList : Component
 {
@@ -13,44 +13,44 @@ public sealed class SlotList : Component
 
     bool m_bStale = true, m_bMarksStale;
 
-    /// <summary>Which things are shown. Call <see cref="Refresh"/> when it answers differently.</summary>
+    /// <summary>Decides which items are shown. Call <see cref="Refresh"/> when its result changes.</summary>
     public Predicate<Item.Element> Filter { get; set; } = static _ => true;
 
-    /// <summary>Another order than that of the bag; what is equal stays in that order.</summary>
+    /// <summary>Sort order to use instead of that of the inventory; null for none. Equal items keep the inventory's order.</summary>
     public Comparison<Item.Element>? Order { get; set; }
 
-    /// <summary>While somebody picks one after the other, all keep their places, and what comes in lies behind them.</summary>
+    /// <summary>Whether items keep their places while the player selects several of them. New items are added at the end.</summary>
     public bool IsSteady { get; set; }
 
-    /// <summary>Marks a slot beyond what the thing itself shows. Each mark has to be set or taken away every time.</summary>
+    /// <summary>Sets additional marks on a slot. Slots are reused, so each mark has to be set or removed in every call.</summary>
     public Action<SlotCell, Item.Element>? MarkSlot { get; set; }
 
-    /// <summary>The player pressed this one.</summary>
+    /// <summary>Raised when an item is clicked.</summary>
     public Signal<Item.Element> Pressed { get; } = new();
 
-    /// <summary>What it says while there is nothing to show.</summary>
+    /// <summary>Text to show while the list is empty.</summary>
     public string Hint
     {
         set
         {
-            // Or the layout's own words would come back with the next time that it is empty.
+            // Otherwise the template's own text would be restored when the list is empty the next time.
             m_slots.m_empty?.Get<LocalizeText>()?.Enabled = false;
             m_slots.m_empty?.Get<Label>()?.Text = value;
         }
     }
 
-    /// <summary>The things in their order.</summary>
+    /// <summary>Ids of the shown items in sorted order.</summary>
     public IReadOnlyList<long> Ids => m_slots.Data;
 
-    /// <summary>Collects the things anew at the end of this frame, however often it is asked for.</summary>
+    /// <summary>Updates the list at the end of this frame; several calls cause only one update.</summary>
     public void Refresh() => m_bStale = true;
 
-    /// <summary>Draws the slots in sight anew at the end of this frame: the things are the same, their marks aren't.</summary>
+    /// <summary>Updates only the marks of the visible slots at the end of this frame.</summary>
     public void RefreshMarks() => m_bMarksStale = true;
 
     public void ScrollToStart() => m_slots.ScrollToStart();
 
-    /// <summary>Collects the things now, for who needs them at once.</summary>
+    /// <summary>Updates the list immediately.</summary>
     public void Fill()
     {
         m_bStale = m_bMarksStale = false;

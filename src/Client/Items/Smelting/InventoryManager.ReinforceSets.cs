@@ -5,7 +5,7 @@ using reinforceSet_meta;
 
 namespace Ardo.Items;
 
-// What evenly reinforced gear gives beside its steps.
+// Set effects of equipment that has been reinforced evenly.
 public sealed partial class InventoryManager
 {
     static readonly EquipType_e[] s_evenPlaces =
@@ -14,7 +14,7 @@ public sealed partial class InventoryManager
         EquipType_e.Necklace, EquipType_e.Earring, EquipType_e.Ring, EquipType_e.Bracelet,
     ];
 
-    /// <summary>How far all that is worn has been reinforced; one kind of piece may stay behind.</summary>
+    /// <summary>Returns the reinforcement level that all worn equipment has reached. One type of equipment may have a lower level.</summary>
     public static int GetMinUpgradeLevel()
     {
         Equip worn = DataManager.Instance.Access<Equip>();
@@ -22,19 +22,19 @@ public sealed partial class InventoryManager
         return s_evenPlaces.Select(place => GetListTargetSlotIndex(place).Min(LevelOf)).Order().ElementAt(1);
     }
 
-    /// <summary>The set that this level has reached, and the next one.</summary>
+    /// <summary>Returns the set effect for this level, and the next one. Either may be null.</summary>
     public static (reinforceSet_data? Now, reinforceSet_data? Next) GetReinfoceSetMetas(int level)
     {
         List<reinforceSet_data> rows = [.. MetaTable.Instance.All<reinforceSet_data>()];
         return (rows.FindLast(row => row.Set_Level <= level), rows.Find(row => row.Set_Level > level));
     }
 
-    /// <summary>How strong all steps on worn gear make the player, with the set that they have reached.</summary>
+    /// <summary>Returns the combat power of all reinforcement levels and of the current set effect.</summary>
     public static int GetReinforcePower() =>
         EquippedItems.ThatCounts.Sum(item => item.GetReinforcePower())
         + CombatPower.GetAbilityCombatPower(GetMyReinforceSetInfo(GetReinfoceSetMetas(GetMinUpgradeLevel()).Now)?.Ability_meta_id ?? 0);
 
-    /// <summary>What a set gives the player's own class.</summary>
+    /// <summary>Returns a set effect's row for the player's class.</summary>
     public static reinforceSet_info? GetMyReinforceSetInfo(reinforceSet_data? set) =>
         set?.Reinforce_set_list?.Find(info => info.Character_meta_id == UnitManager.Instance?.PC?.p_UnitData.CharacterMetaData?.Meta_id);
 }

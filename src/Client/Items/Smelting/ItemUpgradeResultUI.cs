@@ -2,16 +2,16 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows what came of making gear better. All windows of such results are this one, under numbers of their own.</summary>
+/// <summary>Shows the result of an enhancement. All result windows for equipment and socket items use this class with different window types.</summary>
 public sealed class ItemUpgradeResultUI : EnhanceResultUI, IUIParam<EnhanceOutcome>
 {
-    /// <summary>Set by the template.</summary>
+    /// <summary>The window type; set by the template.</summary>
     public eUI_TYPE m_type;
     public ChanceWheel m_stage = null!;
 
     EnhanceOutcome? m_outcome;
 
-    /// <summary>The try is over at once where the game has no such window.</summary>
+    /// <summary>Opens a result window, or ends the attempt if the window isn't available.</summary>
     public static void Open(eUI_TYPE type, EnhanceOutcome outcome)
     {
         if (UIManager.Instance?.Open<ItemUpgradeResultUI, EnhanceOutcome>(type, outcome) is null) outcome.Run.End();

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Puts into jars what a character has gained beside all that it learned.</summary>
+/// <summary>Converts transcendence experience into items that store it.</summary>
 public sealed class MakeCapsuleUI : UIBase2D
 {
     const int HELD = 82752, TOO_LITTLE = 82755;
@@ -15,7 +15,7 @@ public sealed class MakeCapsuleUI : UIBase2D
     public Button m_btnLess = null!, m_btnMore = null!;
     public TextureWidget m_texIcon = null!;
 
-    /// <summary>How near the next jar is.</summary>
+    /// <summary>Progress towards the experience for one item.</summary>
     public Bar m_bar = null!;
 
     int m_nCount = 1;
@@ -39,7 +39,7 @@ public sealed class MakeCapsuleUI : UIBase2D
 
     protected override void OnRefresh() => Choose(m_nCount);
 
-    /// <summary>At least one, and no more than could ever be paid for.</summary>
+    /// <summary>Selects the number of items: at least 1, and at most what the experience suffices for.</summary>
     void Choose(int count)
     {
         int most = Math.Max(1, Cost == 0 ? 1 : Held / Cost);

@@ -7,14 +7,14 @@ using Menu = ardo_define.DisplayUIType_e;
 
 namespace Ardo.Items;
 
-/// <summary>What evenly reinforced gear gives now, and what the next step would. It leads from the bag to the workbench and back.</summary>
+/// <summary>Shows the current and the next set effect of reinforced equipment, with buttons to the reinforcement window and to the inventory.</summary>
 public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUpgradeSetParam>
 {
     const int NONE_YET = 50873, NO_MORE = 50874, SET = 50875, REACHED = 78203, POWER = 78209, RESTS = 78090;
 
     public Label m_level = null!, m_power = null!, m_labelNow = null!, m_labelNext = null!;
     public RowPool<StatLine> m_nowInfo = null!, m_nextInfo = null!;
-    /// <summary>What is worn, with what its steps make of the player.</summary>
+    /// <summary>The worn items with their reinforcement levels and what these add.</summary>
     public RowPool<ItemFact> m_pieces = null!;
 
     public Node m_btnGoSmelt = null!, m_btnGoInventory = null!;
@@ -52,7 +52,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
     [Bound]
     void GoInventory() => Go(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
 
-    // What lay under this window closes only for the one that it came from.
+    // The window from which this one was opened closes only if the target is still open under it.
     void Go<T>(eUI_TYPE type, T param)
     {
         UIManager? windows = UIManager.Instance;
@@ -62,7 +62,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         windows?.Open<IWindow, T>(type, param);
     }
 
-    /// <param name="nSetLevel">How far all that is worn has been reinforced.</param>
-    /// <param name="eUIType">The window that asks.</param>
+    /// <param name="nSetLevel">The reinforcement level that all worn equipment has reached.</param>
+    /// <param name="eUIType">The window that opens this one.</param>
     public readonly record struct PopUpUpgradeSetParam(int nSetLevel, eUI_TYPE eUIType);
 }

@@ -4,12 +4,12 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What may go into a potential when the player lets the game choose. It is kept on this device.</summary>
+/// <summary>Settings for the automatic selection of items to feed a potential. They are saved on this device.</summary>
 public static class PotentialFilter
 {
     const string KEY = "SmeltingUI_PotentialFilter_";
 
-    /// <summary>In the order of their boxes.</summary>
+    /// <summary>The selectable item types, in the order of their check boxes.</summary>
     public static readonly ItemType_e[] Types = [ItemType_e.Reinforcepower, ItemType_e.EquipNormal];
 
     public static bool Exchange { get => Get("Exchange", true); set => Set("Exchange", value); }
@@ -22,7 +22,7 @@ public static class PotentialFilter
 
     public static void SetGrade(ItemGrade_e grade, bool on) => Set($"Grade_{(int)grade - 1}", on);
 
-    /// <summary>Those of them that may go in, oil before gear and what is worth least first.</summary>
+    /// <summary>Returns the items that the settings allow: special feeding items before equipment, then the least valuable first.</summary>
     public static IEnumerable<Item.Element> Allowed(IEnumerable<Item.Element> items) => items
         .Where(item => Array.IndexOf(Types, item.AbilityMeta.Item_type) is >= 0 and int box && GetType(box) && GetGrade(item.AbilityMeta.Grade)
             && (Exchange || !item.AbilityMeta.Tradeable) && !ItemEnhancements.IsEnhanced(item))

@@ -5,7 +5,7 @@ using potential_meta;
 
 namespace Ardo.Items;
 
-/// <summary>One of the player's potentials, with its level.</summary>
+/// <summary>Shows a potential of the player with its level.</summary>
 public sealed class PotentialRow : Row<potential_data>
 {
     const int LEVEL = 78270;
@@ -13,7 +13,7 @@ public sealed class PotentialRow : Row<potential_data>
     public Sprite m_sign = null!;
     public Label m_lbLevel = null!;
 
-    /// <summary>There is something that feeds it.</summary>
+    /// <summary>Badge that is shown when the player has items to feed the potential.</summary>
     public BadgeComponent m_badge = null!;
 
     protected override void Show(potential_data potential)

@@ -6,32 +6,32 @@ using reinforcematerial_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What reinforcing a piece takes and brings.</summary>
+/// <summary>Cost, chance and result of reinforcing equipment.</summary>
 public static class Reinforcement
 {
     const int PER_CENT = 100, FEAST_BONUS = 900980157;
 
-    /// <summary>The next step of a piece; none for one that can't be reinforced, or no further.</summary>
+    /// <summary>Returns the row of the item's next reinforcement; null if it can't be reinforced further.</summary>
     public static levelinfo? StepOf(Item.Element gear) =>
         CurveOf(gear) is { } curve && gear.ReinforceLevel < curve.Count - 1 ? curve[gear.ReinforceLevel] : null;
 
-    /// <summary>Where a piece stands now, which says what passing its steps on costs.</summary>
+    /// <summary>Returns the row of the item's current level, which also has the price of transferring that level.</summary>
     public static levelinfo? PlaceOf(Item.Element gear) => CurveOf(gear)?.ElementAtOrDefault(gear.ReinforceLevel);
 
-    /// <summary>How many steps a piece can have; 0 for one that takes none.</summary>
+    /// <summary>Returns the item's highest reinforcement level; 0 if it can't be reinforced.</summary>
     public static int HighestOf(Item.Element gear) => Math.Max(1, CurveOf(gear)?.Count ?? 1) - 1;
 
-    /// <summary>Stones of no group are good for everything.</summary>
+    /// <summary>Whether a reinforcement stone can be used for an item. Stones without a group fit all items.</summary>
     public static bool Fits(Item.Element stone, Item.Element gear) =>
         stone.AbilityMeta.EquipgroupType == 0 || stone.AbilityMeta.EquipgroupType == gear.AbilityMeta.EquipgroupType;
 
-    /// <summary>In whole percents.</summary>
+    /// <summary>Returns the chance of success in percent.</summary>
     public static int ChanceOf(levelinfo step) => Math.Clamp(step.Success_rate / PER_CENT, 0, PER_CENT);
 
-    /// <summary>The same with what the feast of the smiths adds.</summary>
+    /// <summary>Returns the chance of success in percent, including the bonus of a current event.</summary>
     public static int WholeChanceOf(levelinfo step) => Math.Clamp((step.Success_rate + FeastRateOf(step)) / PER_CENT, 0, PER_CENT);
 
-    /// <summary>What the feast of the smiths adds to the chance, as words; empty while there is none.</summary>
+    /// <summary>Returns a text with the event bonus; empty if there is none.</summary>
     public static string BonusOf(levelinfo step)
     {
         int rate = FeastRateOf(step);
@@ -40,7 +40,9 @@ public static class Reinforcement
         return LocalizeText.Translation(FEAST_BONUS, tenth > 0 ? $"{whole}.{tenth}" : $"{whole}");
     }
 
-    /// <summary>The least and the most that a try with this stone can make of a piece; without one, a single step.</summary>
+    /// <summary>
+    /// Returns the lowest and the highest level that a successful reinforcement with this stone can reach. Without a stone, it is the next level.
+    /// </summary>
     public static (int Least, int Most) ReachOf(Item.Element gear, Item.Element stone)
     {
         int highest = HighestOf(gear);
@@ -49,7 +51,7 @@ public static class Reinforcement
         return gains.Count == 0 ? (To(1), To(1)) : (To(gains[0].Enhance_value), To(gains[^1].Enhance_value));
     }
 
-    /// <summary>The plainest stone that is good for a piece.</summary>
+    /// <summary>Returns the lowest-grade stone that can be used for an item.</summary>
     public static item_data? StoneFor(Item.Element gear) => MetaTable.Instance.All<item_data>()
         .Where(row => row.Item_type == ItemType_e.reinforceMaterial && (row.EquipgroupType == 0 || row.EquipgroupType == gear.AbilityMeta.EquipgroupType))
         .MinBy(row => row.Grade);

@@ -9,13 +9,13 @@ using Ardo.World;
 
 namespace Ardo.Items;
 
-/// <summary>What came of making gear better.</summary>
+/// <summary>Handles the server's responses when equipment is enhanced.</summary>
 sealed class SmeltingReceiver : FeatureReceiver
 {
     void sa_item_transcend(sa_item_transcend answer)
     {
         if (answer.Result_item is { } item) ItemManager.ExecuteEvent(item.Item_db_id, new Item.TranscendParam(item));
-        // Whoever shows how it went shows this, too.
+        // The number of failures is sent first, because the result window shows it.
         MessageSender.Instance.SmeltingTranscendenceFailCount(answer.Transcend_fail_num);
         MessageSender.Instance.SmeltingTranscendence();
     }

@@ -4,7 +4,7 @@ using potential_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The smith's workbench: its tabs are the ways to make gear better.</summary>
+/// <summary>The window for enhancing equipment, with a tab for each type of enhancement.</summary>
 public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
 {
     const int SET_BONUS = 78201, NO_SET_BONUS = 78202, ALL_POTENTIALS = 78225;
@@ -12,7 +12,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     public List<Label> m_listNames = [];
     public Label m_labelSetLevel = null!;
 
-    /// <summary>Buttons that only some ways have.</summary>
+    /// <summary>Buttons that only some of the tabs have.</summary>
     public Node m_objFilter = null!, m_objSet = null!, m_objCapsule = null!;
     public Node m_objPotentials = null!;
     public RowPool<potential_data> m_potentials = null!;
@@ -23,7 +23,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     SmeltingUI_Potential m_potential = null!;
     ePHASE m_ePhase = ePHASE._None;
 
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>The types of enhancement in the order of the tabs.</summary>
     public enum ePHASE
     {
         _None = -1,
@@ -70,7 +70,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
         if (OpenTab((int)param.ePhase) == (int)param.ePhase && ItemManager.GetElement(param.lSelectItemDbid, out Item.Element item)) Press(item);
     }
 
-    /// <summary>Another way, with nothing chosen.</summary>
+    /// <summary>Selects a type of enhancement and clears the selected items.</summary>
     public void ChangePhase(ePHASE phase)
     {
         if (m_forms.GetValueOrDefault(phase) is not { } form) return;
@@ -122,7 +122,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     [Bound]
     void OnFilter() => UIManager.Instance?.Open(eUI_TYPE.PotentialFilter);
 
-    /// <summary>What all potentials give.</summary>
+    /// <summary>Shows the stats of all potentials.</summary>
     [Bound]
     void OnPotentials() => MsgBoxUI.Show(LocalizeText.Translation(ALL_POTENTIALS), Potentials.Summary);
 
@@ -130,6 +130,6 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     void OnSet() => UIManager.Instance?.Open<IWindow, PopUpUpgradeSet.PopUpUpgradeSetParam>(
         eUI_TYPE.PopUpUpgradeSet, new(InventoryManager.GetMinUpgradeLevel(), eUI_TYPE.Smelting));
 
-    /// <param name="lSelectItemDbid">The item that is chosen at first; 0 for none.</param>
+    /// <param name="lSelectItemDbid">Id of the item that is selected at first; 0 for none.</param>
     public readonly record struct SmeltingParam(ePHASE ePhase, long lSelectItemDbid = 0);
 }

@@ -7,7 +7,7 @@ using transcendadd_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Lets a piece transcend. Whoever has failed often has gained patience, which can be spent on a better chance.</summary>
+/// <summary>Transcends equipment. Failures add to a bonus that can be used to increase the chance of a later attempt.</summary>
 public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, ACTION = 78260, LOST = 78261, PATIENCE = 78262;
@@ -19,7 +19,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public override IReadOnlyList<int> Lists { get; } = [GEAR];
 
-    /// <summary>How often it has failed, as the server told it last.</summary>
+    /// <summary>Number of failures, as last sent by the server.</summary>
     public int FailCount
     {
         get => m_nFailCount;
@@ -81,10 +81,10 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         else AskOnce(REALLY, Order());
     }
 
-    /// <summary>A mark on the bar of chances, and the label that tells what is added from there on.</summary>
+    /// <summary>A mark on the bar of failures, and the label with the bonus from there on.</summary>
     public readonly record struct AddTranscendRateData(Node targetObj, Label label);
 
-    /// <summary>Marks on a bar of this width where the next star of transcendence begins, and what it adds.</summary>
+    /// <summary>Places a mark on a bar of this width wherever the bonus reaches its next star, and shows the bonus there.</summary>
     public static void SetTranscendAddRate(IEnumerable<AddTranscendRateData> listObj, int nParentSize)
     {
         transcendadd_data[] rows = [.. MetaTable.Instance.All<transcendadd_data>()];
@@ -106,7 +106,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         Window.Show();
     }
 
-    /// <summary>What lies on the bench now, for when the player has said yes.</summary>
+    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
     Action Order()
     {
         if (Transcendence.StepOf(Held(ref m_lTarget)) is not { } step) return static () => { };
@@ -118,9 +118,9 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     void OnSeen() => UsePoint(false);
 
-    /// <param name="run">What was tried.</param>
-    /// <param name="chance">In percent.</param>
-    /// <param name="failures">How often it has failed by now.</param>
+    /// <param name="run">The finished attempt.</param>
+    /// <param name="chance">The chance of success in percent.</param>
+    /// <param name="failures">Number of failures after the attempt.</param>
     public static void ShowResult(EnhanceAttempt run, int chance, int failures = 0)
     {
         (int before, int now) = (run.Before.Transcend, run.After.Transcend);

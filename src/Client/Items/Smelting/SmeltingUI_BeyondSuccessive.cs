@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Passes on how far a piece has transcended.</summary>
+/// <summary>Transfers the transcendence level of an item to another one.</summary>
 public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_Succession(window)
 {
     const int HAS_IT = 78285;
@@ -20,7 +20,7 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
     public override int WhyNot(Item.Element item) => Transcendence.PlaceOf(Held(ref m_lMaterial)) is { } place
         ? item.Transcend >= place.Succession_Level ? HAS_IT : 0 : item.Lock ? IN_USE : Transcendence.PlaceOf(item) is null ? Words.NoGiver : 0;
 
-    /// <summary>Whoever has most to give comes first.</summary>
+    /// <summary>Sorts items with the highest transcendence level first.</summary>
     public override int Compare(Item.Element one, Item.Element other) =>
         one.Transcend != other.Transcend ? other.Transcend.CompareTo(one.Transcend) : base.Compare(one, other);
 

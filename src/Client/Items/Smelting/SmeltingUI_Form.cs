@@ -3,34 +3,35 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>One way to make gear better: what its list offers, what lies on the bench, and what the button does.</summary>
+/// <summary>Base of the types of equipment enhancement. Each decides which items the list shows, previews the result, and sends the request.</summary>
 public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
 {
-    /// <summary>Captions of what the list offers; the second one is for what goes with the gear.</summary>
+    /// <summary>Text ids of the lists: the equipment and, if there is a second one, the materials.</summary>
     public abstract IReadOnlyList<int> Lists { get; }
 
-    /// <summary>Whether the list leaves out something that the player may want to see.</summary>
+    /// <summary>Whether the list can also show items that it normally hides.</summary>
     public virtual bool HasAllView => true;
 
     protected SmeltingUI Window => window;
 
-    /// <summary>The player has turned to this way.</summary>
+    /// <summary>Called when the player selects this tab.</summary>
     public virtual void Opened()
     {
     }
 
-    /// <summary>What is worn comes first, then by its place.</summary>
+    /// <summary>Sorts worn items first, then by slot and grade.</summary>
     public virtual int Compare(Item.Element one, Item.Element other) =>
         (!one.IsEquipped, one.AbilityMeta.Equip_type, -one.Grade).CompareTo((!other.IsEquipped, other.AbilityMeta.Equip_type, -other.Grade));
 
     protected static List<StatLine> Changes(Item.Element now, Item.Element then) =>
         [new(0, Text(POWER), then.GetBaseWithReinforceCombatPower(), now.GetBaseWithReinforceCombatPower()), .. StatLine.Of(then, now)];
 
-    /// <summary>What a piece is; of one whose steps count for nothing just now, that.</summary>
+    /// <summary>Returns the item's type or, for the weaker of two weapons, a note that its reinforcement doesn't count.</summary>
     protected static string KindOf(Item.Element gear) => EquippedItems.Rests(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
 
-    /// <summary>What lies on the bench when there is no step for it: nothing yet, or a piece that has made its last one.</summary>
-    /// <param name="last">How far that piece has come; "" when it takes no steps, and doesn't stay there.</param>
+    /// <summary>Returns the preview if no enhancement is possible: nothing is selected, or the item has its highest level.</summary>
+    /// <param name="last">Text of the highest level that the selected item has reached; empty if the item can't be enhanced, which clears the
+    /// selection.</param>
     protected static EnhancePreview NoStep(ref long id, string last, string action)
     {
         Item.Element gear = Held(ref id);
@@ -42,7 +43,7 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
 
     protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);
 
-    /// <summary>For what is the same with each stroke.</summary>
+    /// <summary>Asks for confirmation only once while the window is open.</summary>
     protected void AskOnce(int question, Action yes) => Window.AskOnce(QUESTION, question, yes);
 
     const int POWER = 78240, QUESTION = 22502, RESTS = 78092, WHAT = 78232, NO_GEAR = 78237, AT_ITS_HEIGHT = 78274;

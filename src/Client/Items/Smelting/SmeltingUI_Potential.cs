@@ -7,19 +7,19 @@ using potential_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Feeds one of the player's potentials with old gear and lamp oil; each thing brings a part of the chance.</summary>
+/// <summary>Feeds a potential with old equipment and special items. Each item increases the chance of raising its level.</summary>
 public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int FOOD = 78271, ACTION = 78272, LOST = 78273, NO_FOOD = 57163, AT_ITS_HEIGHT = 78274, TOO_YOUNG = 22645, TOO_LITTLE = 900996615;
     const int REALLY = 22646, REALLY_PRECIOUS = 22647, NOTHING_FITS = 57351;
     const int GROWN = 78275, NOT_GROWN = 78276, STILL = 78277, COMFORT = 78278, LEVEL = 78270;
 
-    /// <summary>What goes in; one that comes twice stands for two of a stack.</summary>
+    /// <summary>Ids of the selected items; an id occurs once for each item of a stack.</summary>
     readonly List<long> m_listFood = [];
 
     potential_data? m_potential;
 
-    /// <summary>The one that is fed.</summary>
+    /// <summary>The selected potential.</summary>
     public potential_data? Chosen => m_potential;
 
     public override IReadOnlyList<int> Lists { get; } = [FOOD];
@@ -30,7 +30,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
 
     public override void Opened() => Choose(Potentials.All.FirstOrDefault());
 
-    /// <summary>Another potential, with nothing chosen for it.</summary>
+    /// <summary>Selects a potential and clears the selected items.</summary>
     public void Choose(potential_data? potential)
     {
         m_potential = potential;
@@ -43,14 +43,14 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
 
     public override int WhyNot(Item.Element item) => item.Lock ? IN_USE : 0;
 
-    /// <summary>What is worth least comes first.</summary>
+    /// <summary>Sorts the least valuable items first.</summary>
     public override int Compare(Item.Element one, Item.Element other) =>
         (one.Meta.Potential_acc_exp, other.DbId).CompareTo((other.Meta.Potential_acc_exp, one.DbId));
 
     public override void Mark(SlotCell cell, Item.Element item) =>
         cell.m_slot.OnSetRatio(Level is not null, Level is { } level ? Potentials.ChanceOf(item, level) : 0);
 
-    /// <summary>Of a stack as many go in as are needed.</summary>
+    /// <summary>Selects or deselects an item. Of a stack, only as many are selected as are needed.</summary>
     public override void Press(Item.Element item)
     {
         if (m_listFood.RemoveAll(id => id == item.DbId) > 0 || Level is not { } level) return;
@@ -61,7 +61,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
 
     public override void RemoveItem() => Clear();
 
-    /// <summary>Chooses what is worth least until the chance is whole, as the player's filter allows.</summary>
+    /// <summary>Selects the least valuable items that the filter allows until the chance is 100 %.</summary>
     public void ChooseAll()
     {
         Clear();
@@ -131,7 +131,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         }
     }
 
-    /// <summary>What lies on the bench now, for when the player has said yes.</summary>
+    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
     Action Order()
     {
         if (m_potential is not { } potential) return static () => { };

@@ -3,13 +3,13 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Asks what may go into a potential when the game chooses.</summary>
+/// <summary>Settings for the automatic selection of items to feed a potential.</summary>
 public sealed class SmeltingUI_PotentialFilter : UIBase2D
 {
-    /// <summary>In the order of <see cref="PotentialFilter.Types"/>.</summary>
+    /// <summary>Check boxes in the order of <see cref="PotentialFilter.Types"/>.</summary>
     public List<Toggle> m_types = [];
 
-    /// <summary>From the lowest grade on.</summary>
+    /// <summary>Check boxes of the grades, starting with the lowest one.</summary>
     public List<Toggle> m_grades = [];
     public Toggle m_exchange = null!;
 

@@ -4,7 +4,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A way on which one piece gives what it has become to another: first the giver is chosen, then the taker. Nothing can fail.</summary>
+/// <summary>Base of the transfers from one item to another. The player first selects the source, then the target. A transfer never fails.</summary>
 public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, WHO_GIVES = 78250, WHO_TAKES = 78251, NO_TAKER = 78254;
@@ -57,15 +57,15 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         Ask(Text(Words.Really), () => Send(taker, giver));
     }
 
-    /// <summary>What it costs to take from this piece; none from one that has nothing to give.</summary>
+    /// <summary>Returns the price of a transfer from this item; null if it has nothing to transfer.</summary>
     protected abstract (money_type_e Money, int Price)? PriceOf(Item.Element giver);
 
     protected abstract Item.Element After(Item.Element taker, Item.Element giver);
 
-    /// <summary>How far a piece has come, in words.</summary>
+    /// <summary>Returns the item's level as a text.</summary>
     protected abstract string StepOf(Item.Element item);
 
-    /// <summary>The same behind an arrow, where there is little room.</summary>
+    /// <summary>Returns a shorter text for the level after the transfer.</summary>
     protected virtual string GoalOf(Item.Element item) => StepOf(item);
 
     protected virtual string NameOf(Item.Element giver) => giver.Name;

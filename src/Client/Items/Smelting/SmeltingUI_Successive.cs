@@ -6,14 +6,14 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Passes the steps of one piece on to another one for the same place.</summary>
+/// <summary>Transfers the reinforcement level of an item to another one for the same slot.</summary>
 public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succession(window)
 {
     const int OTHER_PLACE = 78286, HAS_IT = 78285;
 
     protected override SuccessionWords Words { get; } = new(Action: 78252, NoGiver: 78253, Really: 50876, Done: 78255);
 
-    /// <summary>What is worn can only take, so it comes up once somebody gives.</summary>
+    /// <summary>Worn items can only be targets, so they are shown only after a source has been selected.</summary>
     public override bool Shows(Item.Element item) =>
         Reinforcement.PlaceOf(item) is not null && (Window.AllView || !item.IsEquipped || (m_lMaterial != 0 && WhyNot(item) == 0));
 

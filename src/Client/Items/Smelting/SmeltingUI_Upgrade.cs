@@ -10,7 +10,7 @@ using storeproduct_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Reinforces a piece with stones; a guard keeps these when it fails.</summary>
+/// <summary>Reinforces equipment with stones. A protection item keeps the stones if the attempt fails.</summary>
 public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, STONES = 78231, WHICH_STONE = 78233, ACTION = 78234;
@@ -68,7 +68,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Item.Element stone = StoneFor(gear, step);
         (int least, int most) = Reinforcement.ReachOf(gear, stone);
         long stones = stone.IsValid ? ItemManager.GetItemTotalCount(stone.MetaId) : 0;
-        // Before one is chosen all that would do count.
+        // Until a stone is selected, all suitable stones are counted.
         long held = stone.IsValid ? stones : StonesFor(gear).Sum(item => (long)item.Count);
         WorkbenchMaterial guard = Guard(step);
         m_bProtect &= guard.IsEnough;
@@ -103,11 +103,11 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     public override void Confirm() => AskOnce(m_bProtect ? USE_GUARD : REALLY, Order());
 
-    /// <summary>The values that one of several steps would bring.</summary>
+    /// <summary>Returns the stats at one of several possible levels.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
         Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
 
-    /// <summary>The player's stone while it fits and lasts, else the plainest of which he has enough.</summary>
+    /// <summary>Returns the stone that the player has selected or, if it doesn't fit, the lowest-grade one of which there are enough.</summary>
     Item.Element StoneFor(Item.Element gear, levelinfo step)
     {
         if (Held(ref m_lMaterial) is { IsValid: true } chosen && Reinforcement.Fits(chosen, gear)) return chosen;
@@ -134,7 +134,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Window.Show();
     }
 
-    /// <summary>Lets go of the stones, or leads to the bag's. Whoever has too few reads where they come from.</summary>
+    /// <summary>Removes the selected stone. If the player has too few stones, a window shows where they are available.</summary>
     void OnStone(Item.Element gear, Item.Element stone, bool few)
     {
         item_data? wanted = !few ? null : stone.IsValid ? stone.Meta : Reinforcement.StoneFor(gear);
@@ -162,7 +162,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         UIManager.Instance?.Open(eUI_TYPE.Store, new StoreParam(0, product?.Store_meta_id ?? 0));
     }
 
-    /// <summary>What lies on the bench now, for when the player has said yes.</summary>
+    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
     Action Order()
     {
         if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return static () => { };

@@ -5,21 +5,21 @@ using transcendadd_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What transcending a piece takes and brings.</summary>
+/// <summary>Cost and result of transcending equipment.</summary>
 public static class Transcendence
 {
     const int STAR = 78267;
 
-    /// <summary>What so many failures add to the next chance, in percent.</summary>
+    /// <summary>Returns by how many percent a number of failures increases the next chance.</summary>
     public static int FailureBonusOf(int failures) => MetaTable.Instance.Get<transcendadd_data>(failures)?.Add_probability ?? 0;
 
-    /// <summary>The next step of a piece; none for the last one, or for what isn't gear.</summary>
+    /// <summary>Returns the row of the item's next transcendence level; null if there is none.</summary>
     public static transcend_data? StepOf(Item.Element gear) => IsGear(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend + 1) : null;
 
-    /// <summary>What another piece would take over from this one.</summary>
+    /// <summary>Returns the row of the item's current transcendence level, which says what a transfer costs and which level the target gets.</summary>
     public static transcend_data? PlaceOf(Item.Element gear) => IsGear(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend) : null;
 
-    /// <summary>How far something has come, in words.</summary>
+    /// <summary>Returns the transcendence level as a text.</summary>
     public static string InWords(int transcend) => transcend == 0 ? "–" : LocalizeText.Translation(STAR, transcend);
 
     public static bool IsGear(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.EquipNormal };

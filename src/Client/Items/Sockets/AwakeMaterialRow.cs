@@ -5,7 +5,7 @@ using socketitem_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Something that wakes jewels, and how much of it there is.</summary>
+/// <summary>Shows a material for awakening socket items with its count.</summary>
 public sealed class AwakeMaterialRow : Row<awakenitem_material_item>
 {
     public ItemSlotUI m_slot = null!;

@@ -4,15 +4,15 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-// The best jewels for what is worn.
+// Finds the best socket items for the worn equipment.
 public sealed partial class InventoryManager
 {
     const int BEST_JEWELS = 50742, NO_JEWELS = 78618;
 
-    /// <summary>Nothing in the bag is better than the jewels in worn gear.</summary>
+    /// <summary>Whether no socket item in the inventory is better than those in the worn equipment.</summary>
     public static bool IsBestJewel => CollectBestJewels().Count == 0;
 
-    /// <summary>Proposes the best jewels, or says that they lie in the worn gear already, if any do.</summary>
+    /// <summary>Proposes the best socket items, or tells the player that they are inserted already or that there are none.</summary>
     public static void SocketAutoEquip()
     {
         List<socketitem_equip_Info> wishes = CollectBestJewels();
@@ -23,7 +23,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Loose jewels that are better than those that lie in worn gear, each for the piece with the weakest one. The weapon that rests comes last.
+    /// Returns the socket items in the inventory that are better than inserted ones, each with the equipment that has the weakest one. The weaker of the
+    /// two weapons, which has no effect, comes last.
     /// </summary>
     static List<socketitem_equip_Info> CollectBestJewels()
     {

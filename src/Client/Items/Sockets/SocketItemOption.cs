@@ -2,10 +2,10 @@ using ardo_define;
 
 namespace Ardo.Items;
 
-/// <summary>One value that polishing brings.</summary>
-/// <param name="Opens">The grade from which a jewel has it.</param>
-/// <param name="IsOpen">The jewel has that grade.</param>
-/// <param name="Now">What stands there; none before the first polish.</param>
-/// <param name="New">What may take its place; none while nothing waits.</param>
-/// <param name="Held">It stays as it is while the others are polished.</param>
+/// <summary>A random option of a socket item.</summary>
+/// <param name="Opens">The grade that a socket item needs for this option.</param>
+/// <param name="IsOpen">Whether the socket item has this grade.</param>
+/// <param name="Now">The current option; null if there is none yet.</param>
+/// <param name="New">The new option that the player can accept or reject; null if there is none.</param>
+/// <param name="Held">Whether the option is locked while the others are changed.</param>
 public readonly record struct SocketItemOption(ItemGrade_e Opens, bool IsOpen, RandomOption? Now, RandomOption? New, bool Held);

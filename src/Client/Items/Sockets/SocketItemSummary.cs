@@ -2,16 +2,16 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>A watch that some of the worn jewels keep, or one of the jewels.</summary>
-/// <param name="SetId">The watch; 0 for a jewel.</param>
-/// <param name="Count">How many keep it.</param>
-/// <param name="Jewel">The jewel; an empty one for a watch.</param>
-/// <param name="Rests">It lies in the weaker one of two weapons, so it gives nothing.</param>
+/// <summary>A set effect of the inserted socket items, or one of these items.</summary>
+/// <param name="SetId">Id of the set; 0 for a socket item.</param>
+/// <param name="Count">Number of inserted socket items in the set.</param>
+/// <param name="Jewel">The socket item; invalid for a set.</param>
+/// <param name="Rests">Whether the item has no effect, because it is in the weaker of two weapons.</param>
 public readonly record struct SocketItemSummary(int SetId, int Count, Item.Element Jewel, bool Rests = false)
 {
     public List<ItemManager.Ability> Abilities => SetId != 0 ? SocketItems.StepOf(SocketItems.SetOf(SetId), Count)
         : SocketItems.AbilitiesOf(Jewel);
 
-    /// <summary>What it is worth in a fight; of a watch the last step counts.</summary>
+    /// <summary>Combat power of the socket item, or of the set's current step.</summary>
     public int Power => SetId != 0 ? Abilities.FirstOrDefault().nCombatPower : Rests ? 0 : Jewel.GetTotalCombatPower();
 }

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Items;
 
-/// <summary>The line of a watch or a jewel, with all that it gives.</summary>
+/// <summary>Shows a set effect or a socket item with its stats.</summary>
 public sealed class SocketItemSummaryRow : Row<SocketItemSummary>
 {
     const int WORN = 78605, RESTS = 78090, POWER = 78080;

@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Steps that turn a jewel into another one for gold and something else. Nothing can fail.</summary>
+/// <summary>Preview and result of the steps that turn a socket item into another one for gold and a material. These steps never fail.</summary>
 static class SocketItemUpgrade
 {
     const int SHORT_OF = 78627, PLACES = 78654, POWER = 78603;
@@ -39,14 +39,14 @@ static class SocketItemUpgrade
         };
     }
 
-    /// <summary>Each finer grade has room for another polished value.</summary>
+    /// <summary>Returns the change in the number of random options; each higher grade allows one more.</summary>
     static IEnumerable<StatLine> Places(Item.Element now, Item.Element then)
     {
         if (then.Meta.Grade > now.Meta.Grade)
             yield return new(0, LocalizeText.Translation(PLACES), then.Meta.Grade - ItemGrade_e.Normal, now.Meta.Grade - ItemGrade_e.Normal);
     }
 
-    /// <summary>The jewel that came out of it.</summary>
+    /// <summary>Shows the new socket item.</summary>
     public static void Show(EnhanceAttempt run, string word) => ItemUpgradeResultUI.Open(eUI_TYPE.ItemUpgradeSuccess, new(run)
     {
         Word = word,

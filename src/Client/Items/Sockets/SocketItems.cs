@@ -9,16 +9,16 @@ using socketitem_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What jewels fit, how they grow, and which watches they keep.</summary>
+/// <summary>Determines where socket items fit, how they grow, and to which sets they belong.</summary>
 public static class SocketItems
 {
-    /// <summary>No jewel gets finer than this.</summary>
+    /// <summary>The highest grade that a socket item can have.</summary>
     public static ItemGrade_e FinestGrade => MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.SocketItem).Select(row => row.Grade)
         .DefaultIfEmpty(ItemGrade_e.Magic).Max();
 
     public static bool IsJewel(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.SocketItem };
 
-    /// <summary>The jewel itself, or the one that lies in a piece of gear; an empty one for none.</summary>
+    /// <summary>Returns the item itself if it is a socket item, otherwise the one inserted in it; invalid if there is none.</summary>
     public static Item.Element JewelOf(Item.Element item) =>
         !item.IsValid || IsJewel(item) ? item : ItemManager.GetElement(item.LinkDbId, out Item.Element jewel) ? jewel : default;
 
@@ -27,10 +27,10 @@ public static class SocketItems
     public static bool Fits(Item.Element jewel, Item.Element gear) =>
         KindOf(jewel)?.Type is not (null or 0) and { } kind && kind == KindFor(gear.AbilityMeta.Equip_type);
 
-    /// <summary>Its name, after that of its watch.</summary>
+    /// <summary>Returns the name; awakened socket items have the name of their set in front.</summary>
     public static string NameOf(Item.Element jewel) => SetOf(jewel.Awaken) is { } watch ? $"{watch.Teg} {jewel.Name}" : jewel.Name;
 
-    /// <summary>Its own values and those that polishing brought; the same kind twice is one sum.</summary>
+    /// <summary>Returns the stats of a socket item and its random options; equal stats are added up.</summary>
     public static List<ItemManager.Ability> AbilitiesOf(Item.Element jewel) => !jewel.IsValid ? [] :
     [
         .. jewel.GetAbliityList()
@@ -41,12 +41,15 @@ public static class SocketItems
 
     public static itemset_data? SetOf(int set) => MetaTable.Instance.Get<itemset_data>(set);
 
-    /// <summary>How many pieces that are worn hold a jewel of this watch, without this one.</summary>
+    /// <summary>Returns how many worn items contain a socket item of this set, not counting the one with the id <paramref name="without"/>.</summary>
     public static int CountOf(int set, long without = 0) =>
         DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct().Count(id =>
             ItemManager.GetElement(id, out Item.Element gear) && JewelOf(gear) is { IsValid: true } jewel && jewel.Awaken == set && jewel.DbId != without);
 
-    /// <summary>How many keep this jewel's watch where it lies: with the player, or with whom he looks at; nobody for one that is on sale.</summary>
+    /// <summary>
+    /// Returns how many worn items of its owner contain a socket item of the same set. The owner is the player or the viewed character; for others, such as
+    /// items in the auction house, the result is 0.
+    /// </summary>
     public static int CountWith(Item.Element jewel)
     {
         if (ItemManager.GetElement(jewel.DbId, out _)) return CountOf(jewel.Awaken);
@@ -55,7 +58,7 @@ public static class SocketItems
             other.GetItem(id, out Item.Element gear) && other.GetItem(gear.LinkDbId, out Item.Element fitted) && fitted.Awaken == jewel.Awaken);
     }
 
-    /// <summary>What so many jewels of a watch give.</summary>
+    /// <summary>Returns the stats of a set with this number of socket items.</summary>
     public static List<ItemManager.Ability> StepOf(itemset_data? watch, int count)
     {
         int buff = count < 1 || watch?.Itemset_buff_ids is not { Count: > 0 } steps ? 0 : steps[Math.Min(count, steps.Count) - 1];
@@ -63,10 +66,12 @@ public static class SocketItems
             ? [] : [.. ItemManager.GetBuffAbilityList(buff, bSpecial: false).Select(line => line with { strName = "" })];
     }
 
-    /// <summary>It has all the experience that it can hold, and needs something else now.</summary>
+    /// <summary>Whether the socket item has reached its maximum experience and needs a material to evolve.</summary>
     public static bool IsFull(Item.Element jewel) => jewel.GetGrowthData() is { Need_material_item_meta_id: not 0 } step && jewel.Exp >= step.Max_exp;
 
-    /// <summary>What becomes of a jewel that gets so much experience, and what it costs. It is full where nothing more goes in.</summary>
+    /// <summary>
+    /// Calculates the result of adding experience to a socket item, with the price. <c>Full</c> is true if it can't take any more experience then.
+    /// </summary>
     public static (item_data Kind, int Exp, int Price, bool Full) Grow(Item.Element jewel, long added)
     {
         (int kind, int exp, int price, bool full) = SocketItemGains.Grow(jewel.MetaId, jewel.Exp, added, GrowthOf);

@@ -2,7 +2,9 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>The further values of a jewel. After a polish the new ones stand beside them, and wait for the player's word.</summary>
+/// <summary>
+/// Shows the random options of a socket item. After a change, the new options are shown beside the old ones until the player accepts or rejects them.
+/// </summary>
 public sealed class SocketOptionPanel : Component
 {
     public RowPool<SocketItemOption> m_gridNow = null!;
@@ -11,7 +13,7 @@ public sealed class SocketOptionPanel : Component
     public Label m_labelPolishingCost = null!;
     public Button m_btnPolishing = null!;
 
-    /// <summary>The one is shown while new values wait, the other until then.</summary>
+    /// <summary>Buttons to accept or reject new options, and the button to change the options. Only one of the two groups is visible.</summary>
     public Node m_objWorking = null!, m_objPolishing = null!;
 
     const float TWICE = 0.6f;
@@ -19,7 +21,9 @@ public sealed class SocketOptionPanel : Component
     SocketUI_Polishing? m_form;
     string m_strMissing = "";
 
-    /// <summary>Runs for a moment after each press: the next buttons come to the same place, and nobody shall press them by habit.</summary>
+    /// <summary>
+    /// Blocks the buttons briefly after each click, because other buttons then appear in the same place and a quick second click would hit them.
+    /// </summary>
     Routine? m_coPressed;
 
     public void Show(SocketUI_Polishing form, EnhancePreview offer)
@@ -29,7 +33,7 @@ public sealed class SocketOptionPanel : Component
         m_labelPolishingCost.Text = UiFormat.Number(offer.Price);
         m_labelPolishingCost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0)
             ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
-        // It looks off and still takes touches, to say what is missing.
+        // The button looks disabled but stays clickable, because a click shows what is missing.
         m_btnPolishing.SetState(m_strMissing == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
         m_gridNow.Fill(form.Options);
         (int now, int change) = form.Power;

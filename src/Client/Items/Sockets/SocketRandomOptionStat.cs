@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>The line of one value that polishing brings, with the lock that holds it.</summary>
+/// <summary>Shows a random option with its lock.</summary>
 public sealed class SocketRandomOptionStat : Row<SocketItemOption>
 {
     const int OPENS = 23460, POLISH_OPENS = 23461;

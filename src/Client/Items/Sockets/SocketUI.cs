@@ -4,12 +4,12 @@ using socketitem_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The workbench for jewels: they are set into gear, grow, wake, are polished and cut anew.</summary>
+/// <summary>The window for socket items, in which they are inserted, upgraded, awakened and converted, and get random options.</summary>
 public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
 {
     const int NO_GEAR = 78001, NO_JEWELS = 78658;
 
-    /// <summary>Buttons and belts that only some pages have.</summary>
+    /// <summary>Buttons and lists that only some of the pages have.</summary>
     public Node m_btnAutoEquip = null!, m_btnAutoSelect = null!, m_objAwake = null!;
     public RowPool<awakenitem_material_item> m_awakes = null!;
     public SocketOptionPanel m_options = null!;
@@ -85,7 +85,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         }
     }
 
-    /// <summary>Another page, with nothing chosen.</summary>
+    /// <summary>Selects a page and clears the selected items.</summary>
     public void ChangePhase(ePHASE phase)
     {
         if (phase is < ePHASE.SocketEquip or > ePHASE.SocketFabricating) return;
@@ -106,7 +106,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         ShowBench();
     }
 
-    /// <summary>The overview closes first; while a jewel is worked at, nothing does.</summary>
+    /// <summary>The back key closes the overview first. While an attempt is running, it does nothing.</summary>
     public override eBACK_TYPE Back()
     {
         if (EnhanceAttempt.IsRunning || !m_summary.IsOpen) return base.Back();
@@ -137,7 +137,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         if (m_options.Node.Active) m_options.Show(Polishing, offer);
     }
 
-    /// <summary>Changing belongs to setting in, and the greater steps to growing.</summary>
+    /// <summary>Returns the tab of a page. Replacing belongs to the tab for inserting, evolving to that for upgrading.</summary>
     static ePHASE TabOf(ePHASE phase) => phase switch
     {
         ePHASE.SocketChange => ePHASE.SocketEquip,
@@ -148,7 +148,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     [Bound]
     void OnAutoEquip() => InventoryManager.SocketAutoEquip();
 
-    /// <summary>Asks first what may go.</summary>
+    /// <summary>Opens the settings for the automatic selection first.</summary>
     [Bound]
     void OnAutoSelect()
     {
@@ -165,6 +165,6 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     [Bound]
     void OnSummary() => m_summary.Open();
 
-    /// <summary>With the gear and the jewel that are chosen at first; 0 for none.</summary>
+    /// <summary>The page to open, with the ids of the equipment and the socket item that are selected at first; 0 for none.</summary>
     public readonly record struct SocketParam(ePHASE m_ePhase, long m_lSelectEquip = 0, long m_lSelectSocket = 0);
 }

@@ -9,14 +9,14 @@ using socketitem_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Wakes a jewel: it then keeps one of the watches that the chosen material may bring.</summary>
+/// <summary>Awakens a socket item, which then belongs to one of the sets that the selected material allows.</summary>
 public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
 {
     const int WHAT = 78630, ACTION = 22508, NOTHING = 57172, REALLY = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631, SHORT_OF = 78627, WITH = 78852;
 
     int m_nMaterial;
 
-    /// <summary>What this jewel can be woken with; before one is chosen, what all of them can.</summary>
+    /// <summary>Materials that can awaken the selected socket item; without a selection, those for the first type of socket item.</summary>
     public List<awakenitem_material_item> Materials
     {
         get
@@ -27,12 +27,12 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         }
     }
 
-    /// <summary>The one that is chosen.</summary>
+    /// <summary>The selected material.</summary>
     public awakenitem_material_item? Material => Materials.ElementAtOrDefault(m_nMaterial) ?? Materials.FirstOrDefault();
 
     public void Choose(awakenitem_material_item material) => m_nMaterial = Math.Max(0, Materials.IndexOf(material));
 
-    /// <summary>What can bring the watch that the jewel keeps comes first, so that its steps are in sight.</summary>
+    /// <summary>Selects a socket item and, if it is awakened, the material for its current set, so that the effects of this set are shown.</summary>
     public override void Press(Item.Element item)
     {
         base.Press(item);
@@ -73,7 +73,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             ShowResult, Window.Show));
     }
 
-    /// <summary>Gear whose jewels keep the same watch as the chosen one stands out too.</summary>
+    /// <summary>Also highlights equipment whose socket item belongs to the same set as the selected one.</summary>
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
@@ -81,7 +81,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             cell.m_slot.SetSelect(true);
     }
 
-    /// <summary>What a watch would give with this jewel beside what it gives now, and then what each further one adds.</summary>
+    /// <summary>Returns what a set would give with this socket item compared with now, followed by the effect of each further one.</summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
         int others = SocketItems.CountOf(watch.Meta_id, jewel.DbId), all = watch.Itemset_buff_ids?.Count ?? 0;

@@ -4,7 +4,7 @@ using Ardo.Net;
 
 namespace Ardo.Items;
 
-/// <summary>Sets jewels into gear, changes them, and takes them out.</summary>
+/// <summary>Inserts socket items into equipment, replaces them and removes them.</summary>
 public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
 {
     const int WHAT = 50762, WHICH = 50763, FIT = 22531, TAKE_OUT = 50638, CHANGE = 50771, REALLY = 22616, REALLY_CHANGE = 22625, NOTHING = 57170,
@@ -17,7 +17,7 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         return fits ? 0 : OTHER_GEAR;
     }
 
-    /// <summary>After the gear the list turns to jewels.</summary>
+    /// <summary>Selects an item. After the equipment, the list shows socket items.</summary>
     public override void Press(Item.Element item)
     {
         if (SocketItems.IsJewel(item)) m_lSocket = m_lSocket == item.DbId ? 0 : item.DbId;
@@ -54,7 +54,7 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         };
     }
 
-    /// <summary>What is taken out needs a place in the bag.</summary>
+    /// <summary>Sends the request after a confirmation. Removing a socket item needs a free inventory slot.</summary>
     public override void Confirm()
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
@@ -64,7 +64,7 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         else Menus.MenuManager.OfferInventory();
     }
 
-    /// <summary>The jewel lies in its gear now.</summary>
+    /// <summary>Clears the selected socket item after it was inserted.</summary>
     public void Finish() => m_lSocket = 0;
 
     static void Send(long gear, long jewel) =>

@@ -5,7 +5,7 @@ using Ardo.Net;
 
 namespace Ardo.Items;
 
-/// <summary>Cuts a jewel anew that has grown as far as it can: it becomes one of another kind.</summary>
+/// <summary>Converts a fully grown socket item into one of another type.</summary>
 public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window)
 {
     const int WHAT = 78628, ACTION = 900985400, REALLY = 900986453, NOTHING = 57171, DONE = 78629, NOT_YET = 78657;

@@ -3,19 +3,22 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Something that can be done with jewels: what the list offers for it, and what lies on the bench.</summary>
+/// <summary>Base of the pages for socket items. Each decides which items the list shows, previews the result, and sends the request.</summary>
 public abstract class SocketUI_Form(SocketUI window) : WorkbenchForm
 {
     const int QUESTION = 78602, POWER = 78603, NO_JEWEL = 78656;
 
-    /// <summary>The gear that was chosen, and the jewel that is worked at; 0 for none.</summary>
+    /// <summary>Ids of the selected equipment and of the selected socket item; 0 for none.</summary>
     protected long m_lEquip, m_lSocket;
 
     protected SocketUI Window => window;
 
     public override void Clear() => (m_lEquip, m_lSocket) = (0, 0);
 
-    /// <summary>The list shows gear that is worn, or all of it, or loose jewels.</summary>
+    /// <summary>
+    /// Shows equipment with a socket in the first list and socket items that aren't inserted in the second one. Equipment that isn't worn is shown only on
+    /// request.
+    /// </summary>
     public override bool Shows(Item.Element item) => Window.List == 0
         ? ItemManager.CheckWithSocket(item.AbilityMeta) && (Window.AllView || item.IsEquipped) : SocketItems.IsJewel(item) && item.LinkDbId == 0;
 
@@ -23,12 +26,12 @@ public abstract class SocketUI_Form(SocketUI window) : WorkbenchForm
 
     public override int WhyNot(Item.Element item) => SocketItems.JewelOf(item) is { IsValid: true } jewel ? WhyNotWith(jewel) : NO_JEWEL;
 
-    /// <summary>A jewel in gear shows its dot there.</summary>
+    /// <summary>Equipment also shows the badge of its socket item.</summary>
     public override bool IsNews(Item.Element item) => SocketItems.JewelOf(item) is { IsValid: true } jewel && base.IsNews(jewel);
 
     public override void Mark(SlotCell cell, Item.Element item) => cell.m_slot.SetUpgradeExp(false);
 
-    /// <summary>Chooses a jewel, loose or in its gear; a second press lets go of it.</summary>
+    /// <summary>Selects a socket item, or equipment with the one in it; a second click clears the selection.</summary>
     public override void Press(Item.Element item)
     {
         bool again = IsChosen(item);
@@ -40,14 +43,14 @@ public abstract class SocketUI_Form(SocketUI window) : WorkbenchForm
 
     public override void RemoveItem() => Clear();
 
-    /// <summary>The text that says why this can't be done with a jewel; 0 when it can.</summary>
+    /// <summary>Returns the id of the reason why this isn't possible with a socket item; 0 if it is.</summary>
     protected virtual int WhyNotWith(Item.Element jewel) => 0;
 
     protected static List<StatLine> Changes(Item.Element now, Item.Element then) =>
         [new(0, Text(POWER), then.GetTotalCombatPower(), now.IsValid ? now.GetTotalCombatPower() : 0),
             .. StatLine.Of(SocketItems.AbilitiesOf(then), SocketItems.AbilitiesOf(now))];
 
-    /// <summary>For what is the same with each stroke.</summary>
+    /// <summary>Asks for confirmation only once while the window is open.</summary>
     protected void AskOnce(int question, Action yes) => Window.AskOnce(QUESTION, question, yes);
 
     protected static void Ask(string question, Action yes) => MsgBoxUI.ShowTwoButtonMessage(Text(QUESTION), question, yes);

@@ -8,7 +8,7 @@ using itemgrind_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Polishes a jewel: its further values are drawn anew, but for those that are held. Then the player decides which ones stay.</summary>
+/// <summary>Replaces the random options of a socket item, except for locked ones. The player then accepts or rejects the new options.</summary>
 public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
 {
     const int WHAT = 78632, ACTION = 78633, SHORT_OF_STONES = 23470, SHORT_OF_LOCKS = 23471, ALL_HELD = 78634, WAITS = 78635, NOTHING = 78636;
@@ -18,13 +18,13 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
 
     readonly HashSet<ItemGrade_e> m_held = [];
 
-    /// <summary>The jewel whose new values shall stay, as it was.</summary>
+    /// <summary>State of the socket item before its new options were accepted, for the event log.</summary>
     Item.Element m_before;
 
-    /// <summary>New values wait for the player's word.</summary>
+    /// <summary>Whether new options wait to be accepted or rejected.</summary>
     public bool IsWaiting => Held(ref m_lSocket) is { IsValid: true, WorkingRandomOption.Count: > 0 };
 
-    /// <summary>The jewel's further values, one for each grade.</summary>
+    /// <summary>The random options of the selected socket item, one for each grade.</summary>
     public List<SocketItemOption> Options
     {
         get
@@ -38,7 +38,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         }
     }
 
-    /// <summary>What the new values are worth against the old ones.</summary>
+    /// <summary>Combat power of the socket item, and its change by the new options.</summary>
     public (int Now, int Change) Power
     {
         get
@@ -93,7 +93,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         m_held.Clear();
     }
 
-    /// <summary>The new values stay, or the old ones.</summary>
+    /// <summary>Accepts or rejects the new options.</summary>
     public void Confirm(bool apply)
     {
         if (!IsWaiting) return;
@@ -101,14 +101,14 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         NetworkManager.Instance?.cq_grind_option(m_lSocket, apply);
     }
 
-    /// <summary>They are the jewel's own now.</summary>
+    /// <summary>Writes the accepted options to the event log.</summary>
     public void Finish()
     {
         if (m_before.IsValid) World.EventLogManager.ItemUpgradeLog(Id_e.sa_grind_option, m_before);
         m_before = default;
     }
 
-    /// <summary>Lets a value move again, or asks whether it shall be held.</summary>
+    /// <summary>Unlocks an option, or locks it after a confirmation.</summary>
     public void OnClickLock(ItemGrade_e option)
     {
         int needed = (m_held.Count + 1) * Rules.grind_lock_item_need_count;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Everything that the jewels in worn gear give: the watches that they keep together, and each of them.</summary>
+/// <summary>Overview of all inserted socket items and their set effects.</summary>
 public sealed class SocketUI_Summary : Component
 {
     public Node m_objDetail = null!;
@@ -12,7 +12,7 @@ public sealed class SocketUI_Summary : Component
 
     public bool IsOpen => m_objDetail.Active;
 
-    /// <summary>Watches first, then the jewels by the places of their gear.</summary>
+    /// <summary>Returns the set effects, followed by the socket items in the order of the equipment slots.</summary>
     public static List<SocketItemSummary> Collect()
     {
         List<(Item.Element Jewel, bool Rests)> jewels =

@@ -108,7 +108,7 @@ public sealed partial class UnitState
     {
         Play([AniType_e.Die, AniType_e.Dead], FADE, bLoop: true);
         if (m_Owner is not MonsterController or OtherPCController) return;
-        // A boss's body stays longer, so that its last words can be read.
+        // A boss's body stays visible for some seconds before it dissolves.
         bool inCellar = DataManager.Instance.Access<Data.World>().IsDungeon;
         m_Owner.p_UnitRender.Dissolve(m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss ? 0 : inCellar ? CELLAR_STAY : GREAT_STAY);
     }

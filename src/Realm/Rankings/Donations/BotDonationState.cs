@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>The day on which the people of the coast gave something last.</summary>
+/// <summary>The day on which bots have last donated.</summary>
 [StoredAs("GivingDay")]
 public sealed class BotDonationState
 {

@@ -2,7 +2,7 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Who has given the most lamp oil in a season.</summary>
+/// <summary>Ranks characters by the amount that they have donated in a season.</summary>
 sealed class DonationBoard : IRankBoard
 {
     public rank_type_e Type => rank_type_e.donation;

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Rankings;
 
-/// <summary>How much lamp oil somebody has given in the season in which he did so last.</summary>
+/// <summary>The amount that a character has donated, in the last season in which it has donated at all.</summary>
 [StoredAs("GivenSeason")]
 public sealed class DonationSeason
 {

@@ -5,13 +5,13 @@ using rank_meta;
 
 namespace Ardo.Realm.Rankings;
 
-/// <summary>Lamp oil for the others: whoever gives trade diamonds to it is remembered for a season.</summary>
+/// <summary>Handles donations of trade diamonds, which are ranked in each season.</summary>
 public sealed class Donations(GameServer server) : IFeature
 {
-    /// <summary>Players must have come so far.</summary>
+    /// <summary>The level from which characters can donate.</summary>
     const int Level = 18;
 
-    // One neighbour in so many gives something on a day, and so much at most.
+    // One in so many bots donates on a day, and this amount at most.
     const int Givers = 4, Most = 3;
 
     public void Register(RequestHandlers handlers)
@@ -35,7 +35,7 @@ public sealed class Donations(GameServer server) : IFeature
             player.Refuse<sa_donation_npc>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        // The game reckons with what it had before, so the purse follows.
+        // Sent before the new amount of currency, since the client calculates with the old one.
         player.Send(new sa_donation_npc { Remain_money = (int)Math.Min(int.MaxValue, held - amount) });
         server.Wallet.Pay(character, new Price(money_type_e.auction_diamond, amount));
         Count(character, amount);
@@ -51,7 +51,7 @@ public sealed class Donations(GameServer server) : IFeature
         rankings.UpdatePoints(character, rank_type_e.donation);
     }
 
-    /// <summary>They live here, too.</summary>
+    /// <summary>Lets some bots donate, once a day.</summary>
     void LetNeighboursGive()
     {
         BotDonationState day = server.Accounts.Realm.Get<BotDonationState>();

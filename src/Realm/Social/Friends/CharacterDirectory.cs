@@ -5,27 +5,27 @@ using character_meta;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>What characters learn of each other from afar, and how they find one another.</summary>
+/// <summary>Searches for characters, and returns what others can see of them. This includes offline characters.</summary>
 public sealed class CharacterDirectory(GameServer server) : IFeature
 {
     const int MostFound = 100, MostNear = 20, MostAtOnce = 20;
 
-    // What a sleeping character wears changes nothing, and reading its bag takes time.
+    // Combat power of offline characters by ID. It is cached, since it doesn't change, and calculating it means loading the inventory.
     readonly RollbackDictionary<long, int> m_power = [];
 
     public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_search_character>(Search);
-        // However it goes to sleep again, it will have grown.
+        // The cached value is outdated once the character has been played again.
         server.Arrived += avatar => m_power.Remove(avatar.Character.Id);
     }
 
-    /// <summary>Whose doing it is: all characters of an account are one person, and each neighbour is one.</summary>
+    /// <summary>Returns an ID that all characters of one player share: that of the account. A bot has its own.</summary>
     internal static long PersonOf(Character character) => character.Account is { } account && !BotCharacters.IsBot(character) ? account.Id : character.Id;
 
     public bool IsOnline(Character character) => server.PlayerOf(character) is not null || server.Get<BotCharacters>().IsOnline(character);
 
-    /// <summary>One figure for how strong somebody is, whether he plays or sleeps.</summary>
+    /// <summary>Returns the combat power of a character, online or offline.</summary>
     public int PowerOf(Character character)
     {
         if (server.PlayerOf(character) is not null)
@@ -35,7 +35,7 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
         return power;
     }
 
-    /// <summary>The row with which a character appears to others.</summary>
+    /// <summary>Returns the row ID of the unit that others see for this character.</summary>
     public int UnitOf(Character character) => server.Data.Find<character_data>(character.MetaId)?.Unit_meta_id ?? 0;
 
     public social_info About(Character character)
@@ -49,7 +49,10 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
         };
     }
 
-    /// <summary>Who might be a friend: those with such a name, or whoever is there and has come about as far.</summary>
+    /// <summary>
+    /// Returns characters to suggest as friends: those whose name matches, or without a name any others. Online characters and those of a similar level come
+    /// first.
+    /// </summary>
     public IEnumerable<Character> Near(Character character, string name)
     {
         IEnumerable<Character> others = name.Length > 0
@@ -59,11 +62,11 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
             .OrderByDescending(IsOnline).ThenBy(other => Math.Abs(other.Level - character.Level)).Take(MostNear);
     }
 
-    /// <summary>Whether a search text is part of the character's name, or its friend code: the character's number, which its options show.</summary>
+    /// <summary>Whether the search text is part of the character's name, or its friend code, which is the character's ID.</summary>
     internal static bool IsCalled(Character character, string name) =>
         character.Name.Contains(name, StringComparison.OrdinalIgnoreCase) || (long.TryParse(name, out long code) && code == character.Id);
 
-    /// <summary>The characters that a search finds, in any order.</summary>
+    /// <summary>Returns the IDs of the characters that a search finds, in any order.</summary>
     IEnumerable<long> Called(string name)
     {
         IReadOnlyList<long> named = server.Accounts.FindNames(name, MostFound);
@@ -72,7 +75,7 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
 
     internal DateTime LastSeen(Character character)
     {
-        // Whoever is there was seen in this minute, one like the other, so that lists keep their order.
+        // All online characters get the same time, rounded to the minute, so that lists sorted by it keep their order.
         if (IsOnline(character))
             return new(server.Now.Ticks / TimeSpan.TicksPerMinute * TimeSpan.TicksPerMinute, DateTimeKind.Utc);
         if (BotCharacters.IsBot(character))
@@ -80,10 +83,10 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
         return LastPlayed(character) ?? server.Now;
     }
 
-    /// <summary>When a character was last in the world; null for one that never was.</summary>
+    /// <summary>Returns when a character was last in the world; null if it never was.</summary>
     public static DateTime? LastPlayed(Character character)
     {
-        // Not everybody says goodbye: some only close their game, and the realm with it.
+        // There is no logout date if the player has only closed the client, and the realm has ended with it.
         DateTime heard = character.Get<Commerce.PlayTimeState>().Seen, left = character.LogoutDate ?? heard;
         return left == default ? null : left > heard ? left : heard;
     }

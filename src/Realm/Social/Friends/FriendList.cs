@@ -1,18 +1,18 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>Whom a character knows, by their numbers. What stands here of somebody else stands in his book too.</summary>
+/// <summary>A character's friends and friend requests, by character ID. Each entry has a counterpart in the other character's list.</summary>
 [StoredAs("FriendBook")]
 public sealed class FriendList
 {
     public List<long> Friends { get; set; } = [];
 
-    /// <summary>Who would like to be a friend, the oldest wish first.</summary>
+    /// <summary>Characters who have sent this one a friend request, the oldest request first.</summary>
     public List<long> Asked { get; set; } = [];
 
-    /// <summary>Whose answer the character waits for.</summary>
+    /// <summary>Characters to whom this one has sent a friend request.</summary>
     public List<long> Waiting { get; set; } = [];
 
-    /// <summary>Since when; nothing for those who are friends longer than that is written down.</summary>
+    /// <summary>When each friendship began. Old friendships have no entry.</summary>
     [PastDate]
     public Dictionary<long, DateTime> Since { get; set; } = [];
 

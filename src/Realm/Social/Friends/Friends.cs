@@ -5,7 +5,7 @@ using ardo_msg_social;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>Who is whose friend. Both sides of it change in one step.</summary>
+/// <summary>Manages friendships and friend requests. The lists of both characters change in the same transaction.</summary>
 public sealed class Friends(GameServer server) : IFeature
 {
     CharacterDirectory People => server.Get<CharacterDirectory>();
@@ -23,10 +23,10 @@ public sealed class Friends(GameServer server) : IFeature
 
     public static bool AreFriends(Character one, long other) => one.Get<FriendList>().Friends.Contains(other);
 
-    /// <summary>All friends of a character, whether they play or sleep.</summary>
+    /// <summary>Returns all friends of a character, online or offline.</summary>
     public IReadOnlyList<Character> Of(Character character) => Find(character.Get<FriendList>().Friends);
 
-    /// <summary>Makes friends of two characters; null when it is done, else why it isn't.</summary>
+    /// <summary>Makes two characters friends. Returns null on success, otherwise why it isn't possible.</summary>
     internal ResultCode_e? Join(Character one, Character other)
     {
         (FriendList mine, FriendList theirs) = (one.Get<FriendList>(), other.Get<FriendList>());
@@ -82,7 +82,7 @@ public sealed class Friends(GameServer server) : IFeature
     internal ResultCode_e? Ask(Character character, Character other)
     {
         (FriendList mine, FriendList theirs) = (character.Get<FriendList>(), other.Get<FriendList>());
-        // Two who ask each other agree.
+        // The other character has already sent a request to this one.
         if (mine.Asked.Contains(other.Id))
             return Join(character, other);
         int most = server.Data.Config.social.max_friend;
@@ -111,7 +111,7 @@ public sealed class Friends(GameServer server) : IFeature
             player.Send(new sa_accept_social { Target_pc_db_id = request.Target_pc_db_id });
     }
 
-    /// <summary>Ends a friendship, declines a wish or takes one back.</summary>
+    /// <summary>Ends a friendship, or declines or withdraws a friend request.</summary>
     void Remove(Player player, cq_remove_social request)
     {
         Character character = player.Session!.Character!;
@@ -129,7 +129,7 @@ public sealed class Friends(GameServer server) : IFeature
         Helpers.Part(character, request.Target_pc_db_id);
     }
 
-    /// <summary>Whoever is deleted makes room for others in everybody's book.</summary>
+    /// <summary>Removes a deleted character from the lists of all others.</summary>
     void Leave(Character gone)
     {
         FriendList book = gone.Get<FriendList>();
@@ -137,7 +137,7 @@ public sealed class Friends(GameServer server) : IFeature
             Part(other, gone);
     }
 
-    /// <summary>Takes somebody out of a character's book, and from where he helped.</summary>
+    /// <summary>Removes a character from another one's friends, and from its deployed friends.</summary>
     void Part(Character character, Character other)
     {
         character.Get<FriendList>().Forget(other.Id);
@@ -145,7 +145,7 @@ public sealed class Friends(GameServer server) : IFeature
         Helpers.Part(character, other.Id);
     }
 
-    /// <summary>Characters that are gone leave the book of whoever looks for them.</summary>
+    /// <summary>Returns the characters with these IDs. IDs of characters that don't exist any more are removed from the list.</summary>
     List<Character> Find(List<long> ids)
     {
         List<Character> found = [.. ids.Select(server.Accounts.FindCharacter).OfType<Character>()];
@@ -154,14 +154,14 @@ public sealed class Friends(GameServer server) : IFeature
         return found;
     }
 
-    /// <summary>Somebody has another name: his friends' open lists ask for it.</summary>
+    /// <summary>Notifies the friends of a renamed character, so that their clients reload an open list.</summary>
     internal void ShowName(Character character)
     {
         foreach (Character friend in Of(character))
             Tell(friend, character, isWish: false);
     }
 
-    /// <summary>A wish lights a lamp in the other's game; that there is none any more puts it out. An open list asks anew either way.</summary>
+    /// <summary>Notifies a player of a new friend request, or that there is none any more. In both cases the client reloads an open list.</summary>
     void Tell(Character character, Character about, bool isWish) =>
         server.PlayerOf(character)?.Send(new sn_notify_add_social
         {

@@ -1,19 +1,19 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>Somebody whom a character has met.</summary>
+/// <summary>An NPC's affection for a character.</summary>
 public sealed class NpcLike
 {
-    /// <summary>How much he likes the character.</summary>
+    /// <summary>Affection points.</summary>
     public int Value { get; set; }
 
-    /// <summary>How he stands on his page; a matter of taste.</summary>
+    /// <summary>Number of the picture that the player has chosen for the NPC's page.</summary>
     public int Posture { get; set; }
 
-    /// <summary>When the day began on which they spoke last.</summary>
+    /// <summary>Start of the day on which the character last talked to the NPC.</summary>
     [PastDate]
     public DateTime Spoken { get; set; }
 
-    /// <summary>How many gifts he took on the day that began then.</summary>
+    /// <summary>Number of gifts on the day in <see cref="Given"/>.</summary>
     public int Gifts { get; set; }
 
     [PastDate]

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Social;
 
-/// <summary>Whom a character has met, by the rows of their cards.</summary>
+/// <summary>The affection of the NPCs whom a character has met, by row ID in the table "npclike".</summary>
 [StoredAs("OwnFriends")]
 public sealed class NpcLikeState
 {

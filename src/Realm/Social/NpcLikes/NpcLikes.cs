@@ -7,13 +7,13 @@ using npclike_meta;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>How much people of the towns like a character: a word a day counts a little, and gifts count by who gets them.</summary>
+/// <summary>The affection of NPCs for characters. It rises with the first conversation of a day and with gifts, whose value depends on the NPC.</summary>
 public sealed class NpcLikes(GameServer server) : IFeature
 {
-    /// <summary>What the first word of a day is worth.</summary>
+    /// <summary>Affection points for the first conversation of a day.</summary>
     public const int Word = 5;
 
-    /// <summary>So many gifts somebody takes in a day.</summary>
+    /// <summary>Most gifts that an NPC accepts in a day.</summary>
     public const int GiftsADay = 3;
 
     const int Whole = 100;
@@ -30,7 +30,7 @@ public sealed class NpcLikes(GameServer server) : IFeature
         server.Get<ConductRewards>().Kinds[ConductReward_e.NpcLike] = Collected;
     }
 
-    /// <summary>How much somebody likes a character, by the row of his card.</summary>
+    /// <summary>Returns an NPC's affection points for a character. <paramref name="card"/> is the NPC's row ID in the table "npclike".</summary>
     internal static int ValueOf(Character character, int card) => Of(character).All.GetValueOrDefault(card)?.Value ?? 0;
 
     static NpcLikeState Of(Character character) => character.Get<NpcLikeState>();
@@ -71,7 +71,7 @@ public sealed class NpcLikes(GameServer server) : IFeature
         }
     }
 
-    /// <summary>What somebody has no heart for, or no need of any more, comes back with thanks.</summary>
+    /// <summary>Gives an item to an NPC. The character keeps it if the NPC doesn't like it, or already has the maximum of affection points.</summary>
     void Give(Player player, Character character, npclike_data row, NpcLike npcLike, long id)
     {
         if (character.Items.Find(id) is not { } item || server.Data.Find<item_data>(item.MetaId) is not { Item_type: ItemType_e.LikeGift } gift)
@@ -103,7 +103,7 @@ public sealed class NpcLikes(GameServer server) : IFeature
         player.Send(new sa_npclike_update { Npc_meta_id = row.Meta_id, Favor_value = npcLike.Value, Artwork_flag = npcLike.Posture });
     }
 
-    /// <summary>How many gifts of a collection friends have given.</summary>
+    /// <summary>Returns how many gifts of a collection the character has received from NPCs, and the row ID of the reward steps.</summary>
     (int Done, int Steps) Collected(Character character, int collection)
     {
         if (server.Data.Find<npcgiftcollection_data>(collection) is not { } pack)
