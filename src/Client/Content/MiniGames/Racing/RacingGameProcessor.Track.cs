@@ -66,7 +66,7 @@ public sealed partial class RacingGameProcessor
             if (isParcel) standsIn = id;
             if (isParcel && m_nItemMetaId != 0)
             {
-                // Shown only when the player enters a box from outside. After taking an item he usually passes through the next box as well.
+                // No message in every frame, nor for the box whose item the player has just received: he is still inside it.
                 if (m_nCheckItemHaveMessage == 0)
                     Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(HANDS_FULL), GetIconPath(m_nItemMetaId));
             }
