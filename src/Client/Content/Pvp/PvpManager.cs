@@ -57,7 +57,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         GameManager.Open(eUI_TYPE.FieldPvpInfo);
         ui?.Close(eUI_TYPE.FieldPvpRequest);
         ui?.Close(eUI_TYPE.UserChoiceMenu);
-        // There may be a message about another player who has just declined.
+        // A message may still be open, for example that another player has just declined.
         ui?.Close(eUI_TYPE.MsgBox);
         MessageSender.Instance.GameEnableVehicle(false);
         MessageSender.Instance.CountdownCount(nCountTime, withStart: false);
