@@ -11,21 +11,21 @@ if (!App.HasContent)
     Console.Error.WriteLine($"There is no content in {App.ContentFolder}. Build it with ./play, or with: dotnet run --project src/Builder");
     return 1;
 }
-// Whoever keeps a realm of his own in a folder has what the game remembers there, too.
+// With its own data folder for the server, the client also stores its data there, to keep installations separate.
 if (Environment.GetEnvironmentVariable("ARDO_REALM_DATA") is { Length: > 0 } own && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("ARDO_DATA")))
     Environment.SetEnvironmentVariable("ARDO_DATA", Path.Combine(own, "game"));
-// Tools and a realm that obeys them, with characters of their own; a released build knows no such word.
+// Enables developer tools and a server that accepts their commands, with a separate data folder. Released builds ignore this option.
 LaunchSettings.ForDevelopers = RealmSettings.CanServeDevelopers && args.Contains("--developer");
 RealmSettings settings = new() { ContentFolder = App.ContentFolder, ForDevelopers = LaunchSettings.ForDevelopers };
 if (LaunchSettings.ForDevelopers) settings = settings with { DataFolder = settings.DataFolder + "-developer" };
-// It starts while the window opens.
+// The server starts while the window opens.
 Task<SharedRealm>? realm = LaunchSettings.Server == "" ? Task.Run(JoinRealm) : null;
 bool played = Play();
-// Until now it was needed here.
+// The server must run until the client has closed.
 if (realm is { IsCompletedSuccessfully: true }) realm.Result.Dispose();
 return played ? 0 : 1;
 
-// "--bot [port] [host]": another program plays.
+// "--bot [port] [host]" lets another program control the client.
 static void OpenToBots(string[] args)
 {
     int word = Array.IndexOf(args, "--bot");

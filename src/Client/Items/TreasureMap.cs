@@ -3,7 +3,7 @@ using Ardo.Net;
 
 namespace Ardo.Items;
 
-/// <summary>The treasure maps that the player follows.</summary>
+/// <summary>The treasure maps that the player has switched on.</summary>
 public sealed class TreasureMap : IData
 {
     readonly List<TreasureMapInfo> m_activeTreasureMapList = [];
@@ -12,7 +12,7 @@ public sealed class TreasureMap : IData
 
     public void Release() => m_activeTreasureMapList.Clear();
 
-    /// <summary>One map leads to a treasure; a newer one takes its place.</summary>
+    /// <summary>Adds a map. If another map leads to the same treasure, the new one replaces it.</summary>
     public void AddTreasureMap(long iDbid, int nSpawnerMetaId, int nZoneMetaId, int nItemMetaId)
     {
         TreasureMapInfo map = new(iDbid, nSpawnerMetaId, nZoneMetaId, nItemMetaId);
@@ -21,7 +21,7 @@ public sealed class TreasureMap : IData
         else m_activeTreasureMapList[known] = map;
     }
 
-    /// <summary>Another map to the same treasure still shows it.</summary>
+    /// <summary>Removes a map. Another map to the same treasure, which has replaced it, remains.</summary>
     public void RemoveTreasureMap(long iDbid) => m_activeTreasureMapList.RemoveAll(map => map.DbId == iDbid);
 
     public bool IsActive(long lDbID) => m_activeTreasureMapList.Exists(map => map.DbId == lDbID);
@@ -32,13 +32,13 @@ public sealed class TreasureMap : IData
         InventoryManager.Instance.OnUpdateInventory();
     }
 
-    /// <summary>Whoever is alone with a great foe puts his maps away.</summary>
+    /// <summary>Switches all maps off when the player enters a quest phase.</summary>
     public void ChangePhaseQuestMode(bool bPhase)
     {
         if (!bPhase) return;
         foreach (TreasureMapInfo map in m_activeTreasureMapList) NetworkManager.Instance?.cq_item_use(map.DbId, map.ItemMetaId);
     }
 
-    /// <summary>A map and the treasure that it leads to.</summary>
+    /// <summary>A treasure map with the location of its treasure.</summary>
     public readonly record struct TreasureMapInfo(long DbId, int SpawnerMetaId, int ZoneMetaId, int ItemMetaId);
 }

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Lobby;
 
-/// <summary>A scene of its own for making a character; the lobby does it on its stage, so nothing leads here.</summary>
+/// <summary>An unused scene for creating a character. The lobby scene does this itself.</summary>
 public sealed class CharacterCreate : IScene
 {
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)

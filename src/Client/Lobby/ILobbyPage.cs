@@ -1,6 +1,6 @@
 namespace Ardo.Lobby;
 
-/// <summary>A page of the lobby's window; one is shown at a time.</summary>
+/// <summary>Base of the pages in the lobby window, of which one is open at a time.</summary>
 public abstract class ILobbyPage : Component
 {
     public enum ePAGE
@@ -12,7 +12,7 @@ public abstract class ILobbyPage : Component
 
     public enum eEVENT
     {
-        /// <summary>The camera has arrived on the stage.</summary>
+        /// <summary>The camera has finished its movement.</summary>
         MoveNextStep = 0,
     }
 
@@ -26,14 +26,14 @@ public abstract class ILobbyPage : Component
     {
     }
 
-    /// <summary>The window's return button.</summary>
+    /// <summary>Called when the window's return button is clicked.</summary>
     public virtual void Return() => MoveOtherScene();
 
     public virtual void MoveOtherScene()
     {
     }
 
-    /// <summary>The device's back key.</summary>
+    /// <summary>Called when the device's back key is pressed.</summary>
     public virtual void Back()
     {
     }

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Lobby;
 
-/// <summary>The scene in which the player picks a character.</summary>
+/// <summary>The scene in which the player selects or creates a character.</summary>
 public sealed class Lobby : IScene
 {
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)

@@ -1,13 +1,13 @@
 namespace Ardo.Lobby;
 
-/// <summary>The camera in the middle of the creation stage: it turns to the classes and comes closer.</summary>
+/// <summary>The camera for creating a character. It stands in the middle of the stage, turns to the classes and zooms in.</summary>
 public sealed class LobbyCamera : Component
 {
     const float MOVE_LERP_RATE = 0.03f, MINIMUM_DISTANCE = 0.001f, TARGET_ROTATE_ACCEL = 10;
 
     public Camera m_Cam = null!;
 
-    /// <summary>Degrees a second of the turn around the stage; turns to a class are ten times as fast.</summary>
+    /// <summary>Degrees per second for the turn around the stage; turns to a class are ten times as fast.</summary>
     public float m_fRotateSpeed = 10;
     public float m_fZoomDuration = 1;
     public float m_fFovZoom = 30;
@@ -24,13 +24,13 @@ public sealed class LobbyCamera : Component
         m_Cam.FieldOfView = m_fFovDefault;
     }
 
-    /// <summary>One turn around the whole stage.</summary>
+    /// <summary>Turns once around the whole stage.</summary>
     public void RotateAuto() => Begin(coRotateAuto());
 
-    /// <summary>Turns to a class at an even speed and comes closer.</summary>
+    /// <summary>Turns to a class at a constant speed and zooms in.</summary>
     public void RotateTarget(float fAngle) => Begin(coRotateTarget(fAngle));
 
-    /// <summary>Turns to a class in a number of frames that goes with the length of a clip.</summary>
+    /// <summary>Turns to a class; the number of frames depends on the length of an animation.</summary>
     public void RotateTarget2(float fAngle, float fLength) => Begin(coRotateTarget2(fAngle, fLength));
 
     public void ZoomIn(Vector3 vTarget)
@@ -112,7 +112,7 @@ public sealed class LobbyCamera : Component
         float from = m_Cam.FieldOfView;
         if (from == m_fFovZoom) yield break;
         float step = 1 / (m_fZoomDuration * ((m_fFovZoom - from) / (m_fFovZoom - m_fFovDefault)));
-        // A view that doesn't lie between the two has no way to go: it is there at once.
+        // If the current field of view isn't between the default one and that of the zoom, the zoom ends at once.
         for (float z = 0; z < 1 && step > 0 && float.IsFinite(step); z += Clock.Delta * step)
         {
             m_Cam.FieldOfView = float.Lerp(from, m_fFovZoom, z);

@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Lobby;
 
-/// <summary>One character in a list: level, name and class.</summary>
+/// <summary>Shows a character in a list with level, name and class.</summary>
 public sealed class LobbyCharacterInfo : Component
 {
     public Label m_lbLevel = null!, m_lbName = null!;

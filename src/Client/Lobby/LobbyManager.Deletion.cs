@@ -4,7 +4,7 @@ using ardo_msg_lobby;
 
 namespace Ardo.Lobby;
 
-// Characters leave some hours after the player said so; until then they can be kept.
+// Deletion of characters. A character is removed some hours after the request, which can be cancelled until then.
 public sealed partial class LobbyManager
 {
     Routine? m_coDeleteCount;
@@ -29,7 +29,7 @@ public sealed partial class LobbyManager
         if (m_lSelectDbId == lDbId) m_lSelectDbId = m_characterInfoDic.Keys.FirstOrDefault();
     }
 
-    /// <summary>Removes those whose time has come.</summary>
+    /// <summary>Removes the characters whose waiting time is over.</summary>
     public void RemoveCharacter()
     {
         long now = Now;
@@ -43,13 +43,13 @@ public sealed partial class LobbyManager
 
     public long GetRemainDeleteTime(long lDeleteTime) => lDeleteTime - Now;
 
-    /// <summary>The smallest number there is when the character stays.</summary>
+    /// <summary>Returns the ticks until the character is removed; <see cref="long.MinValue"/> if no deletion was requested.</summary>
     public long GetRemainDeleteTimeFromDbId(long lDbID) =>
         GetCharcterInfo(lDbID) is { Delete_request_date: > 0 } info ? GetRemainDeleteTime(GetDeleteTime(info.Delete_request_date)) : long.MinValue;
 
     public string GetStrConverDeleteTime(long lTime) => UiFormat.Clock(new TimeSpan(lTime));
 
-    /// <summary>Empty when the character stays.</summary>
+    /// <summary>Returns the time until the character is removed as a text; empty if no deletion was requested.</summary>
     public string GetStrConverDeleteTimeFromDbId(long lDbID) =>
         GetRemainDeleteTimeFromDbId(lDbID) is not long.MinValue and long remaining ? GetStrConverDeleteTime(remaining) : "";
 

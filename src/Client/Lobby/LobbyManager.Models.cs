@@ -8,10 +8,10 @@ using item_meta;
 
 namespace Ardo.Lobby;
 
-// The figures on the stage: one for each class, dressed and coloured as the player chooses.
+// The character models on the stage, with the equipment and the colours that the player chooses.
 public sealed partial class LobbyManager
 {
-    /// <summary>Groups of choices above this are hair, those below are clothes.</summary>
+    /// <summary>Option groups above this number are hairstyles, the others are clothes.</summary>
     const int HAIR_GROUPS = 10;
 
     static readonly EquipType_e[] COSTUME_TYPES = [EquipType_e.Weapon, EquipType_e.Helmet, EquipType_e.Armour, EquipType_e.Shoes, EquipType_e.Wing];
@@ -56,7 +56,7 @@ public sealed partial class LobbyManager
 
     public int GetCharacterMetaId(JobType_e eJob, sex_e eSex) => m_listCharacterData.Find(data => data.eJob == eJob && data.eSex == eSex).nMetaId;
 
-    /// <summary>Dresses the model; answers what it wears under the costumes that are only tried on.</summary>
+    /// <summary>Sets the equipment of a model. Returns the items without the costumes, which are only tried on.</summary>
     public List<int>? EquipParts(Node? goModel, character_data? characterMeta, List<int>? listCostumeMetaIds, int hairIndex, int clothIndex)
     {
         if (characterMeta is null) return null;

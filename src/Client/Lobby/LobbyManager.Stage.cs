@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Lobby;
 
-// The two places: the camp where a character waits, and the stone ring where the classes stand.
+// The two stages: the camp for selecting a character, and the stone circle for creating one.
 public sealed partial class LobbyManager
 {
     const string LOBBY_SCENE = ConfigData.LOBBY_SCENE_LOBBY_NAME, CREATE_SCENE = ConfigData.LOBBY_SCENE_CREATE_NAME;
@@ -89,7 +89,7 @@ public sealed partial class LobbyManager
 
     static string ClassName(JobType_e job, sex_e sex) => job.ToString().ToLowerInvariant() + (sex == sex_e.female ? "_female" : "");
 
-    /// <summary>Puts a figure of every class on its place.</summary>
+    /// <summary>Places a model of each class on the stage.</summary>
     IEnumerator coDisposeInCreate()
     {
         if (m_MapObject is null) yield return coLoadCreate();

@@ -4,7 +4,7 @@ using character_meta;
 
 namespace Ardo.Lobby;
 
-// How the figures move, and how the camera comes to one of them while the others fade.
+// Animations of the models, and the camera's movement to a model while the others fade out.
 public sealed partial class LobbyManager
 {
     const string ANIM_DAFAULT = "select_idle", ANIM_ZOOM_IN = "select_in", ANIM_ZOOM_OUT = "select_out", ANIM_IDLE = "standing_idle01";
@@ -14,7 +14,7 @@ public sealed partial class LobbyManager
 
     readonly List<Renderer> m_listRenderer = [];
 
-    /// <summary>What a zoom runs beside itself; the next zoom ends it.</summary>
+    /// <summary>Routines that run during a zoom; the next zoom stops them.</summary>
     readonly List<Routine> m_zoomRoutines = [];
 
     public void PlayAnim(Node? goModel, string strAnim, bool bInQueue)
@@ -113,7 +113,7 @@ public sealed partial class LobbyManager
         m_listRenderer.Clear();
     }
 
-    /// <summary>The direction in which a class stands; without a sex the middle between its two figures.</summary>
+    /// <summary>Returns the angle at which a class stands. Without a sex, it is the middle between its two models.</summary>
     public float GetAngle(JobType_e eJob, sex_e eSex)
     {
         if (!m_dicJobPos.TryGetValue(eJob, out Vector3[]? places)) return 0;

@@ -12,7 +12,7 @@ using storeproduct_meta;
 
 namespace Ardo.Lobby;
 
-/// <summary>Leads the lobby: the account's characters, and the two places where they are chosen and made.</summary>
+/// <summary>Manages the lobby with the account's characters and the stages for selecting and creating one.</summary>
 public sealed partial class LobbyManager : SingletonMB<LobbyManager>
 {
     public enum eSTATE
@@ -25,12 +25,12 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
         _END = 5,
     }
 
-    /// <summary>A class that can be chosen.</summary>
+    /// <summary>A class that can be created.</summary>
     public readonly record struct CharacterData(JobType_e eJob, sex_e eSex, int nMetaId);
 
     readonly List<CharacterData> m_listCharacterData = [];
 
-    /// <summary>The account's characters in the order in which they were made.</summary>
+    /// <summary>The account's characters by their ids, which is the order of their creation.</summary>
     readonly SortedDictionary<long, ardo_msg_lobby.LobbyCharacterInfo> m_characterInfoDic = [];
 
     eSTATE m_eCurrentState;
@@ -69,7 +69,9 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
 
     public void AddInfos(ardo_msg_lobby.LobbyCharacterInfo info) => m_characterInfoDic[info.Db_id] = info;
 
-    /// <summary>How many places are locked, and what opens them; -1 stands for all that the product can open.</summary>
+    /// <summary>
+    /// Sets the number of locked character slots and the store product that unlocks them. −1 stands for all slots that the product can unlock.
+    /// </summary>
     public void SetCharacterSlotInfo(int nCount, int nMetaId)
     {
         m_nExpandItemMetaId = nMetaId;
@@ -90,13 +92,13 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
 
     public ardo_msg_lobby.LobbyCharacterInfo? GetCharacterInfo(int nIndex) => m_characterInfoDic.Values.ElementAtOrDefault(nIndex);
 
-    /// <summary>The character with this id, else the first.</summary>
+    /// <summary>Returns the character with this id or, if there is none, the first one.</summary>
     public ardo_msg_lobby.LobbyCharacterInfo? GetCharacterInfo(long lDbId) => GetCharcterInfo(lDbId) ?? m_characterInfoDic.Values.FirstOrDefault();
 
-    /// <summary>The selected character, else the first.</summary>
+    /// <summary>Returns the selected character or, if there is none, the first one.</summary>
     public ardo_msg_lobby.LobbyCharacterInfo? GetCharacterInfo() => GetCharacterInfo(m_lSelectDbId);
 
-    /// <summary>The character with this id, else none.</summary>
+    /// <summary>Returns the character with this id, or null.</summary>
     public ardo_msg_lobby.LobbyCharacterInfo? GetCharcterInfo(long lDbID) => m_characterInfoDic.GetValueOrDefault(lDbID);
 
     public int GetSumCharacterLevel() => m_characterInfoDic.Values.Sum(info => info.Level);
@@ -147,8 +149,8 @@ public sealed partial class LobbyManager : SingletonMB<LobbyManager>
         NetworkManager.Instance?.cq_lobby_characterlist();
         while (m_MapObject is null && m_lobbyObject is null)
         {
-            // Until then the screen is black; the change of scene takes its own sign away before. Over a broken
-            // line nothing comes, and the sign would lie over the way out.
+            // The screen is black until a stage has loaded, and the change of scene has removed its own loading icon. Without a connection nothing will load,
+            // and the icon would cover the button to leave.
             if (NetworkManager.Instance is { IsConnected: true }) UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
             else UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
             yield return null;

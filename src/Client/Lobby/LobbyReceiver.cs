@@ -13,7 +13,7 @@ using ardo_msg_lobby;
 
 namespace Ardo.Lobby;
 
-/// <summary>Answers about the account's characters, and the way into the game and back.</summary>
+/// <summary>Handles the server's responses about the account's characters and about entering and leaving the game.</summary>
 sealed class LobbyReceiver : FeatureReceiver
 {
     static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
@@ -54,7 +54,7 @@ sealed class LobbyReceiver : FeatureReceiver
     static void ShowCharacters(sa_lobby_characterlist answer, List<ardo_msg_lobby.LobbyCharacterInfo> list)
     {
         if (LobbyManager.Instance is not { } lobby) return;
-        // Somebody was made, and the line broke before the answer came.
+        // If the connection was lost before the response to a creation arrived, the new character is found in the list.
         ardo_msg_lobby.LobbyCharacterInfo? made = lobby.p_eCurrentState == LobbyManager.eSTATE.Create
             ? list.Find(info => lobby.GetCharcterInfo(info.Db_id) is null) : null;
         lobby.SetCharacterList(list);
@@ -79,7 +79,7 @@ sealed class LobbyReceiver : FeatureReceiver
     {
         if (answer.AddLobbyCharacterInfo is not { } info) return;
         LobbyManager? lobby = LobbyManager.Instance;
-        // The lobby ends this once the new character stands in it.
+        // The lobby hides the loading icon once the new character is on the stage.
         if (lobby?.p_eCurrentState == LobbyManager.eSTATE.Create) UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);
         lobby?.AddInfos(info);
         lobby?.ChangeState(LobbyManager.eSTATE.Select, bUseFade: true);
@@ -133,7 +133,7 @@ sealed class LobbyReceiver : FeatureReceiver
         }
         else if (SceneNow == eSCENE_TYPE.InGame)
         {
-            // A connection that was made again finds the world as it left it, unless what it was in has ended meanwhile.
+            // After a reconnect, the player stays in the loaded zone, unless the dungeon or match there has ended meanwhile.
             if (isHere && NetworkManager.Instance is { p_ReConnect: 1 } network && UnitManager.Instance?.PC is not null) network.cq_zone_character_info();
             else
             {

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Lobby;
 
-/// <summary>The lobby's window: it shows one of its pages, its title, and a lock while the stage moves.</summary>
+/// <summary>The lobby window, which shows one of its pages and blocks input while the camera moves.</summary>
 public sealed class LobbyUI : UIBase2D
 {
     public Node m_Lock = null!;
@@ -39,7 +39,7 @@ public sealed class LobbyUI : UIBase2D
         foreach (eMESSAGE_CODE code in m_handlers.Keys) MessageManager.Instance?.RemoveMessageEvent(code);
     }
 
-    /// <summary>The page decides what the key does; the window stays.</summary>
+    /// <summary>The page handles the back key; the window never closes.</summary>
     public override eBACK_TYPE Back()
     {
         m_CurrentPage?.Back();

@@ -6,7 +6,7 @@ using character_meta;
 
 namespace Ardo.Lobby;
 
-// Choosing a class and a sex.
+// Selecting class and sex.
 public sealed partial class LobbyUI_Create
 {
     const int MAN_OR_WOMAN = 71054, SHAPE = 50048, SHAPE_AND_NAME = 50007, CREATE = 50049;
@@ -60,7 +60,7 @@ public sealed partial class LobbyUI_Create
     void OnChangeSex(int nIndex, bool bValue)
     {
         if (!bValue) return;
-        // Whoever chooses before the camera has shown everybody means the first class.
+        // If the player chooses a sex while the camera still shows all classes, the first class is selected.
         if (m_eJob == 0) App.Post(() =>
         {
             m_tabJob.ForceCheck(0);
@@ -117,7 +117,7 @@ public sealed partial class LobbyUI_Create
         }
     }
 
-    /// <summary>The light around the feet of the chosen figure.</summary>
+    /// <summary>Shows the selection effect at the feet of a model, or hides it for null.</summary>
     void OnViewEffect(Node? objTarget)
     {
         if (m_objSelectEffect is not { } effect) return;
@@ -132,7 +132,7 @@ public sealed partial class LobbyUI_Create
 
     void ToggleLeftMenu(bool bShow) => m_btnCreate.Node.Active = m_objInfoRoot.Active = bShow;
 
-    /// <summary>As long as something is missing, the button is grey and asks for it.</summary>
+    /// <summary>Sets the button's text. If something is missing, the button is disabled with the text <paramref name="nMissingKey"/> as the reason.</summary>
     void OnSetButton(int nMissingKey, string strLabel)
     {
         m_btnCreate.DisabledReason = nMissingKey != 0 ? LocalizeText.Translation(nMissingKey) : "";
@@ -146,12 +146,12 @@ public sealed partial class LobbyUI_Create
         m_observes = bEnable;
     }
 
-    /// <summary>Fingers on the stage: a swipe goes to the next class, a tap chooses who stands there.</summary>
+    /// <summary>Handles touches on the stage: a swipe selects the next class, a tap the model that was hit.</summary>
     protected override void Update()
     {
         if (!m_observes || Input.Touches is not [var touch, ..] || touch.Phase is not (TouchPhase.Began or TouchPhase.Ended)) return;
         if (touch.Phase == TouchPhase.Ended && m_touches.Count == 0) return;
-        // What a widget takes is not meant for the stage.
+        // Touches on a widget don't count for the stage.
         if (touch.Phase == TouchPhase.Began && UIManager.Instance?.p_UICamera?.Node.Get<UiCamera>()?.HitAt(touch.Position) is not null) return;
         m_touches.Add(touch.Position);
         if (m_touches is not [var first, var last]) return;

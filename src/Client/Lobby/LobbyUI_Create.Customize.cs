@@ -4,7 +4,7 @@ namespace Ardo.Lobby;
 
 public sealed partial class LobbyUI_Create
 {
-    /// <summary>An endless strip of colours. What is shown may differ from what the figure gets.</summary>
+    /// <summary>An endless strip of colours. A displayed colour may differ from the one that the model gets.</summary>
     public sealed class Customize
     {
         public ScrollView m_ScrollView = null!;
@@ -45,7 +45,7 @@ public sealed partial class LobbyUI_Create
 
         public void SetDefault(int index)
         {
-            // A colour that its table doesn't have counts as the first.
+            // A colour index that is out of range is replaced by the first one.
             m_nDefault = index >= 0 && index < Count ? index : 0;
             SetIndex(m_nDefault);
         }
@@ -74,7 +74,7 @@ public sealed partial class LobbyUI_Create
             go.Active = true;
         }
 
-        /// <summary>Whether the tapped colour is another one than before.</summary>
+        /// <summary>Selects a colour. Returns false if it was selected already.</summary>
         public bool SelectItem(Node? go)
         {
             if (go is null || ColorAt(go) is var color && color == m_nIndex) return false;

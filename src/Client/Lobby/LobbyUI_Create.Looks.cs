@@ -7,7 +7,7 @@ using result_code;
 
 namespace Ardo.Lobby;
 
-// Shaping the chosen figure, and its name.
+// Customizing the selected model, and entering the name.
 public sealed partial class LobbyUI_Create
 {
     const int LEAST_EQUIPMENT = 4, WRONG_NAME = 901020808, NAME = 900992189;
@@ -63,11 +63,11 @@ public sealed partial class LobbyUI_Create
         OnSetObserver(false);
     }
 
-    /// <summary>The figure can be turned once it stands still.</summary>
+    /// <summary>Lets the player rotate the model once its animation has ended.</summary>
     IEnumerator coCheckModelAnim()
     {
         ClipPlayer? player = m_goCharacter?.Get<ClipPlayer>();
-        // A figure without this clip would never come to rest.
+        // A model without this animation would keep the routine waiting forever.
         while (player?[PlayerView.ANIM_IDLE] is not null && !player.IsPlaying(PlayerView.ANIM_IDLE) && IsCustomizeMode) yield return null;
         if (IsCustomizeMode)
         {
@@ -125,7 +125,7 @@ public sealed partial class LobbyUI_Create
     void RandomCustomize()
     {
         foreach (Customize picker in Pickers) picker.SetDefault(App.Random.Next(picker.Count));
-        // Nobody is surprised by eyes without an iris.
+        // Random white eyes would look as if they had no iris.
         while (m_Eye.RealColor == Color.White) m_Eye.SetDefault(App.Random.Next(m_Eye.Count));
         m_tgHairTypes.Check(App.Random.Next(m_tgHairTypes.Count));
         m_tgClothTypes.Check(App.Random.Next(m_tgClothTypes.Count));
@@ -143,7 +143,7 @@ public sealed partial class LobbyUI_Create
     [Bound]
     void OnStepSkin(int by) => Step(m_Skin, by);
 
-    /// <summary>The colour beside the chosen one.</summary>
+    /// <summary>Selects the colour next to the current one.</summary>
     void Step(Customize picker, int by)
     {
         picker.SetDefault(picker.ToColorIndex(picker.Index + by));

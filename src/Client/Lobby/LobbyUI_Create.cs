@@ -6,7 +6,7 @@ using character_meta;
 
 namespace Ardo.Lobby;
 
-/// <summary>The player chooses a class, shapes the figure and gives it a name.</summary>
+/// <summary>The lobby page for creating a character: class, appearance and name.</summary>
 public sealed partial class LobbyUI_Create : ILobbyPage
 {
     const int OUTFIT = 50003, LENGTH = 901020807, WHO = 50047;
@@ -19,7 +19,7 @@ public sealed partial class LobbyUI_Create : ILobbyPage
         Customize = 3,
     }
 
-    /// <summary>What a class is good for.</summary>
+    /// <summary>Shows a role of the class with icon and name.</summary>
     public sealed class CharacterRole
     {
         public Sprite? spriteRole;
@@ -169,7 +169,7 @@ public sealed partial class LobbyUI_Create : ILobbyPage
         m_tweenTopInfo.PlayForward();
     }
 
-    /// <summary>The camera has shown everybody: the first class comes forward, unless the player chose one meanwhile.</summary>
+    /// <summary>Selects the first class after the camera has shown all of them, unless the player has selected one meanwhile.</summary>
     void OnAutoSelectJob() => m_tabJob.ForceCheck(0);
 
     void OnEndSelectRotate() => OnSetObserver(true);

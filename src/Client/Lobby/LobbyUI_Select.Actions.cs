@@ -5,7 +5,7 @@ using ardo_msg_lobby;
 
 namespace Ardo.Lobby;
 
-// Playing, and saying goodbye to a character.
+// Entering the game with a character, and deleting characters.
 public sealed partial class LobbyUI_Select
 {
     const int TAKE_GIFTS = 900999509, KEEP = 900977475, KEEP_TEXT = 900977528;
@@ -50,7 +50,7 @@ public sealed partial class LobbyUI_Select
         if (Manager.GetCharcterInfo(m_lSelectedDbId) is { Db_id: > 0 } info && LobbyManager.IsPendingDeletion(info)) StartRoutine(coForceSetMsgBox());
     }
 
-    /// <summary>Asks whether the character stays, while its time runs on in the box.</summary>
+    /// <summary>Asks whether to cancel the deletion, and shows the remaining time.</summary>
     IEnumerator coForceSetMsgBox()
     {
         MsgBoxUI.MsgInfo info = new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(KEEP), LocalizeText.Translation(KEEP_TEXT, 0), Keep, Leave);
@@ -76,7 +76,7 @@ public sealed partial class LobbyUI_Select
         }
     }
 
-    /// <summary>A closing box brings the main camera back; the lobby has one of its own.</summary>
+    /// <summary>A closing message box activates the main camera, but the lobby has its own.</summary>
     static IEnumerator OnCheckClosePopup()
     {
         yield return Wait.EndOfFrame;

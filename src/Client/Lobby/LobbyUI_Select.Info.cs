@@ -5,7 +5,7 @@ using zone_meta;
 
 namespace Ardo.Lobby;
 
-// What the page tells about the chosen character.
+// Information about the selected character.
 public sealed partial class LobbyUI_Select
 {
     const int ON_THE_ROAD = 53005;

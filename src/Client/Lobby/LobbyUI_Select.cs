@@ -8,7 +8,7 @@ using item_meta;
 
 namespace Ardo.Lobby;
 
-/// <summary>The player's characters: the chosen one stands in the camp, ready to play.</summary>
+/// <summary>The lobby page for selecting a character. The selected one is shown on the stage.</summary>
 public sealed partial class LobbyUI_Select : ILobbyPage
 {
     const int LEAVES = 3018, LEVELS_TOGETHER = 71032;
@@ -106,7 +106,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
             else if (Manager.GetCharacterInfo(i) is { } info)
             {
                 m_listSlots[i].Set(info);
-                // Whose time has come shows a free place already.
+                // The slot of a character whose waiting time is over is shown as empty, so it can't be selected.
                 if (!LobbyUI_SelectSlot.IsDeletedCharacter(info)) m_listSlots[i].SetSelect(info.Db_id == m_lSelectedDbId);
             }
             else m_listSlots[i].SetEmpty();
@@ -181,7 +181,7 @@ public sealed partial class LobbyUI_Select : ILobbyPage
         ReleasePet();
         if (MetaTable.Instance.Get<item_data>(nPetItemMeta) is not { } item) return;
         string path = ConfigData.BundleRootPath + ItemManager.GetResPath(item, ardo_define.sex_e.male);
-        // The window has another scale than the camp, so its place moves there first.
+        // The UI has another scale than the stage, so the parent node is moved to the stage first.
         PutOnStage(m_transPet, Manager.ObjPetPosition);
         m_objPet = RuntimeObjectManager.Instance?.New<Node>(path, m_transPet.Position, m_transPet.Rotation, eOBJECT_TYPE.Model);
         if (m_objPet is not { } pet) return;

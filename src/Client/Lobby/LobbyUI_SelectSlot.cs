@@ -6,7 +6,7 @@ using storeproduct_meta;
 
 namespace Ardo.Lobby;
 
-/// <summary>One place for a character: taken, free or still locked.</summary>
+/// <summary>A character slot, which is occupied, free or locked.</summary>
 public sealed class LobbyUI_SelectSlot : Component
 {
     const int LEAVES_IN = 900977527, NOTICE = 20106, MORE_PLACES = 50028;
@@ -80,7 +80,7 @@ public sealed class LobbyUI_SelectSlot : Component
         foreach (Node each in (Node[])[m_objOn, m_objOff, m_objEmpty, m_objLock]) each.Active = each == look;
     }
 
-    /// <summary>Counts down on the slot until the character leaves or stays.</summary>
+    /// <summary>Shows the remaining time until the character is deleted.</summary>
     IEnumerator SetDeleteCount()
     {
         m_listObjDelete.ForEach(sign => sign.Active = true);

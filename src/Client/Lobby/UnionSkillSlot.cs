@@ -4,7 +4,7 @@ using unionskill_meta;
 
 namespace Ardo.Lobby;
 
-/// <summary>A skill that all characters of an account share, open from a sum of their levels on.</summary>
+/// <summary>A union skill, which all characters of an account share. It is unlocked by the sum of their levels.</summary>
 public sealed class UnionSkillSlot
 {
     const int KINSHIP_OPEN = 900986373, KINSHIP_BEGINS = 900986372;

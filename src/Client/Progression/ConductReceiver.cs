@@ -17,12 +17,12 @@ using reward_meta;
 namespace Ardo.Progression;
 
 /// <summary>
-/// Rewards that are paid in steps: for quests of a place, titles, presents and collections. The models take them over here, so that they are
-/// right whichever window is open.
+/// Handles rewards that are given in steps, for example for quests, titles and collections. The data is updated here, so that it is correct whichever window is
+/// open.
 /// </summary>
 sealed class ConductReceiver : FeatureReceiver
 {
-    /// <summary>Of the steps of a board that one press takes, until the last has come.</summary>
+    /// <summary>Rewards of several ranking steps, collected until the last response has arrived.</summary>
     readonly List<reward_type_value> m_rankRewards = [];
 
     void sn_conduct_list(sn_conduct_list notice)
@@ -67,7 +67,7 @@ sealed class ConductReceiver : FeatureReceiver
         }
     }
 
-    /// <summary>What came before stays the player's.</summary>
+    /// <summary>A step was refused, but the rewards of the steps before it have been received.</summary>
     void sa_conduct_reward_refused(ArdoPacket packet) => ShowRankRewards();
 
     void TakeRankStep(sa_conduct_reward answer, List<rank_point_info> steps)
@@ -77,7 +77,7 @@ sealed class ConductReceiver : FeatureReceiver
         RankingManager.Instance.UpdateRankingIndex(answer.Rank_type, answer.Rank_second_type, answer.Step);
         MessageSender.Instance.RankingRewardRefresh();
         MessageSender.Instance.DungeonRankRewardRefresh();
-        // One press takes all that is earned.
+        // One click takes the rewards of all reached steps, with a request for each of them.
         if (answer.Step < steps.Count && RankingManager.Instance.GetRank(answer.Rank_type, answer.Rank_second_type)?.Point_64 >= steps[answer.Step].Point)
             RankingManager.ReqRankReward(answer.Rank_type, answer.Rank_second_type);
         else ShowRankRewards();
@@ -89,7 +89,7 @@ sealed class ConductReceiver : FeatureReceiver
         m_rankRewards.Clear();
     }
 
-    /// <summary>The dot stays only while the next step is earned too.</summary>
+    /// <summary>Sets the last step whose reward was taken. The badge stays only if the next step has been reached, too.</summary>
     static void SetTitleStep(int step)
     {
         Model<Title>().SetConductRewardStep(step);

@@ -18,7 +18,7 @@ sealed class ProgressionSync : FeatureSync
         {
             yield return Every(PLAY_TIME, Id_e.cq_play_time_reward_info, network => network.cq_play_time_reward_info());
             yield return EachDay(Id_e.cq_attendance_list, network => network.cq_attendance_list());
-            // While the player looks on, the trades go on by themselves.
+            // The friends' deployment levels change daily, without any action by the player.
             if (SpecializationManager.IsOpenMileStone())
                 yield return EachDay(Id_e.cq_specialization_deploy_list, network => network.cq_specialization_deploy_list());
         }

@@ -7,7 +7,7 @@ using ardo_msg_event;
 
 namespace Ardo.Progression;
 
-/// <summary>Titles.</summary>
+/// <summary>Handles the server's messages about titles.</summary>
 sealed class TitlesReceiver : FeatureReceiver
 {
     const int NEW_TITLE = 20180;

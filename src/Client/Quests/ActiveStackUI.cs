@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>How much is done of what is worked on little by little, near where that is.</summary>
+/// <summary>Shows the progress of a quest objective that is completed gradually, while the player is near it.</summary>
 public sealed class ActiveStackUI : Component
 {
     const float LOOK = 1, NEAR = 10, LAST = 0.6f;
@@ -30,7 +30,7 @@ public sealed class ActiveStackUI : Component
 
     protected override void OnDestroyed() => m_messages.Release();
 
-    /// <summary>The gauge of a great foe goes before it.</summary>
+    /// <summary>Updates the bar, which is hidden while a boss's health bar takes its place.</summary>
     protected override void Update()
     {
         m_objRoot.Active = m_shown is not null && UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) != true;
@@ -40,7 +40,7 @@ public sealed class ActiveStackUI : Component
         m_lbValue.Text = $"{(int)(value * 100)}%";
     }
 
-    /// <summary>The nearest aim counts.</summary>
+    /// <summary>Selects the nearest objective.</summary>
     void UpdateListDist()
     {
         if (m_bCompleteEffect) return;

@@ -12,13 +12,13 @@ using zone_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The quests that go on: the main one first, then those of the place and of people.</summary>
+/// <summary>The list of active quests on the game screen: the main quest first, then local and NPC quests.</summary>
 public sealed class GameBoardQuest : Component
 {
     const int MARGIN = 24, NO_ROOM = 23542, MAKE_ROOM = 23543, BUSY = 30186, NO_ROAD = 50268, TRAVEL = 50269;
     const float SCROLL = 13;
 
-    /// <summary>For these somebody comes to say thanks.</summary>
+    /// <summary>Quest types whose finished quests stay in the list until their reward has been taken.</summary>
     static readonly QuestType_e[] s_Thanked = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom];
 
     public ScrollView m_scrollView = null!;
@@ -29,20 +29,20 @@ public sealed class GameBoardQuest : Component
     MapPool<GameBoardQuestItem>? m_listQuestItem;
     List<Quest.QuestElement> m_listShown = [];
 
-    /// <summary>The quest to bring into sight, and the frame in which the list was filled; 0 when that is done.</summary>
+    /// <summary>The quest to scroll to, and the frame in which the list was filled; the frame is 0 once the list has scrolled.</summary>
     int m_nSought, m_nFilled;
 
-    /// <summary>What the day has to offer here.</summary>
-    /// <param name="QuestMetaId">The one that the journal shows first.</param>
+    /// <summary>The daily quests that this zone offers.</summary>
+    /// <param name="QuestMetaId">The quest that the journal selects when it opens.</param>
     public readonly record struct GameBoardDailyQuestInfo(int ZoneMetaId, int CurrentCount, int MaxCount, int QuestMetaId);
 
     static Quest Book => DataManager.Instance.Access<Quest>();
 
-    /// <param name="nQuestMetaId">It is brought into sight, unless the character follows another one; 0 leaves the list where it is.</param>
+    /// <param name="nQuestMetaId">The quest to scroll to, unless auto-play follows another one; 0 keeps the scroll position.</param>
     public void Refresh(int nQuestMetaId = 0)
     {
         List<Quest.QuestElement> quests = GetQuests();
-        // What is done stays until somebody has given thanks for it, also for who has left the game meanwhile.
+        // A finished quest stays in the list until its reward has been taken, also after a new login.
         quests.InsertRange(0, m_listShown.Where(quest => Book.IsReward(quest.MetaId))
             .Concat(s_Thanked.SelectMany(Book.GetRewardIter).Select(reward => Done(reward.MetaId))).DistinctBy(quest => quest.MetaId)
             .Where(quest => !quests.Exists(other => other.MetaId == quest.MetaId)).ToArray());
@@ -74,7 +74,9 @@ public sealed class GameBoardQuest : Component
         ];
     }
 
-    /// <summary>While the story waits for a level, the day's jobs of this place bring one nearer. None once one of them goes on.</summary>
+    /// <summary>
+    /// Returns the daily quests of this zone while the main quest waits for a higher level. Null if there are none, or if a daily quest is in progress.
+    /// </summary>
     public static GameBoardDailyQuestInfo? GetDailyInfo()
     {
         if (QuestHandler.MainQuestInfo is not { WaitLevelUp: true }
@@ -83,7 +85,7 @@ public sealed class GameBoardQuest : Component
         int[] all = [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.DailyRandom && row.Milestone.IsReached())
             .SelectMany(row => row.Quest_lists ?? []).Select(entry => entry.Quest_meta_id)
             .Where(quest => MetaTable.Instance.Get<quest_data>(quest)?.Zone_meta_id == here && QuestHandler.IsPlayableLevel(quest))];
-        // What takes a party is the last that is proposed, and to nobody who is alone.
+        // Party quests are offered last, and only to players in a party.
         int[] left = [.. all.Where(quest => !QuestManager.IsComplete(quest)).OrderBy(TakesParty)];
         if (left is not [var first, ..] || (TakesParty(first) && !DataManager.Instance.Access<Party>().IsParty)) return null;
         return new(here, left.Length, all.Length, first);
@@ -91,7 +93,7 @@ public sealed class GameBoardQuest : Component
         static bool TakesParty(int quest) => MetaTable.Instance.Get<quest_data>(quest)?.Party_play == true;
     }
 
-    /// <summary>The player has picked a quest, here or in the journal: the character sets out for it, or what is in its way shows.</summary>
+    /// <summary>Called when the player selects a quest here or in the journal: sends the character there, or shows what prevents that.</summary>
     public static void OnSelectQuest(Quest.QuestElement quest)
     {
         if (quest.MetaData is not { Objective_type1: not QuestCategory_e.Impossible, Objective_type2: not QuestCategory_e.Impossible }) return;
@@ -110,7 +112,7 @@ public sealed class GameBoardQuest : Component
         if (!AskToTravel(quest)) Follow(quest.MetaId);
     }
 
-    /// <summary>Whoever wants to set out with a full bag may make room first. False when there is some.</summary>
+    /// <summary>If the inventory is full, asks whether to open it before the character sets out. Returns false if there is room.</summary>
     public static bool AskForRoom(Action? goesAllTheSame = null)
     {
         if (!InventoryManager.Instance.IsInventoryFull()) return false;
@@ -121,7 +123,7 @@ public sealed class GameBoardQuest : Component
 
     static void Follow(int quest) => AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest), bForceStart: false);
 
-    /// <summary>Where no road leads, one gets by lantern only, and that isn't done unasked. False when there is a road.</summary>
+    /// <summary>Asks before the character teleports to a quest whose zone can't be reached on foot. Returns false if it can.</summary>
     static bool AskToTravel(Quest.QuestElement quest)
     {
         int goal = quest is { Fail: true, MetaData.Quest_meta_prior: var prior } && MetaTable.Instance.Get<quest_data>(prior) is { } before
@@ -141,7 +143,7 @@ public sealed class GameBoardQuest : Component
         return true;
     }
 
-    /// <summary>How far the entries reach is known in the next frame, and a talk may hide the board meanwhile.</summary>
+    /// <summary>Scrolls one frame after the list was filled, because the heights of the entries aren't known earlier.</summary>
     protected override void Update()
     {
         if (m_nFilled == 0 || m_nFilled == Clock.Frame) return;
@@ -152,7 +154,7 @@ public sealed class GameBoardQuest : Component
 
     static List<Quest.QuestElement> Of(QuestType_e type) => Book.GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests : [];
 
-    /// <summary>A quest for which there is nothing left to do.</summary>
+    /// <summary>Returns a list entry for a finished quest, with all its counts at their maximum.</summary>
     static Quest.QuestElement Done(int quest)
     {
         quest_data row = MetaTable.Instance.Get<quest_data>(quest)!;
@@ -165,7 +167,7 @@ public sealed class GameBoardQuest : Component
         }, row.Zone_meta_id, states);
     }
 
-    /// <summary>One below the other; the height of all.</summary>
+    /// <summary>Places the entries one below the other and returns their total height.</summary>
     int Reposition()
     {
         m_grid.Reposition();

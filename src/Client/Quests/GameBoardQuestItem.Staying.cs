@@ -9,25 +9,25 @@ using spawner_meta;
 
 namespace Ardo.Quests;
 
-// Some quests end when the player goes away. While he is away, his last seconds are counted.
+// Some quests are cancelled when the player leaves their area. This part counts the seconds that he has left to return.
 public sealed partial class GameBoardQuestItem
 {
     const int GO_BACK = 21841;
     const float AWAY = 10;
 
-    /// <summary>The seconds that are left to come back.</summary>
+    /// <summary>The countdown that is shown while the player is outside the quest's area.</summary>
     public Node m_objCancel = null!;
     public Label m_lbCancelTimer = null!;
 
-    /// <summary>Who is hunted where the quest leads, and how far from there the player may go; 0 for quests without that.</summary>
+    /// <summary>The unit to hunt, and how far from the hunting place the player may go, in metres; 0 for quests without such a hunt.</summary>
     int m_nMoveAndHuntUnitMetaId;
     float m_fOutRadius;
 
-    /// <summary>The hunt has begun. And when the player has been away too long, in game time; 0 while he is there.</summary>
+    /// <summary>Whether the hunt has begun, and the game time at which it is given up because the player is too far away; 0 while he is near enough.</summary>
     bool m_bMoveAndHuntStart;
     float m_fLocalCancelTime;
 
-    /// <summary>First one goes there, and only then it says who is hunted.</summary>
+    /// <summary>Whether the player still has to reach the hunting place. Until then the entry doesn't say what to hunt.</summary>
     bool IsOnItsWay => m_nMoveAndHuntUnitMetaId != 0 && !m_bMoveAndHuntStart;
 
     void InitMoveAndHunt(quest_data? row)
@@ -52,7 +52,7 @@ public sealed partial class GameBoardQuestItem
         if (left > 0) m_lbCancelTimer.Text = left.ToString();
     }
 
-    /// <summary>The server ends it then, unless the player is back before.</summary>
+    /// <summary>Returns the seconds until the server cancels the quest; 0 if no countdown runs, or if the player is back in the quest's area.</summary>
     static int ServerSeconds(Quest.QuestElement quest)
     {
         if (quest.CancelTimer < 1) return 0;
@@ -63,7 +63,7 @@ public sealed partial class GameBoardQuestItem
         return 0;
     }
 
-    /// <summary>Whoever leaves a hunt gives it up.</summary>
+    /// <summary>Returns the seconds until the client gives up a hunt whose area the player has left; 0 if he hasn't.</summary>
     int OwnSeconds(Quest.QuestElement quest)
     {
         if (!m_bMoveAndHuntStart || m_fOutRadius <= 0 || !quest.IsAbleQuest

@@ -4,16 +4,16 @@ using Ardo.Data;
 
 namespace Ardo.Quests;
 
-// Where the quest leads and how much time it leaves, ten times a second.
+// Updates the entry's direction arrow, distance and remaining time, ten times a second.
 public sealed partial class GameBoardQuestItem
 {
     const float LOOK = 0.1f, WARING_TIME = 30;
 
-    /// <summary>An arrow to the goal, and how far it is.</summary>
+    /// <summary>The arrow towards the quest's destination, and the distance in metres.</summary>
     public Sprite m_objAuto = null!;
     public Label m_lbDistance = null!;
 
-    /// <summary>Only quests that must hurry have it.</summary>
+    /// <summary>Shown only for quests with a time limit.</summary>
     public Bar m_progressTime = null!;
     public Label m_labelTime = null!;
 
@@ -39,7 +39,7 @@ public sealed partial class GameBoardQuestItem
         return 0;
     }
 
-    /// <summary>What is done in a window, or needs a level first, lies nowhere.</summary>
+    /// <summary>Quests without a destination get no arrow: those that wait for a level, are complete, or are done in a window.</summary>
     void UpdateGuideArrow(Quest.QuestElement quest)
     {
         Vector4 goal = quest.WaitLevelUp || quest.IsComplete ? default : QuestManager.GetAutoQuestLocation(quest.MetaId);

@@ -12,41 +12,41 @@ using zone_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>One quest: its name, what is to be done, and how much of it is.</summary>
+/// <summary>An entry of the quest list: the quest's name, objectives and progress.</summary>
 public sealed partial class GameBoardQuestItem : Component
 {
     const int FROM_LEVEL = 21819, HOW = 21820, GO_TO = 23378, AGAIN = 52563, READY = 52564, TAKES_POWER = 57741, PARTY = 21139,
         TODAY = 57337, TODAY_TEXT = 57338, FETCH = 21871, BRING = 21875;
 
-    /// <summary>Of the words, between them and their count, and of a line.</summary>
+    /// <summary>Width of the objectives with their counts, the gap between them, and the height of a text line, in UI units.</summary>
     const int WIDTH = 230, GAP = 10;
     const float LINE = 20.8f;
 
-    /// <summary>What lies between two lines belongs to the words, too.</summary>
+    /// <summary>The space between two lines, in UI units. A tap there counts as a tap on the text.</summary>
     const float BETWEEN = 4;
 
     static readonly Color s_Main = new(1, 183 / 255f, 79 / 255f), s_Done = new(126 / 255f, 195 / 255f, 6 / 255f);
 
     public Sprite m_sprSymbol = null!;
 
-    /// <summary>Takes taps on the whole entry.</summary>
+    /// <summary>Covers the whole entry.</summary>
     public Button m_btnSelect = null!;
 
-    /// <summary>Shows while the character is on its way for it.</summary>
+    /// <summary>Shown while auto-play follows this quest.</summary>
     public Sprite m_objSelect = null!;
 
     public Label m_lbTitle = null!, m_lbContents = null!, m_lbCount = null!;
 
     Quest.QuestElement? m_questInfo;
 
-    /// <summary>A thing without which there is nothing to do where the quest leads; 0 when the player has all.</summary>
+    /// <summary>An item that the player lacks and without which the quest can't go on; 0 if there is none.</summary>
     int m_nMissing;
 
-    /// <summary>What the player has of the things that somebody waits for.</summary>
+    /// <summary>How many of the items that the quest wants handed over are in the inventory.</summary>
     int m_nHeld;
     GameBoardQuest.GameBoardDailyQuestInfo? m_daily;
 
-    /// <summary>What it needs beyond a title and one line.</summary>
+    /// <summary>The entry's height beyond that of a title and one line of text.</summary>
     public int MoreHeight { get; private set; }
 
     bool IsDone => m_questInfo is { } quest && (quest.IsComplete || DataManager.Instance.Access<Quest>().IsReward(quest.MetaId));
@@ -56,14 +56,14 @@ public sealed partial class GameBoardQuestItem : Component
         bool known = m_questInfo == quest;
         Clear();
         m_questInfo = quest;
-        // Whoever is away already stays away.
+        // If the same quest is set again, the countdown for leaving its area must go on.
         if (!known) InitMoveAndHunt(quest.MetaData);
         quest.UpdateQuestElement += Show;
         quest.CompleteQuestElement += Show;
         Show();
     }
 
-    /// <summary>Shows what the day has to offer.</summary>
+    /// <summary>Shows the daily quests of this zone.</summary>
     public void Set(GameBoardQuest.GameBoardDailyQuestInfo daily)
     {
         Clear();
@@ -85,13 +85,13 @@ public sealed partial class GameBoardQuestItem : Component
 
     protected override void Update() => m_objSelect.Active = m_questInfo is { } quest && AutoPlayManager.Instance.AutoQuestMetaId == quest.MetaId;
 
-    /// <summary>The character goes there; a second tap stops it. Whoever can be seen beside the words is meant instead.</summary>
+    /// <summary>Starts auto-play for the quest; a second tap stops it. A tap beside the text selects the unit that is visible there instead.</summary>
     [Bound]
     void OnSelectQuest()
     {
         if (UiCamera.Touch is { } touch && !IsWritten(touch) && InputManager.Instance?.Tap(touch.Position) == true) return;
         if (m_daily is not null) OpenJournal();
-        // After the last part of the story there is still a season, and between two of them something to do every day.
+        // After the last main quest the entry opens the season ranking, or the level-up guide while no season runs.
         if (m_questInfo?.MetaData is { } row && QuestHandler.IsEnd(row))
         {
             if (FeatureServices.Get<IRankingSeason>().IsOn) UIManager.Instance?.Open(eUI_TYPE.SeasonTotalRank, default(UIEmptyParam));
@@ -107,14 +107,17 @@ public sealed partial class GameBoardQuestItem : Component
         else GameBoardQuest.OnSelectQuest(quest);
     }
 
-    /// <summary>Whoever tells how an evening ends, and pays for it, waits in town; all others come by themselves, as soon as nobody fights.</summary>
+    /// <summary>
+    /// Rewards of Maribel's quests are given by an NPC, to whom the character walks. Other rewards come by themselves after a fight, so the player is asked to
+    /// end it.
+    /// </summary>
     static void GoForReward(Quest.QuestElement quest)
     {
         if (quest.QuestType != QuestType_e.Maribel && UnitManager.Instance?.PC is { IsBattle: true }) QuestProcessor.AskToEndFight(quest.MetaData);
         if (quest is { QuestType: QuestType_e.Maribel, MetaData: { } row }) AutoApproachController.GoToTeller(row, eAPPROACH_TYPE.MaribelMove);
     }
 
-    /// <summary>Who asks for it, what it brings, and all others of its kind.</summary>
+    /// <summary>Opens the quest journal at this quest.</summary>
     [Bound]
     void OpenJournal()
     {
@@ -123,7 +126,7 @@ public sealed partial class GameBoardQuestItem : Component
                 new QuestJournalParam(m_daily?.QuestMetaId ?? m_questInfo?.MetaId ?? 0, 0));
     }
 
-    /// <summary>Whether a finger is on the words of the entry.</summary>
+    /// <summary>Whether the touch is on the entry's text.</summary>
     bool IsWritten(UiTouch touch) => new[] { m_lbTitle, m_lbContents, m_lbCount }.Any(label =>
     {
         (Vector3 finger, Rect area, float width) = (touch.On(label.Node), label.Area, label.TextSize.X);
@@ -141,11 +144,11 @@ public sealed partial class GameBoardQuestItem : Component
         m_lbTitle.Text = (row.Party_play ? LocalizeText.Translation(PARTY) + " " : "") + Label.Escape(row.Meta_name);
         m_lbTitle.Color = IsDone ? s_Done : IsTooWeak(quest, row) ? ConfigData.UIColor.QUEST_ITEM_COLOR_1 : row.Type == QuestType_e.Main ? s_Main
             : ConfigData.UIColor.NORMAL_COLOR;
-        // What has broken out has a window beside the fight, with count and clock.
+        // An outbreak has a window of its own with progress and time, so the counts are left out here.
         Write(row.Type == QuestType_e.Outbreak ? [.. GetLines(quest, row).Select(line => (line.Text, ""))] : GetLines(quest, row));
     }
 
-    /// <summary>Long aims go on in another line; each count stands beside the first one of its aim.</summary>
+    /// <summary>Writes the objectives, which may wrap, and aligns each count with the first line of its objective.</summary>
     void Write((string Text, string Count)[] lines)
     {
         m_lbCount.Text = string.Join('\n', lines.Select(line => line.Count));
@@ -162,7 +165,7 @@ public sealed partial class GameBoardQuestItem : Component
         MoreHeight = m_lbContents.Height - (int)MathF.Ceiling(LINE);
     }
 
-    /// <summary>What stops the player comes before what is to be done.</summary>
+    /// <summary>Returns the lines below the title: what prevents the quest, if anything does, else its objectives.</summary>
     (string Text, string Count)[] GetLines(Quest.QuestElement quest, quest_data row)
     {
         if (QuestHandler.IsEnd(row))
@@ -188,12 +191,14 @@ public sealed partial class GameBoardQuestItem : Component
         return [.. states.Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }
 
-    /// <summary>A great part of the story that has gone wrong, and would again.</summary>
+    /// <summary>Whether the player has failed this main quest before and his combat power is still below the recommended one.</summary>
     static bool IsTooWeak(Quest.QuestElement quest, quest_data row) =>
         quest.Fail && QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id) && row.Retry_type == RetryType_e.Retry_and_popup
         && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;
 
-    /// <summary>What is asked for and lies in the bag counts already; it is handed over all at once.</summary>
+    /// <summary>
+    /// Returns an objective's progress. Items to hand over count as soon as they are in the inventory, since they are all handed over at once.
+    /// </summary>
     static int HeldFor(Quest.StateInfo state) => state.Category != QuestCategory_e.Give ? 0
         : Math.Min(state.ObjectCount, state.Count + ItemManager.GetItemTotalCount(state.ObjectMetaId));
 

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>Beside the fight: what the player has to do, and with whom.</summary>
+/// <summary>The panel on the game screen with a tab for quests and one for the party.</summary>
 public sealed class GameBoardUI : UIBase2D
 {
     const int PARTY = 83104, PARTY_OF = 83105;
@@ -12,7 +12,7 @@ public sealed class GameBoardUI : UIBase2D
     public TabInfo m_tabQuest = null!, m_tabParty = null!;
     public GameBoardQuest m_boardQuest = null!;
 
-    /// <summary>Shows by itself who is there.</summary>
+    /// <summary>The party list. It updates itself.</summary>
     public Node m_boardParty = null!;
     public Label m_lbPartyCount = null!;
 
@@ -28,7 +28,7 @@ public sealed class GameBoardUI : UIBase2D
         Party,
     }
 
-    /// <summary>A word over the boards.</summary>
+    /// <summary>A tab of the panel.</summary>
     public sealed class TabInfo
     {
         public Toggle btnTab = null!;
@@ -53,10 +53,10 @@ public sealed class GameBoardUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>Where nobody has quests to follow there is only the party.</summary>
+    /// <summary>Switches to a tab. Zones without quests have only the party tab.</summary>
     public void ChangeTab(eTAB_INFO eTab)
     {
-        // Before the first zone nothing speaks against quests.
+        // Before the first zone is known, the quest tab is shown.
         bool free = World.ZoneMetaData is null || World.IsFieldOrTown;
         m_eCurTab = free ? eTab : eTAB_INFO.Party;
         m_tabQuest.btnTab.Active = free;
@@ -66,7 +66,7 @@ public sealed class GameBoardUI : UIBase2D
         SetPartyCount();
     }
 
-    /// <summary>How far down the shown list is written, in the space of another object.</summary>
+    /// <summary>Returns the lower edge (Y) of the text in the shown list, in the coordinates of another node.</summary>
     public float LastWord(Node space)
     {
         bool quests = m_boardQuest.Node.Active;
@@ -82,7 +82,7 @@ public sealed class GameBoardUI : UIBase2D
         m_boardQuest.Refresh();
     }
 
-    /// <summary>In a duel, whoever is beside one counts more than what is to be done later.</summary>
+    /// <summary>During a duel an open party tab stays open, and the quest list is only refreshed.</summary>
     void OnNewQuest(int quest)
     {
         if (m_eCurTab == eTAB_INFO.Party && DataManager.Instance.Access<FieldPvp>().IsPvpPC) m_boardQuest.Refresh(quest);

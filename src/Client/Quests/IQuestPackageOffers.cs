@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Quests;
 
-/// <summary>Knows what could be offered to somebody who is at a quest.</summary>
+/// <summary>Offers shop packages for the quest that the player has reached.</summary>
 public interface IQuestPackageOffers : IFeatureService
 {
     void Offer(Quest.Element quest);

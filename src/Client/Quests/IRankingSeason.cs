@@ -1,10 +1,10 @@
 namespace Ardo.Quests;
 
-/// <summary>Where the story ends there is still a season, in which the player stands somewhere.</summary>
+/// <summary>The ranking season, which the quest list shows after the last main quest.</summary>
 public interface IRankingSeason : IFeatureService
 {
     bool IsOn { get; }
 
-    /// <summary>How the player does on the board that he watches, in two lines, and the sprite of his grade there.</summary>
+    /// <summary>The player's rank and grade on the leaderboard that he follows, as one line of text each, and the sprite of his grade.</summary>
     (string Standing, string Grade, string Sign) Watched { get; }
 }

@@ -6,7 +6,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Who comes along, or is guarded: whether he is well, and where he is while nobody sees him.</summary>
+/// <summary>Panel for an NPC whom the player escorts or protects in a quest: the NPC's health, and the direction to him while he is off screen.</summary>
 public sealed class InGameInfoQuestWith : Component
 {
     const float LOOK = 0.1f, LOW = 0.2f, MOURNS = 3;
@@ -21,10 +21,10 @@ public sealed class InGameInfoQuestWith : Component
 
     quest_data? m_row;
 
-    /// <summary>Whom the panel has found.</summary>
+    /// <summary>The NPC; null while he isn't found.</summary>
     UnitController? m_friend;
 
-    /// <summary>Until then one sees that he is down, though the quest has ended with him.</summary>
+    /// <summary>Game time until which the panel shows that the NPC is dead, though the quest has ended.</summary>
     float m_mourned;
 
     protected override void OnCreated()
@@ -35,7 +35,7 @@ public sealed class InGameInfoQuestWith : Component
 
     void Look()
     {
-        // The quest may have ended with him.
+        // The NPC's death may have ended the quest, so it is checked before the quest is looked up.
         if (m_friend.Live() is { } known && IsDown(known)) Fall();
         quest_data? row = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
             .FirstOrDefault(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1))?.MetaData;
@@ -62,7 +62,7 @@ public sealed class InGameInfoQuestWith : Component
         QuestManager.Instance.SetNpcPosition(friend.p_Transform.Position);
     }
 
-    /// <summary>Whoever can be seen needs no arrow; whoever is too far away is where he was last.</summary>
+    /// <summary>Points an arrow at an NPC who is off screen. If he is too far away to be known to the client, his last position is used.</summary>
     void Point()
     {
         Vector3 place = QuestManager.Instance.GetNpcPosition();
@@ -78,7 +78,7 @@ public sealed class InGameInfoQuestWith : Component
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FALLEN) });
     }
 
-    /// <summary>Others may be on their way with theirs.</summary>
+    /// <summary>Returns the nearest living unit of this type, since other players may escort one, too.</summary>
     static UnitController? Find(int unit) => UnitManager.Instance is not { PC: { } pc } living ? null : living.Units
         .Where(other => other.p_UnitData.UnitMetaData.Meta_id == unit && !IsDown(other))
         .MinBy(other => Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));

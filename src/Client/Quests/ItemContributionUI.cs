@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Hands things to somebody who waits for them: the player picks the heap that they come from.</summary>
+/// <summary>Window to hand over items for a quest: the player chooses the stack from which they are taken.</summary>
 public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.ItemParam>
 {
     const int HAS = 900971346, TOO_FEW = 1066;
@@ -41,11 +41,11 @@ public sealed class ItemContributionUI : UIBase2D, IUIParam<ItemContributionUI.I
         m_list.Fill();
         m_itemIcon?.Node.Active = m_list.Ids.Count == 0;
         if (row is not null) m_itemIcon?.Set(row);
-        // Whoever has only one heap need not pick it.
+        // If there is only one stack, it is selected at once.
         Select(m_list.Ids is [var only] ? only : -1);
     }
 
-    /// <summary>What is worn, locked or in use stays with the player.</summary>
+    /// <summary>Whether the item can be handed over: worn, locked and active items can't.</summary>
     static bool MayGive(Item.Element thing) => thing is { LinkDbId: 0, Lock: false, IsActive: false, IsEquipped: false };
 
     void Select(long heap)

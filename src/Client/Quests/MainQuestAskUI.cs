@@ -12,7 +12,8 @@ using quest_meta;
 namespace Ardo.Quests;
 
 /// <summary>
-/// Asks whether a part of the story shall begin now, or again: what it is, what it asks for, and what it brings. Each opening gives the server one answer.
+/// Asks whether to start or repeat a main quest, and shows its objective, requirements and rewards. Each time the window opens, the server gets exactly one
+/// answer.
 /// </summary>
 public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuestAskParam>
 {
@@ -33,7 +34,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
 
     public readonly record struct MainQuestAskParam(quest_data QuestMetaData);
 
-    /// <summary>The quest that asks; 0 for none.</summary>
+    /// <summary>Meta id of the quest in question; 0 for none.</summary>
     internal int MetaId => m_row?.Meta_id ?? 0;
 
     static int Power => DataManager.Instance.Player?[SyncVar.PC_COMBAT_POWER] ?? 0;
@@ -67,7 +68,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         if (m_row is not null) SetRecommnedData(m_row);
     }
 
-    /// <summary>However it closes, the server hears whether the player wants to.</summary>
+    /// <summary>The server waits for an answer, so closing the window declines the quest.</summary>
     protected override void OnClose()
     {
         Answer(false);
@@ -117,7 +118,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         SelfClose();
     }
 
-    /// <summary>Whoever stays here stays, and isn't asked again at once.</summary>
+    /// <summary>Declines the quest, also for auto-play, which would open this window again at once.</summary>
     [Bound]
     void OnClickStay()
     {
@@ -126,7 +127,7 @@ public sealed class MainQuestAskUI : UIBase2D, IUIParam<MainQuestAskUI.MainQuest
         SelfClose();
     }
 
-    /// <summary>Whoever wants to be stronger for it doesn't begin it now.</summary>
+    /// <summary>Opens the guide on how to become stronger. This declines the quest for now.</summary>
     [Bound]
     void OnClickGuide()
     {

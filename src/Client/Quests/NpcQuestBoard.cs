@@ -6,14 +6,14 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>What somebody asks the player to do, beside what he says.</summary>
+/// <summary>The quests that an NPC offers, listed beside his dialogue.</summary>
 public sealed class NpcQuestBoard : Component
 {
     const int ENOUGH = 52599, FIRST_END_ONE = 52600;
 
     public RowPool<quest_data> m_grid = null!;
 
-    /// <summary>Who asks.</summary>
+    /// <summary>Instance id of the NPC.</summary>
     public int m_nUnitInstnatId { get; set; }
 
     public void SetList(IReadOnlyList<quest_data> rows)
@@ -21,7 +21,7 @@ public sealed class NpcQuestBoard : Component
         m_grid.Fill(
             rows.Where(row => !QuestManager.IsComplete(row.Meta_id) && QuestHandler.IsPriorQuest(row.Quest_meta_prior)
                 && QuestHandler.IsPlayableLevel(row.Meta_id))
-            // What can be taken comes before what goes on.
+            // Quests that can be accepted come before those in progress.
             .OrderBy(row => QuestManager.IsProgress(row.Meta_id)));
         Node.Active = m_grid.Data.Count > 0;
     }

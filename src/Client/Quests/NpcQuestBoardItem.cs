@@ -6,7 +6,7 @@ using zone_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>One errand: what it is, where, and what it brings.</summary>
+/// <summary>A quest that an NPC offers: its name, place and rewards.</summary>
 public sealed class NpcQuestBoardItem : Row<quest_data>
 {
     public Label m_lbName = null!, m_lbPosition1 = null!, m_lbPosition2 = null!;

@@ -9,7 +9,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Something breaks out in the player's zone.</summary>
+/// <summary>Receives the messages about outbreaks in the player's zone.</summary>
 sealed class OutBreaksReceiver : FeatureReceiver
 {
     const int SOON = 23412, GOES_ON = 23413;
@@ -20,14 +20,14 @@ sealed class OutBreaksReceiver : FeatureReceiver
 
     void sn_outbreak_outbreak(sn_outbreak_outbreak notice) => QuestManager.Instance.OutBreakQuestStart(notice.Quest_meta_id, notice.Remain_time);
 
-    /// <summary>Another part of it follows. Whoever looks for a chest sees that by himself.</summary>
+    /// <summary>The next part of an outbreak begins. New chests are announced by <see cref="OutBreakQuestProcessor"/> instead.</summary>
     void sn_outbreak_chain(sn_outbreak_chain notice)
     {
         if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id)?.Objective_type1 != QuestCategory_e.TreasureBox)
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GOES_ON));
     }
 
-    /// <summary>Somebody has worked on one of the things that it is about.</summary>
+    /// <summary>A player has used one of the objects that the outbreak is about.</summary>
     void sn_outbreak_progress(sn_outbreak_progress notice)
     {
         if (UnitManager.Instance?.GetUnit(notice.Instant_id)?.p_UnitData.UnitMetaData is not { } thing

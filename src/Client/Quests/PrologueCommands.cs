@@ -9,7 +9,9 @@ using unit_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>What the tale does with the player and his screen, besides its talks and aims: each word of the server that is set, and nothing else.</summary>
+/// <summary>
+/// Carries out the server's commands for the prologue, apart from dialogues and objectives. Fields that aren't set in the message change nothing.
+/// </summary>
 static class PrologueCommands
 {
     const float LIES_DOWN = 0.3f;
@@ -32,20 +34,20 @@ static class PrologueCommands
             foreach (UnitController unit in UnitManager.Instance?.Units ?? []) unit.RestoreActionEffects();
     }
 
-    /// <summary>Whoever lies there, or reads how it ends, does nothing else.</summary>
+    /// <summary>Blocks or releases the player's input.</summary>
     static void Pause(PCController? pc, InGameInfoUI? hud, bool on)
     {
         hud?.m_bottomInfo.SetPadBlock(on);
         if (pc is not null) InputManager.Instance?.BlockInput(on, pc);
     }
 
-    /// <summary>In a tale nobody falls for good.</summary>
+    /// <summary>Lets the character lie as if dead, or get up again. Nobody really dies in the prologue.</summary>
     static void Lie(PCController pc, bool down)
     {
-        // A blow that still went on would get him up at its end.
+        // The end of an attack that is still running would make the character stand up.
         pc.p_UnitState.ChangeState(UnitState.eSTATE.Idle, bForce: true);
         if (down) pc.p_UnitAnimation.Play(pc.p_UnitAnimation.getActionMetaKey(AniType_e.Die), bLoop: true, LIES_DOWN);
-        // Whoever was idle all the time gets up, too.
+        // The state was Idle all the time, so changing it wouldn't end the lying animation.
         else pc.p_UnitState.Resume();
     }
 

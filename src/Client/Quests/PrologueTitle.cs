@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>The card with which the tale begins. It comes, stays for as long as one reads it, and goes in a light.</summary>
+/// <summary>Title card at the start of the prologue. It fades in, stays long enough to be read, and closes with a fade to white.</summary>
 public sealed class PrologueTitle : UIBase2D
 {
     const float READING = 2.6f;
@@ -15,7 +15,7 @@ public sealed class PrologueTitle : UIBase2D
 
     public float GetTweenTime() => Node.Get<AlphaTween>()?.Duration ?? 0;
 
-    /// <summary>Changes between the words and the light; how long that takes.</summary>
+    /// <summary>Switches between the title and the white screen, and returns how many seconds the fade takes.</summary>
     public float OnSetWhiteImage(bool bEnable)
     {
         (m_BlackImage.Active, m_WhiteImage.Active) = (!bEnable, bEnable);

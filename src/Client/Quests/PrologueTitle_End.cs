@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>The card with which the tale ends, line by line. The way to the town takes it away.</summary>
+/// <summary>Card at the end of the prologue, which appears line by line. It disappears when the player is moved to the town.</summary>
 public sealed class PrologueTitle_End : UIBase2D
 {
     public List<AlphaTween> m_TweenAlphas = [];

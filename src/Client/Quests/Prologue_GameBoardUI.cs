@@ -7,18 +7,18 @@ using ardo_msg_quest;
 
 namespace Ardo.Quests;
 
-/// <summary>What is to be done in the tale that opens the story, and the way past it.</summary>
+/// <summary>Shows the objectives of the prologue, and a button to skip it.</summary>
 public sealed class Prologue_GameBoardUI : UIBase2D
 {
     const int SKIP = 77153, SKIP_TEXT = 77154;
 
-    /// <summary>Metres within which the goal itself is to be seen.</summary>
+    /// <summary>Distance in metres below which no arrow is needed, because the goal itself is visible.</summary>
     const float NEAR = 6;
 
     public Label m_lbTitle = null!, m_lbContents = null!;
     public Node m_objText = null!;
 
-    /// <summary>Shows the way back to the goal from where it is out of sight.</summary>
+    /// <summary>An arrow towards a goal that is off screen.</summary>
     public Sprite m_sprWay = null!;
 
     readonly MessageSubscriptions m_messages = new();
@@ -45,7 +45,7 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     {
         base.OnOpen();
         Say("");
-        // Menus, map and mounts come with the town.
+        // Menus, map and mounts are available only after the prologue.
         MessageSender.Instance.TopInfoEnableButtonn(false);
     }
 

@@ -8,7 +8,7 @@ using title_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>What a quest asks for before it is given, and how much of it the player has.</summary>
+/// <summary>Shows what a quest requires before it can be accepted, and how much of that the player has.</summary>
 public sealed class QuestAcceptTerms : Component
 {
     const int QUEST = 23423, ITEM = 23424, FRIEND = 23425, POWER = 23426, TITLE = 23427;
@@ -17,7 +17,7 @@ public sealed class QuestAcceptTerms : Component
     public Label m_lbDesc = null!, m_lbCount = null!;
     public Bar m_pbBar = null!;
 
-    /// <param name="Icon">None for a thing, which has its own picture.</param>
+    /// <param name="Icon">Empty if an item is required: that has an icon of its own.</param>
     readonly record struct Terms(string What, int Has, int Needs, string Icon)
     {
         public string Count => $"({UiFormat.Ratio(Has, Needs)})";
@@ -25,7 +25,7 @@ public sealed class QuestAcceptTerms : Component
 
     public static bool AreMet(quest_data row) => row.Accept_type == 0 || QuestManager.IsQuestProgressable(row.Meta_id);
 
-    /// <summary>In one line, for where there is no room for more.</summary>
+    /// <summary>Returns the requirement as one line of text; empty if there is none.</summary>
     public static string Describe(quest_data row) => Of(row) is { } terms ? $"{terms.What} {terms.Count}" : "";
 
     public void SetData(int nMetaId)

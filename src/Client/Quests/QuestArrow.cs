@@ -2,10 +2,10 @@ using Ardo.World;
 
 namespace Ardo.Quests;
 
-/// <summary>Which way something lies from the player, as an arrow on the screen shows it.</summary>
+/// <summary>Calculates direction and distance from the player to a place, for arrows on the screen.</summary>
 public static class QuestArrow
 {
-    /// <summary>Degrees for a sprite that points up: 0 is ahead of the camera. None without a player.</summary>
+    /// <summary>Returns the rotation in degrees of an arrow sprite that points up; 0 is straight ahead of the camera. Null without a player.</summary>
     public static float? AngleTo(Vector3 place)
     {
         if (UnitManager.Instance?.PC is not { } pc || CameraHandler.Instance?.MainCamera is not { } camera) return null;
@@ -14,7 +14,7 @@ public static class QuestArrow
         return (MathF.Atan2(ahead.X, ahead.Z) - MathF.Atan2(there.X, there.Z)) * 180 / MathF.PI;
     }
 
-    /// <summary>Metres over the ground; none without a player.</summary>
+    /// <summary>Returns the horizontal distance in metres; null without a player.</summary>
     public static float? DistanceTo(Vector3 place) => UnitManager.Instance?.PC is { } pc
         ? Vector2.Distance(new(place.X, place.Z), new(pc.p_Transform.Position.X, pc.p_Transform.Position.Z)) : null;
 }

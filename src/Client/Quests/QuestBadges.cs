@@ -5,7 +5,7 @@ using Ardo.Data;
 
 namespace Ardo.Quests;
 
-/// <summary>The dots of quests and missions whose reward waits.</summary>
+/// <summary>Badges for quests and missions whose reward can be taken.</summary>
 sealed class QuestBadges : BadgeRules
 {
     static void MissionItem(object? packet)
@@ -29,7 +29,7 @@ sealed class QuestBadges : BadgeRules
     {
         DataManager.Instance.Access<Quest>().GetTryGuildQuestListByType(type, out List<Quest.StepQuestElement> quests);
         long[] waiting = [.. quests.Where(quest => quest.StateType == QuestStates_e.Rewardable).Select(quest => (long)quest.MetaId)];
-        // What nobody took is gone with its day or week.
+        // Rewards that weren't taken expire at the end of the day or week.
         foreach (long gone in Badges.GetBadgeIdsOnlyMine(badge).Except(waiting)) Badges.RemoveBadge(badge, gone);
         foreach (long quest in waiting) Badges.AddBadgeData(badge, quest);
     }

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Quests;
 
-/// <summary>Hangs in the beacon of light and shows what is wanted there: to go, to guard somebody, or to take him along.</summary>
+/// <summary>The icon in the light beam at a quest's destination. It shows the kind of objective: to go there, to protect an NPC or to escort one.</summary>
 public sealed class QuestDestinationMark : Component
 {
     const float ABOVE = 2.6f;
@@ -14,12 +14,12 @@ public sealed class QuestDestinationMark : Component
 
     public void SetIcon(QuestCategory_e category)
     {
-        // Whoever is to hunt somewhere has to go there first.
+        // Before the hunt begins, the player has to reach the place, so the icon for movement is shown.
         m_pRenderer.SpriteName = GameDataFunc.GetQuestCategoryHudIcon(category == QuestCategory_e.MoveAndHunt ? QuestCategory_e.Move : category);
         m_pBillboard.Active = m_pRenderer.SpriteName.Length > 0;
     }
 
-    /// <summary>It is hidden with the names over heads.</summary>
+    /// <summary>This layer is hidden together with the names above units.</summary>
     protected override void OnCreated() => Node.SetLayer("ScreenUI");
 
     protected override void LateStep()

@@ -4,14 +4,14 @@ using Ardo.World;
 
 namespace Ardo.Quests;
 
-/// <summary>Holds what happens to quests until the player can see it: not while a place loads, a scene plays or the screen is dark.</summary>
+/// <summary>Holds quest events back while a zone loads, a cut-scene plays or the screen is faded out.</summary>
 public sealed class QuestEventQueue : Component
 {
     readonly Queue<QuestEvent> m_qParamInfo = [];
 
     public void Add(QuestEvent happened) => m_qParamInfo.Enqueue(happened);
 
-    /// <summary>Events that others cause meanwhile are delivered in the same moment.</summary>
+    /// <summary>Also delivers events that are added while others are being delivered.</summary>
     protected override void Update()
     {
         if (m_qParamInfo.Count == 0 || IsHeld()) return;

@@ -10,7 +10,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The short way to what a quest asks for, where that isn't a place but a window.</summary>
+/// <summary>Opens the window for quests whose objective isn't reached at a place in the world but in a window.</summary>
 static class QuestFunc
 {
     const int CLOSED = 21870, SHOP = 9;
@@ -40,7 +40,7 @@ static class QuestFunc
         [DisplayUIType_e.StoreEvent] = [QuestCategory_e.BuyEvent],
     };
 
-    /// <summary>The kinds of dungeons that aims without a dungeon of their own ask for; the choice of all kinds for the others.</summary>
+    /// <summary>The dungeon type for objectives that don't name a dungeon. Objectives that are missing here open the list of all types.</summary>
     static readonly Dictionary<QuestCategory_e, DungeonType_e> s_Dungeons = new()
     {
         [QuestCategory_e.Nest] = DungeonType_e.Nest, [QuestCategory_e.AbyssDungeon] = DungeonType_e.Abyss,
@@ -52,14 +52,14 @@ static class QuestFunc
     static readonly Dictionary<QuestCategory_e, DisplayUIType_e> s_Shortcuts =
         s_Windows.SelectMany(window => window.Value, (window, category) => (category, window.Key)).ToDictionary();
 
-    /// <summary>The windows that have a button of their own beside a deed, by their numbers.</summary>
+    /// <summary>The windows that have their own shortcut button beside an objective, and the number of that button.</summary>
     static readonly Dictionary<DisplayUIType_e, int> s_ShortcutTypes = new()
     {
         [DisplayUIType_e.Dungeon] = 1, [DisplayUIType_e.Smelting] = 2, [DisplayUIType_e.Socket] = 3, [DisplayUIType_e.Vehicle] = 4,
         [DisplayUIType_e.Making] = 5, [DisplayUIType_e.Colosseum] = 6, [DisplayUIType_e.Slate] = 7, [DisplayUIType_e.Skill] = 8,
     };
 
-    /// <summary>Which window a deed is done in; 0 for those without a button.</summary>
+    /// <summary>Returns the number of the shortcut button for an objective; 0 if it has none.</summary>
     public static int GetShortcutType(QuestCategory_e eCategory, QuestType_e eQuestType) => eCategory switch
     {
         QuestCategory_e.BuyShop => eQuestType == QuestType_e.TermMission ? SHOP : 0,
@@ -67,10 +67,10 @@ static class QuestFunc
         _ => s_Shortcuts.TryGetValue(eCategory, out DisplayUIType_e window) ? s_ShortcutTypes.GetValueOrDefault(window) : 0,
     };
 
-    /// <summary>Whether the quest goes on in a window, wherever the player is.</summary>
+    /// <summary>Whether the quest is done in a window, wherever the player is.</summary>
     public static bool GoesOnInWindow(Quest.Element quest) => quest.StateCollect is [{ Category: var category }, ..] && s_Shortcuts.ContainsKey(category);
 
-    /// <summary>Opens the window in which the quest goes on. False when it goes on in the world.</summary>
+    /// <summary>Opens the window in which the quest is done. Returns false if the quest is done in the world.</summary>
     public static bool ExcuteShortcut(Quest.Element quest)
     {
         if (quest.StateCollect is [{ Category: QuestCategory_e.BuyShop }, ..] && quest.QuestType is QuestType_e.TermMission or QuestType_e.Maribel)
@@ -99,7 +99,7 @@ static class QuestFunc
         return true;
     }
 
-    /// <summary>Opens the kind of dungeon that an aim asks for, with the dungeon chosen if the aim names one.</summary>
+    /// <summary>Opens the dungeon list at the type that an objective asks for. If the objective names a dungeon, that is selected.</summary>
     static void OpenDungeon(QuestCategory_e category, int dungeon)
     {
         DungeonType_e kind = MetaTable.Instance.Get<dungeon_data>(dungeon)?.Type ?? s_Dungeons.GetValueOrDefault(category);
@@ -107,7 +107,7 @@ static class QuestFunc
         else if (UIManager.CanOpen(eUI_TYPE.DungeonUI)) UIManager.Instance?.Open(eUI_TYPE.DungeonUI, new DungeonParam(kind, dungeon > 0 ? dungeon : -1));
     }
 
-    /// <summary>The character is glad about what it has earned. Whoever can rise no further has no use for the last of it.</summary>
+    /// <summary>Plays the character's effect for a completed quest. Not if the experience fills the bar of the highest level, since no level follows.</summary>
     public static void ProcRewardEffect(quest_data row)
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
@@ -116,7 +116,7 @@ static class QuestFunc
         if (!rises || MetaTable.Instance.Get<characterlevel_data>(pc.p_UnitData.Level + 1) is not null) pc.p_UnitState.OnQuestComplete(0, 0, 0);
     }
 
-    /// <summary>The recipes that count for an aim; empty when any recipe counts, and for aims that want nothing made.</summary>
+    /// <summary>Returns the recipes that count for an objective. Empty if any recipe counts, or if nothing has to be crafted.</summary>
     internal static int[] Wanted(Quest.StateInfo aim) => aim.Category != QuestCategory_e.ItemMake ? []
         : [.. aim.CollectTargetList.Select(other => other.Objective_meta_id).Prepend(aim.ObjectMetaId).Where(id => id != 0)];
 }

@@ -6,17 +6,17 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// Who walks with the player, or is guarded by him, for a quest.
+// NPCs whom the player escorts or protects for a quest.
 public sealed partial class QuestHandler
 {
     const int GUARD = 21855, STAY_ALIVE = 21851, LOST_FRIEND = 21859;
 
     readonly HashSet<int> m_lost = [];
 
-    /// <summary>The player has tried it, and it went wrong.</summary>
+    /// <summary>Whether the player has failed this quest since he logged in.</summary>
     public bool WasLost(int quest) => m_lost.Contains(quest);
 
-    /// <summary>The quest begins, and somebody may need the player at once.</summary>
+    /// <summary>Warns the player at the start of a quest if he has to protect an NPC, or to survive.</summary>
     static void WarnOfStart(quest_data row)
     {
         QuestManager quests = QuestManager.Instance;
@@ -29,7 +29,7 @@ public sealed partial class QuestHandler
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(STAY_ALIVE) });
     }
 
-    /// <summary>Whoever went along has gone home. A part of the story says so on the whole screen, unless the server has its own word for it.</summary>
+    /// <summary>Handles the failure of a quest. For main quests the result window opens, unless the server announces the failure itself.</summary>
     void Fail(quest_data row)
     {
         if (UnitManager.Instance?.PC is { } pc) pc.WithNpcController = pc.MoveNpcController = null;
@@ -37,19 +37,19 @@ public sealed partial class QuestHandler
         if (QuestManager.Instance.IsWaitGiveUpPackget) return;
         if (row is { Type: QuestType_e.Main, Fail_alert: false }) QuestRewardUI.Tell(new(row.Meta_id, null, false));
         else Tell(row, LocalizeText.Translation(TRY_AGAIN));
-        // The time wasn't what went wrong.
+        // Says that the NPC was lost if the time limit hadn't run out.
         if (row is { Type: QuestType_e.Main, Time_limit: > 0, Objective_type1: QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect }
             && QuestData.GetQuestInfo(row.Meta_id)?.CalcRemainTime() > 0 && IsPlayableLevel(row.Meta_id))
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(LOST_FRIEND) });
     }
 
-    /// <summary>The player tries again, and whom he guards is there again.</summary>
+    /// <summary>After a restart, finds the new instance of the protected NPC.</summary>
     static void WatchOver(quest_data? row)
     {
         if (row?.Objective_type1 == QuestCategory_e.Protect) QuestManager.Instance.CreateProtectedNpcController(row.Objective_meta_id1);
     }
 
-    /// <summary>The quest is over, and the player's bond with its person too.</summary>
+    /// <summary>Clears the player's references to the quest's NPC when the quest is removed.</summary>
     static void ReleaseCompanion(Quest.QuestElement quest)
     {
         if (quest.MetaData?.Objective_type1 == QuestCategory_e.Protect) QuestManager.Instance.RemoveProtectedNpcController();

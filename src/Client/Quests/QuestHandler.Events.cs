@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Quests;
 
-// What happens to quests is presented a little later, when nothing else is on the screen, by the processor of their kind.
+// Quest events wait in a queue until the screen is free; then the processor of the quest's type presents them.
 public sealed partial class QuestHandler
 {
     static readonly Dictionary<QuestType_e, Func<Node, QuestProcessor>> s_Processors = new()
@@ -18,25 +18,27 @@ public sealed partial class QuestHandler
         [QuestType_e.Outbreak] = root => root.Add<OutBreakQuestProcessor>(),
     };
 
-    /// <summary>Somebody speaks where these begin and end.</summary>
+    /// <summary>Quest types that begin and end with a dialogue.</summary>
     static readonly QuestType_e[] s_Told = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
 
     readonly Dictionary<QuestType_e, QuestProcessor> m_dicRegister = [];
     QuestEventQueue? m_Queue;
 
-    /// <summary>The processor of a kind; none for a kind that presents nothing.</summary>
+    /// <summary>Returns the processor of a quest type; null for types that present nothing.</summary>
     public QuestProcessor? GetProcessor(QuestType_e eType) => m_dicRegister.GetValueOrDefault(eType);
 
-    /// <summary>Somebody speaks, or waits until the player can listen. For whoever stands guard that is later.</summary>
+    /// <summary>
+    /// Whether a quest dialogue is running or waiting. False while the player defends a place or an NPC, since dialogues are put off until then.
+    /// </summary>
     public bool HasPendingDialog() => Array.Exists(s_Told, type => GetProcessor(type)?.IsRunProcessor == true) && !QuestManager.IsDefending(0);
 
-    /// <summary>The player stands in another place, so nothing that was being shown goes on.</summary>
+    /// <summary>Stops all presentations when the player has changed zones.</summary>
     public void ResetRunProcessor()
     {
         foreach (QuestProcessor processor in m_dicRegister.Values) processor.ResetRunProcessor();
     }
 
-    /// <summary>The player wants what waits for him.</summary>
+    /// <summary>Presents a reward at the player's own request.</summary>
     public void RequestReward(int nQuestMetaId)
     {
         if (RowOf(nQuestMetaId) is { } row && QuestManager.IsReward(nQuestMetaId)) AddEventQueue(new(eEVENT.RequestReward, row));

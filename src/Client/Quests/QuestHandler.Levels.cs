@@ -4,19 +4,19 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-// What a new level means for quests.
+// The effects of a new level on quests.
 public sealed partial class QuestHandler
 {
-    /// <summary>Quests that waited for this level go on, and people may have new ones to give.</summary>
+    /// <summary>Starts quests that were waiting for this level, and updates what NPCs offer.</summary>
     public void CheckLevelUp()
     {
-        // Nobody speaks of the next part inside of a dungeon: it is asked again under the open sky.
+        // In dungeons no quest starts. This method is called again when the player has left.
         if (!IsQuestProgressableZone()) return;
         foreach (Quest.QuestElement quest in QuestData.GetInfoIter().OfType<Quest.QuestElement>())
         {
             if (!quest.WaitLevelUp || quest.MetaData is not { } row || Level < row.Min_level) continue;
             quest.WaitLevelUp = false;
-            // A great part asks at its place first, and begins with the player's yes.
+            // A quest with a confirmation window doesn't start by itself: it counts as failed, so that the player is asked at its starting place.
             if (row.Retry_type == RetryType_e.Retry_and_popup) quest.Fail = true;
             else AddEventQueue(new(eEVENT.New, row));
         }

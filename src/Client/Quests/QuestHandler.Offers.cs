@@ -6,10 +6,10 @@ using questgroup_meta;
 
 namespace Ardo.Quests;
 
-// What people, the days and the evenings offer: quests that stand in groups.
+// The quests that NPCs, days and events offer. They are listed in quest groups.
 public sealed partial class QuestHandler
 {
-    /// <summary>Evenings of a cycle.</summary>
+    /// <summary>Number of days for which a group of Maribel's event quests runs.</summary>
     public const int DAYS = 7;
 
     readonly Dictionary<int, List<quest_data>> m_dicNpcQuestData = [];
@@ -18,17 +18,17 @@ public sealed partial class QuestHandler
     int m_maribelQuestGroupID, m_nDailyQuestLevel = 1;
     DateTime m_maribelQuestResetDate;
 
-    /// <summary>The quests of each person, by the unit.</summary>
+    /// <summary>The quests that each NPC offers, by the NPC's unit meta id.</summary>
     public IReadOnlyDictionary<int, List<quest_data>> GetNPCQuestList => m_dicNpcQuestData;
 
-    /// <summary>The groups of quests that come again each day.</summary>
+    /// <summary>The groups of daily quests.</summary>
     public static IEnumerable<questgroup_data> GetDailyQuestList => GroupsOf(kind_e.DailyRandom);
 
     public int DailyQuestLevel => m_nDailyQuestLevel;
 
     public void SetDailyQuestLevel(int nLevel) => m_nDailyQuestLevel = Math.Max(1, nLevel);
 
-    /// <summary>Lists what people offer. Quests that the servers open later come with the next call.</summary>
+    /// <summary>Lists the quests that NPCs offer. Quests that are released while the client runs are added by the next call.</summary>
     public void SetNPCQuestList()
     {
         foreach (questgroup_data group in GroupsOf(kind_e.NPCNormal))
@@ -43,18 +43,18 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    /// <summary>Offers an errand where it begins, unless it is done or under way.</summary>
+    /// <summary>Adds an NPC quest to those on offer at its starting place, unless it is complete or in progress.</summary>
     public static void AddNpcQuestProvideData(quest_data row)
     {
         if (row.Type == QuestType_e.Npc && !IsComplete(row.Meta_id) && QuestData.GetQuestInfo(row.Meta_id) is null)
             QuestData.AddProvideQuest(row.Meta_id, row.Type, row.StartZone, new(row.StartPos_X, row.StartPos_Y, row.StartPos_Z, 0));
     }
 
-    /// <summary>Somebody has something to say about an errand that the player could take.</summary>
+    /// <summary>Whether the NPC offers a quest that the player could accept now.</summary>
     public bool IsNpcQuestDialogOpen(int nUnitMetaID) => (m_dicNpcQuestData.GetValueOrDefault(nUnitMetaID) ?? [])
         .Exists(row => !IsComplete(row.Meta_id) && IsPriorQuest(row.Quest_meta_prior) && IsPlayableLevel(row.Meta_id));
 
-    /// <summary>The daily quests can be done again. The list that follows says which of them go on.</summary>
+    /// <summary>Makes all daily quests available again. The list that the server sends afterwards contains those in progress.</summary>
     public void RefreshCompleteGroupList()
     {
         foreach (int quest in GetDailyQuestList.SelectMany(group => group.Quests ?? []).Select(entry => entry.Quest_meta_id))
@@ -68,12 +68,12 @@ public sealed partial class QuestHandler
 
     public int GetMaribelGroupID() => m_maribelQuestGroupID;
 
-    /// <summary>Takes over which evenings the player has, and until when.</summary>
+    /// <summary>Sets the current group of event quests and when it ends.</summary>
     public void SetMaribelGroup(int nGroupId, long lResetDate)
     {
         m_maribelQuestGroupID = nGroupId;
         DateTime ends = new(Math.Clamp(lResetDate, 0, DateTime.MaxValue.Ticks), DateTimeKind.Utc);
-        // Other evenings have begun while the player was there: their greater rewards are closed, and none of them is taken.
+        // A new group has begun, so the premium rewards are locked again and none of them has been taken.
         if (m_maribelQuestResetDate != default && ends > m_maribelQuestResetDate) QuestData.SetPremiumRewardData(false, []);
         m_maribelQuestResetDate = ends;
         m_listQuestID.Clear();
@@ -82,18 +82,18 @@ public sealed partial class QuestHandler
         EventQuestUI.Renew();
     }
 
-    /// <summary>The quests of an evening, the first being 0; none for one that there isn't.</summary>
+    /// <summary>Returns the event quests of a day, counted from 0; null if there is no such day.</summary>
     public List<int>? GetMaribelQuest(int dayIndex) => m_listQuestID.ElementAtOrDefault(dayIndex);
 
     public bool IsCurrentMaribelQuest(int questMetaId) => m_listQuestID.Exists(day => day.Contains(questMetaId));
 
-    /// <summary>0 when the quest's evening has come.</summary>
+    /// <summary>Returns the number of days until the quest is unlocked; 0 if it is unlocked already.</summary>
     public int DaysUntil(int questMetaId) => Math.Max(0, m_listQuestID.FindIndex(day => day.Contains(questMetaId)) + 1 - GetDays());
 
-    /// <summary>Which evening it is, the first being 1.</summary>
+    /// <summary>Returns the current day of the event, counted from 1.</summary>
     public int GetDays() => DAYS - (int)(m_maribelQuestResetDate - TimeManager.Instance.GetCurrentTime(false)).TotalDays;
 
-    /// <summary>Quests that belong to no evening are the rewards of all of them.</summary>
+    /// <summary>Whether the quest belongs to no single day (day 0): such quests reward the completion of all the others.</summary>
     bool IsRewardOfAll(quest_data row) => row.Type == QuestType_e.Maribel
         && MetaTable.Instance.Get<questgroup_data>(m_maribelQuestGroupID)?.Quests?.Find(entry => entry.Quest_meta_id == row.Meta_id) is { Day: 0 };
 

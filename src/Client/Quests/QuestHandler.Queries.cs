@@ -5,19 +5,21 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// Which quests are under way, and the rewards that windows ask for.
+// Queries about quests in progress, and requests for rewards.
 public sealed partial class QuestHandler
 {
-    /// <summary>The part of the story that goes on; none while its reward waits, or when all is told.</summary>
+    /// <summary>The current main quest; null while its reward waits, or after the last one.</summary>
     public static Quest.QuestElement? MainQuestInfo => GetFirstQuestByType(QuestType_e.Main) is { } story && !IsEnd(story.MetaData) ? story : null;
 
-    /// <summary>The server has the next word: one part of the story is over and the next hasn't begun, or the player has just said yes to one.</summary>
+    /// <summary>
+    /// Whether the client has to wait for the server: there is no main quest between two of them, or the start of one has just been requested.
+    /// </summary>
     internal static bool IsStoryDue => QuestManager.Instance.IsWaitGiveUpPackget || GetFirstQuestByType(QuestType_e.Main) is null;
 
-    /// <summary>It only closes the story: there is nothing to do for it.</summary>
+    /// <summary>Whether this is the entry that marks the end of the story and has no objective.</summary>
     internal static bool IsEnd(quest_data? row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 
-    /// <summary>The oldest quest of the first of these kinds that there is one of.</summary>
+    /// <summary>Returns the oldest quest of the first of these types that has any; null for none.</summary>
     public static Quest.QuestElement? GetFirstQuestByType(params ReadOnlySpan<QuestType_e> arrQuestType)
     {
         foreach (QuestType_e type in arrQuestType)
@@ -27,7 +29,7 @@ public sealed partial class QuestHandler
 
     public bool IsProgressList(int nQuestMetaId) => m_dicProgress.Values.Any(quests => quests.Contains(nQuestMetaId));
 
-    /// <summary>The recipes that the story and the errands in progress still ask for. Achievements run all the time and don't count.</summary>
+    /// <summary>Returns the recipes that the main quest and other active quests still need. Achievements are always active, so they don't count.</summary>
     public List<int> GetQuestRecipeList() =>
         [.. m_dicProgress.Values.SelectMany(quests => quests).Select(QuestData.GetQuestInfo).Append(MainQuestInfo)
             .Where(quest => quest is { StartQuest: true, Fail: false })
@@ -35,7 +37,7 @@ public sealed partial class QuestHandler
                 .Append(quest.MetaData?.Reference_meta_id ?? 0))
             .Where(recipe => recipe != 0).Distinct()];
 
-    /// <summary>Puts an errand before all others, because the character has set out for it. False when it stood there already.</summary>
+    /// <summary>Moves an NPC quest to the top of its list, because auto-play follows it now. Returns false if it was there already.</summary>
     public bool AutoNpcQuest(int nMetaId)
     {
         if (RowOf(nMetaId)?.Type is not (QuestType_e.Npc or QuestType_e.DailyRandom)) return false;
@@ -47,7 +49,7 @@ public sealed partial class QuestHandler
 
     public static void RewardGet(int nQuestMetaId) => RewardGetAll([nQuestMetaId]);
 
-    /// <summary>Asks for all of these rewards that wait.</summary>
+    /// <summary>Requests all rewards of these quests that can be taken.</summary>
     public static void RewardGetAll(IEnumerable<int> listQuest)
     {
         if (listQuest.Where(QuestData.IsReward).ToList() is { Count: > 0 } waiting) NetworkManager.Instance?.cq_quest_rewardall(waiting);

@@ -7,15 +7,15 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// The records behind the quests: their aims, what is done, and what goes on by kind.
+// Adds quests to the model and keeps the lists of those in progress.
 public sealed partial class QuestHandler
 {
     readonly Dictionary<QuestType_e, List<int>> m_dicProgress = [];
 
-    /// <summary>The quests of a kind that go on, in the order in which they began.</summary>
+    /// <summary>Returns the quests of a type that are in progress, oldest first.</summary>
     public IReadOnlyList<int> GetQuestProgress(QuestType_e QuestType) => m_dicProgress.GetValueOrDefault(QuestType) ?? [];
 
-    /// <summary>The aims that a quest's row names.</summary>
+    /// <summary>Returns the objectives that are defined in a quest's table row.</summary>
     public static List<Quest.StateInfo> GetQuestStateList(quest_data? row)
     {
         List<Quest.StateInfo> states = [];
@@ -27,7 +27,7 @@ public sealed partial class QuestHandler
         return states;
     }
 
-    /// <summary>A quest that the player could take next; it hasn't begun.</summary>
+    /// <summary>Adds a quest that the player could start next, marked as not started.</summary>
     public static void SetQuestInfo(int nMetaID)
     {
         if (QuestData.GetInfo(nMetaID) is not null || RowOf(nMetaID) is not { } row) return;
@@ -35,7 +35,7 @@ public sealed partial class QuestHandler
             bStartQuest: false, bFailed: row.Type != QuestType_e.Local, bWaitLevelUp: false);
     }
 
-    /// <summary>Takes over how a quest stands.</summary>
+    /// <summary>Updates a quest's progress, or adds the quest if it is new.</summary>
     public void SetQuestInfo(QuestInfo questInfo, bool bWaitLevelUp)
     {
         if (RowOf(questInfo.QuestId) is not { } row) return;
@@ -47,7 +47,7 @@ public sealed partial class QuestHandler
             return;
         }
         QuestData.RemoveQuest(row.Meta_id);
-        // A quest of the place goes on where it was offered; an errand does not.
+        // A local quest keeps the position at which it was offered. Other quests find theirs in the tables.
         Quest.QuestGuideElement[] guides = row.Type == QuestType_e.Local && QuestData.GetTryProvideQuest(row.Meta_id, out Quest.ProvideInfo offer)
             && offer.Guide != default
             ? [new(row.Meta_id, offer.Guide)] : [];
@@ -66,7 +66,7 @@ public sealed partial class QuestHandler
         ContentsOpenManager.Instance.OpenContentsFromQuest(nMetaId);
     }
 
-    /// <summary>Whole chapters are done, whatever quests they have.</summary>
+    /// <summary>Marks all quests of a chapter as complete.</summary>
     static void SetCompleteQuestFromQuestInfo(int nQuestInfoMetaId)
     {
         foreach (quest_list quest in MetaTable.Instance.Get<questInfo_data>(nQuestInfoMetaId)?.Quest_lists ?? [])
@@ -74,7 +74,7 @@ public sealed partial class QuestHandler
         QuestManager.Instance.GetLocalJournalData(nQuestInfoMetaId)?.CompleteReward(QuestJournalData.STEPS);
     }
 
-    /// <summary>Quests of events come in rows; the next ones are shown, but haven't begun. A row may lead back to its start.</summary>
+    /// <summary>Adds the quests that follow an event quest, as not started. The chain may lead back to its start, so each quest is added only once.</summary>
     static void AddLinkQuest(int nQuestMetaId)
     {
         HashSet<int> seen = [];

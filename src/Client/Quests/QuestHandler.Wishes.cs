@@ -10,28 +10,28 @@ using zone_meta;
 
 namespace Ardo.Quests;
 
-// What the player's quests want of people and places.
+// Queries about the units and places that quests need.
 public sealed partial class QuestHandler
 {
-    /// <summary>Metres from its home within which something worked on is that home's.</summary>
+    /// <summary>Distance in metres within which a unit counts as the one of a spawn point.</summary>
     const float SPENT = 2;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>Quests go on here.</summary>
+    /// <summary>Whether quests can progress in the current zone.</summary>
     public static bool IsQuestProgressableZone() => World.IsFieldOrTown;
 
     public static bool IsComplete(int nQuestMetaId) => QuestData.IsComplete(nQuestMetaId);
 
     public static bool IsPlayableLevel(int nQuestMetaId) => RowOf(nQuestMetaId) is { } row && IsSatisfyLevel(row);
 
-    /// <summary>The quest may be begun: the level fits, and what comes before it is done.</summary>
+    /// <summary>Whether the quest can be started: the level fits, and the previous quest is complete.</summary>
     public static bool IsPossibleQuest(int nQuestMetaId) => RowOf(nQuestMetaId) is { } row
         && (row.Type == QuestType_e.Main || !IsComplete(nQuestMetaId)) && IsSatisfyLevel(row) && IsPriorQuest(row.Quest_meta_prior);
 
     public static bool IsPriorQuest(int nQuestMetaId) => nQuestMetaId == 0 || IsComplete(nQuestMetaId);
 
-    /// <summary>Whether the player has done the quest that opens this warp point of a zone.</summary>
+    /// <summary>Whether the player has completed the quest that unlocks this warp point of a zone.</summary>
     public static bool CheckCanWarpZone(zone_data zoneData, int warpIdx)
     {
         if (zoneData.WarpPointLists is { } points && warpIdx >= 0 && warpIdx < points.Count)
@@ -40,14 +40,14 @@ public sealed partial class QuestHandler
         return false;
     }
 
-    /// <summary>Somebody has a quest that the player can take now.</summary>
+    /// <summary>Whether the NPC has a quest that the player can accept now.</summary>
     public static bool IsNpcQuestUnitAcceptAble(int nUnitMetaId) =>
         QuestData.GetTryProvideQuestList(QuestType_e.Npc, out List<Quest.ProvideInfo> offers)
         && offers.Exists(offer => RowOf(offer.MetaId)?.Unit_meta_id == nUnitMetaId && IsPossibleQuest(offer.MetaId)
             && QuestManager.IsQuestProgressable(offer.MetaId)
         && QuestData.GetQuestInfo(offer.MetaId) is null or { Fail: true });
 
-    /// <summary>What a quest under way wants of a unit; none when it wants nothing.</summary>
+    /// <summary>Returns the objective of an active quest that concerns a unit; null if there is none.</summary>
     public static Quest.StateInfo? GetStateInfoByUnitMetaId(int nUnitMetaId)
     {
         if (nUnitMetaId == 0) return null;
@@ -58,35 +58,35 @@ public sealed partial class QuestHandler
         return null;
     }
 
-    /// <summary>Where a quest leads, with the radius in w; zero when nobody knows.</summary>
+    /// <summary>Returns the position of a quest, with the radius in W; zero if it is unknown.</summary>
     public static Vector4 GetQuestPosition(int nQuestMetaId) => RowOf(nQuestMetaId) is { } row ? GetQuestPosition(row) : default;
 
-    /// <summary>The same, also for a quest that the player hasn't begun.</summary>
+    /// <summary>Returns the position of a quest, with the radius in W, also for one that hasn't been started; zero if it is unknown.</summary>
     public static Vector4 GetQuestPosition(quest_data row)
     {
         Quest.QuestElement? quest = QuestData.GetQuestInfo(row.Meta_id);
         if (quest?.GuideCollect is [{ GuidePosition: var guide }, ..] && guide != default) return guide;
         if (MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Position is { } at)
             return new((float)at.X, (float)at.Y, (float)at.Z, (float)at.W);
-        // What is done already leads nowhere any more.
+        // Objectives that are complete come last.
         IReadOnlyList<Quest.StateInfo> states = quest?.StateCollect ?? GetQuestStateList(row);
         return states.OrderBy(state => state.Count >= Math.Max(1, state.ObjectCount)).Select(state => NearestOf(row.Zone_meta_id, WantedNow(state)))
             .FirstOrDefault(place => place != default);
 
-        // Whoever has all that he is to bring goes to whom it is for, and whoever lacks a key to where that is.
+        // If the player has all items that he has to hand over, he has to go to the receiver; if he lacks a key, to where the key is.
         List<int> WantedNow(Quest.StateInfo state) => quest is null ? [.. Targets(state)]
             : [.. state.Category == QuestCategory_e.Give ? AutoQuestController.WantedNow(quest, state) : AutoQuestController.KeyFirst([.. Targets(state)])];
 
-        // What is to be gathered is found with those who bear it.
+        // For items to collect, these are the units that drop them.
         static IEnumerable<int> Targets(Quest.StateInfo state) =>
             state.CollectTargetList.Select(target => target.Objective_meta_id).Prepend(state.ObjectMetaId).Where(unit => unit != 0);
     }
 
-    /// <summary>How many of a kind live in this zone.</summary>
+    /// <summary>Returns how many units of this type spawn in the current zone.</summary>
     internal static int CountOf(int unit) =>
         World.GetMapSpawnerList(World.ZoneMetaID).Where(home => home.Unit_meta_id == unit).Sum(home => Math.Max((int)home.Unit_count, 1));
 
-    /// <summary>Where the nearest of these units lives; in another zone the first counts. What has just been worked on is left for later.</summary>
+    /// <summary>Returns the nearest spawn point of these units; in another zone the first one. Objects that have just been used come last.</summary>
     internal static Vector4 NearestOf(int zone, List<int> units)
     {
         IEnumerable<spawner_data> homes = World.GetMapSpawnerList(zone).Where(home => units.Contains(home.Unit_meta_id));

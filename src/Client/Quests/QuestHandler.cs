@@ -12,19 +12,19 @@ using quest_meta;
 namespace Ardo.Quests;
 
 /// <summary>
-/// Takes over what the server tells about quests: notes it in <see cref="Quest"/>, which keeps them, and has it shown by the processor of their kind.
-/// It also knows what they want of people and places (Wishes), and what is on offer (Offers). For all else ask <see cref="QuestManager"/>.
+/// Handles the server's quest messages: updates the model (<see cref="Quest"/>) and passes events to the processor of the quest's type. For queries about
+/// quests use <see cref="QuestManager"/>.
 /// </summary>
 public sealed partial class QuestHandler
 {
     const int TRY_AGAIN = 52563;
 
-    /// <summary>The main quests before the present one count as done; the server doesn't list them.</summary>
+    /// <summary>Whether the main quests before the current one have been marked as complete. The server doesn't list them.</summary>
     bool m_bInitMainComplete;
 
     public QuestHandler()
     {
-        // The last handler has left the model empty.
+        // The previous handler cleared the model when it was released.
         QuestData.Initialize();
         QuestData.InitReputationInfo();
         QuestData.QuestRemoved += ReleaseCompanion;
@@ -34,7 +34,7 @@ public sealed partial class QuestHandler
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
-    /// <summary>Everything anew, as it is after a login.</summary>
+    /// <summary>Replaces all quests by those that the server sends after a login.</summary>
     public void SetQuestList(
         List<QuestInfo> listProgress, List<QuestInfo> listAchievementsProgress, List<CompletedQuestInfo> listComplete,
         List<int> listCompleteQuestInfos)
@@ -69,7 +69,7 @@ public sealed partial class QuestHandler
         MessageSender.Instance.QuestGameBoardRefresh();
     }
 
-    /// <summary>What has changed in one of the lists.</summary>
+    /// <summary>Updates or adds quests of one type.</summary>
     public void SetQuestList(QuestType_e eQuestType, List<QuestInfo> listProgress)
     {
         foreach (QuestInfo info in listProgress)
@@ -79,7 +79,7 @@ public sealed partial class QuestHandler
         }
     }
 
-    /// <summary>A quest begins. There is one main quest and one of the place at a time.</summary>
+    /// <summary>Starts a quest. Only one main quest and one local quest can be active, so the previous one is removed.</summary>
     public void SetNew(QuestInfo questInfo, int nWarpCondition, bool bWaitLevelUp)
     {
         if (RowOf(questInfo.QuestId) is not { } row) return;
@@ -97,7 +97,8 @@ public sealed partial class QuestHandler
         if (!bWaitLevelUp)
         {
             QuestManager.Instance.CheckQuestArrowMark(questInfo, bRefresh: false);
-            // Deeds and missions are noticed when they are done, guides in their windows, and what begins a part of the story after that part's card.
+            // No notice for achievements and missions, for guide quests, and for the first quest of an episode, which is announced after the episode's title
+            // card.
             if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide) && !QuestManager.OpensEpisode(row))
                 Tell(row, row.Objective_string1, () => QuestProcessor.IsGivenUp(row));
             WarnOfStart(row);
@@ -109,7 +110,7 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>The player has come further, has failed, or may go on.</summary>
+    /// <summary>Updates a quest's progress, or marks it as failed or restarted.</summary>
     public void SetRefresh(QuestInfo questInfo, QuestContributeInfo? contributeInfo)
     {
         if (QuestData.GetQuestInfo(questInfo.QuestId) is not { } quest) return;
@@ -127,7 +128,7 @@ public sealed partial class QuestHandler
         if (changed) SendChanged();
     }
 
-    /// <summary>The player tries again.</summary>
+    /// <summary>Handles the server's answer to a restart.</summary>
     public void RestartQuest(int nQuestMetaId, bool bFailed)
     {
         if (QuestData.GetQuestInfo(nQuestMetaId) is not { } quest) return;
@@ -145,7 +146,7 @@ public sealed partial class QuestHandler
         SendChanged();
     }
 
-    /// <summary>The quest is done and its reward waits.</summary>
+    /// <summary>Handles a completed or failed quest whose result is to be presented.</summary>
     public void SetRewardable(sn_quest_rewardable notice)
     {
         if (RowOf(notice.QuestId) is not { } row) return;
@@ -153,9 +154,9 @@ public sealed partial class QuestHandler
         if (outside && !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
         QuestData.SetReward(row.Meta_id, row.Type, notice.Success, notice.Reward_group, notice.Add_reward_group, notice.Show_result,
             notice.Warp_condition, notice.Show_dialogues);
-        // After a new start nothing else says that this part has begun; else its beginning opens what belongs to it.
+        // If the quest was completed before the login, its start was never presented, so the features that it unlocks are opened here.
         if (row.Type == QuestType_e.Main && QuestData.GetQuestInfo(row.Meta_id) is null) ContentsOpenManager.Instance.OpenContentsFromQuest(row.Meta_id);
-        // An outbreak goes on for the others, and Maribel keeps her list until the day is over.
+        // Outbreaks go on for the other players, and Maribel's quests stay listed until the day ends.
         if (row.Type is not (QuestType_e.Outbreak or QuestType_e.Maribel)) QuestData.RemoveQuest(row.Meta_id);
         if (notice.Show_notice == 1 && row.Type is QuestType_e.TermMission or QuestType_e.Achievement)
         {
@@ -165,13 +166,13 @@ public sealed partial class QuestHandler
         if (row.Type == QuestType_e.Main) QuestManager.Instance.DeAttachArrow();
         AddEventQueue(new(eEVENT.Rewardable, row));
         if (row.Type == QuestType_e.Outbreak) QuestData.GetQuestInfo(row.Meta_id)?.Complete();
-        // The journal counts what was done, not what was tried.
+        // Failed quests don't count as complete in the journal.
         if (notice.Success) QuestManager.Instance.SetCompleteQuest(row.Meta_id);
         MessageSender.Instance.QuestGameBoardRefresh();
         MessageSender.Instance.QuestActiveStackEnd(row.Meta_id);
     }
 
-    /// <summary>The player goes away from a quest that is bound to its place.</summary>
+    /// <summary>Handles the warning that the player has left the area of a quest.</summary>
     public void SetLeave(int nQuestMetaId)
     {
         if (RowOf(nQuestMetaId) is { } row) AddEventQueue(new(eEVENT.Leave, row));
@@ -186,7 +187,7 @@ public sealed partial class QuestHandler
 
     public void SetResult(int nQuestMetaId, bool bSuccess, int nRepeatCount, bool bShowResult)
     {
-        // What was earned yesterday can be done again today.
+        // Only quests with a repeat count stay complete; daily ones can be done again.
         if (bSuccess && nRepeatCount > 0) SetCompleteQuestInfo(nQuestMetaId, nRepeatCount);
         QuestData.RemoveQuest(nQuestMetaId);
         QuestData.RemoveReward(nQuestMetaId);
@@ -196,21 +197,21 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>The quest is over without a result of its own.</summary>
+    /// <summary>Removes a quest that ended without a result.</summary>
     public void SetRemoveQuest(int nQuestMetaId)
     {
         QuestData.RemoveQuest(nQuestMetaId);
         if (RowOf(nQuestMetaId) is { } row) AddEventQueue(new(eEVENT.Remove, row));
     }
 
-    /// <summary>Which missions of the day and of the week are in force.</summary>
+    /// <summary>Sets the current groups of daily and weekly missions.</summary>
     public static void SetQuestGroupInfo(IEnumerable<TermQuestInfo> listTermQustInfo)
     {
         foreach (TermQuestInfo info in listTermQustInfo)
             MessageSender.Instance.QuestUpdatePeriodGroup(QuestType_e.TermMission, info.Type, info.Questgroup_meta_id, 0, false);
     }
 
-    /// <summary>Errands wait where they were taken; the story tells by itself how it goes on.</summary>
+    /// <summary>Makes a quest that was given up available again. Main quests are continued by the server.</summary>
     public void SetGiveUpQuest(int nQuestMetaID)
     {
         if (RowOf(nQuestMetaID) is not { Type: QuestType_e.Maribel or QuestType_e.Npc or QuestType_e.DailyRandom } row) return;
@@ -220,7 +221,7 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>An errand is nobody's again, until it is taken anew.</summary>
+    /// <summary>Removes a quest from those in progress and offers it again.</summary>
     internal void Withdraw(quest_data row)
     {
         RemoveProgressList(row.Meta_id);
@@ -228,7 +229,7 @@ public sealed partial class QuestHandler
         AddNpcQuestProvideData(row);
     }
 
-    /// <summary>What the place offers, anew.</summary>
+    /// <summary>Replaces the local quests that this zone offers.</summary>
     public static void SetProvideDynamicQuestList(IEnumerable<LocalQuestInfo> listLocalQuest)
     {
         QuestData.RemoveProvdeQuestType(QuestType_e.Local);
@@ -267,7 +268,7 @@ public sealed partial class QuestHandler
 
     void Take(QuestInfo info, quest_data row)
     {
-        // An errand that went wrong is nobody's until it is taken again.
+        // Failed NPC, daily and event quests aren't active until they are accepted again.
         if (info.Failed && row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel) return;
         if (row.Type == QuestType_e.Main) LoadingManager.SaveMainQuestMetaId(row.Meta_id);
         SetQuestInfo(info, row.Type == QuestType_e.Main && Level < row.Min_level);

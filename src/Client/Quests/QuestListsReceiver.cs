@@ -8,7 +8,7 @@ using questInfo_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The lists of what can be taken, and what was refused.</summary>
+/// <summary>Receives lists of available quests, and refused quest requests.</summary>
 sealed class QuestListsReceiver : FeatureReceiver
 {
     const int DRAWN_ANEW = 21865;
@@ -32,14 +32,14 @@ sealed class QuestListsReceiver : FeatureReceiver
 
     void sa_term_quest_info(sa_term_quest_info answer) => QuestHandler.SetQuestGroupInfo(answer.Questinfos ?? []);
 
-    /// <summary>A chapter of the story has ended, and its reward has come.</summary>
+    /// <summary>A chapter of the main story was completed, and its reward has been received.</summary>
     void sn_story_receive_reward(sn_story_receive_reward notice)
     {
         if (MetaTable.Instance.Get<questInfo_data>(notice.Meta_id) is { } chapter)
             QuestRewardUI.Tell(new(notice.Meta_id, null, true, chapter));
     }
 
-    /// <summary>Somebody failed without the quest's own window.</summary>
+    /// <summary>Shows a failed quest whose own failure message is disabled.</summary>
     void sn_quest_wait_alert(sn_quest_wait_alert notice) =>
         QuestRewardUI.Tell(new(notice.Quest_meta_id, null, false));
 
@@ -48,7 +48,7 @@ sealed class QuestListsReceiver : FeatureReceiver
 
     void sa_quest_item_give(sa_quest_item_give answer) => UIManager.Instance?.Close(eUI_TYPE.ItemContribution);
 
-    /// <summary>Nothing is under way any more, so the next failure is told again.</summary>
+    /// <summary>No request is pending any more, so the next failure has to be shown again.</summary>
     void sa_quest_try_refused(ArdoPacket packet) => QuestManager.Instance.SetGiveUpPackget(false);
 
     void sa_quest_giveup_refused(ArdoPacket packet) => QuestManager.Instance.SetGiveUpPackget(false);

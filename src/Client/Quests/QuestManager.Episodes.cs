@@ -6,12 +6,12 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// The cards between the parts of the story, and what was told in them.
+// The title cards between the episodes of the main story, and the summary of the story so far.
 public sealed partial class QuestManager
 {
     const int PICTURES = 1000, THE_END = 77221;
 
-    /// <summary>A part of the story begins with a card of its own.</summary>
+    /// <summary>Shows a title card if this quest begins a chapter of the main story.</summary>
     public static void CheckOpenEpisode(quest_data row)
     {
         if (OpensEpisode(row) && ChapterOf(row.Meta_id) is { } chapter)
@@ -26,13 +26,13 @@ public sealed partial class QuestManager
         if (ChapterOf(nQuestMetaId) is { } chapter) ShowCard(eUI_TYPE.QuestEpisodeEnd, LocalizeText.Translation(THE_END), chapter);
     }
 
-    /// <summary>The title goes with how far the story was told.</summary>
+    /// <summary>Saves the current episode, whose picture the login screen shows.</summary>
     public static void SaveLastEpisode(int nQuestMetaId)
     {
         if (ChapterOf(nQuestMetaId) is { } chapter) DataManager.Instance.Access<Data.Account>().SetLastEpisode(chapter.Group_num % PICTURES);
     }
 
-    /// <summary>Everything that was told up to this quest.</summary>
+    /// <summary>Shows a summary of the story up to this quest.</summary>
     public static void ShowStory(int nQuestMetaId)
     {
         if (ChapterOf(nQuestMetaId) is not { } last) return;

@@ -5,28 +5,28 @@ using questInfo_meta;
 
 namespace Ardo.Quests;
 
-// The journal's groups of local quests, which pay on the way. They are read from their table when they are first needed.
+// The journal's groups of local quests, which have rewards for each step. They are read from their table at the first use.
 public sealed partial class QuestManager
 {
     readonly Dictionary<int, QuestJournalData> m_liLocalJournalData = [];
     readonly Dictionary<int, QuestJournalData> m_dicQuestInfoData = [];
     bool m_bJournalRead;
 
-    /// <summary>The group of this row; none for a row of another kind.</summary>
+    /// <summary>Returns the group with this meta id; null if it isn't a group of local quests.</summary>
     public QuestJournalData? GetLocalJournalData(int nQuestInfoMetaID)
     {
         InitQuestJournalList();
         return m_liLocalJournalData.Values.FirstOrDefault(group => group.MetaId == nQuestInfoMetaID);
     }
 
-    /// <summary>The group that a quest belongs to; none for quests of other kinds.</summary>
+    /// <summary>Returns the group that a quest belongs to; null for quests that aren't in such a group.</summary>
     public QuestJournalData? GetQuestJournalData(int nQuestMetaID)
     {
         InitQuestJournalList();
         return m_dicQuestInfoData.GetValueOrDefault(nQuestMetaID);
     }
 
-    /// <summary>The rewards of a group were taken up to some step.</summary>
+    /// <summary>Marks the rewards of a group as taken up to a step.</summary>
     public void SetLocalJournalRewardStep(conduct_reward pConductReward) =>
         GetLocalJournalData(pConductReward.Conduct_meta_id)?.CompleteReward(pConductReward.Step);
 

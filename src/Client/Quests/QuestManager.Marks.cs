@@ -6,12 +6,12 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// The beacon of light that stands where the story wants the player.
+// The light beam that marks the destination of the main quest.
 public sealed partial class QuestManager
 {
     const string BEACON = "bundle/effect/prefabs/common/fx_beacon", SIGN = "bundle/ui/quest/destination_mark";
 
-    /// <summary>Aims that are a place, and not somebody who can be seen there.</summary>
+    /// <summary>Objectives whose destination is a place without a visible target.</summary>
     static readonly HashSet<QuestCategory_e> s_Places = [QuestCategory_e.Move, QuestCategory_e.MoveAndHunt, QuestCategory_e.Guardian, QuestCategory_e.With];
 
     Node? m_QuestDestinationMark;
@@ -19,7 +19,7 @@ public sealed partial class QuestManager
     public static bool IsAttachQuestArrow(quest_data questMetaData) =>
         questMetaData.Type == QuestType_e.Main && s_Places.Contains(questMetaData.Objective_type1);
 
-    /// <summary>A hunt has begun once something of it is done; its place need not be found any more.</summary>
+    /// <summary>Updates the mark when a quest changes. A hunt that has made progress needs no mark, since the player has found its place.</summary>
     public void CheckQuestArrowMark(QuestInfo info, bool bRefresh)
     {
         if (info.Type != QuestType_e.Main) return;
@@ -36,7 +36,7 @@ public sealed partial class QuestManager
         else if (GetQuestPosition(nQuestId) is var place && place != default) AttachArrow(new(place.X, place.Y, place.Z), row.Objective_type1);
     }
 
-    /// <summary>What has failed is taken up again where the part before it was done.</summary>
+    /// <summary>Marks the place where a failed quest can be restarted, if that is in this zone.</summary>
     public void UpdateFailArrow(int nQuestID, bool bFail)
     {
         if (bFail && Row(nQuestID) is { } row && Row(row.Quest_meta_prior) is { } prior && prior.Zone_meta_id == Here

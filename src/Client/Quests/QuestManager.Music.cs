@@ -5,10 +5,10 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// Parts of the story that have music of their own.
+// Main quests with music of their own.
 public sealed partial class QuestManager
 {
-    /// <summary>It plays as long as the part goes on: whoever has left it, or comes back to it, hears so.</summary>
+    /// <summary>Plays the quest's music while the quest is active, and stops it when the quest has failed or waits.</summary>
     public static void FollowQuestSound(Quest.QuestElement quest)
     {
         if (quest.IsAbleQuest) StartQuestSound(quest.MetaId);

@@ -8,21 +8,23 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// What has broken out in the player's zone, whether he takes part or not.
+// The outbreak in the player's zone, whether he takes part in it or not.
 public sealed partial class QuestManager
 {
     int m_nOutBreakQuestMetaId;
     double m_nRemainOutBreakTime, m_nOutBreakBegins;
 
-    /// <summary>How the last one ended, until the player has seen it.</summary>
+    /// <summary>The result of the last outbreak until the player has seen it; null if there is none to show.</summary>
     sn_outbreak_result? m_outBreakResult;
 
     public static bool IsOutBreakQuset => OutBreakQuestMetaId != 0;
 
-    /// <summary>0 while nothing has broken out.</summary>
+    /// <summary>0 while there is no outbreak.</summary>
     public static int OutBreakQuestMetaId => Instance.m_nOutBreakQuestMetaId;
 
-    /// <summary>What has broken out here, or is about to; none while all is quiet. The server says of the latter only when.</summary>
+    /// <summary>
+    /// The outbreak in this zone, or the one that is announced; null for none. Announcements contain only the time, so the quest is looked up by the zone.
+    /// </summary>
     public static quest_data? CurrentOutBreak => IsOutBreakQuset ? MetaTable.Instance.Get<quest_data>(OutBreakQuestMetaId)
         : Instance.m_nOutBreakBegins > Clock.WallTime
             ? MetaTable.Instance.All<quest_data>()
@@ -31,13 +33,13 @@ public sealed partial class QuestManager
 
     public int CurrentOutbreakCount { get; set; }
 
-    /// <summary>The player has gone there from elsewhere, and may go back.</summary>
+    /// <summary>Whether the player was teleported to the outbreak and may return.</summary>
     public bool IsOutBreakReturnPosition { get; set; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds until the outbreak ends.</summary>
     public int OutBreakQuestRemainTime => (int)(m_nRemainOutBreakTime - Clock.WallTime);
 
-    /// <param name="nRemainTime">In milliseconds.</param>
+    /// <param name="nRemainTime">Milliseconds until the outbreak begins.</param>
     public void OutBreakQuestCount(int nRemainTime)
     {
         m_nOutBreakBegins = Clock.WallTime + (nRemainTime * 0.001);
@@ -45,7 +47,7 @@ public sealed partial class QuestManager
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    /// <param name="nRemainTime">In milliseconds.</param>
+    /// <param name="nRemainTime">Milliseconds until the outbreak ends.</param>
     public void OutBreakQuestStart(int nQuestMetaId, int nRemainTime)
     {
         (m_nOutBreakQuestMetaId, m_nRemainOutBreakTime) = (nQuestMetaId, Clock.WallTime + (nRemainTime * 0.001));
@@ -55,7 +57,7 @@ public sealed partial class QuestManager
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    /// <summary>It is over, for everybody.</summary>
+    /// <summary>Ends the outbreak. Players who took part get to see the result.</summary>
     public void OutBreakQuestResult(sn_outbreak_result packet)
     {
         bool took = QuestHandler.GetFirstQuestByType(ardo_define.QuestType_e.Outbreak) is not null;
@@ -68,12 +70,12 @@ public sealed partial class QuestManager
         if (AutoPlayManager.Instance.AutoQuestMetaId == packet.Quest_meta_id) AutoPlayManager.Instance.StopQuest();
     }
 
-    /// <summary>He has read how it ended.</summary>
+    /// <summary>Called when the player has closed the result window.</summary>
     public void SeeOutBreakResult() => m_outBreakResult = null;
 
     /// <summary>
-    /// Whoever listens to somebody, watches a scene, or reads what his new level brings, sees it afterwards; and so does who has lost the line, or is on
-    /// his way to another zone.
+    /// Opens the result window as soon as no dialogue, cut-scene or notice is in the way. A result that wasn't seen is shown after a reconnect or a change of
+    /// zones.
     /// </summary>
     void ShowOutBreakResult()
     {
@@ -89,7 +91,9 @@ public sealed partial class QuestManager
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    /// <summary>Nobody hears how it ends elsewhere; whoever comes back is told anew.</summary>
+    /// <summary>
+    /// Forgets the outbreak when the player leaves its zone: the server doesn't report the end to him, but announces the outbreak again if he returns.
+    /// </summary>
     void LeaveOutBreak()
     {
         if (!IsOutBreakQuset && m_nOutBreakBegins == 0) return;

@@ -5,34 +5,34 @@ using questextension_meta;
 
 namespace Ardo.Quests;
 
-// Where the player's quests take place, and whom they are about.
+// Queries about the places and NPCs of the player's quests.
 public sealed partial class QuestManager
 {
-    /// <summary>The story plays in a world of the player's own just now.</summary>
+    /// <summary>Whether the main quest currently takes place in an instance of the zone that only this player sees.</summary>
     public static bool IsPhaseQuest =>
         Held.Any(quest => quest is { QuestType: QuestType_e.Main, IsAbleQuest: true, MetaData.Use_phase: true });
 
-    /// <summary>Somebody here, or this place, would be lost if the player looked away now.</summary>
-    /// <param name="nBut">A quest that doesn't count.</param>
+    /// <summary>Whether the player has to protect an NPC, or to survive, in this zone right now.</summary>
+    /// <param name="nBut">A quest that is ignored.</param>
     public static bool IsDefending(int nBut) => Held.Any(quest =>
         quest is { StartQuest: true, IsAbleQuest: true, IsComplete: false } && quest.MetaId != nBut && quest.ZoneMetaId == Here
         && quest.MetaData is { Objective_type1: QuestCategory_e.Protect or QuestCategory_e.Survival } && quest.CalcRemainTime() > 0);
 
     static IEnumerable<Quest.QuestElement> Held => DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>();
 
-    /// <summary>The zone of the companion, and where he was last.</summary>
+    /// <summary>The last known position of the escorted NPC, and its zone.</summary>
     (int Zone, Vector3 Place) m_vNpcPosition;
 
     public void SetNpcPosition(Vector3 vPos) => m_vNpcPosition = (Here, vPos);
 
-    /// <summary>Where the person who walks with the player was last in this zone; zero when there is none.</summary>
+    /// <summary>Returns the last known position of the escorted NPC in this zone; zero if there is none.</summary>
     public Vector3 GetNpcPosition() => m_vNpcPosition.Zone == Here ? m_vNpcPosition.Place : default;
 
-    /// <summary>0 when no quest wants this of the unit.</summary>
+    /// <summary>Returns the quest with an objective of this category for the unit; 0 for none.</summary>
     public static int GetQuestMetaIdByUnit(int nUnitMetaId, QuestCategory_e eCategory) => Held
         .FirstOrDefault(quest => quest.StateCollect.Any(state => state.Category == eCategory && state.ObjectMetaId == nUnitMetaId))?.MetaId ?? 0;
 
-    /// <summary>The place that a quest has for itself, else where it leads; the radius is in w, and zero means that nobody knows.</summary>
+    /// <summary>Returns the position from the quest's own table row, else that of its target. W is the radius; zero means unknown.</summary>
     public static Vector4 GetQuestPosition(int nQuestMetaId)
     {
         int extension = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Questextension_meta_id ?? 0;
@@ -42,7 +42,7 @@ public sealed partial class QuestManager
     }
 
     /// <summary>
-    /// Where the character has to go for a quest: to its target, to the gate that leads there, or, for what has failed, to where it is taken up again.
+    /// Returns where auto-play has to go for a quest: to its target, to the gate that leads to its zone, or for a failed quest to where it can be restarted.
     /// </summary>
     public static Vector4 GetAutoQuestLocation(int nQuestMetaId)
     {

@@ -8,7 +8,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// What would be lost by going away, and who has to be kept alive.
+// Warnings before the player leaves a main quest, and the NPC whom he has to protect.
 public sealed partial class QuestManager
 {
     const int LEAVE = 52554, LOST = 52555;
@@ -18,7 +18,7 @@ public sealed partial class QuestManager
 
     static Quest.QuestElement? Story => QuestHandler.GetFirstQuestByType(QuestType_e.Main);
 
-    /// <summary>Asks before something leads away from a part of the story that would have to begin again; else it happens at once.</summary>
+    /// <summary>Runs the action. If it would make the player lose his progress in the main quest, asks him first.</summary>
     public static void CheckExitQuestAsk(Action OnAcceptFunction, Action? onCancleAction = null)
     {
         if (Story is not { IsAbleQuest: true, MetaData: { Retry_type: not 0 } row })
@@ -41,7 +41,7 @@ public sealed partial class QuestManager
     public static void OpenExitQuestAsk(Action onAcceptAction, Action? onCancleAction) =>
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(LEAVE), LocalizeText.Translation(LOST), onAcceptAction, onCancleAction);
 
-    /// <summary>A hunt in one place ends when the player leaves it.</summary>
+    /// <summary>Gives up a main quest that consists of a hunt in one zone when the player leaves that zone.</summary>
     public void ProcessGiveup()
     {
         if (!IsWaitGiveUpPackget && Story is { Fail: false, MetaData: { Use_phase: false, Objective_type1: QuestCategory_e.MoveAndHunt } row }
@@ -54,14 +54,14 @@ public sealed partial class QuestManager
         if (UnitManager.Instance?.GetUnitByUnitMetaID(nUnitMetaId) is BattleNPCController unit && !unit.p_UnitState.IsDead()) m_ProtectedNpcController = unit;
     }
 
-    /// <summary>A warning that still waits for him would be about somebody else.</summary>
+    /// <summary>Also cancels a pending warning, which would otherwise be shown for the next NPC.</summary>
     public void RemoveProtectedNpcController()
     {
         m_coWaitWarningMessage?.Stop();
         (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
     }
 
-    /// <summary>Who is to be kept alive: the one of this quest, else whoever goes with the player.</summary>
+    /// <summary>Returns the NPC to protect: that of a protection quest, else the one who accompanies the player; null for none.</summary>
     public UnitController? GetProtectedNpcController(int nQuestID)
     {
         if (m_ProtectedNpcController.Live() is { } known) return known;
@@ -71,7 +71,7 @@ public sealed partial class QuestManager
             ?? companions.FirstOrDefault(unit => unit is not null);
     }
 
-    /// <summary>Warns as soon as there is somebody to guard.</summary>
+    /// <summary>Shows a warning as soon as the NPC to protect exists.</summary>
     public void NoticeProtectedQuestMessage(int nMetaId)
     {
         m_coWaitWarningMessage?.Stop();

@@ -10,11 +10,12 @@ using zone_meta;
 
 namespace Ardo.Quests;
 
-// What others ask about the player's quests.
+// Queries about the state of the player's quests.
 public sealed partial class QuestManager
 {
-    /// <summary>The server has begun a quest, or ended one.</summary>
+    /// <summary>Raised when the server starts a quest.</summary>
     public event Action<sn_quest_start>? questStartEvent;
+    /// <summary>Raised when the server ends a quest.</summary>
     public event Action<sn_quest_result>? questEndEvent;
 
     static Quest Book => DataManager.Instance.Access<Quest>();
@@ -23,7 +24,7 @@ public sealed partial class QuestManager
 
     public void EndQuest(sn_quest_result ended) => questEndEvent?.Invoke(ended);
 
-    /// <summary>A mission has its own word for it; anything else is done once it was done.</summary>
+    /// <summary>Whether the quest is complete. Missions carry a state of their own; other quests are looked up in the list of completed ones.</summary>
     public static bool IsComplete(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Complete : Book.IsComplete(nMetaId);
 
     public static bool IsReward(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Rewardable : Book.IsReward(nMetaId);
@@ -31,13 +32,13 @@ public sealed partial class QuestManager
     public static bool IsProgress(int nMetaId) =>
         Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Progress : Book.GetQuestInfo(nMetaId)?.StartQuest == true;
 
-    /// <summary>The player has as many of this kind as he may have.</summary>
+    /// <summary>Whether the player has as many active quests of this type as he may have.</summary>
     public static bool IsFull(QuestType_e type) => Instance.GetQuestHandler.GetQuestProgress(type).Count >= QuestLimits.AtOnce(type);
 
-    /// <summary>Nothing follows it, as far as the player can tell.</summary>
+    /// <summary>Whether no quest follows this one. Also true for a quest that the player doesn't have.</summary>
     public static bool IsLast(int nMetaId) => Book.GetInfo(nMetaId)?.MetaData is not { Quest_meta_next: > 0 };
 
-    /// <summary>Whether the player has what a quest asks for before it is given.</summary>
+    /// <summary>Whether the player meets the requirement for accepting the quest.</summary>
     public static bool IsQuestProgressable(int nQuestMetaId) =>
         MetaTable.Instance.Get<quest_data>(nQuestMetaId) is { } row && DataManager.Instance.Player is { } player && row.Accept_type switch
         {
@@ -50,26 +51,27 @@ public sealed partial class QuestManager
             _ => true,
         };
 
-    /// <summary>The nearest warp point of a zone that the player may use; 0 for none, as for whoever may not travel.</summary>
+    /// <summary>Returns the usable warp point of a zone that is nearest to a position; 0 if there is none, or if the player can't travel now.</summary>
     public static int GetWarpZone(int zoneMetaId, Vector3 vPos) =>
         ((DataManager.Instance.Access<Data.World>().MayTravel ? MetaTable.Instance.Get<zone_data>(zoneMetaId)?.WarpPointLists : null) ?? [])
         .Select(MetaTable.Instance.Get<warppoint_data>).OfType<warppoint_data>()
         .Where(point => point.Position is not null && QuestHandler.IsPriorQuest(point.Prior_quest_id))
         .MinBy(point => Vector3.Distance(vPos, new((float)point.Position.X, (float)point.Position.Y, (float)point.Position.Z)))?.Meta_id ?? 0;
 
-    /// <summary>What the journal says about a quest, and its number in its chapter from 1 on; 0 outside of all chapters.</summary>
+    /// <summary>Returns the journal's texts about a quest; null if the quest belongs to no chapter.</summary>
     public quest_list? GetQuestListData(int nQuestID) => Chapter(nQuestID).Find(entry => entry.Quest_meta_id == nQuestID);
 
+    /// <summary>Returns the quest's number in its chapter, counted from 1; 0 if it belongs to no chapter.</summary>
     public int GetQuestIndex(int nQuestMetaID) => Chapter(nQuestMetaID).FindIndex(entry => entry.Quest_meta_id == nQuestMetaID) + 1;
 
-    /// <summary>Nobody can stand where somebody else does.</summary>
+    /// <summary>Smallest radius of the place, in metres: the player can't stand exactly where an NPC stands.</summary>
     const float BESIDE = 3;
 
-    /// <summary>Where a quest that has failed is taken up again: where the one before it ended, and the first of a row at itself.</summary>
+    /// <summary>Returns where a failed quest can be restarted: where the previous quest ended, or at its own place if it is the first one.</summary>
     public static Vector4 GetRetryPosition(quest_data row)
     {
         quest_data before = MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) ?? row;
-        // Whoever was brought something is where it ended, not those who had it.
+        // A delivery ended at the receiver, not where the items came from.
         Vector4 receiver = before.Give_npc_meta_id == 0 ? default : QuestHandler.NearestOf(before.Zone_meta_id, [before.Give_npc_meta_id]);
         Vector4 place = receiver != default ? receiver : GetQuestPosition(before.Meta_id);
         return place == default ? default : place with { W = Math.Max(BESIDE, place.W) };

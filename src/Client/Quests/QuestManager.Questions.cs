@@ -6,17 +6,17 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// What only the player can answer: whether he wants to.
+// Asks the player whether to start or give up a quest.
 public sealed partial class QuestManager
 {
     const int COMES_AGAIN = 21731, OUTGROWN = 21873;
 
-    /// <summary>The part of the story that he doesn't want to begin for now, and how strong he was then.</summary>
+    /// <summary>The main quest that the player has declined, and his combat power at that time.</summary>
     (int Quest, int Power) m_refused;
 
     static int Power => DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] ?? 0;
 
-    /// <summary>Asks whether a part of the story shall begin now, unless a reward is being looked at.</summary>
+    /// <summary>Asks whether to start a main quest, unless the player is looking at a reward.</summary>
     public static void OpenQuestRunAsk(quest_data row)
     {
         if (UIManager.Instance is not { } ui || ui.IsOpenUI(eUI_TYPE.QuestRewardView)) return;
@@ -24,18 +24,18 @@ public sealed partial class QuestManager
         AutoPlayManager.Instance.StopToListen();
     }
 
-    /// <summary>He has said no, and isn't stronger since then. It holds as long as he is in this zone, or until he asks himself.</summary>
+    /// <summary>Whether the player has declined this quest and hasn't gained combat power since. Forgotten when he enters another zone.</summary>
     public static bool IsRefused(int nQuestMetaId) => Instance.m_refused is var (quest, power) && quest == nQuestMetaId && quest != 0 && Power <= power;
 
-    /// <summary>He doesn't want to begin this one for now; 0 when he may be asked about all.</summary>
+    /// <summary>Remembers that the player has declined a quest; 0 forgets it.</summary>
     public void Refuse(int nQuestMetaId) => m_refused = (nQuestMetaId, Power);
 
-    /// <summary>Asks whether an errand shall be left. Whoever has grown beyond it can't have it back.</summary>
+    /// <summary>Asks whether to give up a quest, and warns the player if his level is too high to accept it again.</summary>
     public static void AskToLeave(quest_data row, int nTitle) => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.TwoButton, LocalizeText.Translation(nTitle),
         LocalizeText.Translation(QuestHandler.IsPlayableLevel(row.Meta_id) ? COMES_AGAIN : OUTGROWN, row.Meta_name ?? ""), () =>
     {
         NetworkManager.Instance?.cq_quest_giveup(row.Meta_id);
-        // Whoever follows his quests goes on with another one.
+        // Auto-play goes on with another quest.
         if (AutoPlayManager.Instance.IsAutoQuest(row.Meta_id)) AutoPlayManager.Instance.StopToListen();
     }));
 }

@@ -2,13 +2,13 @@ using ardo_define;
 
 namespace Ardo.Quests;
 
-// Short ways from a quest to the window in which it goes on.
+// Opens windows for quests that are done in one.
 public sealed partial class QuestManager
 {
-    /// <summary>Which window a deed is done in; 0 for those without a button.</summary>
+    /// <summary>Returns the number of the shortcut button for an objective; 0 if it has none.</summary>
     public static int GetShortcutType(QuestCategory_e eCategory, QuestType_e eQuestType) => QuestFunc.GetShortcutType(eCategory, eQuestType);
 
-    /// <summary>Opens it; nothing for a quest that the player doesn't have.</summary>
+    /// <summary>Opens the window in which the quest is done. Does nothing if the player doesn't have the quest.</summary>
     public static void ExcuteShortcut(int nMetaId)
     {
         if (Book.GetInfo(nMetaId) is { } quest) QuestFunc.ExcuteShortcut(quest);

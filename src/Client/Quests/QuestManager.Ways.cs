@@ -7,12 +7,12 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-// Ways that the character takes by itself for a quest: to other zones, and past what lies on the way.
+// Routes that auto-play takes for quests: to other zones, and by way of local quests.
 public sealed partial class QuestManager
 {
     internal const int NO_POINT = 900973599, NOT_FROM_HERE = 22652;
 
-    /// <summary>Quests of the story and of places in their order; what was passed by isn't proposed again.</summary>
+    /// <summary>Main and local quests in the order of the route, without those that auto-play skips; null until they are needed.</summary>
     List<int>? m_ZoneWayPointId;
     int m_LastWayPointId;
 
@@ -20,7 +20,7 @@ public sealed partial class QuestManager
         m_ZoneWayPointId ??= [.. MetaTable.Instance.All<quest_data>().Where(row => IsWayPoint(row) && row.Milestone.IsReached()).OrderBy(row => row.Order)
             .Select(row => row.Meta_id)];
 
-    /// <summary>Why the player can't travel to the first point of a zone from here; nothing when he can.</summary>
+    /// <summary>Returns why the player can't travel to the first warp point of a zone; empty if he can.</summary>
     public static string WhyNotTravel(zone_meta.zone_data zone)
     {
         if (!DataManager.Instance.Access<Data.World>().MayTravel) return LocalizeText.Translation(NOT_FROM_HERE);
@@ -28,7 +28,8 @@ public sealed partial class QuestManager
     }
 
     /// <summary>
-    /// Warps to the usable point of a zone that is nearest to a place, after asking whether something would be lost. False when there is none.
+    /// Teleports to the usable warp point of a zone that is nearest to a position. If this would cost progress in the main quest, asks first. Returns false if
+    /// there is no such point.
     /// </summary>
     public static bool CheckWarpZone(int zoneMetaId, Vector3 vPos)
     {
@@ -41,7 +42,7 @@ public sealed partial class QuestManager
         return true;
     }
 
-    /// <summary>Notes how far the character has come on the road; a step back along the same zone doesn't count.</summary>
+    /// <summary>Remembers the last quest that the character reached on the route. An earlier quest of the same zone doesn't replace it.</summary>
     public void SetLastWaypoint(int metaId)
     {
         if (Row(metaId) is { } next && Row(m_LastWayPointId) is { Type: QuestType_e.Local } last && last.Zone_meta_id == next.Zone_meta_id
@@ -49,10 +50,12 @@ public sealed partial class QuestManager
         m_LastWayPointId = metaId;
     }
 
-    /// <summary>The character won't stop for this one.</summary>
+    /// <summary>Removes a quest from the route, so that auto-play doesn't stop there.</summary>
     public void SkipQuest(int metaID) => WayPoints.Remove(metaID);
 
-    /// <summary>Which quest to walk to on the way to another: the first that can be done before it and isn't, else that one itself.</summary>
+    /// <summary>
+    /// Returns the quest to which auto-play goes next on its way to another one: the first open quest before the target, else the target itself.
+    /// </summary>
     public int GetTargetWaypoint(int targetMetaId)
     {
         if (Row(targetMetaId) is not { Quest_meta_prior: not 0, Quest_meta_next: not 0 } target || !IsWayPoint(target)

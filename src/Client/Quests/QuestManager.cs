@@ -4,8 +4,8 @@ using Ardo.Net;
 namespace Ardo.Quests;
 
 /// <summary>
-/// Answers whoever asks about the player's quests: what goes on, where it leads, and what would be lost. <see cref="Quest"/>
-/// keeps them, <see cref="QuestHandler"/> changes them, processors and windows show them.
+/// Answers queries about the player's quests: which are active, where they lead, and whether leaving would cost progress. <see cref="Quest"/> stores them, <see
+/// cref="QuestHandler"/> updates them, and processors and windows present them.
 /// </summary>
 public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected, IZoneEntry
 {
@@ -13,15 +13,15 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
 
     public QuestHandler GetQuestHandler => m_QuestHandler ??= new();
 
-    /// <summary>The server still has to answer that a quest is tried again or given up.</summary>
+    /// <summary>Whether the server still has to answer a request to restart or give up a quest.</summary>
     public bool IsWaitGiveUpPackget { get; private set; }
 
-    /// <summary>How quests ended that the player hasn't seen yet.</summary>
+    /// <summary>Results of quests that the player hasn't seen yet.</summary>
     public Queue<QuestRewardUI.QuestRewardParam> EndedQuests { get; } = [];
 
     public void SetGiveUpPackget(bool bWait) => IsWaitGiveUpPackget = bWait;
 
-    /// <summary>What was being told here is told again there, if it still has to be.</summary>
+    /// <summary>Stops all presentations of the previous zone. The server repeats what is still open.</summary>
     void IZoneEntry.OnZoneEnter()
     {
         ProcessGiveup();
@@ -29,7 +29,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         m_QuestHandler?.ResetRunProcessor();
     }
 
-    /// <summary>Whoever has grown inside of a dungeon hears of it now.</summary>
+    /// <summary>Applies levels that the player gained in a dungeon, where no quests start.</summary>
     void IZoneEntry.OnZoneLoaded()
     {
         m_QuestHandler?.CheckLevelUp();
@@ -37,11 +37,11 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (world.BeforeZoneMetaId == world.ZoneMetaID) return;
         Refuse(0);
-        // The way back was one within the other zone.
+        // The position to return to was in the previous zone.
         IsOutBreakReturnPosition = false;
     }
 
-    /// <summary>An answer that was under way is lost with the old connection.</summary>
+    /// <summary>The answer to a pending request was lost with the old connection.</summary>
     public void OnReconnectComplete()
     {
         IsWaitGiveUpPackget = false;
@@ -51,13 +51,13 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
     public void Destroy()
     {
         IsWaitGiveUpPackget = false;
-        // What still goes on where the player comes begins anew there.
+        // If the quest is still active after the next login, its music is started again.
         Options.SoundManager.Instance?.StopMainAudio(Options.MainAudioType.Quest);
         EndedQuests.Clear();
         m_coWaitWarningMessage?.Stop();
         (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
         (m_nOutBreakQuestMetaId, m_nOutBreakBegins, m_refused) = (0, 0, default);
-        // Whoever has only lost the line has still come from elsewhere.
+        // After a reconnect the player may still return from an outbreak.
         bool returns = NetworkManager.Instance is { p_ReConnect: > 0 };
         IsOutBreakReturnPosition &= returns;
         if (!returns) m_outBreakResult = null;

@@ -6,10 +6,10 @@ using reputation_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>A quest that nobody gives: how far it is, what it earns, and the button that takes it.</summary>
+/// <summary>A mission or an achievement: its progress, its rewards and the button to take them.</summary>
 public sealed class QuestProgressRow : Row<quest_data>
 {
-    /// <summary>What a grey button says beside something that isn't done.</summary>
+    /// <summary>Text id of the reason that the disabled button shows while the mission isn't complete.</summary>
     internal const int NOT_DONE = 85520;
 
     const int COUNT = 57001, HOURS = 82720;
@@ -20,12 +20,12 @@ public sealed class QuestProgressRow : Row<quest_data>
     public RowPool<RewardItem.IRewardData> m_rewards = null!;
     public Button m_btnTake = null!;
 
-    /// <summary>Opens the window in which it is done; in the place of the other button until there is something to take.</summary>
+    /// <summary>Opens the window in which the mission is done. Shown instead of the other button until the reward can be taken.</summary>
     public Button? m_btnShortcut;
 
     public Node m_objDone = null!;
 
-    /// <summary>The sign of the town that likes to see it.</summary>
+    /// <summary>The icon of the town whose reputation the mission raises.</summary>
     public Node m_objTown = null!;
 
     public enum eSTATE
@@ -44,10 +44,10 @@ public sealed class QuestProgressRow : Row<quest_data>
         : Quests.IsComplete(row.Meta_id) ? eSTATE.Complete
         : eSTATE.None;
 
-    /// <summary>How much of it is done, from 0 to 1.</summary>
+    /// <summary>Returns the progress from 0 to 1.</summary>
     public static float GetRatio(quest_data row) => GetCount(row) / (float)Math.Max(1, row.Objective_count1);
 
-    /// <summary>Another number means that something has changed about these.</summary>
+    /// <summary>Returns a hash that changes with the state or the progress of any of these missions.</summary>
     public static int GetStateHash(IEnumerable<quest_data> rows) =>
         rows.Aggregate(0, (stand, row) => HashCode.Combine(stand, row.Meta_id, GetState(row), GetCount(row)));
 
@@ -69,13 +69,13 @@ public sealed class QuestProgressRow : Row<quest_data>
         m_btnTake.Active = state != eSTATE.Complete && m_btnShortcut?.Active != true;
         m_btnTake.DisabledReason = state == eSTATE.Rewardable ? "" : LocalizeText.Translation(NOT_DONE);
         if (state != eSTATE.Progress || IsItsTime(row)) return;
-        // Nothing counts for it now.
+        // Outside the mission's hours no progress counts.
         m_btnTake.DisabledReason = m_lbDescription.Text = LocalizeText.Translation(HOURS, row.Clear_time_start, row.Clear_time_end + 1);
         m_btnShortcut?.Active = false;
         m_btnTake.Active = true;
     }
 
-    /// <summary>Some can be done at certain hours only, the last of which belongs to them.</summary>
+    /// <summary>Whether the current hour is one of the mission's hours, the last one included. Always true for missions without fixed hours.</summary>
     static bool IsItsTime(quest_data row) => row is { Clear_time_start: 0 } or { Clear_time_end: 0 }
         || (TimeManager.Instance.GetCurrentTime(isLocalTime: true).Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
 

@@ -9,12 +9,12 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Moments in a quest that want the player's attention, and the greater rewards of the evenings.</summary>
+/// <summary>Receives quest messages that need the player's attention, and those about the premium rewards of event quests.</summary>
 sealed class QuestPromptReceiver : FeatureReceiver
 {
     const int COMES_ALONG = 21853, OPENED = 900999219;
 
-    /// <summary>Metres from its place within which a quest asks instead of waiting.</summary>
+    /// <summary>Smallest distance in metres from the quest's place within which the player is asked at once.</summary>
     const float THERE = 1.1f;
 
     void sn_quest_leave_warning(sn_quest_leave_warning notice) => QuestManager.Instance.GetQuestHandler.SetLeave(notice.QuestId);
@@ -22,7 +22,7 @@ sealed class QuestPromptReceiver : FeatureReceiver
     void sn_join_wave_quest(sn_join_wave_quest notice) =>
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COMES_ALONG, Label.Escape(notice.Pc_name ?? "")));
 
-    /// <summary>A part of the story can be begun: here, or as soon as the player stands where it begins.</summary>
+    /// <summary>A main quest can be started. Asks the player if he is at its place; otherwise the quest stays open until he gets there.</summary>
     void sn_quest_show_popup(sn_quest_show_popup notice)
     {
         if (MetaTable.Instance.Get<quest_data>(notice.Quest_meta_id) is not { } row) return;
@@ -32,7 +32,7 @@ sealed class QuestPromptReceiver : FeatureReceiver
         Data.Quest.QuestElement? quest = Model<Data.Quest>().GetQuestInfo(row.Meta_id);
         if (quest is not null) (quest.StartQuest, quest.WaitLevelUp) = (true, DataManager.Instance.Player?.Level < row.Min_level);
         Vector4 place = quest is { Fail: true } ? QuestManager.GetRetryPosition(row) : QuestManager.GetQuestPosition(row.Meta_id);
-        // Whoever has to grow first is asked when he has.
+        // A player whose level is too low is asked only when he has reached the required one.
         if (quest is not { WaitLevelUp: true } && !QuestManager.IsRefused(row.Meta_id) && UnitManager.Instance?.PC is { } pc
             && Vector3.Distance(pc.p_Transform.Position, place.AsVector3()) <= Math.Max(THERE, place.W))
             QuestManager.OpenQuestRunAsk(row);

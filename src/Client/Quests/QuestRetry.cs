@@ -6,12 +6,12 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Takes a part of the story that went wrong up again, when the player is back where it began.</summary>
+/// <summary>Restarts a failed main quest when the player returns to the place where it can be restarted.</summary>
 public sealed class QuestRetry : Component
 {
     const float LOOK = 0.3f;
 
-    /// <summary>Once each time that the player comes there.</summary>
+    /// <summary>Whether the restart has been requested since the player reached the place. Reset when he leaves it.</summary>
     bool m_bSendTryPacket;
 
     protected override void OnCreated() => Every(LOOK, Look);

@@ -4,7 +4,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Quests as windows name them.</summary>
+/// <summary>Builds the titles that windows show for quests.</summary>
 static class QuestTitles
 {
     const int PARTY = 21139, OTHER = 21701;

@@ -10,10 +10,10 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>How the player's quests begin, go on and end.</summary>
+/// <summary>Receives the messages about the start, progress and end of quests.</summary>
 sealed class QuestsReceiver : FeatureReceiver
 {
-    /// <summary>Quests of events: the event that must be on, and the dot that their rewards light.</summary>
+    /// <summary>For each type of event quest, the event that must be running and the badge for its rewards.</summary>
     static readonly Dictionary<ExType_e, (eventType_e Event, eBadgeType Badge)> s_EventQuests = new()
     {
         [ExType_e.Quest_Nest] = (eventType_e.DarkNest, eBadgeType.AccessEventCbtDarkItem),
@@ -24,7 +24,7 @@ sealed class QuestsReceiver : FeatureReceiver
         [ExType_e.Quest_Jumping] = (eventType_e.Mission_Jumping, eBadgeType.AccessEventJumping_Mission_Item),
     };
 
-    /// <summary>What is said when the player leaves a quest. An errand is only somebody else's then.</summary>
+    /// <summary>The texts that are shown when a quest of this type was given up. Other types show none.</summary>
     static readonly Dictionary<QuestType_e, int> s_GivenUp = new() { [QuestType_e.Main] = 21858, [QuestType_e.DailyRandom] = 21863 };
 
     static QuestHandler Quests => QuestManager.Instance.GetQuestHandler;
@@ -70,7 +70,7 @@ sealed class QuestsReceiver : FeatureReceiver
             && MetaTable.Instance.Get<quest_data>(answer.Quest_meta_ids?.LastOrDefault() ?? 0)?.Type == QuestType_e.Maribel;
         if (premium)
         {
-            // Both rewards are shown together, once the premium ones have come too.
+            // Normal and premium rewards are shown together, so the normal ones are kept until the premium ones have arrived.
             quests.AddUnProcessedRewards(answer.Rewards ?? []);
             NetworkManager.Instance?.cq_quality_rewardall([.. quests.GetPremiumRewardableQuests().Where(QuestManager.IsComplete)]);
             return;
@@ -92,7 +92,7 @@ sealed class QuestsReceiver : FeatureReceiver
         Quests.RestartQuest(answer.Quest_meta_id, bFailed: !answer.Ok);
         MessageSender.Instance.QuestNotifyFailed();
         QuestManager.Instance.SetGiveUpPackget(false);
-        // In the player's own world nobody rides.
+        // Vehicles aren't allowed in the instance of a main quest, so the player dismounts.
         if (QuestManager.IsPhaseQuest && UnitManager.Instance?.PC is { } pc && pc.p_UnitData.IsVehicle()) pc.CommandVehicle();
     }
 

@@ -5,7 +5,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The dot of a town, lit while something that was done for it waits to be taken.</summary>
+/// <summary>The badge of a town: shown while the reward of an achievement for this town can be taken.</summary>
 public static class ReputationBadge
 {
     public static void Refresh(quest_data row)

@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Quests;
 
-/// <summary>Places where somebody says something, or a scene begins, when the player comes by.</summary>
+/// <summary>Starts dialogues and cut-scenes when the player comes to certain places.</summary>
 public sealed class TriggerManager : Component
 {
     const float LOOK = 0.1f;
@@ -25,10 +25,10 @@ public sealed class TriggerManager : Component
         if (m_listZoneTrigger.Count > 0) Every(LOOK, Look);
     }
 
-    /// <summary>One at a time: the next one waits until the player has left this one.</summary>
+    /// <summary>Starts the next trigger only when the player has left the place of the current one.</summary>
     void Look()
     {
-        // Nobody hears it while a place loads, or while he listens to somebody else.
+        // Nothing starts while the zone loads or another dialogue is running.
         if (UnitManager.Instance?.PC is not { } pc || GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }
             || !WaitManager.WaitTalk()) return;
         long now = TimeManager.ServerTicks;

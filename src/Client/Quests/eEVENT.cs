@@ -1,6 +1,6 @@
 namespace Ardo.Quests;
 
-/// <summary>What happens to a quest.</summary>
+/// <summary>The changes of a quest that are presented to the player.</summary>
 public enum eEVENT
 {
     New = 0,

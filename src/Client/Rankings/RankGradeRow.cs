@@ -5,7 +5,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>A grade, who has it, and what it is paid each week and at the end.</summary>
+/// <summary>A grade of the ranking: which ranks have it, and its weekly and season rewards.</summary>
 public sealed class RankGradeRow : Row<rank_grade_info>
 {
     const int RANK = 51917;
@@ -14,10 +14,10 @@ public sealed class RankGradeRow : Row<rank_grade_info>
     public Label m_lbName = null!, m_lbRank = null!;
     public RowPool<RewardItem.IRewardData> m_gridWeek = null!, m_gridSeason = null!;
 
-    /// <summary>Shown on the player's own grade.</summary>
+    /// <summary>Marks the player's own grade.</summary>
     public Node m_objMine = null!;
 
-    /// <summary>Who has a grade: one place, or from one to another.</summary>
+    /// <summary>Returns the ranks that belong to a grade, as a single rank or a range.</summary>
     public static string PlacesOf(rank_grade_info grade) => LocalizeText.Translation(RANK,
         grade.Grade_rank_min == grade.Grade_rank_max ? $"{grade.Grade_rank_max}" : $"{grade.Grade_rank_min}–{grade.Grade_rank_max}");
 

@@ -5,13 +5,13 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>The next reward on the way up a board, and how far it still is.</summary>
+/// <summary>The next reward for points on a leaderboard, and the player's progress towards it.</summary>
 public sealed class RankPointPanel : Component
 {
     const int NOT_YET = 57162, HAS_ALL = 82525, ONLY_PLACES = 82517, OTHER_BOARD = 82507, OWN_CLASS = 82528;
     const float LONG = 0.3f, MIDDLE = 0.2f, SHORT = 0.1f;
 
-    /// <summary>For boards with such rewards, and for those without.</summary>
+    /// <summary>Shown for leaderboards with point rewards, and for those without.</summary>
     public Node m_objRewardInfo = null!, m_objNoneRewardInfo = null!;
 
     public Label m_lbNone = null!;
@@ -46,7 +46,9 @@ public sealed class RankPointPanel : Component
         m_rewardItems.Fill(RewardItem.RewardTypeData.Of(steps[step].Reward_meta_id));
     }
 
-    /// <summary>What a board without such rewards says: another board of the same kind may have them.</summary>
+    /// <summary>
+    /// Returns the text for a leaderboard without point rewards: it names another leaderboard of the same type that has them, if there is one.
+    /// </summary>
     static int WhereRewardsAre(RankTab tab)
     {
         return HasRewards(rank_second_type_e.JOB_ALL) ? OTHER_BOARD

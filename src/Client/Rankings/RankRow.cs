@@ -5,25 +5,25 @@ using ardo_msg_rank;
 
 namespace Ardo.Rankings;
 
-/// <summary>Somebody on a board, or a guild; a press shows either from near.</summary>
+/// <summary>A character or a guild on a leaderboard. A tap opens the details.</summary>
 public sealed class RankRow : Row<RankRow.Entry>
 {
     const int RANK = 51917, KEPT_BY = 52000212;
 
-    /// <summary>How far a name makes room for what stands below it.</summary>
+    /// <summary>How far the name moves up to make room for the line below it, in UI units.</summary>
     const int UP = 9;
 
     public Label m_lbRank = null!, m_lbName = null!, m_lbScore = null!;
 
-    /// <summary>A guild's level and master.</summary>
+    /// <summary>Level and master of a guild; empty for characters.</summary>
     public Label m_lbMaster = null!;
     public Sprite m_sprClass = null!;
 
-    /// <summary>The place is a guild's, not one of its people's.</summary>
+    /// <summary>Whether the entry stands for a guild, not for a character.</summary>
     internal static bool IsGuild(rank_info rank) => rank.Guild_db_id > 0 && rank.Name == rank.Guild_name;
 
-    /// <param name="Info">Who stands there; for a guild its master.</param>
-    /// <param name="Guild">None where people are ranked.</param>
+    /// <param name="Info">The character; for a guild its master.</param>
+    /// <param name="Guild">Null on leaderboards of characters.</param>
     public readonly record struct Entry(rank_info Info, rank_guild_info? Guild);
 
     protected override void Show(Entry entry)
@@ -46,7 +46,7 @@ public sealed class RankRow : Row<RankRow.Entry>
             RankingItem.Look(Data.Info);
             return;
         }
-        // Opened from the house of a guild, the board would lie over what is to be seen.
+        // If the leaderboard was opened from the guild window, it would cover the guild's details.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.GuildInfo) == true) UIManager.Instance.Close(eUI_TYPE.RankingSeasonPopup);
         RankingItem.Visit(guild.Guild_db_id);
     }

@@ -5,7 +5,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>All classes or one of them, as a word.</summary>
+/// <summary>A tab for the leaderboard of all classes, or of one class.</summary>
 public sealed class RankTabRow : Row<RankTab>
 {
     const int OWN_JOB = 22135;

@@ -6,7 +6,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>What people are ranked by, as a tab.</summary>
+/// <summary>A tab for a type of leaderboard, such as level or combat power.</summary>
 public sealed class RankTypeRow : Row<rank_type_e>
 {
     const int REHEARSALS = 82529, DUELS = 82527;
@@ -16,7 +16,7 @@ public sealed class RankTypeRow : Row<rank_type_e>
 
     protected override void Show(rank_type_e type)
     {
-        // A board of dungeons is called like them, but rehearsals share their group with the games.
+        // Dungeon leaderboards are named after their dungeon group. The first one here can't be, because its group also contains the mini-games.
         m_word.Text = type == rank_type_e.specialwyrmhold ? LocalizeText.Translation(REHEARSALS)
             : type == rank_type_e.fieldpvp ? LocalizeText.Translation(DUELS)
             : MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(group => RankingManager.GetRankType(group.Type) == type)?.Meta_name

@@ -3,7 +3,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>The dots of boards that have earned the player something.</summary>
+/// <summary>Badges of the leaderboards on which the player can take a reward.</summary>
 sealed class RankingBadges : BadgeRules
 {
     const int EARNED_ON_BOARD = 10;

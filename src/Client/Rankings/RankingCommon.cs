@@ -4,13 +4,13 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Remembers how the player stood when he last looked, for the arrows beside his place.</summary>
+/// <summary>Saves the player's ranks, so that windows can show how they have changed.</summary>
 public static class RankingCommon
 {
-    /// <summary>What waits to be written down, until the window closes.</summary>
+    /// <summary>Values that are saved when the window closes.</summary>
     static readonly Dictionary<string, string> s_dicSaveData = [];
 
-    /// <summary>Where he stood at least an hour ago; where he stands, while that isn't known.</summary>
+    /// <summary>Returns the saved rank and points if they are at least an hour old, else the current ones.</summary>
     public static (int Rank, long Point) GetLastRank(rank_type_e type, rank_second_type_e secondType, rank_my_info myInfo)
     {
         (int rank, long point) = (myInfo.My_rank, myInfo.My_rank_point_64);

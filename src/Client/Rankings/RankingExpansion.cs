@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Rankings;
 
-/// <summary>The player's own place on a board, and how it has changed since he last looked.</summary>
+/// <summary>The player's own rank and points on a leaderboard, and how they have changed.</summary>
 public sealed class RankingExpansion : Component
 {
     const int RANK = 51917;
@@ -18,7 +18,7 @@ public sealed class RankingExpansion : Component
         bool ranked = mine.My_rank > 0;
         lbRank.Text = ranked ? LocalizeText.Translation(RANK, UiFormat.Number(mine.My_rank)) : "–";
         lbPoint.Text = ranked ? UiFormat.Number(mine.My_rank_point_64) : "–";
-        // A smaller number is the better place.
+        // A lower rank number is better.
         ShowChange(sprRankChange, lbRankChangeValue, lastRank - mine.My_rank);
         ShowChange(sprPointChange, lbPointChangeValue, mine.My_rank_point_64 - lastPoint);
     }

@@ -6,33 +6,33 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>One board at a time: everybody on it, and beside it how the player does, where it is about him too.</summary>
+/// <summary>Shows one leaderboard. If it includes the player's class, his own rank is shown beside it.</summary>
 public sealed class RankingInfo : Component
 {
     const int AHEAD = 82503, FIRST = 82504, FLOOR = 82518;
 
-    /// <summary>A board with the player, and one of another class.</summary>
+    /// <summary>The layout for leaderboards that include the player's class, and the one for other classes.</summary>
     public Node m_objTarget = null!, m_objNotTarget = null!;
 
     public RowPool<rank_info> m_scrollTarget = null!, m_scrollNotTarget = null!;
 
-    /// <summary>Above the points of both.</summary>
+    /// <summary>The headings of the points column in both layouts.</summary>
     public List<Label> m_listPointName = [];
 
     public RankingExpansion m_myRank = null!;
 
-    /// <summary>His own line, always in sight below the others.</summary>
+    /// <summary>The player's own entry, always visible below the list.</summary>
     public RankingItem m_mine = null!;
 
     public Label m_lbPointName = null!, m_prevRank = null!;
     public RankPointPanel m_reward = null!;
 
-    /// <summary>What has come since the window opened.</summary>
+    /// <summary>Leaderboards that have been received since the window opened.</summary>
     readonly Dictionary<RankTab, sa_rank_list> m_dicRankInfo = [];
 
     RankTab m_tab;
 
-    /// <summary>Asks for a board once, and shows it.</summary>
+    /// <summary>Shows a leaderboard. Requests it from the server if it isn't known yet.</summary>
     public void SetInfo(RankTab tab)
     {
         m_tab = tab;
@@ -46,7 +46,7 @@ public sealed class RankingInfo : Component
         (m_objTarget.Active, m_objNotTarget.Active) = (false, false);
     }
 
-    /// <summary>An answer that comes late is kept, but changes nothing that the player has gone on to.</summary>
+    /// <summary>An answer for a leaderboard that is no longer selected is stored but not shown.</summary>
     public void OnRankingListRefresh(sa_rank_list? answer)
     {
         if (answer is null) return;
@@ -59,7 +59,7 @@ public sealed class RankingInfo : Component
 
     static JobType_e OwnJob => DataManager.Instance.Player?.JobType ?? 0;
 
-    /// <summary>Boards of a class are only about those who belong to it.</summary>
+    /// <summary>Whether the leaderboard can include the player: those of a class list only its members.</summary>
     static bool IsTarget(rank_second_type_e second) =>
         second == RankingManager.GetJobSecondType(OwnJob)
         || !Enum.GetValues<JobType_e>().Any(job => second != rank_second_type_e.JOB_ALL && RankingManager.GetJobSecondType(job) == second);
@@ -68,7 +68,7 @@ public sealed class RankingInfo : Component
     {
         bool own = IsTarget(answer.Second_type);
         (m_objTarget.Active, m_objNotTarget.Active) = (own, !own);
-        // In the dark lair nothing but the floor counts.
+        // The leaderboard of the dark lair counts only the floor that was reached.
         string name = answer.Type == rank_type_e.specialdungeon ? LocalizeText.Translation(FLOOR)
             : RankingManager.GetTypeName(answer.Type, answer.Second_type, OwnJob);
         foreach (Label label in m_listPointName) label.Text = name;

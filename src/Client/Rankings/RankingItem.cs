@@ -7,7 +7,7 @@ using character_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Somebody on a board; a press shows him from near.</summary>
+/// <summary>A character on a leaderboard. A tap opens the details.</summary>
 public sealed class RankingItem : Row<rank_info>
 {
     const int RANK = 51917, LEVEL = 22121;
@@ -15,18 +15,18 @@ public sealed class RankingItem : Row<rank_info>
     public Label m_lbRank = null!, m_lbName = null!, m_lbLevel = null!, m_lbPoint = null!;
     public Sprite m_sprChar = null!;
 
-    /// <summary>The guild, for those who have one; a press leads to it.</summary>
+    /// <summary>The character's guild; hidden if there is none. A tap opens the guild's details.</summary>
     public Node m_btnGuild = null!;
 
     public Sprite m_sprCharInfoGuildMark = null!;
     public Label m_lbCharInfoGuildName = null!;
 
-    /// <summary>For the first three.</summary>
+    /// <summary>Shown for the first three ranks.</summary>
     public Sprite m_sprMedal = null!;
 
     static readonly string[] s_Medals = ["rank_icon_gold", "rank_icon_silver", "rank_icon_bronze"];
 
-    /// <summary>It is the player's own character.</summary>
+    /// <summary>Whether the entry is the player's own character.</summary>
     internal static bool IsMine(rank_info info) => info.Pc_db_id == DataManager.Instance.Access<Data.Account>().CharacterDbID;
 
     protected override void Show(rank_info info)
@@ -46,13 +46,13 @@ public sealed class RankingItem : Row<rank_info>
         m_lbCharInfoGuildName.Text = Label.Escape(info.Guild_name ?? "");
     }
 
-    /// <summary>Shows somebody from near; the player knows himself.</summary>
+    /// <summary>Requests the details of a character. Does nothing for the player's own.</summary>
     internal static void Look(rank_info info)
     {
         if (info.Pc_db_id > 0 && !IsMine(info)) NetworkManager.Instance?.cq_zone_other_character_info(0, info.Pc_db_id);
     }
 
-    /// <summary>Shows a guild from near, where one has the time for it.</summary>
+    /// <summary>Opens the details of a guild. Does nothing in dungeons and matches.</summary>
     internal static void Visit(long guild)
     {
         if (guild > 0 && DataManager.Instance.Access<Data.World>().IsFieldOrTown)

@@ -4,7 +4,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-// The board of the season that the player keeps an eye on, once the story is told.
+// The season leaderboard that the player follows. The quest list shows it after the last main quest.
 public sealed partial class RankingManager
 {
     const int STANDING = 900975716, GRADE = 900975717;
@@ -12,23 +12,23 @@ public sealed partial class RankingManager
 
     static readonly rank_type_e[] s_boards = [rank_type_e.colosseum, rank_type_e.making, rank_type_e.wyrmhold];
 
-    /// <summary>He has chosen it, or it is the one where he stands best.</summary>
+    /// <summary>Index of the leaderboard that the player follows: the one that he has chosen, else the one with his best rank.</summary>
     public int selectSeasonRankViewIndex
     {
         get => Preferences.GetInt(WatchedKey, -1) is >= 0 and var chosen && chosen < s_boards.Length ? chosen : GetSeasonBestRankIndex;
         set => Preferences.Set(WatchedKey, value);
     }
 
-    /// <summary>Of equal places the first board's counts.</summary>
+    /// <summary>Index of the leaderboard with the player's best rank; of equal ranks the first one.</summary>
     public int GetSeasonBestRankIndex =>
         Array.IndexOf(s_boards, s_boards.Where(board => StandingOn(board) is not null).DefaultIfEmpty(s_boards[0]).MinBy(board => StandingOn(board)?.Rank));
 
     static string WatchedKey => $"LastSeasonRankViewIndex_{DataManager.Instance.Access<Data.Account>().CharacterDbID}";
 
-    /// <summary>-1 for a board that nobody can keep an eye on.</summary>
+    /// <summary>Returns the index of a leaderboard; -1 if it can't be followed.</summary>
     public static int WatchIndexOf(rank_type_e board) => Array.IndexOf(s_boards, board);
 
-    /// <summary>How the player does on the board that he watches, in two lines, and the sprite of his grade there.</summary>
+    /// <summary>The player's rank and grade on the leaderboard that he follows, as one line of text each, and the sprite of his grade.</summary>
     public (string Standing, string Grade, string Sign) WatchedStanding
     {
         get

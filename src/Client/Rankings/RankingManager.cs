@@ -8,14 +8,14 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Where the player stands, and the season in which he does.</summary>
+/// <summary>Holds the player's ranks and the current ranking season.</summary>
 public sealed partial class RankingManager : Singleton<RankingManager>, IDestroyable
 {
     public const int RANKING_BEGIN = 1, RANKING_MAX = 300;
 
     const int SEASON_OVER = 22146, FIRST_GRADE = 22102, POWER = 22120, LEVEL = 22121, POINTS = 22122, OWN_JOB = 22133;
 
-    /// <summary>Grades with several steps share a name; each number is the last step of one.</summary>
+    /// <summary>The last grade of each name: grades with several steps share one.</summary>
     static readonly rank_grade_e[] s_names =
     [
         rank_grade_e.bronze, rank_grade_e.silver, rank_grade_e.gold3, rank_grade_e.platinum3, rank_grade_e.diamond3, rank_grade_e.crystal3,
@@ -25,13 +25,13 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
 
     pc_records? m_RankInfo;
 
-    /// <summary>None between seasons.</summary>
+    /// <summary>Null between seasons.</summary>
     public season_rank_info? GetSeasonInfo => m_RankInfo?.Season_info is { Season: > 0 } season ? season : null;
 
-    /// <summary>Under which names the player's records are filed.</summary>
+    /// <summary>The keys of the player's ranking records.</summary>
     public IReadOnlyCollection<string> GetRankTypes => m_RankInfo?.Rank_points?.Keys ?? (IReadOnlyCollection<string>)[];
 
-    /// <summary>The name under which a record is filed. Boards of seasons have the season's number behind theirs.</summary>
+    /// <summary>Returns the key of a ranking record. The keys of season leaderboards end with the season's number.</summary>
     public string GetKey(rank_type_e type, rank_second_type_e secondType, pc_records? record = null)
     {
         string key = $"{type}:{secondType}".Replace('_', ':');
@@ -41,7 +41,7 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
 
     public rank_info? GetRank(rank_type_e type, rank_second_type_e secondType) => m_RankInfo?.Rank_points?.GetValueOrDefault(GetKey(type, secondType));
 
-    /// <summary>Reads such a name; those of seasons aren't any that can be read.</summary>
+    /// <summary>Parses the key of a ranking record. Returns false for the keys of season leaderboards.</summary>
     public static bool GetRankTypeFromString(string key, out rank_type_e type, out rank_second_type_e secondType)
     {
         (type, secondType) = (0, 0);
@@ -53,7 +53,7 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
         return true;
     }
 
-    /// <summary>What is counted on a board.</summary>
+    /// <summary>Returns the name of the value that a leaderboard ranks.</summary>
     public static string GetTypeName(rank_type_e type, rank_second_type_e secondType, JobType_e jobType) => type switch
     {
         rank_type_e.power => LocalizeText.Translation(POWER),
@@ -68,7 +68,7 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
     public static rank_data? GetRankMeta(rank_type_e type, rank_second_type_e secondType) =>
         MetaTable.Instance.All<rank_data>().FirstOrDefault(row => row.Rank_type == type && row.Rank_second_type == secondType);
 
-    /// <summary>The rewards on the way up; none for a board without.</summary>
+    /// <summary>Returns the rewards for points on a leaderboard; empty if it has none.</summary>
     public static List<rank_point_info> GetPointInfoList(rank_type_e type, rank_second_type_e secondType) => GetRankMeta(type, secondType)?.Point_infos ?? [];
 
     public static rank_data? GetRankMeta(rank_type_e type) => MetaTable.Instance.All<rank_data>().FirstOrDefault(row => row.Rank_type == type);
@@ -79,7 +79,7 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
     public static string GetGradeName(rank_grade_e grade) =>
         Array.FindIndex(s_names, last => grade <= last) is >= 0 and var name && grade > 0 ? LocalizeText.Translation(FIRST_GRADE + name) : "";
 
-    /// <summary>The season runs; where it doesn't, the player may be told.</summary>
+    /// <summary>Whether a season is running. If it isn't, the player can be told so.</summary>
     public bool IsOpenSeason(bool bShowNotice)
     {
         long now = TimeManager.ServerTicks;
@@ -104,7 +104,7 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
         BadgeManager.Instance.UpdateBadge(eBadgeType.MenuRanking);
     }
 
-    /// <summary>So many of the rewards of a board are taken.</summary>
+    /// <summary>Sets how many point rewards of a leaderboard have been taken.</summary>
     public void UpdateRankingIndex(rank_type_e type, rank_second_type_e secondType, int index)
     {
         if (GetRank(type, secondType) is not { } rank) return;
@@ -114,14 +114,14 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
 
     public void UpdateSeasonInfo(season_rank_info seasonInfo) => m_RankInfo?.Season_info = seasonInfo;
 
-    /// <summary>Asks for a whole board; its windows hear when it is there.</summary>
+    /// <summary>Requests a whole leaderboard. Windows get the answer by a message.</summary>
     public static void ReqRankList(rank_type_e type, rank_second_type_e secondType) =>
         NetworkManager.Instance?.cq_rank_list(type, secondType, RANKING_BEGIN, RANKING_MAX, true);
 
-    /// <summary>Asks how some people look.</summary>
+    /// <summary>Requests the appearance of characters.</summary>
     public static void ReqRankAwardCharacterInfos(List<long> listDbIds) => NetworkManager.Instance?.cq_other_pc_db_info(listDbIds);
 
-    /// <summary>Asks for the next reward of a board.</summary>
+    /// <summary>Requests the next point reward of a leaderboard.</summary>
     public static void ReqRankReward(rank_type_e type, rank_second_type_e secondType) =>
         NetworkManager.Instance?.cq_conduct_reward(0, 0, 0, ConductReward_e.Rank, type, secondType);
 }

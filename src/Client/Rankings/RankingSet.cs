@@ -5,7 +5,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Where a character stands on one board, for the pages about it. The button leads to the board.</summary>
+/// <summary>A character's rank and score on one leaderboard, for use in other windows. The button opens the leaderboard.</summary>
 public sealed class RankingSet : Component
 {
     const int RANK = 51917;
@@ -14,7 +14,7 @@ public sealed class RankingSet : Component
     public rank_second_type_e m_eSecondType = rank_second_type_e.RANK_POINT;
     public Label m_labelRank = null!, m_labelScore = null!;
 
-    /// <summary>Shown while it stands nowhere.</summary>
+    /// <summary>Shown if the character has no rank.</summary>
     public Node m_objNoneRanking = null!;
 
     public void SetRanking(pc_records? record)

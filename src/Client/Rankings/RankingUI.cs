@@ -6,12 +6,12 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Who in the realm is the strongest, who has learned the most, and whatever else people are ranked by.</summary>
+/// <summary>The ranking window, with leaderboards for combat power, level, dungeons and duels.</summary>
 public sealed class RankingUI : UIBaseMenuCommon, IUIParam<RankingUI.RankingParam>
 {
     const int THANKS = 22144;
 
-    /// <summary>In the order of their tabs. Only those that the realm has rows for are there.</summary>
+    /// <summary>The types in the order of their tabs. Types without a row in the table are left out.</summary>
     static readonly rank_type_e[] s_types =
         [rank_type_e.power, rank_type_e.level, rank_type_e.abyss, rank_type_e.nest, rank_type_e.hell, rank_type_e.specialwyrmhold, rank_type_e.fieldpvp];
 
@@ -19,7 +19,7 @@ public sealed class RankingUI : UIBaseMenuCommon, IUIParam<RankingUI.RankingPara
     public RowPool<RankTab> m_secondTab = null!;
     public RankingInfo m_RankInfo = null!;
 
-    /// <summary>The board that the window is asked for.</summary>
+    /// <summary>The leaderboard to select when the window opens.</summary>
     rank_second_type_e m_wish;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RankingMain;
@@ -57,7 +57,7 @@ public sealed class RankingUI : UIBaseMenuCommon, IUIParam<RankingUI.RankingPara
         base.OnClose();
     }
 
-    /// <summary>The boards of a kind.</summary>
+    /// <summary>Returns the leaderboards of a type.</summary>
     static IEnumerable<rank_second_type_e> GetSecondTypeList(rank_type_e type) => type switch
     {
         rank_type_e.power or rank_type_e.level or rank_type_e.abyss => MakeJobSencodType(),
@@ -65,7 +65,7 @@ public sealed class RankingUI : UIBaseMenuCommon, IUIParam<RankingUI.RankingPara
         _ => [RankingManager.GetJobSecondType(DataManager.Instance.Player?.JobType ?? 0), rank_second_type_e.COUNT_PLAY],
     };
 
-    /// <summary>All classes together, then each that can be played.</summary>
+    /// <summary>Returns the leaderboard of all classes, then one for each class that can be played.</summary>
     internal static IEnumerable<rank_second_type_e> MakeJobSencodType() => MetaTable.Instance.All<character_data>().Where(GameDataFunc.IsOpenCharacter)
         .Select(row => RankingManager.GetJobSecondType(row.JobType)).Prepend(rank_second_type_e.JOB_ALL).Distinct();
 
@@ -75,8 +75,8 @@ public sealed class RankingUI : UIBaseMenuCommon, IUIParam<RankingUI.RankingPara
         if (!m_secondTab.Choose(tab => tab.SecondType == m_wish)) m_secondTab.Choose(_ => true);
     }
 
-    /// <param name="type">What people are ranked by.</param>
-    /// <param name="secondType">All classes, or one.</param>
+    /// <param name="type">What characters are ranked by.</param>
+    /// <param name="secondType">All classes, or a single one.</param>
     public readonly record struct RankingParam(rank_type_e type = rank_type_e.power, rank_second_type_e secondType = rank_second_type_e.JOB_ALL)
     {
         public RankingParam() : this(rank_type_e.power)

@@ -4,7 +4,7 @@ using ardo_msg_social;
 
 namespace Ardo.Rankings;
 
-/// <summary>Who stands where.</summary>
+/// <summary>Receives leaderboards and the player's own ranks.</summary>
 sealed class RankingsReceiver : FeatureReceiver
 {
     static RankingManager Ranks => RankingManager.Instance;

@@ -6,7 +6,7 @@ using ardo_msg_social;
 
 namespace Ardo.Rankings;
 
-/// <summary>One of the first three, on his own floor.</summary>
+/// <summary>One of the first three of a season leaderboard, shown with a 3D view of the character.</summary>
 public sealed class SeasonAwardPlace : Component
 {
     const int LEVEL = 22121, POINTS = 23229;
@@ -14,7 +14,7 @@ public sealed class SeasonAwardPlace : Component
     public CharacterStage m_playerView = null!;
     public Label lbLevel = null!, lbName = null!, lbGuildName = null!;
 
-    /// <summary>Where guilds stand on the board.</summary>
+    /// <summary>The guild's emblem, shown on leaderboards of guilds.</summary>
     public Sprite m_sprSign = null!;
 
     public void Hide()
@@ -23,13 +23,13 @@ public sealed class SeasonAwardPlace : Component
         Node.Active = false;
     }
 
-    /// <summary>Who can't be seen still has his name there.</summary>
+    /// <summary>Shows an entry. If the character's appearance is unknown, only the texts are shown.</summary>
     public void SetInfo(rank_info info, other_pc_db_info? look)
     {
         Node.Active = true;
         lbLevel.Text = $"{LocalizeText.Translation(LEVEL)} {info.Character_level}";
         lbName.Text = Label.Escape(info.Name ?? "");
-        // A guild stands there as its master looks, and by its own name.
+        // A guild is shown with its master's appearance and the guild's own name.
         bool isGuild = RankRow.IsGuild(info);
         lbGuildName.Text = isGuild ? LocalizeText.Translation(POINTS, UiFormat.Number(info.Rank_point_64))
             : info.Guild_db_id > 0 ? Label.Escape(info.Guild_name ?? "") : "";

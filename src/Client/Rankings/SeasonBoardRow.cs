@@ -3,13 +3,13 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>One board of the season. One of them shows in the list of quests, once the story is told.</summary>
+/// <summary>A leaderboard of the season. The player can choose one that the quest list shows after the last main quest.</summary>
 public sealed class SeasonBoardRow : Row<rank_type_e>
 {
     public Label m_lbBoard = null!;
     public SeasonRankingUI m_season = null!;
 
-    /// <summary>Shines on the board that the player keeps an eye on.</summary>
+    /// <summary>The button to follow this leaderboard, and the mark that the player follows it.</summary>
     public Button m_btnWatch = null!;
     public Node m_objWatched = null!;
 

@@ -3,13 +3,13 @@ using ardo_msg_social;
 
 namespace Ardo.Rankings;
 
-/// <summary>The first three of a board, as they look.</summary>
+/// <summary>The first three of a leaderboard, shown as characters.</summary>
 public sealed class SeasonRankingAward : Component
 {
-    /// <summary>In the order of their places.</summary>
+    /// <summary>In the order of the ranks.</summary>
     public List<SeasonAwardPlace> m_awards = [];
 
-    /// <summary>Shown while nobody has a place.</summary>
+    /// <summary>Shown if the leaderboard is empty.</summary>
     public Label m_lbNoData = null!;
 
     public void HideAll()
@@ -18,8 +18,8 @@ public sealed class SeasonRankingAward : Component
         foreach (SeasonAwardPlace place in m_awards) place.Hide();
     }
 
-    /// <param name="listInfos">Who stands on the board.</param>
-    /// <param name="listPCInfos">How the first of them look.</param>
+    /// <param name="listInfos">The entries of the leaderboard.</param>
+    /// <param name="listPCInfos">The appearance of the first characters.</param>
     public void UpdateInfo(List<rank_info> listInfos, List<other_pc_db_info> listPCInfos)
     {
         m_lbNoData.Active = listInfos.Count == 0;

@@ -5,18 +5,18 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>One board of the season: the first three as they look; then everybody on it, the player himself, and what each grade is paid.</summary>
+/// <summary>A leaderboard of the season: its first three characters, all entries, the player's own rank, and the rewards of each grade.</summary>
 public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.SeasonRankingParam>
 {
     const int SEASON = 22140, AHEAD = 82503, BEHIND = 88618, AWARD_COUNT = 3, DAILY = 85984, WEEKLY = 85981, AT_THE_END = 85982;
     const int PAID = 51934, GUILD_IS_PAID = 900975252;
 
-    /// <summary>The first of a name for each board.</summary>
+    /// <summary>Text id of the first leaderboard's name; those of the others follow.</summary>
     const int TITLES = 85900;
 
     public UIToggleGroup m_tgMenu = null!;
 
-    /// <summary>In the order of their tabs.</summary>
+    /// <summary>The pages, in the order of their tabs.</summary>
     public List<Node> m_objMenus = [];
 
     public SeasonRankingAward m_award = null!;
@@ -24,18 +24,18 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
     public Label m_lbTitle = null!, m_lbSeason = null!, m_lbTime = null!;
     public RowPool<RankRow.Entry> m_listRank = null!;
 
-    /// <summary>The player's own place, and how it has changed since he last looked.</summary>
+    /// <summary>The player's own rank, and how it has changed.</summary>
     public RankingExpansion m_myRank = null!;
 
-    /// <summary>Who stands before him, and who behind.</summary>
+    /// <summary>How many points are between the player and the entries above and below him.</summary>
     public Label m_prevRank = null!, m_nextRank = null!;
 
     public RowPool<rank_grade_info> m_listReward = null!;
 
-    /// <summary>When the two rewards of a grade come.</summary>
+    /// <summary>The headings that say when the two rewards of a grade are paid.</summary>
     public Label m_lbOften = null!, m_lbSeldom = null!;
 
-    /// <summary>Who is paid for a place, and how.</summary>
+    /// <summary>Explains who gets the rewards.</summary>
     public Label m_lbTip = null!;
 
     SeasonRankingParam m_param;
@@ -43,10 +43,10 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RankingSeasonPopup;
 
-    /// <summary>What a board of the season is called.</summary>
+    /// <summary>Returns the name of a season leaderboard.</summary>
     internal static string NameOf(rank_type_e board) => LocalizeText.Translation(TITLES + ((int)board / 100 % 100));
 
-    /// <summary>Opens a board while its season runs; else the player hears that it doesn't.</summary>
+    /// <summary>Opens a leaderboard. If no season is running, tells the player so instead.</summary>
     public static void Show(rank_type_e type, rank_second_type_e secondType)
     {
         if (RankingManager.Instance.IsOpenSeason(bShowNotice: true))
@@ -103,7 +103,7 @@ public sealed class SeasonRankingPopup : UIBase2D, IUIParam<SeasonRankingPopup.S
             : "";
         m_nextRank.Text = mine.Next_rank > 0 ? LocalizeText.Translation(BEHIND, mine.Next_rank,
             UiFormat.Number(mine.My_rank_point_64 - mine.Next_rank_point_64)) : "";
-        // Whoever has no place yet is on his way to the last grade.
+        // For a player without a rank, the lowest grade is selected.
         if (!m_listReward.Choose(grade => grade.Grade_rank_min <= mine.My_rank && mine.My_rank <= grade.Grade_rank_max))
             m_listReward.Choose(grade => grade == m_listReward.Data[^1]);
     }

@@ -4,7 +4,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Where the player stands on one board of the season, for the windows that it belongs to.</summary>
+/// <summary>The player's rank and grade on one leaderboard of the season, for use in other windows.</summary>
 public sealed class SeasonRankingUI : Component
 {
     const int UNRANKED = 22101, SEASON = 22140, RANK = 51917, POINTS = 23229;
@@ -12,10 +12,10 @@ public sealed class SeasonRankingUI : Component
     public Sprite m_sprRankIcon = null!;
     public Label m_lbClassName = null!, m_lbRanking = null!, m_lbTimeLimit = null!, m_lbTimeLimitNumber = null!;
 
-    /// <summary>May be absent.</summary>
+    /// <summary>Null in templates without a score.</summary>
     public Label? m_lbClassScore;
 
-    /// <summary>Where one earns a place; only where there is room for it.</summary>
+    /// <summary>A picture for the leaderboard; null in templates without one.</summary>
     public TextureWidget? m_texBoard;
 
     rank_type_e m_type;
@@ -24,7 +24,7 @@ public sealed class SeasonRankingUI : Component
     public void UpdateInfo(rank_type_e type, rank_second_type_e secondType)
     {
         (m_type, m_secondType) = (type, secondType);
-        // A guild's place is told with the guild, whenever that changes.
+        // A guild's rank is part of the guild's data, not of the player's ranking records.
         rank_info? mine = type != rank_type_e.guild ? RankingManager.Instance.GetRank(type, secondType)
             : DataManager.Instance.Access<Data.Guild>().Info is { Guild_rank: > 0 } guild ? new() { Rank = guild.Guild_rank, Point_64 = guild.Guild_rank_point }
             : null;

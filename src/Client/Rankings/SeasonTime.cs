@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Rankings;
 
-/// <summary>Counts a season's time down.</summary>
+/// <summary>Shows the remaining time of a season in a label.</summary>
 static class SeasonTime
 {
     const int LEFT = 22141;

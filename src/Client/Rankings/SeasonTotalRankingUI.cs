@@ -3,14 +3,14 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>The season at a glance: how the player does on each of its boards.</summary>
+/// <summary>Overview of the season: the player's rank on each of its leaderboards.</summary>
 public sealed class SeasonTotalRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     static readonly rank_type_e[] s_boards = [rank_type_e.colosseum, rank_type_e.making, rank_type_e.wyrmhold, rank_type_e.donation];
 
     public RowPool<rank_type_e> m_seasonRankingUIs = null!;
 
-    /// <summary>Shown while a season runs, and between two of them.</summary>
+    /// <summary>Shown while a season is running, and between two seasons.</summary>
     public Node m_objPlayingSeason = null!, m_objEndSeason = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SeasonTotalRank;
@@ -19,7 +19,7 @@ public sealed class SeasonTotalRankingUI : UIBaseMenuCommon, IUIParam<UIEmptyPar
     {
         bool runs = RankingManager.Instance.GetSeasonInfo is not null;
         (m_objPlayingSeason.Active, m_objEndSeason.Active) = (runs, !runs);
-        // What nobody can do yet has no board.
+        // A leaderboard without a row in the table hasn't been released yet.
         m_seasonRankingUIs.Fill(s_boards.Where(board => RankingManager.GetRankMeta(board) is not null));
     }
 }

@@ -1,8 +1,10 @@
 namespace Ardo.Runs;
 
-/// <summary>The run into which the player goes again by himself.</summary>
+/// <summary>Repeats a dungeon automatically.</summary>
 public interface IRunAutoRepeat : IFeatureService
 {
-    /// <summary>Leads him to it, once he is back; false when there is none, or he can't pay for it.</summary>
+    /// <summary>
+    /// Starts the next run after the player has returned from the last one. Returns false if nothing is to be repeated, or if he can't pay for it.
+    /// </summary>
     bool Begin();
 }

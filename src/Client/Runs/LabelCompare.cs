@@ -1,14 +1,14 @@
 namespace Ardo.Runs;
 
-/// <summary>A value, and how it has changed.</summary>
+/// <summary>Shows a value and how it has changed.</summary>
 public sealed class LabelCompare
 {
     public Label m_lbValue = null!, m_lbCompare = null!;
     public Sprite m_sprCompare = null!;
 
-    /// <param name="before">What it was.</param>
-    /// <param name="after">What it is.</param>
-    /// <param name="ascending">More is better.</param>
+    /// <param name="before">The old value.</param>
+    /// <param name="after">The new value.</param>
+    /// <param name="ascending">Whether a higher value is better.</param>
     public void Set(long before, long after, bool ascending)
     {
         m_lbValue.Text = UiFormat.Number(after);

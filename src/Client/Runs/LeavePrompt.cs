@@ -1,7 +1,6 @@
 namespace Ardo.Runs;
 
-/// <summary>The question before the way out, by texts.</summary>
-/// <param name="Title">What it is about.</param>
-/// <param name="Text">What is lost.</param>
-/// <param name="Button">Who goes; 0 for the button's own word.</param>
+/// <summary>The text ids of the question whether to leave a run.</summary>
+/// <param name="Text">Says what the player would lose.</param>
+/// <param name="Button">The label of the button to leave; 0 for the default.</param>
 public readonly record struct LeavePrompt(int Title, int Text, int Button = 0);

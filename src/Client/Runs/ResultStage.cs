@@ -6,8 +6,7 @@ using unit_meta;
 namespace Ardo.Runs;
 
 /// <summary>
-/// The place of a zone on which a run ends: figures stand on its marks before a camera of its own. Whoever opens it closes
-/// it, and everything is as it was.
+/// The 3D stage on which a zone shows the result of a run: characters stand on marks in front of a camera. Disposing of it restores the normal view.
 /// </summary>
 public sealed class ResultStage : IDisposable
 {
@@ -15,22 +14,22 @@ public sealed class ResultStage : IDisposable
 
     const string EFFECTS = "fx_dummy", CAMERA = "camera", PLACE = "player_0", IDLE_AS_THING = "idle01";
 
-    /// <summary>Metres from the middle of the picture, and how tall somebody is.</summary>
+    /// <summary>How far characters stand from the centre of the picture, and the height of a character, both in metres.</summary>
     const float ASIDE = 2, PERSON = 1.68f;
 
-    /// <summary>The form of the screens for which stages are built. Narrower ones show as much of their width.</summary>
+    /// <summary>The aspect ratio for which stages are built. Narrower screens show the same width.</summary>
     const float FORM = 16 / 9f;
 
-    /// <summary>The layer of things in the world, and one that isn't in the picture.</summary>
+    /// <summary>The layer of visible objects, and one that the result camera doesn't render.</summary>
     const string THINGS = "Default", UNSEEN = "NPC";
 
-    /// <summary>The marks of the left half, as the camera sees them: one between two.</summary>
+    /// <summary>The mark in the left half of the picture that has other marks on both sides.</summary>
     const int MIDDLE = 2;
 
-    /// <summary>How much its breadth counts for the size of a thing.</summary>
+    /// <summary>The weight of an object's width when its size is estimated.</summary>
     const float BROAD = 0.8f;
 
-    /// <summary>Those who still stand around in the zone aren't in the picture, nor are the windows.</summary>
+    /// <summary>Layers that the result camera doesn't render: windows, and units that are still in the zone.</summary>
     static readonly string[] RESULT_CAMERA_IGNORE_MASK = ["UI", "player", "Monster", "NPC", "OtherPC"];
 
     static readonly int[] s_sides = [1, 4];
@@ -42,10 +41,10 @@ public sealed class ResultStage : IDisposable
 
     ResultStage(Node stage) => m_stage = stage;
 
-    /// <summary>None where the stage has no camera: the world's own then goes on showing the world.</summary>
+    /// <summary>Null if the stage has no camera. The world's camera then stays active.</summary>
     public Camera? Camera { get; private set; }
 
-    /// <summary>Sets the zone's stage up, unseen as yet; none in a zone without one.</summary>
+    /// <summary>Prepares the zone's stage without showing it; null if the zone has none.</summary>
     public static ResultStage? Find()
     {
         if (GetResultDummy() is not { } dummy) return null;
@@ -56,7 +55,7 @@ public sealed class ResultStage : IDisposable
 
     static Node? GetResultDummy() => Node.Find("result_dummy") is { Parent: { ActiveInTree: true } } dummy ? dummy : null;
 
-    /// <summary>Lets the stage's camera see, in place of the world's.</summary>
+    /// <summary>Switches from the world's camera to the stage's.</summary>
     public static void Show(Camera? camera)
     {
         if (camera.Live() is null) return;
@@ -66,7 +65,7 @@ public sealed class ResultStage : IDisposable
         camera!.Node.Active = true;
     }
 
-    /// <summary>Shows somebody at the left, so that there is room for words beside him.</summary>
+    /// <summary>Moves the camera so that the character stands at the left, with room for text beside him.</summary>
     public static void ShowAside(Camera? camera, PlayerView? who) => ShowAside(camera, who.Live()?.Node);
 
     static void ShowAside(Camera? camera, Node? who, float aside = ASIDE)
@@ -75,10 +74,10 @@ public sealed class ResultStage : IDisposable
         eye.Position += eye.Right * (Vector3.Dot(figure.Position - eye.Position, eye.Right) + aside);
     }
 
-    /// <summary>Whoever stands there alone stands in the middle.</summary>
+    /// <summary>Moves the camera so that the character stands in the centre of the picture.</summary>
     public void Centre(PlayerView? who) => ShowAside(Camera, who.Live()?.Node, 0);
 
-    /// <summary>Gives the picture back to the world's camera.</summary>
+    /// <summary>Switches back to the world's camera.</summary>
     public static void ShowWorld()
     {
         UIManager.Instance?.Hide(eUI_TYPE.UnitStatus, false);
@@ -86,19 +85,19 @@ public sealed class ResultStage : IDisposable
         CameraHandler.Instance?.SetActiveCamera(true);
     }
 
-    /// <summary>The zone's own light goes on shining, since such a stage has none.</summary>
+    /// <summary>Switches to the stage. The zone's lights stay on, since the stage has none of its own.</summary>
     public void Show()
     {
         Show(Camera);
         EnvironmentManager.Instance?.SetLightEnable(true);
     }
 
-    /// <summary>One of its marks; the first is number 1.</summary>
+    /// <summary>Returns a mark by its number, counted from 1; null if it doesn't exist.</summary>
     public Node? Place(int number) => Place($"{PLACE}{number}");
 
     public Node? Place(string name) => EngineFunc.FindChildByName(name, m_stage);
 
-    /// <summary>Puts somebody on a mark; without a look it is the player. Where the mark or the look is missing nobody stands there.</summary>
+    /// <summary>Puts a character on a mark; the player if <paramref name="look"/> is null. Returns null if the mark or the model is missing.</summary>
     public PlayerView? Put(int number, PlayerView.Param? look, string clip, string? then = null)
     {
         if (Place(number) is not { } place || PlayerView.GetPlayerView(null, place, null) is not { } view) return null;
@@ -113,7 +112,7 @@ public sealed class ResultStage : IDisposable
         return view;
     }
 
-    /// <summary>Shows the player at the left as he is seen now.</summary>
+    /// <summary>Shows the player at the left with his current appearance.</summary>
     public void ShowPlayer(bool cheers)
     {
         Stand(1, UnitManager.Instance?.PC, cheers ? CHEER : IDLE);
@@ -121,7 +120,7 @@ public sealed class ResultStage : IDisposable
         ShowAside(Camera, Place(1));
     }
 
-    /// <summary>Shows the player at the left, and at his sides the best of the others, who are told by their units.</summary>
+    /// <summary>Shows the player at the left, and beside him the best other players, given by the instance ids of their units.</summary>
     public void ShowAmong(IEnumerable<int> units, string clip = CHEER)
     {
         Stand(MIDDLE, UnitManager.Instance?.PC, clip);
@@ -146,7 +145,7 @@ public sealed class ResultStage : IDisposable
         ShowWorld();
     }
 
-    /// <summary>Somebody as he is seen now: as himself, or as what he has turned into, in his own size.</summary>
+    /// <summary>Puts a unit on a mark with its current appearance. Transformed characters appear as the unit that they have become.</summary>
     void Stand(int mark, UnitController? who, string clip)
     {
         if (who?.p_UnitData is not { } data) return;
@@ -160,7 +159,7 @@ public sealed class ResultStage : IDisposable
         if (Place(mark) is not { } place
             || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body) return;
         body.SetParent(place, keepWorld: false);
-        // A heap is broader than it is high.
+        // Some units are wider than high, so the width counts, too.
         Vector3 size = body.GetBelow<SkinnedRenderer>(inactive: true)?.Mesh?.Bounds.Size ?? default;
         float largest = Math.Max((float)row.Height, BROAD * Math.Max(size.X, size.Z));
         (body.LocalPosition, body.LocalRotation, body.LocalScale) = (Vector3.Zero, Quaternion.Identity, new(PERSON / Math.Max(0.5f, largest)));
@@ -185,7 +184,7 @@ public sealed class ResultStage : IDisposable
         if (Place(MIDDLE) is { } mark) ClearTheWay(eye.Node.Position, mark.Position);
     }
 
-    /// <summary>Nothing that one could use in the run stands between the camera and people.</summary>
+    /// <summary>Hides usable objects that stand between the camera and the characters.</summary>
     void ClearTheWay(Vector3 eye, Vector3 people)
     {
         float far = Vector3.Distance(eye, people) + ASIDE;

@@ -4,14 +4,13 @@ using ardo_msg;
 namespace Ardo.Runs;
 
 /// <summary>
-/// The one way out of a run. Nothing of it is forgotten before the realm has let the player go, with which each feature forgets its own: when no answer
-/// comes he is still in it, and may ask again.
+/// Leaves the current run. Features keep the run's data until the server has moved the player: if no answer comes, he is still in the run and can ask again.
 /// </summary>
 public static class RunExit
 {
     static readonly Id_e[] s_way = [Id_e.sa_zone_leave, Id_e.sn_event_zone_change, Id_e.sa_zone_enter];
 
-    /// <summary>The answer, or what follows it, is still to come.</summary>
+    /// <summary>Whether the server's answer or the change of zones that follows it is still pending.</summary>
     public static bool IsAsked => NetworkManager.Instance is { } network && Array.Exists(s_way, network.IsWaitingFor);
 
     public static void Ask()

@@ -6,46 +6,46 @@ using zone_meta;
 
 namespace Ardo.Runs;
 
-/// <summary>What is particular to one kind of dungeon, match, game or war. Each has a row; whoever asks for it knows no kinds by name.</summary>
+/// <summary>The settings of one kind of run: a type of dungeon, match, mini-game or war. Code that needs them doesn't have to check for the kind.</summary>
 public abstract record RunKind
 {
-    /// <summary>Runs it, from its first window to its result; none for what nobody plays.</summary>
+    /// <summary>Creates the processor that presents the run on the client; null for kinds without one.</summary>
     public Func<Node, RunProcessor>? Play { get; init; }
 
-    /// <summary>Covers the way in.</summary>
+    /// <summary>The loading screen that is shown on the way into the run.</summary>
     public eUI_TYPE Loading { get; init; } = eUI_TYPE.Loading;
 
-    /// <summary>What the loading screen tells of.</summary>
+    /// <summary>Decides which tips the loading screen shows.</summary>
     public ConditionType_e Tips { get; init; }
 
-    /// <summary>Lie over the game while it runs, opened in this order.</summary>
+    /// <summary>The windows on the game screen that are open during the run, in the order in which they are opened.</summary>
     public eUI_TYPE[] Boards { get; init; } = [];
 
-    /// <summary>One fights in a role here, and has its skills at hand.</summary>
+    /// <summary>Whether each player fights in a role and gets the buttons for the skills of that role.</summary>
     public bool HasRoles { get; init; }
 
-    /// <summary>Nobody is led through it.</summary>
+    /// <summary>Whether auto-play is disabled.</summary>
     public bool IsByHand { get; init; }
 
-    /// <summary>How it went, and the way out.</summary>
+    /// <summary>The window that shows the result, from which the player leaves.</summary>
     public eUI_TYPE Result { get; init; }
 
-    /// <summary>What is heard while it counts down.</summary>
+    /// <summary>Selects the sounds of the countdown.</summary>
     public CountdownUI.eContents Count { get; init; } = CountdownUI.eContents.Etc;
 
-    /// <summary>Seconds for which the sign of the start stands.</summary>
+    /// <summary>Seconds for which the start sign is shown.</summary>
     public float StartTime { get; init; } = 2;
 
-    /// <summary>What is asked of whoever doesn't wait for the end.</summary>
+    /// <summary>The question that is asked if the player leaves before the end.</summary>
     public LeavePrompt Leaving { get; init; }
 
-    /// <summary>The fallen may rise again.</summary>
+    /// <summary>Whether dead players can be revived.</summary>
     public virtual bool CanRevive => true;
 
-    /// <summary>What is played where the player is.</summary>
+    /// <summary>The kind of run in the player's current zone; null outside of runs.</summary>
     public static RunKind? Current => Of(DataManager.Instance.Access<Data.World>().ZoneMetaData);
 
-    /// <summary>What is played in a zone; none where one only lives.</summary>
+    /// <summary>Returns the kind of run that takes place in a zone; null for zones without runs.</summary>
     public static RunKind? Of(zone_data? zone)
     {
         if (zone is null) return null;
@@ -54,20 +54,20 @@ public abstract record RunKind
         return null;
     }
 
-    /// <summary>The way out for whoever doesn't wait for the end: asks before anything is lost.</summary>
+    /// <summary>Asks whether the player wants to leave before the end.</summary>
     public virtual void AskToLeave() => MsgBoxUI.Open(new(
         MsgBoxUI.eBTN_TYPE.DungeonExitButton, LocalizeText.Translation(Leaving.Title), LocalizeText.Translation(Leaving.Text), Leave)
     {
         text1 = LocalizeText.Translation(Leaving.Button),
     });
 
-    /// <summary>What happens when the player has confirmed that he leaves.</summary>
+    /// <summary>Called when the player has confirmed that he leaves.</summary>
     protected virtual void Leave() => RunExit.Ask();
 
-    /// <summary>The fallen player doesn't want to rise any more.</summary>
+    /// <summary>Called when a dead player doesn't want to be revived.</summary>
     public virtual void GiveUp() => RunExit.Ask();
 
-    /// <summary>For the rows: what runs the kind.</summary>
+    /// <summary>Creates a processor of type <typeparamref name="T"/>. Used as value of <see cref="Play"/>.</summary>
     protected static RunProcessor By<T>(Node node)
         where T : RunProcessor, new() => node.Add<T>();
 }

@@ -6,8 +6,8 @@ using Ardo.World;
 namespace Ardo.Runs;
 
 /// <summary>
-/// What the screen does during one run of a dungeon, a match, a game or a war. The server leads it from step to step; here
-/// stands what all of them do, by the row of their kind.
+/// Presents one run of a dungeon, match, mini-game or war on the client. The server decides on its steps. This class contains what all kinds have in common;
+/// their settings are in <see cref="RunKind"/>.
 /// </summary>
 public abstract class RunProcessor : Component
 {
@@ -20,33 +20,33 @@ public abstract class RunProcessor : Component
 
     static RunProcessor() => App.Reset.Add(static () => Current = null);
 
-    /// <summary>The run that goes on where the player is. Whoever asks for it knows no kinds: what is different in one stands below.</summary>
+    /// <summary>The current run; null outside of runs. Members that differ between kinds are virtual, so callers don't have to check for the kind.</summary>
     public static RunProcessor? Current { get => field.Live(); private set; }
 
-    /// <summary>A small game goes on.</summary>
+    /// <summary>Whether the current run is a mini-game.</summary>
     public static bool IsGame => Current is { IsMiniGame: true };
 
     public RunKind Kind { get; private set; } = null!;
 
-    /// <summary>A small game, in which nobody has health to show.</summary>
+    /// <summary>Whether the run is a mini-game. Characters have no health bars there.</summary>
     public virtual bool IsMiniGame => false;
 
-    /// <summary>Things to use have their signs in a small game, too.</summary>
+    /// <summary>Whether usable objects show their icons in a mini-game, too.</summary>
     public bool HasSigns { get; set; }
 
-    /// <summary>Whether the player has any use for things.</summary>
+    /// <summary>Whether the player can use objects in the zone.</summary>
     public virtual bool UsesThings => true;
 
-    /// <summary>Things that are marked on the map, by their instance ids.</summary>
+    /// <summary>Instance ids of the usable objects that are marked on the map.</summary>
     public virtual IReadOnlyCollection<int> MarkedThings => [];
 
-    /// <summary>The pad of its own screen, where the usual one isn't there.</summary>
+    /// <summary>The virtual pad of the run's own screen; null if the normal one is used.</summary>
     public virtual VirtualPad? MoveStick => null;
 
-    /// <summary>Its result stands where the signs of the game were.</summary>
+    /// <summary>Whether the result is on display, so that the game behind it must not become visible again.</summary>
     public virtual bool HidesGame => false;
 
-    /// <summary>Ends the run before and makes the next one, which its owner initialises; none for a kind that nobody plays.</summary>
+    /// <summary>Ends the previous run and creates the next one, which the caller has to initialise. Returns null for kinds without a processor.</summary>
     public static T? Next<T>(T? before, RunKind? kind)
         where T : RunProcessor
     {
@@ -56,7 +56,7 @@ public abstract class RunProcessor : Component
         return next;
     }
 
-    /// <summary>Opens what lies over the game while it runs.</summary>
+    /// <summary>Opens the windows that are shown during the run.</summary>
     public virtual void Initialize() => InitUI();
 
     public virtual void InitUI()
@@ -66,10 +66,10 @@ public abstract class RunProcessor : Component
         if (Kind.IsByHand) MessageSender.Instance.MenuAutoOff(true);
     }
 
-    /// <summary>Takes the run's windows away before its result, or on the way out.</summary>
+    /// <summary>Closes the run's windows before the result is shown, or when the player leaves.</summary>
     public virtual void HideUI() => CloseBoards();
 
-    /// <summary>Once, when the run is over: what it heard and what it did in the meantime ends.</summary>
+    /// <summary>Called once when the run is over. Ends its subscriptions, effects and routines.</summary>
     public virtual void Release()
     {
         m_bReleased = true;
@@ -82,22 +82,22 @@ public abstract class RunProcessor : Component
     {
         if (this.Live() is null) return;
         if (!m_bReleased) Release();
-        // It is gone only after this frame, and the next zone begins in it.
+        // The component is removed only at the end of this frame, but the next zone starts within the same frame.
         if (Current == this) Current = null;
         Node.Remove(this);
     }
 
     /// <summary>
-    /// A button of the controller, or its key; held, the attack comes again and again. True when it means something else here than in the fields.
+    /// Called for a button of the controls or its key; while an attack is held, again and again. Returns true if the run has handled the button itself.
     /// </summary>
     public virtual bool OnKey(int button) => false;
 
-    /// <summary>A thing can be used from now on.</summary>
+    /// <summary>Called when an object becomes usable.</summary>
     public virtual void Offer(UnitController thing)
     {
     }
 
-    /// <summary>A scene begins that may lead somebody in.</summary>
+    /// <summary>Called when a cut-scene starts, so that the run can react to its end.</summary>
     public virtual void SetCutSceneFinish(TimelinePlayer cutScene)
     {
     }
@@ -106,12 +106,12 @@ public abstract class RunProcessor : Component
     {
     }
 
-    /// <summary>The player lets himself be led from now on, or no more.</summary>
+    /// <summary>Called when auto-play is switched on or off.</summary>
     public virtual void SetAutoState(bool isAuto)
     {
     }
 
-    /// <summary>Darkens the screen and leaves then; a second press changes nothing. Whoever can't get out sees the run again.</summary>
+    /// <summary>Fades the screen out and leaves the run. Further calls have no effect meanwhile. If the server refuses, the screen fades back in.</summary>
     public void FadeAndLeave()
     {
         if (m_bLeaves) return;
@@ -123,13 +123,13 @@ public abstract class RunProcessor : Component
             using ScreenFade dark = new(LEAVE_DARK, LEAVE_DARK);
             yield return Wait.Seconds(LEAVE);
             RunExit.Ask();
-            // With the answer the run is over, and so is this.
+            // A positive answer removes this component, which also ends this routine.
             while (RunExit.IsAsked) yield return null;
             m_bLeaves = false;
         }
     }
 
-    /// <summary>Boards that open with something to show override this.</summary>
+    /// <summary>Opens one of the run's windows. Overridden for windows that need a parameter.</summary>
     protected virtual void OpenBoard(eUI_TYPE board)
     {
         if (board == eUI_TYPE.Countdown) OpenCountdown();
@@ -138,13 +138,13 @@ public abstract class RunProcessor : Component
 
     protected void CloseBoards()
     {
-        if (Kind is not { } kind) return; // it never began
+        if (Kind is not { } kind) return; // Kind isn't set if the run was never initialised.
         foreach (eUI_TYPE board in kind.Boards) UIManager.Instance?.Close(board);
-        // It may be over before it has begun.
+        // The run may end while the countdown is still open.
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
     }
 
-    /// <summary>Counts down over everything; nobody moves meanwhile.</summary>
+    /// <summary>Shows a countdown over the whole screen, during which input is blocked.</summary>
     internal void CountDown(float seconds, bool withStart = false)
     {
         OpenCountdown();
@@ -153,14 +153,14 @@ public abstract class RunProcessor : Component
 
     protected void ShowStart() => MessageSender.Instance.CountdownStart(Kind.StartTime, bShake: false);
 
-    /// <summary>The boards go, and the screen is dark until <see cref="ShowResult"/>.</summary>
+    /// <summary>Closes the run's windows and fades the screen out until <see cref="ShowResult"/> is called.</summary>
     protected void EndInTheDark()
     {
         CloseBoards();
         if (m_dark is null) Keep(m_dark = new(DARK, DARK));
     }
 
-    /// <summary>Opens the window that says how it went, with what it shows, and lets the light back in.</summary>
+    /// <summary>Opens the result window and fades the screen back in.</summary>
     protected void ShowResult<TParam>(TParam param)
     {
         UIManager.Instance?.Open<IWindow, TParam>(Kind.Result, param);
@@ -168,7 +168,7 @@ public abstract class RunProcessor : Component
         m_dark = null;
     }
 
-    /// <summary>Hears a message of the game for as long as the run lasts.</summary>
+    /// <summary>Subscribes to a message until the run ends.</summary>
     protected void On<T>(Action<T> action)
         where T : struct, IMessage
     {
@@ -179,7 +179,7 @@ public abstract class RunProcessor : Component
 
     protected override void OnCreated() => Current = this;
 
-    /// <summary>The scene may go before anybody ends the run.</summary>
+    /// <summary>The scene may be destroyed before anything has ended the run.</summary>
     protected override void OnDestroyed()
     {
         if (!m_bReleased) Release();

@@ -4,23 +4,23 @@ using ardo_msg_chatting;
 
 namespace Ardo.Social;
 
-/// <summary>One line of the chat on the screen.</summary>
+/// <summary>A chat line on the game screen.</summary>
 public sealed class ChatMainHudSlot : Component
 {
     const int SHOWS = 78067;
 
     public Label m_lbContent = null!;
 
-    /// <summary>What is said instead of words.</summary>
+    /// <summary>Shown instead of the text if the line is an emoticon.</summary>
     public Sprite m_spEmoticon = null!;
 
-    /// <summary>Opens what somebody shows, or the page that he names.</summary>
+    /// <summary>Opens the item that the line shows, or its web link.</summary>
     public Button m_btnShown = null!;
 
     int m_nUnit;
     string? m_strLink;
 
-    /// <summary>What a line needs, with the room to the next one.</summary>
+    /// <summary>The line's height with the gap to the next one.</summary>
     public float Height => m_lbContent.Height + 2;
 
     public void SetData(Chat.Cache pCache)
@@ -28,17 +28,16 @@ public sealed class ChatMainHudSlot : Component
         (m_nUnit, m_strLink) = (pCache.UnitInstanceID, ChatLink.Find(pCache.strContent));
         m_btnShown.Active = pCache.nShownItem != 0 || m_strLink is not null;
         string header = Chat.GetHeader(pCache.eType, pCache.isMyChat), tag = Chat.GetColorKui(pCache.eType);
-        // "To" is followed by who hears it.
+        // The header of a sent whisper is "To", so the receiver's name has to follow.
         string author = Label.Escape(pCache is { eType: ChattingType_e.Whisper, isMyChat: true } ? pCache.strTarget : pCache.strAuthor),
             content = pCache.eType == ChattingType_e.Recruit ? ChatRecruitSlot.TextOf(pCache) : Emoticons.Read(pCache.strContent) is not null ? ""
                 : pCache.nShownItem != 0 ? LocalizeText.Translation(SHOWS, Items.ItemManager.GetItemNameWithColor(pCache.nShownItem))
                 : ChatLink.Mark(Label.Escape(LanguageFilter.Instance.filter(pCache.strContent, isNick: false)));
-        // Some lines bring a colour of their own.
+        // Some lines have a colour of their own.
         if (Color.TryParse(pCache.Color_, out Color own)) content = Chat.ColorKUITagMSG(own, content);
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(Emoticons.Read(pCache.strContent));
         m_spEmoticon.Active = m_spEmoticon.SpriteName.Length > 0;
-        // Lines among friends are coloured whole, others only by their channel.
-        // News of the guild itself has the channel's name for an author.
+        // In some channels the whole line is coloured, in others only the header. News of the guild has the channel's name as author, so it isn't repeated.
         string who = author == header ? "" : " " + author;
         m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header}{who}: {content}[-]" : $"{tag}{header}[-]{who}: {content}";
         m_spEmoticon.Node.LocalPosition = new(m_lbContent.TextSize.X + ((m_spEmoticon.Width - m_lbContent.Width) / 2f) + 4, -m_lbContent.Height / 2f, 0);

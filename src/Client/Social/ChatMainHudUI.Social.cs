@@ -10,7 +10,7 @@ using skill_meta;
 
 namespace Ardo.Social;
 
-// What the player says without words.
+// The panels with emoticons and gestures beside the chat.
 public sealed partial class ChatMainHudUI
 {
     const int NO_PET = 900977315, FISHING = 50156, MINING = 50157, BUSY = 50158, SEATED = 50159;
@@ -19,15 +19,15 @@ public sealed partial class ChatMainHudUI
     public Node m_objEmoji = null!, m_objGesture = null!;
     public List<SocialBtn> m_listEmoji = [], m_listGesture = [];
 
-    /// <summary>The tricks of the pet that goes along.</summary>
+    /// <summary>Buttons for the gestures of the player's pet.</summary>
     public PetGesture m_objPetGesture = null!;
 
-    /// <summary>A pet goes along, is grown enough to show something, and may do it here.</summary>
+    /// <summary>Whether the player has a pet with him that has reached the level for gestures, and the zone allows pets.</summary>
     internal static bool HasTricks =>
         Items.ItemManager.GetElement(PetManager.OwnPetDbId, out Item.Element pet) && pet.Level >= (PetManager.RowOf(pet.Meta)?.Gesture_openLevel ?? 0)
         && DataManager.Instance.Access<Data.World>().ZoneMetaData?.Pet == true;
 
-    /// <summary>Stands for one emoticon, by its picture, or one gesture, by its name.</summary>
+    /// <summary>A button for an emoticon, shown as a picture, or for a gesture, shown by its name.</summary>
     public sealed class SocialBtn
     {
         public Button m_btn = null!;
@@ -38,7 +38,7 @@ public sealed partial class ChatMainHudUI
 
         public int MetaId { get; private set; }
 
-        /// <summary>With 0 it isn't there.</summary>
+        /// <summary>Assigns an emoticon or gesture to the button; 0 hides it.</summary>
         public void Set(int nMetaId, Action<int> acTion)
         {
             (MetaId, m_acTion, m_btn.Active) = (nMetaId, acTion, nMetaId != 0);
@@ -50,7 +50,7 @@ public sealed partial class ChatMainHudUI
         void OnClickFun() => m_acTion?.Invoke(MetaId);
     }
 
-    /// <summary>Fills the buttons with what this character knows; a panel without any doesn't open.</summary>
+    /// <summary>Fills the buttons with the character's emoticons and gestures. An empty panel can't be opened.</summary>
     public void SetSocial()
     {
         SocialManager? social = SocialManager.Instance;
@@ -60,7 +60,7 @@ public sealed partial class ChatMainHudUI
         (m_tgEmoji.Active, m_tgGesture.Active) = (social?.GetEmoticonCount() > 0, gestures.Length > 0);
     }
 
-    /// <summary>Closes the open panel; whether there was one.</summary>
+    /// <summary>Closes the open panel. Returns whether one was open.</summary>
     public bool Close()
     {
         bool open = m_tgEmoji.Value || m_tgGesture.Value;
@@ -68,7 +68,7 @@ public sealed partial class ChatMainHudUI
         return open;
     }
 
-    /// <summary>Whoever is busy says why not.</summary>
+    /// <summary>Whether the player can make a gesture now. If he can't, tells him why.</summary>
     public static bool CanGesture()
     {
         if (UnitManager.Instance?.PC is not { p_UnitState: var state } pc) return false;

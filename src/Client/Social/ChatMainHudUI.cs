@@ -5,7 +5,7 @@ using ardo_msg_chatting;
 
 namespace Ardo.Social;
 
-/// <summary>The newest lines of the chat on the screen of the game, and a line to answer in.</summary>
+/// <summary>The latest chat lines on the game screen, and an input field.</summary>
 public sealed partial class ChatMainHudUI : Component, IHudPanel
 {
     const int LINES = 5;
@@ -13,15 +13,15 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     const string FADE = "fade";
 
-    /// <summary>So many minutes later a whisper is forgotten.</summary>
+    /// <summary>A whisper that is older than this, in minutes, isn't answered automatically any more.</summary>
     const int FRESH = 5;
 
-    /// <summary>The oldest is the first.</summary>
+    /// <summary>The visible lines, oldest first.</summary>
     public List<ChatMainHudSlot> m_listChatSlot = [];
 
     public Widget m_objLines = null!;
 
-    /// <summary>Where the lines stand usually, and above the field.</summary>
+    /// <summary>The position of the lines while the input field is closed, and while it is open.</summary>
     public Node m_linesReading = null!, m_linesWriting = null!;
 
     public Button m_btnChat = null!;
@@ -33,7 +33,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     Routine? m_coQuiet;
 
-    /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
+    /// <summary>Whether lines have arrived that aren't shown yet. The list is refilled at most once per frame.</summary>
     bool m_bStale;
 
     protected override void OnCreated()
@@ -55,7 +55,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         if (DataManager.Instance.Known<Chat>() is { } chat) chat.OnAdd -= OnAdd;
     }
 
-    /// <summary>Shows the newest lines, from the bottom upwards.</summary>
+    /// <summary>Shows the latest lines, from the bottom upwards.</summary>
     void PushNew()
     {
         m_bStale = false;
@@ -66,7 +66,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         {
             int line = i - (m_listChatSlot.Count - shown.Length);
             if (line >= 0) m_listChatSlot[i].SetData(shown[line]);
-            // Long lines take the room of old ones.
+            // Long lines push older ones out of the list.
             height += line < 0 ? 0 : m_listChatSlot[i].Height;
             m_listChatSlot[i].Node.Active = line >= 0 && (height <= m_objLines.Height || line == shown.Length - 1);
             m_listChatSlot[i].Node.LocalPosition = new(0, height - (m_objLines.Height / 2f), 0);
@@ -76,7 +76,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
 
     protected override void Update()
     {
-        // Whoever lies on the ground may call for help.
+        // A dead player must be able to ask for help, so the revival window doesn't block the chat.
         if (Input.KeyReleased("Enter") && !m_inputChat.Active
             && (UIManager.Instance?.IsOpenPopup() != true || UIManager.Instance.IsUppermost(eUI_TYPE.MsgBoxRevival))
             && UIManager.Instance?.IsOpenMenu() != true && UIManager.Instance?.IsOpenUI(eUI_TYPE.SleepMode) != true
@@ -96,7 +96,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         m_inputChat.Active = true;
         m_btnChat.Active = false;
         string text = Drafts.Find(ChatDrafts.Audience.Screen);
-        // Half a line keeps the beginning that it had, whoever has whispered since.
+        // An unfinished line keeps its receiver, even if another player has whispered since.
         if (text.Length == 0) text = Drafts.Begun = Beginning();
         m_inputChat.Value = text;
         m_inputChat.Selected = true;
@@ -104,7 +104,10 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         Wake();
     }
 
-    /// <summary>After a whisper the next words go to the same one, unless the player has spoken aloud since. He sees it, and may delete it.</summary>
+    /// <summary>
+    /// Returns "/name " to answer a recent whisper; empty if there is none, or if the player has written to a channel since. He sees the text and can delete
+    /// it.
+    /// </summary>
     static string Beginning() =>
         DataManager.Instance.Access<Chat>().GetTotalList()
             .FindLast(line => line.isMyChat || line.eType == ChattingType_e.Whisper) is { eType: ChattingType_e.Whisper } whisper
@@ -118,7 +121,7 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
         if (text.Length > 0) Say(text);
     }
 
-    /// <summary>Whoever goes elsewhere finds later what he has begun; with Escape he drops it.</summary>
+    /// <summary>Closes the input field. Its text is kept as a draft, unless the player pressed Escape.</summary>
     void OnLeave()
     {
         if (m_inputChat.GivenUp) m_inputChat.Value = "";
@@ -135,12 +138,12 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
             SocialManager.Instance?.Say(new(type, target, piece, ChatDrafts.Audience.Screen, ChatSplitter.To(target) + piece));
     }
 
-    /// <summary>Above the field, so that one sees what is answered.</summary>
+    /// <summary>Moves the lines above the input field while that is open.</summary>
     void PlaceLines() => m_objLines.Node.LocalPosition = (m_inputChat.Active ? m_linesWriting : m_linesReading).LocalPosition;
 
     void OnAdd(Chat.Cache cache) => m_bStale = true;
 
-    /// <summary>Old lines stand back, so that the world is seen.</summary>
+    /// <summary>Shows the lines at full opacity, and fades them after a while.</summary>
     void Wake()
     {
         Tween.Stop(this, FADE);

@@ -8,7 +8,7 @@ using ardo_msg_event;
 
 namespace Ardo.Social;
 
-/// <summary>Chat lines and emoticons.</summary>
+/// <summary>Receives chat lines and emoticons.</summary>
 sealed class ChatReceiver : FeatureReceiver
 {
     void sa_emoticon_list(sa_emoticon_list answer) => Model<Data.Social>().AddChatEmoticonList(answer.Emoticon_list ?? []);
@@ -19,7 +19,7 @@ sealed class ChatReceiver : FeatureReceiver
 
     void sn_gm_notice_messages(sn_gm_notice_messages notice) => GMNoticeManager.Instance.UpdateList(notice);
 
-    /// <summary>Channels without a place in the chat window are for others, and calls to where the player can't go are no use.</summary>
+    /// <summary>Ignores channels that the chat window doesn't have, and recruiting for dungeons that the player can't enter.</summary>
     void sn_chatting(sn_chatting notice)
     {
         if (notice.ChattingType == ChattingType_e.LobbyRoom)

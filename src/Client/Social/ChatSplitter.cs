@@ -2,17 +2,17 @@ using System.Globalization;
 
 namespace Ardo.Social;
 
-/// <summary>Says what is longer than one line of the chat in several, which end between words.</summary>
+/// <summary>Splits long chat texts into several lines at word boundaries, and finds the receiver in whispers.</summary>
 public static class ChatSplitter
 {
     const int LENGTH = ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT;
 
-    /// <summary>What one says at once.</summary>
+    /// <summary>The most lines into which one text is split.</summary>
     public const int MOST = 2;
 
-    /// <summary>"/name words" is meant for that one; anything else for nobody alone.</summary>
-    /// <param name="text">All that stands in the field.</param>
-    /// <param name="begun">What stood there before the player wrote: it gives way to a name of his own.</param>
+    /// <summary>Splits a whisper such as "/name text" into receiver and text. For any other text the receiver is empty.</summary>
+    /// <param name="text">The content of the input field.</param>
+    /// <param name="begun">The "/name " that the client has put into the field. If the player has typed another receiver after it, that one counts.</param>
     public static (string Target, string Words) Address(string text, string begun = "")
     {
         if (begun.Length > 0 && text.StartsWith(begun, StringComparison.Ordinal)
@@ -21,10 +21,10 @@ public static class ChatSplitter
         return blank < 0 ? ("", text) : (text[1..blank], text[(blank + 1)..]);
     }
 
-    /// <summary>A name alone is no beginning.</summary>
+    /// <summary>Whether the field contains more than the name of a receiver.</summary>
     public static bool HasWords(string text) => !string.IsNullOrWhiteSpace(Address(text).Words);
 
-    /// <summary>What begins a line for somebody alone.</summary>
+    /// <summary>Returns the beginning of a whisper to this player; empty if the name is empty.</summary>
     public static string To(string name) => name.Length == 0 ? "" : $"/{name} ";
 
     public static List<string> Of(string text)
@@ -39,7 +39,7 @@ public static class ChatSplitter
         if (text.Length <= LENGTH) return text;
         int end = text.LastIndexOf(' ', LENGTH);
         if (end > 0) return text[..end].TrimEnd();
-        // A word without an end may be cut, but no letter.
+        // A word that is longer than a line is cut, but never inside a character.
         for (int next = 0; next <= LENGTH; next += StringInfo.GetNextTextElementLength(text, next)) end = next;
         return text[..Math.Max(end, 1)];
     }

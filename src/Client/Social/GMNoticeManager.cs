@@ -3,14 +3,14 @@ using ardo_msg_chatting;
 
 namespace Ardo.Social;
 
-/// <summary>What those who run the realm have to say to everybody: each notice comes again and again until its time is over.</summary>
+/// <summary>Announcements by game masters. Each is repeated at its interval until it expires.</summary>
 public sealed class GMNoticeManager : Singleton<GMNoticeManager>, IDestroyable
 {
     readonly List<NoticeData> m_listNotice = [];
 
     static long Now => DataManager.Instance.Access<ServerTime>().p_ServerTime;
 
-    /// <summary>A new plan takes the place of the old one.</summary>
+    /// <summary>Replaces all announcements.</summary>
     public void UpdateList(sn_gm_notice_messages notice)
     {
         long now = Now;
@@ -22,7 +22,7 @@ public sealed class GMNoticeManager : Singleton<GMNoticeManager>, IDestroyable
         }).OrderByDescending(message => message.StartTime));
     }
 
-    /// <summary>Says what is due; called once a second.</summary>
+    /// <summary>Shows the announcements that are due. Called once per second.</summary>
     public void Update()
     {
         for (int i = 0; i < m_listNotice.Count; i++)
@@ -31,7 +31,7 @@ public sealed class GMNoticeManager : Singleton<GMNoticeManager>, IDestroyable
             if (notice.StartTime >= Now) continue;
             MessageSender.Instance.CommunityGMNotice(notice.GMNotice);
             notice.StartTime += notice.TermTime;
-            // One without a pause would otherwise never end.
+            // The second condition also removes announcements without an interval, which would be shown for ever.
             if (notice.EndTime < notice.StartTime || notice.EndTime < Now) m_listNotice.RemoveAt(i--);
         }
     }
@@ -40,7 +40,7 @@ public sealed class GMNoticeManager : Singleton<GMNoticeManager>, IDestroyable
 
     sealed class NoticeData
     {
-        /// <summary>When it comes next.</summary>
+        /// <summary>Server time at which the announcement is shown next, in ticks.</summary>
         public long StartTime;
 
         public long EndTime, TermTime;

@@ -1,6 +1,6 @@
 namespace Ardo.Social;
 
-/// <summary>Says on the screen of the game what those who run the realm have to say.</summary>
+/// <summary>Updates the announcements by game masters once per second while the game screen exists.</summary>
 public sealed class GMNoticeUpdater : Component
 {
     protected override void OnCreated() => Every(1, GMNoticeManager.Instance.Update, realTime: true);

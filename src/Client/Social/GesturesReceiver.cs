@@ -8,12 +8,12 @@ using ardo_msg_quest;
 
 namespace Ardo.Social;
 
-/// <summary>Somebody waits for a gesture.</summary>
+/// <summary>Opens the gesture window when an NPC expects a gesture from the player.</summary>
 sealed class GesturesReceiver : FeatureReceiver
 {
     const float LOOK = 0.1f, TURN = 0.5f;
 
-    /// <summary>Whoever looks like something else just now would only confuse him.</summary>
+    /// <summary>Ignored while the player is transformed into another unit.</summary>
     void sn_quest_gesture_dialog(sn_quest_gesture_dialog notice)
     {
         if (DataManager.Instance.Player?[SyncVar.UNIT_META_ID_DISPLAY] is not < 1) return;
@@ -30,7 +30,7 @@ sealed class GesturesReceiver : FeatureReceiver
             ui.Get<InGameGestureUI>(eUI_TYPE.InGameGesture)?.SetGesture(notice.Gesture_meta_id);
         }
         DialogManager.Instance?.SetAroundUnitRotation(UnitManager.Instance?.GetUnitByUnitMetaID(notice.Npc_meta_id), bCameraMove: false);
-        // The player sees whom he greets.
+        // Gives the character time to turn to the NPC.
         yield return Wait.Seconds(TURN);
         CameraHandler.Instance?.TurnBackTarget();
     }

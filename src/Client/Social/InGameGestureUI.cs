@@ -9,9 +9,7 @@ using skill_meta;
 
 namespace Ardo.Social;
 
-/// <summary>
-/// Somebody waits for a gesture: the view comes nearer, and the player says what the character shows. A wrong one is shown too, and then he may try again.
-/// </summary>
+/// <summary>Opens when an NPC expects a gesture: the camera moves closer, and the player chooses the gesture. After a wrong one he can try again.</summary>
 public sealed class InGameGestureUI : UIBase2D
 {
     const float NEAR = 2, MARK = 0.5f, BREATH = 0.1f;
@@ -24,7 +22,7 @@ public sealed class InGameGestureUI : UIBase2D
     int nGestureMetaID;
     float fTargetBackDistance;
 
-    /// <summary>The character is showing something, or the window goes.</summary>
+    /// <summary>Whether a gesture is being shown or the window is closing. Further taps are ignored meanwhile.</summary>
     bool bIng;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.InGameGesture;
@@ -70,7 +68,7 @@ public sealed class InGameGestureUI : UIBase2D
         StartRoutine(nMetaId == nGestureMetaID ? DelayClose() : ErrorGesture(nMetaId));
     }
 
-    /// <summary>That was it: the player sees it to its end.</summary>
+    /// <summary>Shows the right gesture to its end and closes the window.</summary>
     IEnumerator DelayClose()
     {
         (m_Exit.Active, m_Message.Node.Active) = (false, false);
@@ -87,7 +85,7 @@ public sealed class InGameGestureUI : UIBase2D
         bIng = false;
     }
 
-    /// <summary>Marks the button for a moment, while the character does what it says.</summary>
+    /// <summary>Marks the gesture's button for a moment, and waits until the character has performed the gesture.</summary>
     IEnumerator Show(int gesture)
     {
         float time = (float)(MetaTable.Instance.Get<skill_data>(gesture)?.AnimationTime ?? 0) * 0.001f;

@@ -10,7 +10,7 @@ using tooltip_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Shows the presents of friends in the world, and what their collections bring, one after the other.</summary>
+/// <summary>Shows gifts from NPCs and the rewards of complete gift collections, one after the other.</summary>
 public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI.LibraryBookParam>
 {
     const int PRESENT = 23397, EMOTICON = 23398;
@@ -32,7 +32,7 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
 
     public override void Destroy() => m_texIcon.Texture = null;
 
-    /// <summary>Going back skips nothing that waits.</summary>
+    /// <summary>The back key shows the next reward instead of closing the window.</summary>
     public override eBACK_TYPE Back()
     {
         NextRewardMessage();
@@ -84,6 +84,6 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
         (m_lbSubTitle.Text, m_lbName.Text) = (LocalizeText.Translation(isEmoticon ? EMOTICON : PRESENT), name ?? "");
     }
 
-    /// <summary>A present, or else the collection whose reward is shown.</summary>
+    /// <summary>The gift to show; if it is 0 or unknown, the gift collection whose reward is shown.</summary>
     public readonly record struct LibraryBookParam(int RewardMetaId, int EmoticonMetaId);
 }

@@ -8,7 +8,7 @@ using Ardo.World;
 
 namespace Ardo.Social;
 
-/// <summary>New names of the player and of his guild.</summary>
+/// <summary>Receives the results of renaming the character or the guild.</summary>
 sealed class NameChangeReceiver : FeatureReceiver
 {
     const int NAME_IS_FREE = 900992204, NAME_CHANGED = 900992203;

@@ -7,7 +7,7 @@ using ardo_msg_rank;
 
 namespace Ardo.Social;
 
-/// <summary>Whom the player knows, looks for and looks at.</summary>
+/// <summary>Receives the results of character searches, and the details of other characters.</summary>
 sealed class PlayersReceiver : FeatureReceiver
 {
     void sa_search_character(sa_search_character answer)
@@ -21,7 +21,7 @@ sealed class PlayersReceiver : FeatureReceiver
     {
         if (answer.CharacterInfo is not { } info) return;
 
-        // Only values other than 0 are sent, so those of the last character must go first.
+        // The message leaves out values of 0, so those of the previous character have to be cleared first.
         Model<CharacterInfo>().Release();
         Model<CharacterInfo>().Set(info, answer.Costumes_count, answer.Growth_info);
         if (UIManager.Instance is not { } windows) return;
@@ -32,7 +32,7 @@ sealed class PlayersReceiver : FeatureReceiver
             return;
         }
         eUI_TYPE page = isMine ? eUI_TYPE.ShowMyInforMation : eUI_TYPE.ShowInforMation;
-        // The page stands there already: it comes up, or the list over it makes room.
+        // The window is open already, possibly below the ranking list, which is closed then.
         if (windows.IsOpenUI(page) && !windows.IsHide(page))
         {
             windows.Close(eUI_TYPE.RankingSeasonPopup);

@@ -5,14 +5,14 @@ using ardo_msg_chatting;
 
 namespace Ardo.Social;
 
-// What the player says, wherever he has written it.
+// Sends the player's chat lines from all input fields.
 public sealed partial class SocialManager
 {
     static ChatDrafts Drafts => DataManager.Instance.Access<ChatDrafts>();
 
     static (int Zone, long Channel) Here => DataManager.Instance.Access<Data.World>() is var world ? (world.ZoneMetaID, world.ZoneChannelID) : default;
 
-    /// <summary>He stands in the world, and the realm hears him.</summary>
+    /// <summary>Whether the client is connected and the player is in the world, so that lines can be sent.</summary>
     static bool IsHeard =>
         NetworkManager.Instance is { p_ReConnect: 0, p_ConnectError: 0 } && GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
 

@@ -6,7 +6,7 @@ using gesture_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Knows the gestures that the player's character can show.</summary>
+/// <summary>Provides the gestures and emoticons of the player's character, and sends his chat lines.</summary>
 public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconnected
 {
     static Data.Social Model => DataManager.Instance.Access<Data.Social>();
@@ -18,7 +18,7 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
         Drafts.ReopenChat = false;
     }
 
-    /// <summary>Collects those of the present character.</summary>
+    /// <summary>Collects the gestures of the player's character.</summary>
     public static void InitGesture()
     {
         Model.ClearGesture();
@@ -28,7 +28,7 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
                 if (entry.Character_meta_id == character) Model.AddGesture(row.Gesturetype, entry.Skill_meta_id);
     }
 
-    /// <summary>Collects the pictures that a character can show over its head.</summary>
+    /// <summary>Collects the emoticons that can be shown above a character.</summary>
     public static void InitEmoticon()
     {
         Model.ClearEmoticon();
@@ -46,6 +46,6 @@ public sealed partial class SocialManager : SingletonMB<SocialManager>, IReconne
 
     public int GetEmoticonMetaId(int nIndex) => Model.GetEmoticonMetaId(nIndex);
 
-    /// <summary>Skills by the kind of gesture; none when the character knows none.</summary>
+    /// <summary>Returns the skills for a type of gesture; null if the character has none.</summary>
     public int[]? GetAllGesutreSkillByType(gesturetype_e eType) => Model.GetGesutreSkills(eType);
 }

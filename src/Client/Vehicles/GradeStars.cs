@@ -1,6 +1,6 @@
 namespace Ardo.Vehicles;
 
-/// <summary>As many stars as a mount has.</summary>
+/// <summary>Shows a vehicle's grade as stars.</summary>
 public sealed class GradeStars : Component
 {
     public List<Node> m_imgStar = [];

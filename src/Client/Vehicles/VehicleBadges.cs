@@ -5,10 +5,10 @@ using item_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>The dots of the stable.</summary>
+/// <summary>The badges of the vehicle window.</summary>
 sealed class VehicleBadges : BadgeRules
 {
-    /// <summary>Somebody can be called or get another star; or all wait and none was chosen.</summary>
+    /// <summary>A vehicle can be summoned or get a higher grade, or the player has vehicles but hasn't equipped any.</summary>
     static void VehicleInfoItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.VehicleInfoTab, 0);
@@ -18,7 +18,7 @@ sealed class VehicleBadges : BadgeRules
                 Badges.AddBadgeData(eBadgeType.VehicleInfoItem, mount.IsSummoned ? mount.Mount.DbId : mount.PieceDbId);
     }
 
-    /// <summary>There is food, and somebody who can still learn from it.</summary>
+    /// <summary>There is food, and a vehicle that can still gain levels.</summary>
     static void VehicleFoodItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.VehicleFoodTab, 0);

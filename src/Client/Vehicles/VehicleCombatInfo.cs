@@ -7,24 +7,28 @@ using ability_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>What the chosen mount gives; opened, also what it would change, and what all of them give together.</summary>
+/// <summary>
+/// The stats of the selected vehicle. The opened panel compares them with those of the equipped one, and shows the bonus for the levels of all vehicles.
+/// </summary>
 public sealed class VehicleCombatInfo : Component
 {
     public Button m_btnClose = null!, m_btnOpen = null!;
 
-    /// <summary>How much stronger the player is for what waits outside, and for the whole stable.</summary>
+    /// <summary>
+    /// The combat power that the player gets from the equipped vehicle and from the levels of all vehicles, in the opened and in the closed panel.
+    /// </summary>
     public Label m_lbPowerOpenNumber = null!, m_lbPowerCloseNumber = null!;
 
-    /// <summary>The open panel, and what stands in its place while it is closed.</summary>
+    /// <summary>The opened panel, and the closed one.</summary>
     public Node m_objInfo = null!, m_objOpneInfo = null!;
 
-    /// <summary>The chosen one, by itself.</summary>
+    /// <summary>The stats of the selected vehicle.</summary>
     public RowPool<StatLine> m_vehicleAbilityInfo = null!;
 
-    /// <summary>The one that waits outside, and the chosen one held against it.</summary>
+    /// <summary>The stats of the equipped vehicle, and the selected one compared with it.</summary>
     public RowPool<StatLine> m_pAbilityInfoContainer = null!, m_abilityContainerCompare = null!;
 
-    /// <summary>The heading of what is held against each other.</summary>
+    /// <summary>The heading of the comparison.</summary>
     public Node m_objCompare = null!;
 
     public TotalLevelComponent m_pTotalLevelComponent = null!;

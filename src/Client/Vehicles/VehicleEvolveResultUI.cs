@@ -9,7 +9,7 @@ using vehicle_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>A mount has come, has learnt something, or has got another star. A press shows the end of the moment before at once.</summary>
+/// <summary>Shows that a vehicle was summoned, has gained a level, or has got a higher grade. A tap skips the effect before the result.</summary>
 public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvolveResultUI.VehicleEvolveResultParam>
 {
     const int LEVEL_UP = 50821, STAR_UP = 57748, CAME = 81514;
@@ -17,10 +17,10 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
 
     public Label m_lbSummonItemName = null!, m_lbEvolveNotice = null!;
 
-    /// <summary>Whatever rustles in the straw, or shines over somebody, before one sees it.</summary>
+    /// <summary>The effects that play before the result: for a summoned vehicle, and for a higher grade.</summary>
     public Node m_objEffectSummon = null!, m_objEffectEvolve = null!;
 
-    /// <summary>The new one, or how one was and is.</summary>
+    /// <summary>The new vehicle, or the comparison of before and after.</summary>
     public Node m_objSummons = null!, m_objEvolve = null!;
 
     public GradeStars m_summonGradeStar = null!;
@@ -91,17 +91,16 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
         m_after.Set(row, m_param.CurrentGrade, m_param.CurrentLevel);
         m_abilityComponent.Fill(AbilityStatLines.Of(
             VehicleManager.GetAbilities(row, m_param.CurrentGrade, m_param.CurrentLevel), VehicleManager.GetAbilities(row, before, m_param.PrevLevel)));
-        // At the top there is nothing left to say.
+        // At the highest grade there is no next upgrade to announce.
         m_lbEvolveNotice.Active = VehicleManager.GetNextUpgrade(row, m_param.CurrentGrade) is not null
             && VehicleManager.IsVehicleMaxLevel(row, m_param.CurrentLevel, m_param.CurrentGrade);
     }
 
-    /// <param name="ResultType">What has happened.</param>
-    /// <param name="ItemMetaId">To whom.</param>
-    /// <param name="CurrentGrade">The stars that it has now.</param>
-    /// <param name="PrevLevel">Its level before.</param>
-    /// <param name="CurrentLevel">Its level now.</param>
-    /// <param name="OnClose">Told when the player has seen it.</param>
+    /// <param name="ItemMetaId">Meta id of the vehicle's item.</param>
+    /// <param name="CurrentGrade">The vehicle's grade now.</param>
+    /// <param name="PrevLevel">The vehicle's level before.</param>
+    /// <param name="CurrentLevel">The vehicle's level now.</param>
+    /// <param name="OnClose">Called when the window closes.</param>
     public readonly record struct VehicleEvolveResultParam(eResultType ResultType, int ItemMetaId, int CurrentGrade, int PrevLevel, int CurrentLevel,
         Action? OnClose = null);
 }

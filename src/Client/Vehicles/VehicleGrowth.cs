@@ -6,24 +6,24 @@ using vehicle_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>How mounts grow: food brings levels, up to the cap of their stars; pieces bring stars.</summary>
+/// <summary>Calculates how vehicles grow: food gives levels, up to the maximum of the vehicle's grade; pieces give a higher grade.</summary>
 public static class VehicleGrowth
 {
     extension(VehicleManager)
     {
-        /// <summary>The level at which a mount stops until it has another star.</summary>
+        /// <summary>Returns the highest level that a vehicle can reach with its grade.</summary>
         public static int GetMaxLevel(vehicle_data? row, int nGrade) =>
             row?.Vehicle_upgrades is { Count: > 0 } steps ? (steps.Find(step => (int)step.Grade == nGrade) ?? steps[^1]).MaxLevel : 0;
 
         public static bool IsVehicleMaxLevel(vehicle_data? row, int nLevel, int nGrade) => row is not null && nLevel >= GetMaxLevel(row, nGrade);
 
-        /// <summary>The step that the next star is; none at the top.</summary>
+        /// <summary>Returns the upgrade to the next grade; null at the highest one.</summary>
         public static vehicle_upgrade? GetNextUpgrade(vehicle_data? row, int nGrade) => row?.Vehicle_upgrades?.ElementAtOrDefault(nGrade);
 
-        /// <summary>The experience at which a level ends, counted from the first one on.</summary>
+        /// <summary>Returns the total experience at which a level ends.</summary>
         public static int GetVehicleMaxExp(vehicle_data? row, int nLevel) => row?.Vehicle_levels?.ElementAtOrDefault(nLevel - 1)?.Max_exp ?? 0;
 
-        /// <summary>How full the present level is, from 0 to 1; 0 at the cap.</summary>
+        /// <summary>Returns the progress within the current level from 0 to 1; 0 at the maximum level.</summary>
         public static float GetVehicleExpRate(vehicle_data? row, int nLevel, int nExp, int nGrade, out int nCurrent, out int nNeeded, out bool bMax)
         {
             (nCurrent, nNeeded, bMax) = (0, 0, IsVehicleMaxLevel(row, nLevel, nGrade));
@@ -33,11 +33,11 @@ public static class VehicleGrowth
             return nNeeded > 0 ? (float)nCurrent / nNeeded : 0;
         }
 
-        /// <summary>What it can still learn with the stars that it has.</summary>
+        /// <summary>Returns how much experience the vehicle can still gain with its current grade.</summary>
         public static int GetGradeMaxLevelTotalExp(vehicle_data? row, int nExp, int nGrade) =>
             Math.Max(0, GetVehicleMaxExp(row, GetMaxLevel(row, nGrade) - 1) - nExp);
 
-        /// <summary>What it gives with its stars and at its level.</summary>
+        /// <summary>Returns the ability ids for the vehicle's grade and level.</summary>
         public static int[] GetAbilities(vehicle_data? row, int nGrade, int nLevel) =>
         [
             .. (row?.Vehicle_upgrades is { Count: > 0 } steps ? steps : []).Skip(Math.Clamp(nGrade, 1, row?.Vehicle_upgrades?.Count ?? 1) - 1).Take(1)
@@ -46,7 +46,7 @@ public static class VehicleGrowth
                 .Select(level => level.AbilityMetaId),
         ];
 
-        /// <summary>Whether food is of any use: no mount gets ahead of its rider.</summary>
+        /// <summary>Whether any vehicle can still gain levels. No vehicle can have a higher level than the player.</summary>
         public static bool HasLevelUpableUnit()
         {
             int own = DataManager.Instance.Player?.Level ?? 0;
@@ -55,7 +55,7 @@ public static class VehicleGrowth
                 && VehicleManager.GetVehicleMetaDataByItemMetaId(mount.MetaId) is { } row && !IsVehicleMaxLevel(row, mount.Level, mount.Grade));
         }
 
-        /// <summary>The levels of all mounts that the player has.</summary>
+        /// <summary>Returns the sum of the levels of all vehicles.</summary>
         public static int GetVehicleTotalLevel() => ItemManager.GetElementByType(ItemType_e.Vehicle).Sum(mount => mount.Level);
     }
 }

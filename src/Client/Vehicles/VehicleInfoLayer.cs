@@ -6,7 +6,7 @@ using Ardo.World;
 
 namespace Ardo.Vehicles;
 
-/// <summary>The chosen mount on its stage, with its name, how far it is, and what it gives.</summary>
+/// <summary>The selected vehicle as a 3D model, with its name, experience and stats.</summary>
 public sealed class VehicleInfoLayer : Component
 {
     const int NOT_HERE = 50849, TOP = 21704;
@@ -15,10 +15,10 @@ public sealed class VehicleInfoLayer : Component
 
     public ModelStage m_stage = null!;
 
-    /// <summary>The stage and who stands on it.</summary>
+    /// <summary>The stage with the model.</summary>
     public Node m_objPreviewVehicle = null!;
 
-    /// <summary>Shines while another one takes its place outside.</summary>
+    /// <summary>The effect that plays when another vehicle is equipped.</summary>
     public Node m_objEffectChange = null!;
 
     public Label m_lbVehicleName = null!, m_lbVehicleExp = null!;
@@ -26,7 +26,7 @@ public sealed class VehicleInfoLayer : Component
     public GradeStars m_gradeStar = null!;
     public VehicleCombatInfo m_vehicleCombatInfo = null!;
 
-    /// <summary>Sends away the one that waits outside.</summary>
+    /// <summary>Unequips the current vehicle.</summary>
     public Button m_btnVehicleCancel = null!;
 
     Routine? m_coChange;
@@ -58,7 +58,7 @@ public sealed class VehicleInfoLayer : Component
         m_vehicleCombatInfo.SetData(selected);
     }
 
-    /// <summary>Another one waits outside now. Whoever is sent away stays on the stage.</summary>
+    /// <summary>Plays an effect for a newly equipped vehicle. If a vehicle was unequipped, the model stays as it is.</summary>
     public void ChangeVehicle(long lVehicleItemDbid)
     {
         if (lVehicleItemDbid == 0) return;
@@ -69,7 +69,7 @@ public sealed class VehicleInfoLayer : Component
         m_coChange = After(CHANGE_SECONDS, () => Show(bShow: true), realTime: true);
     }
 
-    /// <summary>Makes room for a window that shows a mount of its own.</summary>
+    /// <summary>Hides the model while another window shows a vehicle, or shows it again.</summary>
     public void Show(bool bShow)
     {
         m_coChange?.Stop();

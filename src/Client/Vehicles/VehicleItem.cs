@@ -6,12 +6,11 @@ using vehicle_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>One kind of mount in the stable, whether it is here or only some of its pieces.</summary>
-/// <param name="Row">Which kind.</param>
-/// <param name="Mount">The player's own; an empty record while there is none.</param>
-/// <param name="PieceDbId">The heap of its pieces; 0 for none, and for one that is here.</param>
-/// <param name="PieceCount">How many pieces there are.</param>
-/// <param name="NeedPieceCount">How many it takes to call it, or for its next star; 0 at the top.</param>
+/// <summary>A kind of vehicle in the list, whether the player owns it or has only pieces of it.</summary>
+/// <param name="Mount">The player's vehicle; an invalid element if he doesn't own it.</param>
+/// <param name="PieceDbId">Id of the stack of pieces; 0 if there is none, or if the player owns the vehicle.</param>
+/// <param name="PieceCount">How many pieces the player has.</param>
+/// <param name="NeedPieceCount">How many pieces are needed to summon the vehicle, or for its next grade; 0 at the highest grade.</param>
 public readonly record struct VehicleItem(vehicle_data Row, Item.Element Mount, long PieceDbId, int PieceCount, int NeedPieceCount)
 {
     public int MetaId => Row.Meta_id;
@@ -22,7 +21,7 @@ public readonly record struct VehicleItem(vehicle_data Row, Item.Element Mount, 
 
     public bool IsEquip => IsSummoned && DataManager.Instance.Access<Vehicle>().EquipVehicleItemDbid == Mount.DbId;
 
-    /// <summary>There are pieces enough for what comes next.</summary>
+    /// <summary>Whether there are enough pieces to summon the vehicle, or for its next grade.</summary>
     public bool IsEnough => NeedPieceCount > 0 && PieceCount >= NeedPieceCount;
 
     public bool IsMaxLevel => VehicleManager.IsVehicleMaxLevel(Row, Mount.Level, Mount.Grade);
@@ -37,7 +36,7 @@ public readonly record struct VehicleItem(vehicle_data Row, Item.Element Mount, 
         return new(row, default, heap, pieces, VehicleManager.GetNextUpgrade(row, 0)?.NeedCount ?? 0);
     }
 
-    /// <summary>The one that waits outside first, then those with whom something can be done, then whoever is nearest to that.</summary>
+    /// <summary>Returns all kinds of vehicles: the equipped one first, then those that can be upgraded or summoned, then those with the most pieces.</summary>
     public static IEnumerable<VehicleItem> All() => MetaTable.Instance.All<vehicle_data>().Where(row => row.Milestone.IsReached()).Select(Of)
         .OrderByDescending(mount => mount.IsEquip)
         .ThenByDescending(mount => mount.IsSummoned && mount.IsEnough)
@@ -46,7 +45,7 @@ public readonly record struct VehicleItem(vehicle_data Row, Item.Element Mount, 
         .ThenByDescending(mount => mount.PieceRate)
         .ThenByDescending(mount => mount.Thing?.Grade);
 
-    // A list keeps its choice while the mount itself changes.
+    // Only the kind is compared, so that a list keeps its selection when the vehicle changes.
     public bool Equals(VehicleItem other) => MetaId == other.MetaId;
 
     public override int GetHashCode() => MetaId;

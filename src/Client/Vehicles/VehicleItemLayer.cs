@@ -9,7 +9,7 @@ using vehicle_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>All mounts that there are, and what they eat.</summary>
+/// <summary>The lists of vehicles and of food.</summary>
 public sealed class VehicleItemLayer : Component
 {
     const int NOBODY = 23361, NOT_HERE = 57161, WAITS = 900980129, NO_PIECES = 57160, NEVER = 900979971;
@@ -18,7 +18,7 @@ public sealed class VehicleItemLayer : Component
     public RowPool<PetPage.ItemInfo> m_reuseGridFood = null!;
     public UIButtonMultiWidget m_btnPieceChange = null!, m_btnEquip = null!;
 
-    /// <summary>What stands below the mounts, and below the food.</summary>
+    /// <summary>The buttons below the vehicles, and those below the food.</summary>
     public Node m_objVehicleActions = null!, m_objFoodActions = null!;
 
     Action<VehicleItem> m_onSelect = static _ => { };
@@ -42,7 +42,7 @@ public sealed class VehicleItemLayer : Component
         (m_objFoodActions.Active, m_objVehicleActions.Active) = (bFood, !bFood);
     }
 
-    /// <summary>Fills both lists anew. Whoever was chosen stays so, else it is the first one that is here.</summary>
+    /// <summary>Refills both lists. Keeps the selected vehicle, else selects the first one that the player owns.</summary>
     public void Refresh()
     {
         m_reuseGridVehicle.Fill(VehicleItem.All());
@@ -55,7 +55,7 @@ public sealed class VehicleItemLayer : Component
 
     static void Tell(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
 
-    /// <summary>Pieces that fit everybody are of use until the last star.</summary>
+    /// <summary>Whether the vehicle can still use universal pieces: as long as it needs pieces until its highest grade.</summary>
     static bool CheckPieceChangeButton(VehicleItem mount) => SaddlePieces > 0 && mount.Row.Item_piece_meta_link > 0
         && mount.PieceCount < (mount.Row.Vehicle_upgrades ?? []).Skip(mount.Mount.Grade).Sum((vehicle_upgrade step) => step.NeedCount);
 

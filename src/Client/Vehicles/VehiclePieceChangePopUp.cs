@@ -8,14 +8,14 @@ using item_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>Turns pieces that fit everybody into pieces of one mount.</summary>
+/// <summary>Converts universal pieces into pieces of one vehicle.</summary>
 public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceChangePopUp.VehiclePieceChangeParam>
 {
     const int ENOUGH = 50861, CHOOSE = 80107, DIGITS = 6;
 
     public Button m_btnCancle = null!, m_btnApply = null!, m_btnPlus = null!, m_btnMinus = null!, m_btnMax = null!;
 
-    /// <summary>What is left of them.</summary>
+    /// <summary>The universal pieces that would be left.</summary>
     public Label m_lbUniversalPieceCount = null!;
 
     public InputField m_inputPieceCount = null!;
@@ -61,7 +61,7 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
 
     void OnChangePieceCount()
     {
-        // An empty field is none, too.
+        // An empty field counts as 0.
         _ = int.TryParse(m_inputPieceCount.Value, CultureInfo.InvariantCulture, out int count);
         if (count != m_changePieceCount) Choose(count);
     }

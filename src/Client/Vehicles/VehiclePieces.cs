@@ -4,12 +4,12 @@ using item_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>Pieces of mounts that aren't here yet.</summary>
+/// <summary>Finds pieces of vehicles that the player doesn't own yet.</summary>
 public static class VehiclePieces
 {
     extension(ItemManager)
     {
-        /// <summary>How many the player holds, and the heap in which they lie; 0 and 0 for none.</summary>
+        /// <summary>Returns how many pieces of a vehicle the player has, and the id of their stack; 0 and 0 for none.</summary>
         public static int GetVehiclePieceCount(int nVehicleMetaId, out long lPieceDbId)
         {
             Item.Element heap = ItemManager.GetElementByType(ItemType_e.Piece)

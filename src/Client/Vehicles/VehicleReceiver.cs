@@ -13,16 +13,17 @@ using store_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>Mounts: what became of the player's wishes.</summary>
+/// <summary>Receives the results of the player's requests about vehicles.</summary>
 sealed class VehicleReceiver : FeatureReceiver
 {
-    // Which one waits outside is told with the other values of the player.
+    // The equipped vehicle is sent with the player's synchronised values.
     void sa_vehicle_change(sa_vehicle_change answer)
     {
     }
 
     /// <summary>
-    /// It has eaten. The things in the bag are told anew afterwards, so taking them here counts once; for a mount that isn't there nothing is taken.
+    /// A vehicle was fed. The food is subtracted here and isn't counted twice, because the inventory update that follows contains absolute numbers. For an
+    /// unknown vehicle nothing is subtracted.
     /// </summary>
     void sa_vehicle_enhance(sa_vehicle_enhance answer)
     {
@@ -57,28 +58,30 @@ sealed class VehicleReceiver : FeatureReceiver
         UpdateMountBadges();
     }
 
-    /// <summary>Somebody has come to get his pieces back.</summary>
+    /// <summary>A vehicle was summoned for its pieces.</summary>
     static void setVehicleSummon(ItemInfo mount)
     {
         if (mount.Item_db_id > 0) Model<Vehicle>().AddItem(mount.Item_db_id);
         MessageSender.Instance.VehicleSummon(mount.Item_meta_id);
     }
 
-    /// <summary>One has got another star.</summary>
+    /// <summary>A vehicle has got a higher grade.</summary>
     static void setVehicleUpgrade(ItemInfo mount)
     {
         ItemManager.Instance.Insert([mount]);
         MessageSender.Instance.VehicleEvolve(mount.Item_db_id);
     }
 
-    /// <summary>Pieces that fit everybody belong to a mount now: to one that is here, or to a heap that waits for it.</summary>
+    /// <summary>
+    /// Universal pieces were converted. The result is the vehicle with its pieces, or a stack of pieces if the player doesn't own the vehicle.
+    /// </summary>
     static void setVehicleUniversalPieceUse(ItemInfo mountOrPieces)
     {
         ItemManager.Instance.Insert([mountOrPieces]);
         MessageSender.Instance.VehicleRefresh();
     }
 
-    /// <summary>One has eaten; its item holds already what it has become.</summary>
+    /// <summary>Announces the result of feeding. The vehicle's item already contains the new level.</summary>
     static void SetEnhanceItem(long lVehicleItemDbid, int nMaterialItemMetaId, int nMaterialItemAddExp, bool bJackpot)
     {
         if (ItemManager.GetElement(lVehicleItemDbid, out Item.Element mount))

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>A kind of mount in the list: how far it is, or how far it is away.</summary>
+/// <summary>A kind of vehicle in the list, with its progress towards being summoned or upgraded.</summary>
 public sealed class VehicleReuseSlot : Row<VehicleItem>
 {
     const int NOT_HERE = 50850, TOP = 50852, LEVEL_FIRST = 57743, READY = 57744, WAITS = 81513;
@@ -16,7 +16,7 @@ public sealed class VehicleReuseSlot : Row<VehicleItem>
     public TextureWidget m_texPieceIcon = null!;
     public Label m_lbNeedPieceCount = null!, m_lbState = null!;
 
-    /// <summary>It isn't here yet.</summary>
+    /// <summary>Shown if the player doesn't own the vehicle.</summary>
     public Node m_objBlock = null!;
 
     public Node m_objSelect = null!, m_objEquip = null!;

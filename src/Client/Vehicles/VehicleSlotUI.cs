@@ -7,7 +7,7 @@ using vehicle_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>A mount's picture with its level and its stars. Where there are pieces enough, its button calls it or gives it another star.</summary>
+/// <summary>A vehicle's icon with its level and grade. If there are enough pieces, a button summons or upgrades the vehicle.</summary>
 public sealed class VehicleSlotUI : Component
 {
     const int CALL = 81511, RAISE = 81512;
@@ -36,7 +36,7 @@ public sealed class VehicleSlotUI : Component
         m_lbgrade?.Text = LocalizeText.Translation(eGradeType == eGradeType.Summon ? CALL : RAISE);
     }
 
-    /// <summary>The same as it was, or as it will be.</summary>
+    /// <summary>Shows a vehicle with a given grade and level, such as those before or after an upgrade.</summary>
     public void Set(vehicle_data row, int nGrade, int nLevel)
     {
         if (MetaTable.Instance.Get<item_data>(row.Item_meta_link) is not { } thing) return;

@@ -5,7 +5,7 @@ using store_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>What there is to be had at the stable: a few things, side by side.</summary>
+/// <summary>The page with the shop's products for vehicles.</summary>
 public sealed class VehicleStoreLayer : Page
 {
     public List<VehiclePurchaseButtonItem> m_storeItems = [];
@@ -14,7 +14,7 @@ public sealed class VehicleStoreLayer : Page
 
     public void Initialize() => m_storeItems.ForEach(item => item.Initialize(null));
 
-    /// <summary>Asks for today's prices; nothing is sold before they are there.</summary>
+    /// <summary>Requests the current prices. Nothing can be bought before they arrive.</summary>
     protected override void OnShow()
     {
         On<Message.StoreUpdateList>(message => OnUpdateList(message.listData));
@@ -25,7 +25,7 @@ public sealed class VehicleStoreLayer : Page
         NetworkManager.Instance?.cq_store_product_list((int)store_category_e.vehicle, false);
     }
 
-    /// <summary>Takes over the goods on show, if they are those of the stable.</summary>
+    /// <summary>Shows the products of a shop list. Lists of other categories are ignored.</summary>
     public void OnUpdateList(IReadOnlyList<IReuseCellData> listData)
     {
         int[] products = [.. listData.OfType<StoreItemInfo.CellData>().Select(cell => cell.ProductId)];

@@ -7,28 +7,28 @@ using Ardo.World;
 
 namespace Ardo.Vehicles;
 
-// What the chosen mount gets to eat, and what it makes of that.
+// Feeding the selected vehicle.
 public sealed partial class VehicleUI
 {
     const string FAST_GROW = "vehicle_check_fast_grow";
     const int NOTHING = 21605, FULL = 23362, EXP_UP = 23371, TWICE = 81530, TOO_YOUNG = 900975768;
     const float EFFECT_DURATION_FOOD = 0.8f;
 
-    /// <summary>Gives as much as is of use, without asking.</summary>
+    /// <summary>If it is on, the vehicle gets as much food as it can use without asking the player.</summary>
     public Toggle m_btnCheckFastGrow = null!;
 
-    /// <summary>Only food has that switch.</summary>
+    /// <summary>Contains that switch, which is visible only with the list of food.</summary>
     public Node m_objFastGrow = null!;
 
     public Node m_objEffectFood = null!;
 
-    /// <summary>What a bite was good for.</summary>
+    /// <summary>Shows the experience that the vehicle has gained.</summary>
     public Label m_lbExpUp = null!;
 
     Routine? m_coEffectFood;
     long m_lSelectVehicle;
 
-    /// <summary>The level that the player has last seen.</summary>
+    /// <summary>The vehicle's level when it was shown last, to notice a new one.</summary>
     int m_selectVehicleLevel;
 
     Item.Element Fed => m_vehicleInfoLayer.Selected.Mount;
@@ -48,7 +48,7 @@ public sealed partial class VehicleUI
         if (m_lSelectVehicle != mount.Mount.DbId) (m_lSelectVehicle, m_selectVehicleLevel) = (mount.Mount.DbId, mount.Mount.Level);
     }
 
-    /// <summary>Offers some food, as much as the mount can make use of before it needs another star.</summary>
+    /// <summary>Gives the vehicle food, at most as much as it can use with its current grade.</summary>
     void ExcuteSelectUpgradeMaterial(Item.Element food)
     {
         Item.Element mount = Fed;
@@ -72,7 +72,7 @@ public sealed partial class VehicleUI
         else NetworkManager.Instance?.cq_vehicle_enhance(Fed.DbId, new() { [lFoodDbId] = nCount });
     }
 
-    /// <summary>A new level is worth a window of its own, a bite a little light.</summary>
+    /// <summary>Opens the result window if the vehicle has a new level. Otherwise only plays a small effect.</summary>
     void OnUpgradeResult(long lItemDbid, int nExp, bool bJackpot)
     {
         int before = m_selectVehicleLevel;

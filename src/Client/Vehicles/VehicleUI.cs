@@ -8,23 +8,23 @@ using Ardo.World;
 
 namespace Ardo.Vehicles;
 
-/// <summary>The stable: all mounts, what they eat, and what there is to be had. What feeding does stands beside this file.</summary>
+/// <summary>The vehicle window: the lists of vehicles and food, and the shop. Feeding is in VehicleUI.Feeding.cs.</summary>
 public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.VehicleParam>
 {
-    /// <summary>The mounts with their food, or the goods.</summary>
+    /// <summary>Switches between the vehicles and the shop.</summary>
     public UIToggleGroup m_topMenu = null!;
 
-    /// <summary>What each of them shows.</summary>
+    /// <summary>The pages of the top menu, in its order.</summary>
     public List<Node> m_objTopMenus = [];
 
-    /// <summary>The mounts, or their food.</summary>
+    /// <summary>Switches between the list of vehicles and that of food.</summary>
     public UIToggleGroup m_tabGroup = null!;
 
     public VehicleInfoLayer m_vehicleInfoLayer = null!;
     public VehicleItemLayer m_vehicleItemLayer = null!;
     public VehicleStoreLayer m_vehicleStoreLayer = null!;
 
-    /// <summary>What all of them give together, and the collections to which they belong.</summary>
+    /// <summary>They open the bonuses for the levels of all vehicles, and the collections of vehicles.</summary>
     public Button m_btnGrade = null!, m_btnCostume = null!;
 
     public enum eMENU
@@ -76,7 +76,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
         else m_topMenu.ForceCheck((int)param.MainTab - 1);
     }
 
-    /// <summary>The back key puts away the food first.</summary>
+    /// <summary>The back key first closes the window for the amount of food.</summary>
     public override eBACK_TYPE Back()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ItemDetail_Mini) != true) return base.Back();
@@ -93,7 +93,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Models of a template come without a layer.
+        // Models from templates have no layer of their own.
         m_vehicleInfoLayer.m_objPreviewVehicle.SetLayer(Node.Layer);
         m_objEffectFood.Active = false;
     }
@@ -154,7 +154,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
         Renew();
     }
 
-    /// <summary>Two mounts at once would stand in each other's way.</summary>
+    /// <summary>Opens the result window. This window's own model is hidden meanwhile, because the two would overlap.</summary>
     void ShowResult(VehicleEvolveResultUI.VehicleEvolveResultParam result)
     {
         EnableRootVehicle(bEnable: false);
@@ -167,6 +167,6 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     [Bound]
     void OnClickCostume() => CostumeUI.ShowCollections();
 
-    /// <param name="MainTab">What is shown first.</param>
+    /// <param name="MainTab">The page that opens first.</param>
     public readonly record struct VehicleParam(eMENU MainTab);
 }

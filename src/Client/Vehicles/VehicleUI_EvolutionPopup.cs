@@ -7,7 +7,7 @@ using vehicle_meta;
 
 namespace Ardo.Vehicles;
 
-/// <summary>Asks whether a mount shall have another star, or says at which level it may.</summary>
+/// <summary>Asks whether to raise a vehicle's grade, or says which level the vehicle needs for that.</summary>
 public sealed class VehicleUI_EvolutionPopup : UIBase2D, IUIParam<VehicleUI_EvolutionPopup.Param>
 {
     const int LEVEL_FIRST = 57743, READY = 57744, STILL_LEARNS = 57747, SHALL_IT = 57121, EAT = 57122, GOES_ON = 57746;

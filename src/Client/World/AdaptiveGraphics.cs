@@ -2,7 +2,7 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>Notices in the world whether the machine keeps up, and asks for simpler or richer pictures.</summary>
+/// <summary>Measures in the game world whether the device is fast enough, and lowers or raises the graphics level.</summary>
 public sealed class AdaptiveGraphics : Component
 {
     GraphicsLevelFinder? m_finder;
@@ -10,7 +10,7 @@ public sealed class AdaptiveGraphics : Component
     protected override void Update()
     {
         m_finder ??= new(AutoGraphicsLevel.ProvenLevel, AutoGraphicsLevel.Most);
-        // Behind a menu or asleep the machine has nothing to draw.
+        // While a menu covers the world or the device sleeps, the frame rate says nothing about its speed.
         if (UnitManager.Instance is not { PC: not null } || CameraHandler.Instance is not { MainCamera.Enabled: true })
         {
             m_finder.Settle();

@@ -2,19 +2,19 @@ using Ardo.Assets;
 
 namespace Ardo.World;
 
-/// <summary>The round floor on which a window lets a character stand. Dragging turns it.</summary>
+/// <summary>Shows a character on a round podium in a window. The player can turn it by dragging.</summary>
 public sealed class CharacterStage : Component
 {
     const string FLOOR = "bundle/map/prop/podium";
 
     public PlayerView.PlayerViewBox m_playerViewBox = new();
 
-    /// <summary>Holds the floor.</summary>
+    /// <summary>The parent node of the podium.</summary>
     public Node m_floor = null!;
 
     PlayerView? m_view;
 
-    /// <summary>The caller says who it is.</summary>
+    /// <summary>Shows a character. The callback sets its appearance.</summary>
     public void Show(Action<PlayerView> dress)
     {
         m_view = PlayerView.GetPlayerView(m_view, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);

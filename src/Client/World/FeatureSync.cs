@@ -3,28 +3,28 @@ using ardo_msg;
 
 namespace Ardo.World;
 
-/// <summary>What a feature asks the server for when the player comes into a zone where he has his menus; each is found by itself.</summary>
+/// <summary>The data that a feature requests from the server when the player enters a zone with menus. Derived classes are found by reflection.</summary>
 public abstract class FeatureSync : IFeatureService
 {
-    /// <summary>What is asked again and again, from the first zone after a login on.</summary>
+    /// <summary>Requests that are repeated, beginning in the first zone after a login.</summary>
     public virtual IEnumerable<PacketTimer> Repeated => [];
 
-    /// <summary>With each zone: what changes while the player is elsewhere.</summary>
+    /// <summary>Requests data that may have changed while the player was in another zone. Called in each zone.</summary>
     public virtual void Renew(NetworkManager network)
     {
     }
 
-    /// <summary>With the first zone: what the game knows from then on.</summary>
+    /// <summary>Requests data that the client keeps up to date by itself afterwards. Called in the first zone.</summary>
     public virtual void Begin(NetworkManager network)
     {
     }
 
     protected static PacketTimer Every(ulong seconds, Id_e id, Action<NetworkManager> ask) => new(PacketLoopTypes.Seconds, id, seconds, () => Send(ask));
 
-    /// <summary>At each daily reset.</summary>
+    /// <summary>Creates a timer that sends a request at each daily reset.</summary>
     protected static PacketTimer EachDay(Id_e id, Action<NetworkManager> ask) => new(PacketLoopTypes.Day, id, 0, () => Send(ask));
 
-    /// <summary>Nobody waits for these answers.</summary>
+    /// <summary>Sends requests without showing the player that the client waits for the answers.</summary>
     internal static void Send(Action<NetworkManager> requests)
     {
         if (NetworkManager.Instance is { } network) network.Unawaited(() => requests(network));

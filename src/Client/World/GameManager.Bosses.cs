@@ -6,23 +6,23 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// Great foes: their gauge, their words, and the way to a summoned one and back.
+// The health bar and announcements of bosses, and the teleport to a summoned boss and back.
 public sealed partial class GameManager
 {
     int m_nSummonBossId;
     bool m_bSummonBossWarp;
 
-    /// <summary>The summoned boss that the server told of last; 0 for none.</summary>
+    /// <summary>Id of the summoned boss that the server has reported last; 0 for none.</summary>
     public int SummonBossId => m_nSummonBossId;
 
-    /// <summary>A creature is aimed at; the great ones show their gauge.</summary>
+    /// <summary>Shows the health bar of the player's target if it is a boss or a treasure chest.</summary>
     public static void SetTarget(UnitExceptionType_e exceptionType, int nUnitInstanceId)
     {
         if (exceptionType is UnitExceptionType_e.FieldBoss or UnitExceptionType_e.SummonBoss or UnitExceptionType_e.TreasureBox)
             UIManager.Instance?.Open<BossHpUI, BossHpUI.Param>(eUI_TYPE.BossHp, new(nUnitInstanceId));
     }
 
-    /// <summary>A great foe shows what it is about to do.</summary>
+    /// <summary>Shows the announcement of a boss's next attack.</summary>
     public static void SetBossStateText(string strStateText)
     {
         UIManager.Instance?.Get<InGameInfoUI>(eUI_TYPE.InGameInfo)?.m_topInfo.EndZoneName();
@@ -30,15 +30,15 @@ public sealed partial class GameManager
             new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Feedback, Notice1 = strStateText, IconPath = "mark_alert", UsingBBCode = true });
     }
 
-    /// <summary>A new boss has not been visited yet.</summary>
+    /// <summary>Sets the summoned boss; 0 if it is gone.</summary>
     public void SetSummonBoss(int nSummonBossId)
     {
         if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
         m_nSummonBossId = nSummonBossId;
         UpdateSummonButton();
-        // Nobody gives up a part of the story for one who is gone.
+        // If the player agreed to go there now, he would give up his main quest for nothing.
         if (nSummonBossId == 0) UIManager.Instance?.Close(eUI_TYPE.BossSummonWarp);
-        // Whoever got up elsewhere doesn't see how it ends; the others are asked when its gauge is empty.
+        // A player who was revived elsewhere doesn't see the boss's health bar, so he is asked here. The others are asked when the bar closes.
         if (nSummonBossId == 0 && !IsSummonBossShown()) CheckSummonBossWarpReturn();
     }
 
@@ -50,7 +50,7 @@ public sealed partial class GameManager
 
     public void SetSummonBossWarp(bool bWarp) => m_bSummonBossWarp = bWarp;
 
-    /// <summary>The fight is over; whoever was brought to it is offered the way back, once.</summary>
+    /// <summary>After the fight, asks a player who was teleported to the boss whether he wants to return. Only once.</summary>
     public void CheckSummonBossWarpReturn()
     {
         if (!m_bSummonBossWarp) return;

@@ -8,7 +8,7 @@ using minigame_meta;
 
 namespace Ardo.World;
 
-// Small works of the player's hands: the server hears of them only when nothing broke them off.
+// Short actions with a progress bar. The server is informed only if nothing has interrupted them.
 public sealed partial class GameManager
 {
     const float CAST_SECONDS = 1;
@@ -18,19 +18,19 @@ public sealed partial class GameManager
 
     static ConfigManager.Config Config => ConfigManager.Instance.config;
 
-    /// <summary>Sows a seed in a bed.</summary>
+    /// <summary>Plants a seed.</summary>
     public void OnCropGather(item_data itemMeta, int nCropInstantId) =>
         Cast(ref m_coCropGather, nCropInstantId, SOWING, CoCropGather(itemMeta, nCropInstantId));
 
     public void OnCropCompost(long itemDbId, int nCropInstantId) =>
         Cast(ref m_coCropCompost, nCropInstantId, FEEDING, CoCropCompost(itemDbId, nCropInstantId));
 
-    /// <summary>Somebody sits on the ground, and a hand would help: only in the game of the carriers.</summary>
+    /// <summary>Whether the player can help somebody up: only a stunned player, and only in the mini-game delivery king.</summary>
     public static bool CanHelpUp(UnitController unit) =>
         unit is OtherPCController and not PCController && unit.p_UnitData.IsStun && World.IsMiniGame
         && MetaTable.Instance.Get<minigame_data>(World.ZoneMetaData?.Zone_ex_meta_id ?? 0)?.Type == minigame_type.pet;
 
-    /// <summary>Helps a fallen carrier up.</summary>
+    /// <summary>Helps a stunned player up in the mini-game delivery king.</summary>
     public void OnDeliveryKingRevival(int nTargetUserId)
     {
         if (UnitManager.Instance?.GetUnit(nTargetUserId) is not { } fallen || !CanHelpUp(fallen)) return;
@@ -63,7 +63,7 @@ public sealed partial class GameManager
     static IEnumerator coCast(int targetId, string? workSound, string? endSound, Action<PCController> complete)
     {
         PlaySound(workSound, bLoop: true);
-        // The frame's time is taken off first: the character stands up in the very frame in which its second is over.
+        // The time of the frame is subtracted first, because the character stands up in the same frame in which the action ends.
         float left = CAST_SECONDS;
         while ((left -= Clock.Delta) > 0 && UnitManager.Instance?.PC?.p_UnitState.IsGather() == true) yield return null;
         if (workSound is not null) SoundManager.ImediateStopActivateActionSound(UnitManager.Instance?.GetUnit(targetId));

@@ -10,10 +10,10 @@ using zone_meta;
 
 namespace Ardo.World;
 
-// What the game asks the server for once a zone stands.
+// Requests to the server after a zone has been loaded.
 public sealed partial class GameManager
 {
-    /// <summary>Red dots that depend on what lies in the bag.</summary>
+    /// <summary>Badges that depend on the inventory.</summary>
     static readonly eBadgeType[] s_Badges =
     [
         eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.PotentialItem, eBadgeType.SmeltUpgradeItem, eBadgeType.SmeltTranscendTab, eBadgeType.PlateItem,
@@ -42,7 +42,7 @@ public sealed partial class GameManager
         MessageSender.Instance.TopInfoEnableButtonn(true);
     }
 
-    /// <summary>Brings the red dots of the menus up to date; not where the player has no menus, and then it is false.</summary>
+    /// <summary>Updates the badges of the menus. Returns false in zones without menus, where nothing is updated.</summary>
     public static bool RequestBadge(bool bFirst)
     {
         if (World is { IsDungeon: true } or { IsGuildWar: true } or { IsColosseum: true } or { IsMiniGame: true }
@@ -54,10 +54,10 @@ public sealed partial class GameManager
         return true;
     }
 
-    /// <summary>The player comes from the prologue.</summary>
+    /// <summary>Whether the player comes from the prologue.</summary>
     public static bool IsFirstZone() => MetaTable.Instance.Get<zone_data>(World.BeforeZoneMetaId)?.Prologue == true;
 
-    /// <summary>Once for each character that comes into the world.</summary>
+    /// <summary>Called once for each character that enters the world.</summary>
     static void OnFirstZone(Main main, NetworkManager network)
     {
         main.bFirstCharacterLogin = false;
@@ -65,13 +65,13 @@ public sealed partial class GameManager
         EventLogManager.Send_Char_AccessConnect();
         network.cq_platform_info();
         OptionGame.TellServer();
-        // Whoever starts his game anew in a run still sees there who his friends are; the other lists wait until he has his menus.
+        // A player who logs in during a dungeon or match needs the friend list there. The other lists are requested when he can use the menus.
         if (main.bAwaitsLists) FeatureSync.Send(requests => requests.cq_social_list(social_relationship._friend, ""));
         foreach (PacketTimer timer in FeatureServices.All<FeatureSync>()
             .SelectMany(feature => feature.Repeated)) PacketScheduler.Instance.RegistPacketTimer(timer);
     }
 
-    /// <summary>What changes while the player is elsewhere.</summary>
+    /// <summary>Requests data that may have changed while the player was in another zone.</summary>
     static void UpdateBadgeNecessaryServer(NetworkManager network)
     {
         foreach (FeatureSync feature in FeatureServices.All<FeatureSync>()) feature.Renew(network);
@@ -81,13 +81,13 @@ public sealed partial class GameManager
         network.cq_unionskill_info();
     }
 
-    /// <summary>What the game knows from then on.</summary>
+    /// <summary>Requests data that the client keeps up to date by itself afterwards.</summary>
     static void UpdateBadgeServer(NetworkManager network)
     {
         foreach (FeatureSync feature in FeatureServices.All<FeatureSync>()) feature.Begin(network);
     }
 
-    /// <summary>Lights the dots of the last zone again.</summary>
+    /// <summary>Shows the badges of the previous zone again.</summary>
     static void UpdateBadgeLocal()
     {
         foreach ((eBadgeType badge, long[] ids) in DataManager.Instance.Access<Badge>().GetIter())

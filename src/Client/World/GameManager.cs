@@ -7,14 +7,14 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>Leads the scene of the world: loads the zone, sets the game up in it, and clears it away.</summary>
+/// <summary>Controls the game scene: loads the zone, initialises the game in it, and cleans up afterwards.</summary>
 public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader, IZoneEntry
 {
     const string STORY_SEEN = "PrologueMovieComplete", STORY = "world_story_movie.mp4";
 
     LoadingProcessor? m_LoadingProcessor;
 
-    /// <summary>The zone that this scene shows.</summary>
+    /// <summary>Meta id of the zone that this scene shows.</summary>
     int m_nZone;
 
     public enum LOAD_STATE
@@ -30,10 +30,10 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>A resumed connection finds its zone as it was.</summary>
+    /// <summary>Whether the zone has to be loaded. After a resumed connection it is still there.</summary>
     internal static bool LoadsZone => NetworkManager.Instance?.p_ReConnect is null or 0 or 3;
 
-    /// <summary>Begins the load; the first way into the world begins with its story.</summary>
+    /// <summary>Starts loading. Before a player's first prologue, the intro movie is shown.</summary>
     void CheckLoading()
     {
         if (World.ZoneMetaID == World.PrologueZoneMetaId && Preferences.GetInt(STORY_SEEN) == 0)
@@ -55,13 +55,13 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
 
     public void LoadingStop()
     {
-        // The load itself first, or it would go on after the step that is stopped.
+        // The outer routine has to stop first, or it would go on after its current step has been stopped.
         StopRoutines();
         m_LoadingProcessor.Live()?.clear();
         m_LoadingProcessor = null;
     }
 
-    /// <summary>The window that covers the loading of the present zone.</summary>
+    /// <summary>Returns the loading window for the current zone.</summary>
     public static eUI_TYPE GetZoneLoadingType() => RunKind.Current?.Loading ?? eUI_TYPE.Loading;
 
     void IZoneEntry.OnZoneEnter()
@@ -83,12 +83,12 @@ public sealed partial class GameManager : SingletonMB<GameManager>, IZoneLoader,
         LoadingStop();
         ReleaseManagers();
         if (LoadsZone) ReleaseZone();
-        // Only a journey to another zone makes skills ready: after a visit to the lobby, or in another channel, the server goes on with their cool-downs.
+        // Only a change to another zone resets the cool-downs. After a visit to the lobby or a change of channels the server continues them.
         if (World.ZoneMetaID != 0 && World.ZoneMetaID != m_nZone) DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: true);
         RuntimeObjectManager.Instance?.ObjectPoolRelease();
     }
 
-    /// <summary>The player stands in the world.</summary>
+    /// <summary>Initialises the game when the player is in the world.</summary>
     static void InitGame()
     {
         SetUpManagers();

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>The scene of the world; its root carries the game manager, which loads the zone behind a loading window.</summary>
+/// <summary>The game scene. Its root node contains the <see cref="GameManager"/>, which loads the zone behind a loading window.</summary>
 public sealed class InGame : IScene
 {
     public void Initialize(Action<FadeScreenUI.eState> PostUI_callback)

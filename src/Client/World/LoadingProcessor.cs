@@ -6,15 +6,15 @@ using ardo_define;
 
 namespace Ardo.World;
 
-/// <summary>Loads a zone over many frames, from its ground to the player in it.</summary>
+/// <summary>Loads a zone over many frames: first the map, then the objects, then the player.</summary>
 public sealed partial class LoadingProcessor : Component
 {
     const float LOADING_WAIT_TIME = 0.1f;
 
-    /// <summary>What ground, objects and player each add to the progress, in percent.</summary>
+    /// <summary>How much the map, the objects and the player each add to the progress, in percent.</summary>
     const float m_fProgressValue = 100 / 3;
 
-    /// <summary>Windows of the world: opened at once, or ready for later.</summary>
+    /// <summary>The windows of the game screen, and whether they are opened at once or only loaded.</summary>
     static readonly (eUI_TYPE Window, bool Open)[] s_Windows =
     [
         (eUI_TYPE.UnitState, true), (eUI_TYPE.UnitStatus, true), (eUI_TYPE.Damage, true),
@@ -25,7 +25,7 @@ public sealed partial class LoadingProcessor : Component
 
     public static void LoadingProgressUpdate(float fValue) => MessageSender.Instance.SystemLoadingUpdate(fValue);
 
-    /// <summary>Stops the step that runs.</summary>
+    /// <summary>Stops the current loading step.</summary>
     public void clear() => StopRoutines();
 
     public IEnumerator LoadingRoutine(Action OnLoadingComplete)
@@ -55,7 +55,7 @@ public sealed partial class LoadingProcessor : Component
         yield return null;
     }
 
-    /// <summary>Brings the player in and lifts the cover.</summary>
+    /// <summary>Loads the player and closes the loading window.</summary>
     IEnumerator coEnter(Action OnLoadingComplete)
     {
         yield return StartRoutine(coLoadUnit());
@@ -74,7 +74,7 @@ public sealed partial class LoadingProcessor : Component
         ShowToday();
     }
 
-    /// <summary>The end of a load without a server.</summary>
+    /// <summary>Ends loading in the test mode, which has no server.</summary>
     IEnumerator coEndTest(Action OnLoadingComplete)
     {
         TestUnitLoad(Main.Instance!.DEV);
@@ -91,7 +91,7 @@ public sealed partial class LoadingProcessor : Component
         LoadingProgressUpdate(m_fProgressValue);
     }
 
-    /// <summary>Once in a run: first what was paid for and never delivered, then the news.</summary>
+    /// <summary>Once after each start of the client: delivers purchases that were paid for but never arrived, then shows the news.</summary>
     static void ShowToday()
     {
         if (Main.Instance is not { ShowToday: true } main) return;
@@ -99,7 +99,7 @@ public sealed partial class LoadingProcessor : Component
         FeatureServices.Get<IPurchaseHandler>().Restore(() => ServiceManager.Instance.GetServiceProvider().GetNotification().ShowToday());
     }
 
-    /// <summary>Asks for the player's character and waits until it stands there.</summary>
+    /// <summary>Requests the player's character and waits until it exists.</summary>
     IEnumerator coLoadUnit()
     {
         NetworkManager.Instance?.cq_zone_character_info();

@@ -9,7 +9,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>Warp points, summoned bosses, channels, and what the server has the game say.</summary>
+/// <summary>Receives the messages about warp points, summoned bosses and channels, and texts that the server wants to be shown.</summary>
 sealed class NoticesReceiver : FeatureReceiver
 {
     const int BOSS_CALLED = 23399, FOUND_IN = 23550, WON_FROM = 23551, MADE = 23552, RECEIVED = 23553;
@@ -37,7 +37,7 @@ sealed class NoticesReceiver : FeatureReceiver
         UIManager.Instance?.Open<ChannelChangeUI, ChannelChangeUI.ChannelChangeParam>(eUI_TYPE.ChannelChangePopup, new(answer.Channels ?? []));
     }
 
-    /// <summary>The same zone again, in its other channel.</summary>
+    /// <summary>After a change of channels the same zone has to be entered again.</summary>
     void sa_local_channel_enter(sa_local_channel_enter answer)
     {
         NetworkManager.Instance?.cq_zone_enter(0, 0, 0);

@@ -9,17 +9,17 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Lets a jewel grow by others. Where that isn't enough, it offers the step that takes something else.</summary>
+/// <summary>Upgrades a socket item by consuming others or growth stones. A socket item with full experience evolves with a material instead.</summary>
 public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
 {
-    /// <summary>How many kinds of things go in at once.</summary>
+    /// <summary>Maximum number of different items to consume at once.</summary>
     public const int MAX_MATERIALS = 10;
 
     const int WHAT = 78620, ACTION = 50768, NOTHING = 57171, FOOD = 78621, NO_FOOD = 78622, STEP = 78623, GREW = 78624, GROWN = 78625, REALLY = 22626,
         REALLY_GOOD = 22633, NONE_LEFT = 57492, AT_ITS_HEIGHT = 78274;
     const int EVOLVE = 22537, REALLY_EVOLVE = 22612, EVOLVED = 78626;
 
-    /// <summary>What goes in; one that comes twice stands for two of a stack.</summary>
+    /// <summary>Ids of the items to consume; an id occurs once for each item of a stack.</summary>
     readonly List<long> m_materials = [];
 
     protected override eBadgeType[] News { get; } = [eBadgeType.SocketUpgradeUpItem, eBadgeType.SocketUpgradeEvolveItem];
@@ -30,7 +30,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         m_materials.Clear();
     }
 
-    /// <summary>Once a jewel is chosen, the list has what may go into it.</summary>
+    /// <summary>In the second list, shows the items that can be consumed for the selected socket item.</summary>
     public override bool Shows(Item.Element item) => Window.List == 0 ? base.Shows(item)
         : item.LinkDbId == 0 && item.AbilityMeta.Item_type is ItemType_e.SocketItem or ItemType_e.Dragonjewel_growstone
             && (Held(ref m_lSocket) is not { IsValid: true } jewel || item.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType);
@@ -45,14 +45,14 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             : SocketItems.IsFull(jewel) || m_materials.Distinct().Count() >= MAX_MATERIALS || SocketItems.Grow(jewel, Food()).Full ? ENOUGH : 0;
     }
 
-    /// <summary>Says how far each jewel has grown.</summary>
+    /// <summary>Shows the experience of each socket item in percent.</summary>
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
         if (SocketItems.JewelOf(item) is { IsValid: true } jewel && SocketItems.IsJewel(jewel)) cell.m_slot.SetUpgradeExp(jewel.CalculateExpRate() * 100);
     }
 
-    /// <summary>Of a stack as many go in as are needed.</summary>
+    /// <summary>Selects or deselects an item. Of a stack, only as many are selected as are needed.</summary>
     public override void Press(Item.Element item)
     {
         if (m_materials.RemoveAll(id => id == item.DbId) > 0) return;
@@ -66,7 +66,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         }
     }
 
-    /// <summary>Chooses the plainest jewels, as many as all steps up to the next evolution take, and none in vain.</summary>
+    /// <summary>Selects the lowest-grade items until their experience fills the socket item up to its next evolution, without surplus ones.</summary>
     public void ChooseAll()
     {
         m_materials.Clear();
@@ -83,7 +83,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             chosen.AddRange(Enumerable.Repeat(food, count));
             sum += (long)food.GetAddExp() * count;
         }
-        // A great one at the end may do without the small ones before it.
+        // A valuable item selected last may make some of the earlier ones unnecessary.
         foreach (Item.Element food in chosen.ToArray())
         {
             if (!SocketItems.Grow(jewel, sum - food.GetAddExp()).Full) continue;
@@ -143,7 +143,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         food.DbId != jewel.DbId && !food.Lock && !ItemEnhancements.IsEnhanced(food) && SocketUI_UpgradeFilter.Allows(food)
         && food.AbilityMeta.EquipgroupType == jewel.AbilityMeta.EquipgroupType;
 
-    /// <summary>How many of a stack it takes until the jewel is full, at least one.</summary>
+    /// <summary>Returns how many items of a stack are needed until the socket item is full, but at least one.</summary>
     static int CountOf(Item.Element food, Item.Element jewel, long sum)
     {
         int count = 1;
@@ -159,7 +159,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Window.Show();
     }
 
-    /// <summary>What lies on the bench now, for when the player has said yes.</summary>
+    /// <summary>Returns the request for the current selection, which may change before the player confirms.</summary>
     Action Feeding()
     {
         (long jewel, List<long> materials) = (m_lSocket, [.. m_materials]);
@@ -167,7 +167,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
             Window, Id_e.sa_item_growth_add_exp, () => NetworkManager.Instance?.cq_item_growth_add_exp(jewel, materials), jewel, materials, ShowResult, LetGo);
     }
 
-    /// <summary>A step is a feast; less than that is told in passing.</summary>
+    /// <summary>Shows the result window if the socket item has reached a new level, otherwise only a notice.</summary>
     static void ShowResult(EnhanceAttempt run)
     {
         if (run.After.MetaId != run.Before.MetaId)

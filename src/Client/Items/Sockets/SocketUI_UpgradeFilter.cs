@@ -5,13 +5,13 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Asks what may be melted for a jewel when the game chooses. Each character has its own answer.</summary>
+/// <summary>Settings for the automatic selection of items to consume for a socket item. They are saved for each character.</summary>
 public sealed class SocketUI_UpgradeFilter : CommonFilter
 {
     const string m_strCategoryName = "SocketUI_UpgradeFilter_Category", m_strGradeName = "SocketUI_UpgradeFilter_Grade",
         m_strAwakeName = "SocketUI_UpgradeFilter_Awake";
 
-    /// <summary>In the order of their boxes.</summary>
+    /// <summary>The selectable item types, in the order of their check boxes.</summary>
     static readonly ItemType_e[] s_kinds = [ItemType_e.SocketItem, ItemType_e.Dragonjewel_growstone];
 
     public Toggle m_checkBoxAwake = null!;
@@ -26,7 +26,7 @@ public sealed class SocketUI_UpgradeFilter : CommonFilter
         m_checkBoxAwake.Set(LoadFilterInfo(GetPCDBIDName(m_strAwakeName), bDefaultActive: false), notify: false);
     }
 
-    /// <summary>Plain jewels and glass dust, until the player says something else.</summary>
+    /// <summary>Whether the settings allow this item. By default, these are normal-grade items that aren't awakened.</summary>
     public static bool Allows(Item.Element food) =>
         Array.IndexOf(s_kinds, food.AbilityMeta.Item_type) is >= 0 and int kind && IsOn(m_strCategoryName, kind, true)
         && IsOn(m_strGradeName, (int)food.AbilityMeta.Grade - 1, food.AbilityMeta.Grade == ItemGrade_e.Normal)

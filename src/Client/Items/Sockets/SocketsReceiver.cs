@@ -4,7 +4,7 @@ using Ardo.Net;
 
 namespace Ardo.Items;
 
-/// <summary>What was made of jewels.</summary>
+/// <summary>Handles the server's responses when socket items are changed.</summary>
 sealed class SocketsReceiver : FeatureReceiver
 {
     void sa_item_fabricating(sa_item_fabricating answer)
@@ -24,7 +24,7 @@ sealed class SocketsReceiver : FeatureReceiver
         InventoryManager.SendUpdateItemList(0);
     }
 
-    /// <summary>The new values have come with the jewel itself.</summary>
+    /// <summary>The new random options have arrived before, with the item's data.</summary>
     void sa_grind(sa_grind answer) => MessageSender.Instance.SocketShowResult();
 
     void sa_grind_option(sa_grind_option answer) => MessageSender.Instance.SocketUpgradeComplete();

@@ -5,10 +5,10 @@ using recipe_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A thing that somebody wants to make or to have: what it is, what else may come of the work, and the ways to it.</summary>
+/// <summary>Shows an item and where it is available; for a recipe with a random result, also the other possible items.</summary>
 public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoUI_Making.ItemDetailInfoParam_Make>
 {
-    /// <summary>Half of the place that the other results take.</summary>
+    /// <summary>Half the width of the list with the other possible items.</summary>
     const float ASIDE = 132;
 
     public Node m_body = null!, m_objResults = null!;
@@ -16,7 +16,7 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     public ItemPage m_itemPage = null!;
     public RowPool<ItemSource> m_listSource = null!;
 
-    /// <summary>Opens it for one thing; what a recipe may bring besides stands next to it.</summary>
+    /// <summary>Opens the window for an item. With a recipe, its other possible results are listed, too.</summary>
     public static void Show(item_data? item, recipe_data? recipe = null)
     {
         if (item is not null)
@@ -45,7 +45,7 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
         m_listSource.Fill(ItemSources.Of(row));
     }
 
-    /// <param name="MakeItemMetaID">The thing to show first.</param>
-    /// <param name="RecipeMeta">The work that it may come of.</param>
+    /// <param name="MakeItemMetaID">Table id of the item to show first.</param>
+    /// <param name="RecipeMeta">The recipe whose results are listed; null for none.</param>
     public readonly record struct ItemDetailInfoParam_Make(int MakeItemMetaID, recipe_data? RecipeMeta);
 }

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>One of the things that a work may become.</summary>
+/// <summary>Shows a possible result of a recipe.</summary>
 public sealed class ItemResultRow : Row<item_data>
 {
     const int POWER = 78080;

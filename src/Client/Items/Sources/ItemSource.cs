@@ -1,8 +1,8 @@
 namespace Ardo.Items;
 
-/// <summary>One way to come by a thing.</summary>
-/// <param name="Sign">What kind of way it is.</param>
-/// <param name="Name">Who has it, or what it is made of.</param>
-/// <param name="Place">Where that is, and how often it brings the thing.</param>
-/// <param name="Go">Leads there; nothing where nobody can be led.</param>
+/// <summary>A source of an item.</summary>
+/// <param name="Sign">Icon for the type of source.</param>
+/// <param name="Name">The seller or the monster, for example, or the place of production.</param>
+/// <param name="Place">The location or the materials, and the drop rate if it is below 100 %.</param>
+/// <param name="Go">Leads the player to the source; null if that isn't possible.</param>
 public sealed record ItemSource(string Sign, string Name, string Place, Action? Go);

@@ -14,25 +14,25 @@ using unit_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Where things come from: who makes and sells them, where they grow, and who has them and won't part with them.</summary>
+/// <summary>Finds the sources of items: recipes, shops, gathering and monsters.</summary>
 public static class ItemSources
 {
     const int WORKSHOP = 78072, GARDEN = 78073, SHOP = 78074, OFTEN = 78075, NEW_FRIENDS = 81003, OFFERS = 81502;
 
-    /// <summary>Gear falls anywhere; a list of the whole world helps nobody.</summary>
+    /// <summary>Maximum number of places where an item drops, because some equipment drops almost everywhere.</summary>
     const int MOST = 8;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>The surest ways first.</summary>
+    /// <summary>Returns the sources of an item, the most reliable ones first.</summary>
     public static List<ItemSource> Of(item_data item) =>
         [.. Made(item.Meta_id), .. Sold(item.Meta_id), .. AtHome(item.Item_type), .. Found(item.Meta_id).Take(MOST)];
 
-    /// <summary>The names of the surest ways in one line; empty when nothing is known.</summary>
+    /// <summary>Returns the names of the most reliable sources in one line; empty if none is known.</summary>
     public static string NamesOf(item_data item, int most) => string.Join(", ",
         Of(item).Take(most).Select(source => source.Name == item.ItemName ? source.Place : source.Name).Distinct());
 
-    /// <summary>Where something is taken like money, also while that is shut; "" for what nobody takes.</summary>
+    /// <summary>Returns the name of the shop that accepts an item as currency, even while that shop is closed; empty if there is none.</summary>
     public static string StallFor(int item) => MetaTable.Instance.All<storeproduct_data>()
         .Where(product => product is { Price1_type: money_type_e.item, Visible: true } && product.Price_item_meta_id == item
             && product.Milestone.IsReached())
@@ -47,7 +47,7 @@ public static class ItemSources
     static string Names(recipe_data recipe) =>
         string.Join(", ", (recipe.Need_item_list ?? []).Select(need => MetaTable.Instance.Get<item_data>(need.Item_meta_id)?.ItemName));
 
-    /// <summary>Before it is open the player reads what opens it, and who in town does it until then.</summary>
+    /// <summary>Opens the recipe in the workshop. While the workshop is locked, a message tells what unlocks it.</summary>
     static void GoToWorkshop(recipe_data recipe)
     {
         if (!ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Making))
@@ -77,7 +77,7 @@ public static class ItemSources
         }
     }
 
-    /// <summary>Pets and mounts are to be had where the player keeps his own.</summary>
+    /// <summary>Returns the source of pets and vehicles, which are available in the windows of these features.</summary>
     static IEnumerable<ItemSource> AtHome(ItemType_e kind) => kind switch
     {
         ItemType_e.PetBaby or ItemType_e.PetDog or ItemType_e.PetCat => [Home("sign_paw", eUI_TYPE.Pet, NEW_FRIENDS, DisplayUIType_e.StorePet)],
@@ -93,14 +93,14 @@ public static class ItemSources
             MenuManager.OpenByKey(menu);
         });
 
-    /// <summary>The stall of a festival takes only what that one leaves, and is gone afterwards.</summary>
+    /// <summary>Whether a shop sells the product now. An event shop sells only during its event, and only for the event's currency.</summary>
     static bool IsOnSale(storeproduct_data product) => product.Visible && product.Milestone.IsReached()
         && (MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Type != store_category_e.event_group1
             || (AccessReward.GetEventMeta(eventType_e.LOMARA_Event1) is { } festival && AccessReward.IsValidEvent(festival)
                 && MetaTable.Instance.Get<reward_data>(festival.Reward_meta_id)?.Reward_type_value_list is [var coin, ..]
                 && coin.Value == product.Price_item_meta_id));
 
-    /// <summary>Each kind once a zone, and first those who have it most often.</summary>
+    /// <summary>Returns the units that drop an item, once for each zone, sorted by drop rate.</summary>
     static IEnumerable<ItemSource> Found(int item) =>
         from place in Places(unit => unit.UnitType is UnitType_e.Gimmick or UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Prop)
         let unit = UnitOf(place.Place)!

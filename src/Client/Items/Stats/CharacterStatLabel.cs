@@ -4,10 +4,10 @@ using Ardo.Wire;
 
 namespace Ardo.Items;
 
-/// <summary>One value of the player's character, as the server last told it.</summary>
+/// <summary>Shows a stat of the player's character.</summary>
 public sealed class CharacterStatLabel : TStatLabel<SyncVar>
 {
-    /// <summary>The value of items whose name and notation it shares.</summary>
+    /// <summary>The corresponding item stat, which provides the name and the format.</summary>
     public StatType_e StatType { get; set; }
 
     public override void Refresh()

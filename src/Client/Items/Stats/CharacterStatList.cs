@@ -3,7 +3,7 @@ using Ardo.Wire;
 
 namespace Ardo.Items;
 
-/// <summary>The values of the player's character that the template lists.</summary>
+/// <summary>Lists the stats of the player's character that the template defines.</summary>
 public sealed class CharacterStatList : TStatList<CharacterStatList.CharacterStat>
 {
     public List<CharacterStat> m_stats = [];
@@ -23,7 +23,7 @@ public sealed class CharacterStatList : TStatList<CharacterStatList.CharacterSta
         base.OnCreated();
     }
 
-    /// <summary>Where a value is read, and what it is called.</summary>
+    /// <summary>A stat of the character, and the corresponding item stat for its name.</summary>
     public sealed class CharacterStat
     {
         public SyncVar variable;

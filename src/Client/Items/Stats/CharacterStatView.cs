@@ -5,10 +5,10 @@ using ardo_define;
 
 namespace Ardo.Items;
 
-/// <summary>With what a character fights, value by value.</summary>
+/// <summary>Lists the combat stats of a character.</summary>
 public sealed class CharacterStatView : Component
 {
-    /// <summary>Where each value is found, and what it is called. The first ones are always shown, the others when there is something to show.</summary>
+    /// <summary>The stats and the corresponding item stats for their names. The first ones are always shown, the others only if they aren't 0.</summary>
     static readonly (SyncVar Variable, StatType_e Stat)[] s_stats =
     [
         (SyncVar.UNIT_ATTACKPOWER, StatType_e.AttackPower_Base), (SyncVar.UNIT_DEFENSE, StatType_e.Defense_Base), (SyncVar.UNIT_MAXHP, StatType_e.MaxHp_Base),
@@ -25,10 +25,10 @@ public sealed class CharacterStatView : Component
 
     public RowPool<StatLine> m_stats = null!;
 
-    /// <summary>Those of the player himself.</summary>
+    /// <summary>Shows the stats of the player.</summary>
     public void SetMine() => Fill(variable => DataManager.Instance.Player?[variable] ?? 0);
 
-    /// <summary>Those of whom he looks at.</summary>
+    /// <summary>Shows the stats of the character that the player is viewing.</summary>
     public void SetOther() => Fill(DataManager.Instance.Access<CharacterInfo>().GetSyncVarData);
 
     void Fill(Func<SyncVar, int> value) => m_stats.Fill(s_stats.Index()

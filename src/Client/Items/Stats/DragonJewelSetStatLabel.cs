@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>What one step of a set gives; pale until the step is reached.</summary>
+/// <summary>Shows the effect of a set's step; it is dimmed until the step is reached.</summary>
 public sealed class DragonJewelSetStatLabel : TStatLabel<StatType_e>
 {
     public Label? m_setLevelLabel;
@@ -11,7 +11,7 @@ public sealed class DragonJewelSetStatLabel : TStatLabel<StatType_e>
 
     public int StatValue { get; set; }
 
-    /// <summary>The step, from 1.</summary>
+    /// <summary>Number of the step, from 1.</summary>
     public int SetLevel { get; set; }
 
     public bool IsActiveStat { get; set; }

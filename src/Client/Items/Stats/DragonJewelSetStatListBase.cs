@@ -5,7 +5,7 @@ using itemset_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What a set of jewels gives, step by step; the kinds of its lines are the abilities of the steps.</summary>
+/// <summary>Lists the effects of a socket item set by their steps. The list's keys are the ability ids of the steps.</summary>
 public class DragonJewelSetStatListBase : TStatList<int>
 {
     public itemset_data? ItemSetData { get; set; }

@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>A value beside its name.</summary>
+/// <summary>Base of the labels that show a value with its name.</summary>
 public abstract class FormattedValueLabelBase : Component
 {
     internal const string INVALID = "invalid inspector setting";
@@ -31,7 +31,7 @@ public abstract class FormattedValueLabelBase : Component
         m_sizeCalculated = true;
     }
 
-    /// <summary>Writes name and value.</summary>
+    /// <summary>Updates name and value.</summary>
     public virtual void Refresh()
     {
     }

@@ -3,7 +3,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What an item's reinforcement adds to it.</summary>
+/// <summary>Lists the stats that an item gains by its reinforcement.</summary>
 public sealed class ItemReinforceStatList : ItemStatList
 {
     protected override int GetAbilityMetaID(item_data? itemMeta, int nReinforceLevel) =>

@@ -4,15 +4,15 @@ using statdefine_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A value of an item, and how much more or less it is than that of the item worn now.</summary>
+/// <summary>Shows a stat of an item with the difference from the worn item.</summary>
 public class ItemStatLabel : TStatLabel<StatType_e>
 {
-    /// <summary>The bracket with the difference, the arrow and the other bracket, measured from the right end of the line.</summary>
+    /// <summary>Opening bracket with the difference, and closing bracket. They are aligned to the right end of the line, with the arrow between them.</summary>
     public Label? m_statCompareLabel, m_statCompareEndLabel;
 
     public Sprite? m_statCompareArrowSprite;
 
-    /// <summary>The right end of the line.</summary>
+    /// <summary>Position of the line's right end.</summary>
     public Node? m_compareGroupPivot;
 
     int m_value, m_compareValue;
@@ -22,7 +22,7 @@ public class ItemStatLabel : TStatLabel<StatType_e>
 
     public int CompareValue { get => m_compareValue; set => m_compareValue = value; }
 
-    /// <summary>Without it the value counts as equal.</summary>
+    /// <summary>Whether there is an item to compare with; otherwise the stat is shown as unchanged.</summary>
     public bool Compare { get => m_compare; set => m_compare = value; }
 
     public override void Refresh()

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What an item does for its owner, line by line, against the one worn in its place.</summary>
+/// <summary>Lists the stats of an item, compared with the worn item in the same slot.</summary>
 public class ItemStatList : TStatList<StatType_e>
 {
     readonly OrderedDictionary<StatType_e, int> m_itemStatDataBuffer = [];
@@ -13,14 +13,14 @@ public class ItemStatList : TStatList<StatType_e>
 
     public item_data? ItemMeta { set => m_itemMeta = value; }
 
-    /// <summary>It is the one that is worn, so there is nothing to compare it with.</summary>
+    /// <summary>Whether the item itself is worn, so that there is nothing to compare it with.</summary>
     public bool bEquipItem { get; set; }
 
     public int ItemReinforceLevel { get; set; }
 
     public int ItemTranscend { get; set; }
 
-    /// <summary>Adds what an ability gives at a level of transcendence to a table, which is emptied before.</summary>
+    /// <summary>Fills a dictionary with the stats of an ability at a transcendence level. Creates the dictionary if it is null.</summary>
     public static IDictionary<StatType_e, int> SetAbility(IDictionary<StatType_e, int>? stats, int abilityMetaId, int transcend)
     {
         stats ??= new OrderedDictionary<StatType_e, int>();
@@ -53,10 +53,10 @@ public class ItemStatList : TStatList<StatType_e>
         }
     }
 
-    /// <summary>The ability whose values are shown.</summary>
+    /// <summary>Returns the ability whose stats are listed.</summary>
     protected virtual int GetAbilityMetaID(item_data? itemMeta, int nReinforceLevel) => itemMeta?.Basic_ability_meta_id ?? 0;
 
-    /// <summary>The values of the item to compare with.</summary>
+    /// <summary>Returns the stats of the item to compare with.</summary>
     protected virtual IDictionary<StatType_e, int> GetDicCompareStat(item_data? itemMeta, int nReinforceLevel, int nTranscend) =>
         SetAbility(null, itemMeta?.Basic_ability_meta_id ?? 0, nTranscend);
 
@@ -67,7 +67,7 @@ public class ItemStatList : TStatList<StatType_e>
         return label;
     }
 
-    /// <summary>There are no lines before the first item.</summary>
+    /// <summary>Replaces the base method, which would create the lines before an item is set.</summary>
     protected override void OnCreated()
     {
     }

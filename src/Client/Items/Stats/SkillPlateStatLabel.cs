@@ -3,7 +3,7 @@ using buff_meta;
 
 namespace Ardo.Items;
 
-/// <summary>One plate: the name of what it brings, beside all its values.</summary>
+/// <summary>Shows the buff of a skill plate with all its stats.</summary>
 public sealed class SkillPlateStatLabel : TStatLabel<long>
 {
     public Item.Element SkillPlateItemData { get; set; }

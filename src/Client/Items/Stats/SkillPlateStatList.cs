@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>The plates that the player wears; the kinds of its lines are the items' own numbers.</summary>
+/// <summary>Lists the worn skill plates. The list's keys are the ids of the plates.</summary>
 public sealed class SkillPlateStatList : TStatList<long>
 {
     public override void RecollectClassifications() =>

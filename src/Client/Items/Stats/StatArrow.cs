@@ -3,11 +3,11 @@ using statdefine_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Signs and colours of what a value gains or loses.</summary>
+/// <summary>Arrows and colours for increased and reduced stats.</summary>
 public static class StatArrow
 {
     /// <summary>
-    /// Writes "(12 ▲)" to the right edge: a bracket with the difference, the arrow, the other bracket. The answer is its width.
+    /// Shows a difference as in "(12 ▲)": opening bracket with the number, arrow, and closing bracket, aligned to the right. Returns the total width.
     /// </summary>
     public static float SetCompareLabel(
         int nValue, int nCompareValue, Add_Sign_e eSign, Label labelCompareStart, Label labelCompareEnd, Sprite spriteArrow)
@@ -28,7 +28,7 @@ public static class StatArrow
         return end + arrow + labelCompareStart.TextSize.X;
     }
 
-    /// <summary>Up, down or level, by the sign of the change.</summary>
+    /// <summary>Returns the arrow for an increase, a decrease or no change, depending on the value's sign.</summary>
     public static string GetArrowSpriteName(int levelVar) => levelVar switch
     {
         < 0 => ConfigData.STAT_DOWN_ARROW_SPRITE_NAME,
@@ -43,7 +43,7 @@ public static class StatArrow
         _ => new(166 / 255f, 148 / 255f, 104 / 255f),
     };
 
-    /// <summary>The same as a tag for labels, on demand with a plus behind it.</summary>
+    /// <summary>Returns the colour as a label tag; with <paramref name="bPlus"/>, an increase also gets a plus sign.</summary>
     public static string GetArrowStateColorTag(int var, bool bPlus) => var switch
     {
         < 0 => ConfigData.UIColor.COLOR_POWER_DOWN,

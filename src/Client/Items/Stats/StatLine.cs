@@ -3,15 +3,15 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>A value of a thing, and the same value of what it is held against.</summary>
-/// <param name="Type">Which value.</param>
-/// <param name="Name">Shown instead of its usual name; may be empty.</param>
-/// <param name="Value">How much; shares in hundredths of a percent.</param>
-/// <param name="Against">How much it is on the other thing; none where nothing is compared.</param>
-/// <param name="Special">Stands apart from the others.</param>
+/// <summary>A stat of an item, optionally with the value of another item for comparison.</summary>
+/// <param name="Type">The type of stat.</param>
+/// <param name="Name">Name to show instead of the stat's own; may be empty.</param>
+/// <param name="Value">The value; rates are in hundredths of a percent.</param>
+/// <param name="Against">The value of the other item; null without a comparison.</param>
+/// <param name="Special">Whether the stat is listed after the normal ones, such as those of special plates.</param>
 public readonly record struct StatLine(StatType_e Type, string Name, int Value, int? Against = null, bool Special = false)
 {
-    /// <summary>How good a chance it is; 0 where that says nothing.</summary>
+    /// <summary>Number of stars for the probability of a random effect; 0 for none.</summary>
     public int Stars { get; init; }
 
     static Stat Stats => DataManager.Instance.Access<Stat>();
@@ -20,17 +20,17 @@ public readonly record struct StatLine(StatType_e Type, string Name, int Value, 
 
     public string Text => Write(Value);
 
-    /// <summary>Above 0 for the better.</summary>
+    /// <summary>Difference from the other item; positive values are better.</summary>
     public int Change => Value - (Against ?? Value);
 
-    /// <summary>How much it changes, without a sign; a dash for nothing.</summary>
+    /// <summary>The difference without a sign, or a dash if there is none.</summary>
     public string ChangeText => Change == 0 ? "–" : Write(Math.Abs(Change));
 
-    /// <summary>What a thing gives with all that was made of it. Held against another one, its lines say what changes.</summary>
+    /// <summary>Returns the stats of an item with its enhancements. With <paramref name="other"/>, they also contain the differences from that item.</summary>
     public static List<StatLine> Of(Item.Element item, Item.Element? other = null) =>
         Of(item.GetAbliityList(), other?.GetAbliityList());
 
-    /// <summary>The lines of some abilities in their usual order; what only the others have counts as lost.</summary>
+    /// <summary>Returns the stats of a list of abilities in their usual order. Stats that only the other list has get the value 0.</summary>
     public static List<StatLine> Of(IReadOnlyList<ItemManager.Ability> abilities, IReadOnlyList<ItemManager.Ability>? others = null)
     {
         List<StatLine> lines = [];

@@ -1,9 +1,9 @@
 namespace Ardo.Items;
 
-/// <summary>A column of values.</summary>
+/// <summary>Base of the lists of stats.</summary>
 public abstract class StatListBase : Component
 {
-    /// <summary>The lines hang below it.</summary>
+    /// <summary>Parent node of the lines.</summary>
     public Node m_pivot = null!;
 
     protected Vector2 m_size;
@@ -29,6 +29,6 @@ public abstract class StatListBase : Component
 
     public abstract void Refresh();
 
-    /// <summary>Finds out which kinds of values there are.</summary>
+    /// <summary>Determines which stats the list contains.</summary>
     public abstract void RecollectClassifications();
 }

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>The line of one value, with what changes behind it.</summary>
+/// <summary>Shows a stat with its change.</summary>
 public sealed class StatRow : Row<StatLine>
 {
     public Label m_name = null!, m_value = null!;

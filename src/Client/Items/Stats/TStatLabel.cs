@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>The line of one kind of value.</summary>
+/// <summary>Base of the labels for a stat, which is identified by a key of type <typeparamref name="T"/>.</summary>
 public abstract class TStatLabel<T> : FormattedValueLabelBase
 {
     T? m_statClassification;
@@ -8,6 +8,6 @@ public abstract class TStatLabel<T> : FormattedValueLabelBase
 
     public T? StatClassification { get => m_statClassification; set => m_statClassification = value; }
 
-    /// <summary>Stands in for the usual name.</summary>
+    /// <summary>Name to show instead of the stat's own; empty for none.</summary>
     public string StrStatName { get => m_strStatName; set => m_strStatName = value; }
 }

@@ -1,20 +1,20 @@
 namespace Ardo.Items;
 
-/// <summary>A line for each kind of value, one below the other.</summary>
+/// <summary>Base of the lists that show a line for each key of type <typeparamref name="T"/>.</summary>
 public abstract class TStatList<T> : StatListBase
     where T : notnull
 {
     public Node? m_statLabelPrefab;
 
-    /// <summary>The room between two lines.</summary>
+    /// <summary>Distance between two lines in pixels.</summary>
     public float m_offsetY = 5;
 
     protected T[] m_classifications = [];
 
-    // A set may have the same ability at two of its steps, so the kinds are no keys.
+    // A list and no dictionary, because two steps of a set may have the same ability and thus the same key.
     readonly List<FormattedValueLabelBase> m_statLabelList = [];
 
-    /// <summary>The lines from the top.</summary>
+    /// <summary>The lines from top to bottom.</summary>
     protected IReadOnlyList<FormattedValueLabelBase> Labels => m_statLabelList;
 
     public override bool IsActive() => m_statLabelList.Count > 0;
@@ -46,7 +46,7 @@ public abstract class TStatList<T> : StatListBase
         m_statLabelList.Clear();
     }
 
-    /// <summary>Makes all lines anew.</summary>
+    /// <summary>Creates all lines again.</summary>
     public virtual void GenLabels()
     {
         if (!Verification()) return;
@@ -63,14 +63,14 @@ public abstract class TStatList<T> : StatListBase
         }
     }
 
-    /// <summary>The line of a kind; none leaves no gap.</summary>
+    /// <summary>Creates the line for a key; null leaves it out.</summary>
     protected abstract FormattedValueLabelBase? CreateStatLabel(T type);
 
     protected override void OnCreated() => GenLabels();
 
     protected override void OnDestroyed() => ClearLabelList();
 
-    /// <summary>A new line from the template; none when the template has no line of this class.</summary>
+    /// <summary>Creates a line from the template; null if the template has no component of this class.</summary>
     protected TLabel? CopyLabel<TLabel>()
         where TLabel : FormattedValueLabelBase
     {

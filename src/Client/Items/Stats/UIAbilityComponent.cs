@@ -1,13 +1,13 @@
 namespace Ardo.Items;
 
-/// <summary>Blocks of values, one below the other.</summary>
+/// <summary>A column of blocks with stats.</summary>
 public sealed class UIAbilityComponent : Engine.Component
 {
     public ScrollView? m_scrollView;
     public Node m_transfromRoot = null!;
     public UIAbilityComponentItem m_objComponentItem = null!;
 
-    /// <summary>The room below the first block.</summary>
+    /// <summary>Distance below the first block.</summary>
     public float m_componentGapY;
 
     public List<Component> m_listComponent = [];
@@ -18,16 +18,16 @@ public sealed class UIAbilityComponent : Engine.Component
 
     public int Count => m_listItems.Count;
 
-    /// <summary>A block that shows something of its own.</summary>
+    /// <summary>Implemented by blocks with their own type of content.</summary>
     public interface IAbilityBase<in T>
     {
         void Set(T param);
 
-        /// <summary>The blocks that a window wants; the template's own class tells.</summary>
+        /// <summary>Returns the settings of the blocks that the window needs. Called on the template's block.</summary>
         List<Component> CreateComponentSetting();
     }
 
-    /// <summary>Makes the blocks that the template lists, or those that its block's class wants.</summary>
+    /// <summary>Creates the blocks, either from the settings in the template or from those of the block's class.</summary>
     public void Initialize(bool useInspector)
     {
         m_objComponentItem.Node.Active = false;
@@ -46,7 +46,7 @@ public sealed class UIAbilityComponent : Engine.Component
     public void Set(int index, UIAbilityComponentItem.BaseParam param) =>
         Set<UIAbilityComponentItem.BaseParam, UIAbilityComponentItem>(index, param);
 
-    /// <summary>Hands a block of a class of its own what it shows.</summary>
+    /// <summary>Sets the content of a block that has its own type of content.</summary>
     public void Set<T, U>(int index, T param)
         where U : UIAbilityComponentItem, IAbilityBase<T>
     {
@@ -69,7 +69,7 @@ public sealed class UIAbilityComponent : Engine.Component
         m_scrollView?.ResetPosition();
     }
 
-    /// <summary>What a block shows.</summary>
+    /// <summary>Settings of a block.</summary>
     public sealed class Component
     {
         public int localizationKey;
@@ -77,7 +77,7 @@ public sealed class UIAbilityComponent : Engine.Component
         public bool showCompare;
         public bool showEmpty;
 
-        /// <summary>The block has something else than values.</summary>
+        /// <summary>Whether the block contains something other than stats.</summary>
         public bool showOtherInfo;
 
         public int minimumSize;

@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>What a set of abilities adds up to, under a title.</summary>
+/// <summary>A block with a title and the summed-up stats of several abilities.</summary>
 [Needs(typeof(Widget))]
 public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase<UIAbilityComponentItem.BaseParam>
 {
@@ -15,7 +15,7 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
     public List<Widget> m_listTitles = [];
     public UIAbilityItem m_objAbilityItem = null!;
 
-    /// <summary>Stands in for a block without values.</summary>
+    /// <summary>Shown if the block has no stats.</summary>
     public Widget? m_widgetEmpty;
 
     readonly List<UIAbilityItem> m_listAbilityItems = [];
@@ -29,7 +29,7 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
 
     public int GetHeight => m_height;
 
-    /// <summary>The abilities, and if there are two lists, those to compare them with.</summary>
+    /// <summary>Creates the parameters from a list of abilities and an optional second one for comparison.</summary>
     public static BaseParam CreateParam(params IReadOnlyList<int>[]? args) =>
         args is [var abilities, ..] ? new(abilities, args is [_, var compared] ? compared : []) : new();
 
@@ -77,7 +77,7 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
 
     public void Hide() => Node.Active = false;
 
-    /// <summary>Gives the block's own widget the height of what is in it.</summary>
+    /// <summary>Sets the height of the block's widget to that of its content.</summary>
     public void MakeBound()
     {
         bool empty = m_showEmpty && m_setAbilityIndex == 0;
@@ -87,7 +87,7 @@ public class UIAbilityComponentItem : Component, UIAbilityComponent.IAbilityBase
         m_widgetBound?.Height = m_height;
     }
 
-    /// <summary>The abilities, and those that they are compared with.</summary>
+    /// <summary>The abilities of a block, and those to compare them with.</summary>
     public class BaseParam(IReadOnlyList<int> abilities, IReadOnlyList<int> compared)
     {
         public BaseParam()

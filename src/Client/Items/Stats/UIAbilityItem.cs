@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>One value of a block, alone or beside what it becomes.</summary>
+/// <summary>Shows a stat in a block, optionally with the value to compare it with.</summary>
 public class UIAbilityItem : Component
 {
     public Label m_lbName = null!;
@@ -13,7 +13,7 @@ public class UIAbilityItem : Component
 
     static Stat Names => DataManager.Instance.Access<Stat>();
 
-    /// <summary>Hides it, and gives its height.</summary>
+    /// <summary>Hides the line and returns its height.</summary>
     public virtual int Initialize()
     {
         Hide();

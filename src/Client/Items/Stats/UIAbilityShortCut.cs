@@ -1,6 +1,6 @@
 namespace Ardo.Items;
 
-/// <summary>The part of a window that sums up abilities: combat power, and the values behind a button.</summary>
+/// <summary>The part of a window that shows the total combat power of abilities, and their stats on request.</summary>
 public sealed class UIAbilityShortCut
 {
     public Node? objRoot;

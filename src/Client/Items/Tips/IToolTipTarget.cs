@@ -1,8 +1,8 @@
 namespace Ardo.Items;
 
-/// <summary>What an open tip belongs to.</summary>
+/// <summary>A widget to which an open tooltip belongs.</summary>
 public interface IToolTipTarget
 {
-    /// <summary>Gives the action that closes the tip, to be called when the target goes away; none takes it back.</summary>
+    /// <summary>Sets the action that closes the tooltip. The widget must call it when it disappears; null removes the action.</summary>
     void OnRegistCloseCallBack(Action? close);
 }

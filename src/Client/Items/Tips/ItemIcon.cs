@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>An item's picture on the ground of its grade, with the marks that belong to it.</summary>
+/// <summary>Shows an item's icon on the background of its grade, with its marks.</summary>
 public class ItemIcon : Component
 {
     public Sprite? m_spFrame;
@@ -36,11 +36,11 @@ public class ItemIcon : Component
 
     public void SetFrame(ItemGrade_e grade) => m_spFrame?.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(grade);
 
-    /// <summary>Shown while the player's level is too low.</summary>
+    /// <summary>Shows the required level if the player's level is lower.</summary>
     public void SetLimitLevel(int nLimitLevel) =>
         KuiUtil.SetLimitLevel(m_labelLimitLevel, DataManager.Instance.Player?.Level ?? 0, nLimitLevel);
 
-    /// <summary>Marks food for rides and for pets.</summary>
+    /// <summary>Marks items that can be fed to vehicles or pets.</summary>
     public void SetExtraType(Extra_Type_e type)
     {
         string mark = type switch { Extra_Type_e.Vehicle_AddExp => "mark_vehicle", Extra_Type_e.Pet_AddExp => "mark_pet", _ => "" };

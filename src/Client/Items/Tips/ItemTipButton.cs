@@ -7,7 +7,7 @@ using tooltip_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Opens a tip where its picture is tapped.</summary>
+/// <summary>Opens a tooltip when the icon is touched.</summary>
 public class ItemTipButton : Component
 {
     public int m_ToolTipMetaId;
@@ -38,7 +38,7 @@ public class ItemTipButton : Component
     public void SetItemMetaId(int nItemMetaId, IToolTipTarget? target = null) =>
         (m_tip, m_toolTipTarget) = (new ItemTipUI.ItemMetaIdTipParam(nItemMetaId), target);
 
-    /// <summary>Explains a reward: with words of its own if it has any, else as the thing or the garment that it is.</summary>
+    /// <summary>Sets the tooltip of a reward: its own text if there is one, otherwise that of the item or costume.</summary>
     public void SetReward(reward_type_value reward, IToolTipTarget? target = null)
     {
         SetEmpty();
@@ -60,7 +60,7 @@ public class ItemTipButton : Component
 
     public void OnRelease() => m_toolTipTarget = null;
 
-    /// <summary>The tap goes to what lies below.</summary>
+    /// <summary>Disables the tooltip, so that touches reach the widget below.</summary>
     public void OffToolTip() => Listen(false);
 
     public void OnToolTip() => Listen(true);
@@ -74,7 +74,7 @@ public class ItemTipButton : Component
         UIManager.Instance?.Open<ItemTipUI, ItemTipUI.ItemTipBase>(
             eUI_TYPE.ItemToolTip, m_tip! with { Position = GetPoint(), tooltipTarget = m_toolTipTarget });
 
-    /// <summary>Where the finger is, from the middle of the screen.</summary>
+    /// <summary>Returns the position of the touch relative to the centre of the screen.</summary>
     internal static Vector2 GetPoint()
     {
         Vector2 screen = Device.ScreenSize;
@@ -83,7 +83,7 @@ public class ItemTipButton : Component
 
     protected override void Start() => Initialize();
 
-    // What is set before the first frame holds, too.
+    // The component may not have been initialised yet if this is called before its first frame.
     void Listen(bool on)
     {
         if (m_uiEventListener is null) Initialize();

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>A small box beside the finger that explains what was tapped, until the next touch.</summary>
+/// <summary>A tooltip beside the finger, which closes with the next touch.</summary>
 public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
 {
     static readonly Color s_tipTitle = new(181 / 255f, 164 / 255f, 123 / 255f);
@@ -13,7 +13,7 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
     const float Margin = 10;
     const int HeadRoom = 68, LeastHeight = 148;
 
-    /// <summary>Its top edge's middle is where the box is held.</summary>
+    /// <summary>Background of the tooltip; its position is the middle of its upper edge.</summary>
     public Sprite m_sprBack = null!;
 
     public Label m_lbTitle = null!;
@@ -49,7 +49,7 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
         else SelfClose();
     }
 
-    /// <summary>The old target forgets the tip, the new one can close it.</summary>
+    /// <summary>Connects the tooltip with another widget, which can then close it.</summary>
     public void SetToolTipTarget(IToolTipTarget? target)
     {
         m_toolTipTarget?.OnRegistCloseCallBack(null);
@@ -75,7 +75,7 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
     {
         if (MetaTable.Instance.Get<item_data>(tip.ItemMetaId) is not { } item) return false;
         (m_lbTitle.Text, m_lbTitle.Color) = (item.ItemName, GameDataFunc.GetItemGradeColor(item.Grade));
-        // What makes nobody stronger says what it is good for.
+        // Items without stats show their description instead.
         if (MetaTable.Instance.Get<ability_data>(item.Basic_ability_meta_id) is not { } ability)
         {
             Write(m_lbDesc, item.Description ?? "");
@@ -117,7 +117,7 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
         return true;
     }
 
-    /// <summary>The lower left corner stands at the finger, unless the box would leave the screen.</summary>
+    /// <summary>Places the lower left corner at the finger, or further to the left or below if the tooltip would leave the screen.</summary>
     void Place(Vector2 finger)
     {
         Vector2 size = new(m_sprBack.Width, m_sprBack.Height);
@@ -125,28 +125,28 @@ public sealed class ItemTipUI : UIBase2D, IUIParam<ItemTipUI.ItemTipBase>
         m_sprBack.Node.LocalPosition = new(corner.X + (size.X / 2), corner.Y + size.Y, 0);
     }
 
-    /// <summary>What a tip is about, and where.</summary>
+    /// <summary>Content and position of a tooltip.</summary>
     public abstract record ItemTipBase
     {
-        /// <summary>From the middle of the screen.</summary>
+        /// <summary>Position relative to the centre of the screen.</summary>
         public Vector2 Position { get; init; }
 
         public IToolTipTarget? tooltipTarget { get; init; }
     }
 
-    /// <summary>Explains something where the finger is.</summary>
+    /// <summary>Shows a tooltip with a text at the position of the finger.</summary>
     public static void ShowTooltipWithHide(string strTitle, string strDesc, string strType) =>
         UIManager.Instance?.Open<ItemTipUI, ItemTipBase>(
             eUI_TYPE.ItemToolTip, new ItemTipParam(strTitle, strType, strDesc, s_tipTitle) { Position = ItemTipButton.GetPoint() });
 
-    /// <summary>Words.</summary>
+    /// <summary>A tooltip with a text.</summary>
     public sealed record ItemTipParam(string Title, string Type, string Desc, Color TitleLabelColor) : ItemTipBase;
 
-    /// <summary>What an item is good for.</summary>
+    /// <summary>A tooltip with the description of an item.</summary>
     public sealed record ItemMetaIdTipParam(int ItemMetaId) : ItemTipBase;
 
     public sealed record EmoticonMetaIdTipParam(int EmoticonMetaId) : ItemTipBase;
 
-    /// <summary>One value.</summary>
+    /// <summary>A tooltip with a single stat.</summary>
     public sealed record StatTipParam(string strStatName, string strStatValue) : ItemTipBase;
 }

@@ -6,8 +6,8 @@ using ardo_define;
 namespace Ardo.Items;
 
 /// <summary>
-/// The moment after a try. A spark runs round the ring, ever slower, and stops in the embers or in the ash: their shares are those of the
-/// chance, and each place is as likely as the next.
+/// The animation that reveals the result of an enhancement. A spark runs round a ring, slows down and stops in the part for success or for failure. The sizes
+/// of both parts correspond to the chance.
 /// </summary>
 public sealed class ChanceWheel : Component
 {
@@ -22,7 +22,7 @@ public sealed class ChanceWheel : Component
     public Label m_lbTitle = null!, m_labelItemName = null!, m_from = null!, m_to = null!, m_still = null!, m_comfort = null!, m_on = null!;
     public RowPool<StatLine> m_gains = null!;
 
-    /// <summary>What failures have taught: a bar with a mark for each step, and what they add to the next chance.</summary>
+    /// <summary>For transcendence: a bar for the number of failures with a mark for each step, and the bonus for the next attempt.</summary>
     public Bar m_pbPatience = null!;
 
     public List<Label> m_listStep = [];
@@ -31,10 +31,10 @@ public sealed class ChanceWheel : Component
     bool m_bRuns;
     float m_fTime, m_fStop;
 
-    /// <summary>Anywhere, or on the button.</summary>
+    /// <summary>Raised when the player clicks anywhere, or on the button.</summary>
     public Signal Pressed { get; } = new();
 
-    /// <summary>Shows the thing as it was and lets the spark run. Says how many seconds that takes.</summary>
+    /// <summary>Shows the item as it was before and starts the animation. Returns its duration in seconds.</summary>
     public float Play(EnhanceOutcome outcome, Item.Element before)
     {
         ShowThing(outcome, before);
@@ -71,7 +71,7 @@ public sealed class ChanceWheel : Component
 
     protected override void OnCreated()
     {
-        // A press on the thing is one like all others.
+        // A click on the item must skip the animation like any other click, so there is no tooltip.
         m_thing.m_tooltip?.Enabled = false;
         SmeltingUI_Beyond.SetTranscendAddRate(m_listStep.Select(step => new SmeltingUI_Beyond.AddTranscendRateData(step.Node, step)), m_pbPatience.Width);
     }
@@ -84,7 +84,10 @@ public sealed class ChanceWheel : Component
         TurnSpark(m_fStop * (1 - (left * left * left)));
     }
 
-    /// <summary>Evenly anywhere in its part: near misses on purpose would be a cheat.</summary>
+    /// <summary>
+    /// Returns the angle at which the spark stops: a random position in the part for the actual result, so that near misses aren't more frequent than they
+    /// should be.
+    /// </summary>
     static float StopOf(EnhanceOutcome outcome)
     {
         float edge = (outcome.Chance ?? 100) / 100f, share = Random.Shared.NextSingle();

@@ -1,17 +1,17 @@
 namespace Ardo.Items;
 
-/// <summary>What came of a try, in the words of its window.</summary>
+/// <summary>The result of an enhancement, as the result window shows it.</summary>
 public sealed record EnhanceOutcome(EnhanceAttempt Run)
 {
     public bool Good { get; init; } = true;
 
-    /// <summary>More than was asked for.</summary>
+    /// <summary>Whether the result is better than expected.</summary>
     public bool IsCritical { get; init; }
 
-    /// <summary>The chance that there was, in percent; none where nothing could fail.</summary>
+    /// <summary>The chance of success in percent; null if the enhancement couldn't fail.</summary>
     public int? Chance { get; init; }
 
-    /// <summary>Stands there instead of the thing.</summary>
+    /// <summary>Icon to show instead of the item; empty for none.</summary>
     public string Sign { get; init; } = "";
 
     public string Name { get; init; } = "";
@@ -22,13 +22,13 @@ public sealed record EnhanceOutcome(EnhanceAttempt Run)
 
     public string To { get; init; } = "";
 
-    /// <summary>What a failure left as it was, or what there is to say where no step is shown.</summary>
+    /// <summary>Text to show after a failure, or if the enhancement has no levels to show.</summary>
     public string UnchangedText { get; init; } = "";
 
-    /// <summary>Something kind, where nothing has changed.</summary>
+    /// <summary>Consoling text after a failure.</summary>
     public string ConsolationText { get; init; } = "";
 
-    /// <summary>How often it has failed by now, where that helps the next time.</summary>
+    /// <summary>Number of failures so far, if they improve the next chance.</summary>
     public int Failures { get; init; }
 
     public IReadOnlyList<StatLine> Changes { get; init; } = [];

@@ -3,49 +3,49 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What lies on a <see cref="Workbench"/>: a thing, what goes with it, what may come of it, and what that costs.</summary>
+/// <summary>What a <see cref="Workbench"/> shows before an enhancement: the item, the materials, the possible result and the price.</summary>
 public sealed record EnhancePreview
 {
-    /// <summary>The thing that is worked at; an empty one for none.</summary>
+    /// <summary>The item to enhance; invalid if none is selected.</summary>
     public Item.Element Thing { get; init; }
 
-    /// <summary>Stands there instead of a thing.</summary>
+    /// <summary>Icon to show instead of an item; empty for none.</summary>
     public string Sign { get; init; } = "";
 
     public string Title { get; init; } = "";
 
     public string Kind { get; init; } = "";
 
-    /// <summary>In percent; none where nothing can fail.</summary>
+    /// <summary>The chance of success in percent; null if the enhancement can't fail.</summary>
     public int? Chance { get; init; }
 
-    /// <summary>Written behind the chance, and not part of it.</summary>
+    /// <summary>Text about a bonus, shown behind the chance and not included in it.</summary>
     public string Bonus { get; init; } = "";
 
     public string From { get; init; } = "";
 
     public string To { get; init; } = "";
 
-    /// <summary>The values then, against those of now.</summary>
+    /// <summary>The stats after the enhancement, compared with the current ones.</summary>
     public IReadOnlyList<StatLine> Changes { get; init; } = [];
 
-    /// <summary>What a failure costs; empty where nothing can fail.</summary>
+    /// <summary>What is lost in a failure; empty if the enhancement can't fail.</summary>
     public string FailureText { get; init; } = "";
 
     public IReadOnlyList<WorkbenchMaterial> Goods { get; init; } = [];
 
     public money_type_e Money { get; init; } = money_type_e.gold;
 
-    /// <summary>None while nothing is offered.</summary>
+    /// <summary>The price; null if there is nothing to pay for.</summary>
     public long? Price { get; init; }
 
-    /// <summary>The word on the button.</summary>
+    /// <summary>Text of the button.</summary>
     public string Action { get; init; } = "";
 
-    /// <summary>Why it can't be done yet; empty when it can.</summary>
+    /// <summary>The reason why the enhancement isn't possible yet; empty if it is.</summary>
     public string DisabledReason { get; init; } = "";
 
-    /// <summary>Something that isn't there and what it would say: the first one that is missing counts.</summary>
+    /// <summary>Returns the text of the first condition that applies; empty if none does.</summary>
     public static string FirstOf(params ReadOnlySpan<(bool Missing, string Words)> reasons)
     {
         foreach ((bool missing, string words) in reasons)

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>A value as it is, and as it would be.</summary>
+/// <summary>Shows a stat before and after an enhancement.</summary>
 public sealed class StatChangeRow : Row<StatLine>
 {
     public Sprite m_sign = null!, m_way = null!;

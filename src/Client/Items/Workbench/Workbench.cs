@@ -3,8 +3,8 @@ using Ardo.Ui;
 namespace Ardo.Items;
 
 /// <summary>
-/// Where things are worked at: one lies over its fire, whose lit share is the chance; below lies what goes with it, and beside it stands
-/// what may come of it. Windows say what is offered and hear what is pressed.
+/// The part of an enhancement window that shows the selected item, the chance of success, the materials, the possible result and the price. The window provides
+/// the content and handles the clicks.
 /// </summary>
 public sealed class Workbench : Component
 {
@@ -20,10 +20,10 @@ public sealed class Workbench : Component
 
     EnhancePreview m_offer = new();
 
-    /// <summary>All is there, and the player wants it.</summary>
+    /// <summary>Raised when the player clicks the button and nothing is missing.</summary>
     public Signal Confirmed { get; } = new();
 
-    /// <summary>The player pressed the thing over the fire.</summary>
+    /// <summary>Raised when the player clicks the selected item.</summary>
     public Signal ItemPressed { get; } = new();
 
     float Lit => !m_offer.Thing.IsValid && m_offer.Sign == "" ? 0 : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : 1;
@@ -44,7 +44,7 @@ public sealed class Workbench : Component
         m_cost.Text = UiFormat.Number(offer.Price);
         m_cost.Color = InventoryManager.CheckEnoughPrice(offer.Money, offer.Price ?? 0) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE;
         m_action.Text = offer.Action;
-        // It looks off and still takes touches, to say what is missing.
+        // The button looks disabled but stays clickable, because a click shows what is missing.
         m_btnDare.SetState(offer.DisabledReason == "" ? Button.State.Normal : Button.State.Disabled, immediate: false);
     }
 

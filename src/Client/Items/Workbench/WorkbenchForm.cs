@@ -3,49 +3,49 @@ using Ardo.Data;
 
 namespace Ardo.Items;
 
-/// <summary>One page of a workbench: what its list offers, what lies on the bench, and what the button does.</summary>
+/// <summary>Base of the pages in an enhancement window. Each decides which items the list shows, previews the result, and sends the request.</summary>
 public abstract class WorkbenchForm
 {
-    /// <summary>Words for what is worn or locked, and for what would go in in vain.</summary>
+    /// <summary>Ids of the texts for an item that is worn or locked, and for a material that is no longer needed.</summary>
     protected const int IN_USE = 78094, ENOUGH = 78284;
 
     protected static string Text(int id, params object[] args) => LocalizeText.Translation(id, args);
 
-    /// <summary>Forgets what was chosen.</summary>
+    /// <summary>Clears the selection.</summary>
     public abstract void Clear();
 
-    /// <summary>Whether the list shows this.</summary>
+    /// <summary>Whether the list shows this item.</summary>
     public abstract bool Shows(Item.Element item);
 
     public abstract bool IsChosen(Item.Element item);
 
-    /// <summary>The text that says why this can't be chosen beside what is; 0 when it can.</summary>
+    /// <summary>Returns the id of the reason why the item can't be selected in addition to the current selection; 0 if it can.</summary>
     public abstract int WhyNot(Item.Element item);
 
-    /// <summary>The red dots of what can be made better here just now; none for a page without.</summary>
+    /// <summary>Badge types of items that can be enhanced on this page.</summary>
     protected virtual eBadgeType[] News => [];
 
-    /// <summary>Whether this has such a dot.</summary>
+    /// <summary>Whether the item has one of these badges.</summary>
     public virtual bool IsNews(Item.Element item) => Array.Exists(News, badge => BadgeManager.Instance.GetBagdeCount(badge, item.DbId) > 0);
 
-    /// <summary>More that a slot shows.</summary>
+    /// <summary>Sets additional marks on an item's slot.</summary>
     public virtual void Mark(SlotCell cell, Item.Element item)
     {
     }
 
-    /// <summary>Chooses this, or lets go of it.</summary>
+    /// <summary>Selects an item or removes its selection.</summary>
     public abstract void Press(Item.Element item);
 
-    /// <summary>The player pressed the thing over the fire.</summary>
+    /// <summary>Called when the player clicks the selected item on the workbench.</summary>
     public abstract void RemoveItem();
 
-    /// <summary>What lies on the bench now.</summary>
+    /// <summary>Returns the preview for the current selection.</summary>
     public abstract EnhancePreview Offer();
 
-    /// <summary>The player wants it; all is there.</summary>
+    /// <summary>Called when the player clicks the button and nothing is missing.</summary>
     public abstract void Confirm();
 
-    /// <summary>What was chosen, as it is now; an empty one, and nothing chosen, once it is gone.</summary>
+    /// <summary>Returns the current state of a selected item. If the item no longer exists, clears the id and returns an invalid item.</summary>
     protected static Item.Element Held(ref long id)
     {
         if (id != 0 && ItemManager.GetElement(id, out Item.Element item) && item.Count > 0) return item;

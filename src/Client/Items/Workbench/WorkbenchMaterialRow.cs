@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows something that goes into a work, with how many of it there are and how many it takes.</summary>
+/// <summary>Shows a material with the player's number and the required one.</summary>
 public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
 {
     const int HELD = 79014;
@@ -16,7 +16,7 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
 
     protected override void OnCreated()
     {
-        // The row answers touches, not the picture in it.
+        // The row itself handles clicks, so the icon needs no tooltip.
         m_slot.m_tooltip?.Enabled = false;
         m_use.Changed.Add(OnUse);
     }
@@ -42,7 +42,7 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
         return good.MetaId != 0 ? LocalizeText.Translation(HELD, UiFormat.Number(good.Held)) : "";
     }
 
-    /// <summary>What nothing else is done with says where it comes from.</summary>
+    /// <summary>Calls the material's action or, if it has none, shows where the material is available.</summary>
     [Bound]
     void OnPress()
     {
@@ -50,7 +50,7 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
         else if (Data.MetaId != 0) ItemDetailInfoUI_Making.Show(MetaTable.Instance.Get<item_data>(Data.MetaId));
     }
 
-    // Whether it is used is decided by who offers it.
+    // The page decides whether the material is used, so the toggle is reset and changes only with the new preview.
     void OnUse()
     {
         if (m_use.Value == (Data.Used == true)) return;

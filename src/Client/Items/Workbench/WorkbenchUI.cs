@@ -3,34 +3,34 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>A window with a workbench: a tab for each thing that can be done there, a list of what the player has, and the bench itself.</summary>
+/// <summary>Base of the enhancement windows, with a tab for each type of enhancement, the list of items, and the workbench.</summary>
 public abstract class WorkbenchUI : UIBaseMenuCommon
 {
-    /// <summary>In the order of the window's pages.</summary>
+    /// <summary>Tabs in the order of the pages.</summary>
     public UIToggleGroup m_tabGroup = null!;
 
-    /// <summary>What the list offers: the gear, or what goes with it.</summary>
+    /// <summary>Tabs of the list: the items to enhance, and the materials.</summary>
     public UIToggleGroup m_lists = null!;
     public SlotList m_things = null!;
     public Toggle m_btnAllView = null!;
     public Workbench m_bench = null!;
 
-    /// <summary>What the player has said yes to since he came to the bench.</summary>
+    /// <summary>Ids of the questions that the player has confirmed since the window was opened.</summary>
     readonly HashSet<int> m_agreed = [];
 
-    /// <summary>What the list offers now: 0 the gear, 1 what goes with it.</summary>
+    /// <summary>The current list: 0 for the items to enhance, 1 for the materials.</summary>
     public int List { get; private set; }
 
-    /// <summary>What lies on the bench, and what it costs.</summary>
+    /// <summary>The preview for the current selection; null if no page is open.</summary>
     public EnhancePreview? Offered => Form?.Offer();
 
-    /// <summary>Also what the list usually leaves out.</summary>
+    /// <summary>Whether the list also shows items that it normally hides.</summary>
     public bool AllView => m_btnAllView.Value;
 
-    /// <summary>The page that is open; none before the first one is.</summary>
+    /// <summary>The open page; null until the first one is opened.</summary>
     protected abstract WorkbenchForm? Form { get; }
 
-    /// <summary>Its place among the tabs; -1 before the first one is open.</summary>
+    /// <summary>Index of the open page; −1 until the first one is opened.</summary>
     protected abstract int Page { get; }
 
     public override void Initialize()
@@ -48,20 +48,20 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
         m_lists.SetEvent(OnChangeList);
     }
 
-    /// <summary>Shows how everything stands now; what was chosen stays so while it is there.</summary>
+    /// <summary>Updates the window; items that still exist stay selected.</summary>
     public abstract void Show();
 
-    /// <summary>Collects anew what the list offers.</summary>
+    /// <summary>Updates the list of items.</summary>
     public void ShowThings() => m_things.Refresh();
 
-    /// <summary>Turns the list to the gear, or to what goes with it.</summary>
+    /// <summary>Shows the list of items to enhance (0) or of materials (1).</summary>
     public void ShowList(int list)
     {
         m_lists.Check(list, bUseEvent: false);
         OnChangeList(list, true);
     }
 
-    /// <summary>Asks what each stroke takes, and once only: whoever stays at the bench knows it then.</summary>
+    /// <summary>Asks for confirmation only the first time while the window is open, because the player repeats the same action many times.</summary>
     public void AskOnce(int title, int question, Action yes)
     {
         if (m_agreed.Contains(question)) yes();
@@ -72,7 +72,7 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
         });
     }
 
-    /// <summary>Nobody leaves while something is worked at.</summary>
+    /// <summary>The back key does nothing while an attempt is running.</summary>
     public override eBACK_TYPE Back() => EnhanceAttempt.IsRunning ? eBACK_TYPE.FALSE : base.Back();
 
     protected override void OnOpen()
@@ -89,12 +89,12 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
         Show();
     }
 
-    /// <summary>Another page, with nothing chosen.</summary>
+    /// <summary>Opens a page and clears the selected items.</summary>
     protected abstract void ChangePage(int page);
 
     protected abstract void ShowBench();
 
-    /// <summary>Another choice, with the same things in the list.</summary>
+    /// <summary>Updates marks and preview after a change of the selection; the list's items stay the same.</summary>
     protected void ShowChoice()
     {
         m_things.RefreshMarks();
@@ -105,7 +105,7 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     {
     }
 
-    /// <summary>Opens a page, or the first one that is open to the player, and marks its tab.</summary>
+    /// <summary>Opens a page, or the first unlocked one if that page is locked, and selects its tab. Returns the index of the opened page.</summary>
     protected int OpenTab(int page)
     {
         ChangePage(m_tabGroup.bOpenContentsByIndex(page) ? page : m_tabGroup.GetFirstActiveTabIndex());

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A piece of clothing that somebody wears.</summary>
+/// <summary>Shows a worn costume.</summary>
 public sealed class CharacterCostumeRow : Row<int>
 {
     public ItemIcon m_icon = null!;

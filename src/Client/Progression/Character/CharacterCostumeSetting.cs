@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>The clothes that the viewed character wears over its gear.</summary>
+/// <summary>Lists the costumes that the viewed character wears.</summary>
 public sealed class CharacterCostumeSetting : Component, ICharacterUISetting
 {
     const int COUNT = 85040;

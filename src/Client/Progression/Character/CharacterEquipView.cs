@@ -3,10 +3,10 @@ using Ardo.Items;
 
 namespace Ardo.Progression;
 
-/// <summary>What the viewed character wears; a tap shows the thing.</summary>
+/// <summary>Shows the equipment of the viewed character; clicking an item opens its details.</summary>
 public sealed class CharacterEquipView : Component, ICharacterUISetting
 {
-    /// <summary>By their places, as in the bag.</summary>
+    /// <summary>The equipment slots in the same order as in the inventory.</summary>
     public List<EquipSlotItem> m_EquipSlots = [];
 
     public void Initialize()

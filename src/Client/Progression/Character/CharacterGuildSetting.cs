@@ -7,12 +7,12 @@ using ardo_define_guild;
 
 namespace Ardo.Progression;
 
-/// <summary>Whose colours a character wears.</summary>
+/// <summary>Shows the guild of the viewed character.</summary>
 public sealed class CharacterGuildSetting : Component, ICharacterUISetting
 {
     public Sprite m_spriteGuild = null!;
 
-    /// <summary>Shown without a guild.</summary>
+    /// <summary>Visible if the character has no guild.</summary>
     public Node m_objNoneGuild = null!;
 
     public Label m_labelGuildLevel = null!, m_labelGuildName = null!, m_labelGuildGrade = null!;

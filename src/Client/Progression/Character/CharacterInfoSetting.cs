@@ -8,7 +8,7 @@ using unit_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Who a character is: face, name, class, level and strength.</summary>
+/// <summary>Shows portrait, name, class, level and combat power of the viewed character.</summary>
 public sealed class CharacterInfoSetting : Component, ICharacterUISetting
 {
     const int LEVEL = 22121, NO_WORDS = 50439;
@@ -17,10 +17,10 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
     public Label? m_labelLevel, m_labelName, m_labelIntroduce, m_labelCombatPower, m_labelExp;
     public Bar? m_progressExp;
 
-    /// <summary>Signs that the bar shows what is gathered beyond the last level, and that it is enough for a capsule.</summary>
+    /// <summary>Visible if the bar shows transcendence experience, and if there is enough for an item that stores it.</summary>
     public Node? m_objTranscend, m_objTranscendFull;
 
-    /// <summary>Puts a word before the level.</summary>
+    /// <summary>Whether the word "level" is shown before the number.</summary>
     public bool m_bUseLevelFormat;
 
     static CharacterInfo Viewed => DataManager.Instance.Access<CharacterInfo>();
@@ -43,13 +43,13 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
         }
     }
 
-    /// <summary>The experience with which a level begins. The last one has no end, so it shows that of the level before.</summary>
+    /// <summary>Returns the experience at which a level begins. The last level has no end, so the values of the level before are used.</summary>
     public static long GetMinExpAtLevel(int level) => RowBefore(level, 1)?.MaxExp ?? 0;
 
-    /// <summary>The experience at which a level ends; -1 for an unknown one.</summary>
+    /// <summary>Returns the experience at which a level ends; −1 for an unknown level.</summary>
     public static long GetMaxExpAtLevel(int level) => RowBefore(level, 0)?.MaxExp ?? -1;
 
-    /// <summary>Beyond the last level the player gathers for his gear instead.</summary>
+    /// <summary>Shows transcendence experience, which replaces normal experience at the highest level.</summary>
     void ShowTranscendence()
     {
         (int held, int need) = (DataManager.Instance.Player?[SyncVar.PC_TRANSCEND_EXP] ?? 0, ConfigManager.Instance.GetTranscendExpItemNeedExp());

@@ -6,7 +6,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-// To ask him to be a friend, and to whisper to him.
+// Sending a friend request or a whisper to the viewed player.
 public sealed partial class CharacterInfoUI
 {
     const int MOST_FOUND = 5, AWAY = 900992482;
@@ -26,7 +26,7 @@ public sealed partial class CharacterInfoUI
         CommunityManager.Instance.SendRequestFriend(Viewed.GetOtherDbId(), 0, Viewed.OtherInfo?.Name ?? "");
     }
 
-    /// <summary>Whoever isn't there hears nothing. Other windows look for names too.</summary>
+    /// <summary>Opens the chat if the viewed player is online. The result is ignored if the search came from another window.</summary>
     void OnUpdateCharcterSearch()
     {
         if (!Node.ActiveInTree || UIManager.Instance?.IsOpenUI(eUI_TYPE.ChatAddWhisper) == true) return;

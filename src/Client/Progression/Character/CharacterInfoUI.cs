@@ -9,13 +9,13 @@ using unit_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Another player's character: how it looks, what it wears, with what it fights, and how far it has grown.</summary>
+/// <summary>Shows another player's character with equipment, costumes, stats and growth.</summary>
 public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     public UIToggleGroup m_tgGroup = null!;
     public CharacterStage m_PlayerView = null!;
 
-    /// <summary>Gear or clothes around the figure, and beside it the character or its growth.</summary>
+    /// <summary>Parts of the pages: equipment or costumes around the model, and information or growth beside it.</summary>
     public List<Node> m_objTop = [], m_objSub = [];
 
     public CharacterStatView m_StatView = null!;
@@ -27,7 +27,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
     public CharacterRankSetting m_characterRankSetting = null!;
     public CharacterEquipView m_EquipView = null!;
 
-    /// <summary>Whose model stands there.</summary>
+    /// <summary>Id of the character whose model is shown.</summary>
     long m_lShown;
 
     enum eINFO_TAB_TYPE
@@ -53,7 +53,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
         OnRefresh();
     }
 
-    /// <summary>A thing that is looked at closes first.</summary>
+    /// <summary>The back key closes open item details first.</summary>
     public override eBACK_TYPE Back()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.ItemDetail_Equip) != true) return base.Back();
@@ -70,7 +70,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
         Viewed.Release();
     }
 
-    /// <summary>Everything is shown anew: it may be somebody else by now.</summary>
+    /// <summary>Updates all parts, because the data may now be about another character.</summary>
     protected override void OnRefresh()
     {
         if (Viewed.OtherInfo is null) return;
@@ -85,7 +85,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
         OnSetPlayerView();
     }
 
-    /// <summary>How the viewed character looks; none when its kind is unknown.</summary>
+    /// <summary>Returns the appearance of the viewed character; null if its unit is unknown.</summary>
     public static PlayerView.Param? GetLook()
     {
         if (Viewed.OtherInfo is not { } info || MetaTable.Instance.Get<unit_data>(Viewed.GetStat(SyncVar.UNIT_META_ID)) is not { } row) return null;

@@ -7,7 +7,7 @@ using ardo_define;
 
 namespace Ardo.Progression;
 
-/// <summary>The player's own page: who he is, how far he has come, and the ways to everything that is about him.</summary>
+/// <summary>The player's own character page, with buttons to related windows.</summary>
 public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int NOT_THESE_WORDS = 20022, TO_CHARACTERS = 50480, LEAVE = 20920;
@@ -23,12 +23,12 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     public InputField m_customIntroduce = null!;
     public Button m_btnToLobby = null!;
 
-    /// <summary>The page itself, its places on the boards, and all its values.</summary>
+    /// <summary>Root nodes of the main page, of the rankings and of the list of stats.</summary>
     public Node m_objInfo = null!, m_objRank = null!, m_objDetail = null!;
 
     bool m_bNeedRefresh;
 
-    /// <summary>The words that the server had last.</summary>
+    /// <summary>The introduction as last sent by the server.</summary>
     string m_strIntroduce = "";
 
     static CharacterInfo Viewed => DataManager.Instance.Access<CharacterInfo>();
@@ -40,7 +40,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
         m_customIntroduce.CharacterLimit = ardo_defineConstants.PROFILE_INTRODUCE_MAX;
         On(m_customIntroduce.Left, OnSubmitIntroduce);
         m_btnToLobby.DisabledReason = DataManager.Instance.Access<Data.World>().LeaveFirst;
-        // The window of kinship opens over this page, which stays in sight.
+        // The union skill window opens over this page, which stays visible.
         On<Message.UnionSkillEquip>(_ => m_characterUnionSkillSetting.Initialize());
         On<Message.UnionSkillInfo>(_ => m_characterUnionSkillSetting.Initialize());
     }
@@ -80,12 +80,12 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
             m_characterGrowSetting, m_characterUnionSkillSetting, m_characterRankSetting])
             part.Initialize();
         m_detailInfo.SetMine();
-        // What the player has just written stays until the page closes.
+        // An introduction that the player has just edited must not be overwritten.
         if (m_customIntroduce.Value == m_strIntroduce) m_customIntroduce.Value = Viewed.GetIntroduce();
         m_strIntroduce = Viewed.GetIntroduce();
     }
 
-    /// <summary>What was done in the window above may have changed the character.</summary>
+    /// <summary>Requests the character's data again after another window was open, since the character may have changed there.</summary>
     protected override void OnHide(bool bHide)
     {
         if (!bHide && m_bNeedRefresh) StartRoutine(coRefresh());
@@ -102,7 +102,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
 
     void View(Node page) => (m_objInfo.Active, m_objRank.Active, m_objDetail.Active) = (page == m_objInfo, page == m_objRank, page == m_objDetail);
 
-    /// <summary>Whoever has nothing to say about himself any more may take his words back.</summary>
+    /// <summary>Whether the introduction has no forbidden words. An empty text is allowed, so that the introduction can be deleted.</summary>
     static bool MayStand(string words) => UtilStream.isVaildChat(words, 0) == 0;
 
     void OnSubmitIntroduce()

@@ -6,7 +6,7 @@ using ardo_define;
 
 namespace Ardo.Progression;
 
-/// <summary>On a button: a click leads to the player's own page. The dot says that a title waits there.</summary>
+/// <summary>A button that opens the player's character page. Its badge shows that a title can be claimed there.</summary>
 public sealed class CharacterPageButton : Component
 {
     public Node m_objBadge = null!;
@@ -18,7 +18,7 @@ public sealed class CharacterPageButton : Component
             && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title), isNew => m_objBadge.Active = isNew);
     }
 
-    /// <summary>The page opens when the server has told how the character is.</summary>
+    /// <summary>Requests the character's data; the page opens when the response arrives.</summary>
     public static void Open()
     {
         if (UnitManager.Instance?.PC?.p_UnitData is { } player) NetworkManager.Instance?.cq_zone_other_character_info(player.InstantID, 0);

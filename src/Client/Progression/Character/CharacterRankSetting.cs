@@ -4,7 +4,7 @@ using Ardo.Rankings;
 
 namespace Ardo.Progression;
 
-/// <summary>Where a character stands on the boards.</summary>
+/// <summary>Shows the rankings of the viewed character.</summary>
 public sealed class CharacterRankSetting : Component, ICharacterUISetting
 {
     public List<RankingSet> m_rankingSet = [];

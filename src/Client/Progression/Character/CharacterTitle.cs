@@ -4,7 +4,7 @@ using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The title that the viewed character wears.</summary>
+/// <summary>Shows the title of the viewed character.</summary>
 public sealed class CharacterTitle : Component, ICharacterUISetting
 {
     const int NO_TITLE = 20921;

@@ -4,7 +4,7 @@ using unionskill_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>What the player's characters have taught this one.</summary>
+/// <summary>Shows the equipped union skills.</summary>
 public sealed class CharacterUnionSkillSetting : Component, ICharacterUISetting
 {
     const int LEVELS = 71032, BEGINS = 900986372;
@@ -12,7 +12,7 @@ public sealed class CharacterUnionSkillSetting : Component, ICharacterUISetting
     public Label m_lbSumCharLevel = null!;
     public List<UnionSkillSocket> m_sockets = [];
 
-    /// <summary>One of the three places.</summary>
+    /// <summary>One of the three union skill slots.</summary>
     public sealed class UnionSkillSocket
     {
         public Sprite m_sprIcon = null!;

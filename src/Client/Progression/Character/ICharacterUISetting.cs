@@ -1,8 +1,8 @@
 namespace Ardo.Progression;
 
-/// <summary>A part of the windows about a character. It shows whom the player looks at.</summary>
+/// <summary>A part of the character windows. It shows the character that the player is viewing.</summary>
 public interface ICharacterUISetting
 {
-    /// <summary>Shows everything anew.</summary>
+    /// <summary>Updates the part.</summary>
     void Initialize();
 }

@@ -3,14 +3,14 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>One thing that grows: how far it is, and the ways to more of it.</summary>
+/// <summary>Shows an area of growth with its progress, and buttons to improve it.</summary>
 public sealed class CharacterGrowInfoUI_ItemSlot : Row<GrowthArea>
 {
     public Label m_lbName = null!, m_lbScore = null!, m_lbGrade = null!;
     public Bar m_pbGrowth = null!;
     public Node m_objBadge = null!;
 
-    /// <summary>Nobody grows for somebody else.</summary>
+    /// <summary>Buttons to improve the area; visible only for the player's own character.</summary>
     public Button m_btnMove = null!, m_btnGrowth = null!;
 
     protected override void Show(GrowthArea area)

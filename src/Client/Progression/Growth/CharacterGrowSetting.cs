@@ -4,13 +4,13 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>All that grows on a character, each with its grade, and one grade for the whole.</summary>
+/// <summary>Lists the areas in which a character can grow, with a grade for each and one for the total.</summary>
 public sealed class CharacterGrowSetting : Component, ICharacterUISetting
 {
     public RowPool<GrowthArea> m_grid = null!;
     public List<Label> m_listRanks = [];
 
-    /// <summary>Something waits to be done in one of the areas.</summary>
+    /// <summary>Visible if something can be improved in one of the areas.</summary>
     public Node m_objBadge = null!;
 
     public enum eGROWTH

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Something to feed.</summary>
+/// <summary>Shows an item that can be fed to a pet or a vehicle.</summary>
 public sealed class CharacterGrowthFood : Row<item_data>
 {
     public ItemIcon m_icon = null!;

@@ -10,7 +10,7 @@ using store_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Where one thing can be made to grow; back and forward lead to the others.</summary>
+/// <summary>Lists where an area of growth can be improved. The arrows lead to the other areas.</summary>
 public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthPopupUI.CharacterGrowthParam>
 {
     const int SUPPLIES = 3, FOOD_TAB = 4, LATER = 900980151;
@@ -30,7 +30,7 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         SetList(param.GrowthMetaId);
     }
 
-    /// <summary>Whether a way leads anywhere now.</summary>
+    /// <summary>Whether a link can be used now.</summary>
     public static bool IsOpenMoveMenu(DisplayUIType_e type) => type switch
     {
         DisplayUIType_e._BEGIN => false,
@@ -41,11 +41,11 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         _ => ContentsOpenManager.Instance.IsOpenContentsFromUIType(type),
     };
 
-    /// <summary>Why a link leads nowhere yet; empty when it does.</summary>
+    /// <summary>Returns the reason why a link can't be used yet; empty if it can.</summary>
     public static string WhyNotMove(DisplayUIType_e type) => IsOpenMoveMenu(type) ? ""
         : ContentsOpenManager.Instance.GetNotContentsOpenMessage(type) is { Length: > 0 } why ? why : LocalizeText.Translation(LATER);
 
-    /// <summary>Goes where a link leads.</summary>
+    /// <summary>Opens the target of a link.</summary>
     public static void OnClickMove(growth_link_data link)
     {
         DisplayUIType_e type = link.Display_ui_type;
@@ -57,7 +57,7 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
                 break;
             case DisplayUIType_e.StoreVehicle or DisplayUIType_e.StoreSupplies: Open(eUI_TYPE.Store,
                 new StoreParam(SUPPLIES, link.Store_meta_id)); break;
-            // To a room that waits outside the menu leads back.
+            // While the player is in a waiting room, the default case opens that room again.
             case DisplayUIType_e.TimeSpaceGarden when !RoomManager.Instance.bexistRoom:
                 Open(eUI_TYPE.TimeSpaceGarden, new TimeSpaceGardenUI.Param(dungeonType: link.Dungeon_type));
                 break;
@@ -81,7 +81,7 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
         m_grid.ScrollToStart();
     }
 
-    /// <summary>Behind the last one comes the first.</summary>
+    /// <summary>Shows the next or previous area; after the last one comes the first.</summary>
     void Turn(int step)
     {
         if (m_growthList.Count == 0) return;

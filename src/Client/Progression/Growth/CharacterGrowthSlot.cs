@@ -3,7 +3,7 @@ using growth_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A place where something can be made to grow.</summary>
+/// <summary>Shows a feature in which an area of growth can be improved.</summary>
 public sealed class CharacterGrowthSlot : Row<growth_link_data>
 {
     public Label lbName = null!, lbContentsName = null!;

@@ -9,11 +9,11 @@ using growth_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>How far a character has come in one of the things that grow, against what its level allows.</summary>
-/// <param name="Area">Which thing.</param>
-/// <param name="Score">What it has.</param>
-/// <param name="Max">What its level allows.</param>
-/// <param name="MyInfo">It is the player's own character.</param>
+/// <summary>A character's progress in one area of growth, compared with the maximum for its level.</summary>
+/// <param name="Area">The area.</param>
+/// <param name="Score">The points that the character has.</param>
+/// <param name="Max">The maximum at the character's level.</param>
+/// <param name="MyInfo">Whether it is the player's own character.</param>
 public readonly record struct GrowthArea(CharacterGrowSetting.eGROWTH Area, int Score, int Max, bool MyInfo)
 {
     const int FIRST_ROW = 50_000_000;
@@ -39,14 +39,14 @@ public readonly record struct GrowthArea(CharacterGrowSetting.eGROWTH Area, int 
 
     public string Grade => GetGrade(Ratio);
 
-    /// <summary>Something waits to be done there.</summary>
+    /// <summary>Whether something can be improved in this area.</summary>
     public bool HasBadge => MyInfo && BadgeManager.Instance.GetBadgeIds(s_areas[(int)Area].Badge).Count > 0;
 
-    /// <summary>Whether the thing is measured for somebody of this level, and known to whoever looks.</summary>
+    /// <summary>Whether the area counts at the character's level and its feature is unlocked.</summary>
     public bool IsShown => Max > 0 && Row is { } row && (Area != CharacterGrowSetting.eGROWTH.SPECIALIZATION || SpecializationManager.IsOpenMileStone())
         && (!MyInfo || IsOpenMenu(row.Display_ui_type1));
 
-    /// <summary>All that there is to be shown of the viewed character.</summary>
+    /// <summary>Returns the areas to show for the viewed character.</summary>
     public static List<GrowthArea> Of(CharacterInfo viewed, bool myInfo)
     {
         characterlevel_data? level = MetaTable.Instance.Get<characterlevel_data>(viewed.GetCharUnitLevel());
@@ -67,7 +67,7 @@ public readonly record struct GrowthArea(CharacterGrowSetting.eGROWTH Area, int 
         _ => "icon_grade_s",
     };
 
-    /// <summary>A thing that grows is known while its own content is open.</summary>
+    /// <summary>Whether the feature of an area is unlocked.</summary>
     public static bool IsOpenMenu(DisplayUIType_e type) =>
         type is DisplayUIType_e._BEGIN or DisplayUIType_e.Inventory or DisplayUIType_e.Mission or DisplayUIType_e.Title
         || ContentsOpenManager.Instance.IsOpenContentsFromUIType(type);

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>One way to more experience, with a button that leads there.</summary>
+/// <summary>Shows a way to gain experience, with a button to start.</summary>
 public sealed class ExperienceSourceRow : Row<ExperienceSource>
 {
     const int JOURNAL = 85063, FIGHT = 85071;
@@ -19,7 +19,7 @@ public sealed class ExperienceSourceRow : Row<ExperienceSource>
         m_lbGo.Text = LocalizeText.Translation(way.Journal != 0 ? JOURNAL : FIGHT);
     }
 
-    /// <summary>From the journal one goes out into the world, and nothing must stand in the way there.</summary>
+    /// <summary>Opens the quest journal or starts automatic hunting. This window closes first, because it would cover the game.</summary>
     [Bound]
     void OnClickGo()
     {

@@ -3,7 +3,7 @@ using growth_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>One thing in which the character can grow, with the two shortest ways.</summary>
+/// <summary>Shows an area of growth with the two quickest ways to improve it.</summary>
 public sealed class GuideGrowUpRow : Row<GrowthArea>
 {
     public Label m_lbName = null!, m_lbScore = null!, m_lbGrade = null!;

@@ -6,7 +6,7 @@ using Ardo.World;
 
 namespace Ardo.Progression;
 
-/// <summary>Says where the character lags behind its level most, and what helps fastest.</summary>
+/// <summary>Lists the areas in which the character can improve, starting with the one furthest below the maximum for its level.</summary>
 public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     public RowPool<GrowthArea> m_grid = null!;
@@ -21,10 +21,10 @@ public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
         Ask();
     }
 
-    /// <summary>The character may have grown in the window that lay above.</summary>
+    /// <summary>Requests the character's data again after another window was open.</summary>
     public override void RefreshStack()
     {
-        // Where all windows close at once this one is gone in the same frame, and the answer would open the character page instead.
+        // If all windows close at once, this one is gone in the next frame. A request sent now would then open the character page.
         After(0, Ask);
     }
 
@@ -33,7 +33,7 @@ public sealed class GuideGrowUpUI : UIBase2D, IUIParam<UIEmptyParam>
         if (UnitManager.Instance?.PC?.p_UnitData is { } player) NetworkManager.Instance?.cq_zone_other_character_info(player.InstantID, 0);
     }
 
-    /// <summary>The server has told how the character is.</summary>
+    /// <summary>Lists the areas when the character's data has arrived.</summary>
     void Show()
     {
         m_grid.Fill(GrowthArea.Of(DataManager.Instance.Access<CharacterInfo>(), myInfo: true).Where(area => area.Row?.Hurdle_list is { Count: > 0 })

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The story waits for a higher level, or has come to its end: says what brings experience until then.</summary>
+/// <summary>Lists ways to gain experience when the next main quest needs a higher level, or when there is no further one.</summary>
 public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
 {
     const int QUEST = 85050, LEVEL = 85051, ERRANDS = 85052, DAILY = 85053, HUNT = 85054, LEFT = 85055, ALWAYS = 85056;
@@ -35,7 +35,7 @@ public sealed class GuideLevelUpUI : UIBase2D, IUIParam<GuideLevelUpParam>
         UIManager.Instance?.Refresh(eUI_TYPE.QuestMainAsk);
     }
 
-    /// <summary>Errands that are left, jobs that come each day, and whatever has no end.</summary>
+    /// <summary>Returns the remaining side quests, the daily quests and hunting.</summary>
     static IEnumerable<ExperienceSource> Ways()
     {
         int errands = Left(zonetype_e.Local) + Left(zonetype_e.NPC), daily = Left(zonetype_e.DailyRandom);

@@ -3,10 +3,10 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>Offers help to somebody who has just fallen.</summary>
+/// <summary>Offers advice after the character has died.</summary>
 public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
 {
-    /// <summary>Who doesn't care is left alone.</summary>
+    /// <summary>Seconds until the popup closes by itself.</summary>
     const float STAYS = 20;
 
     float m_fSeen;
@@ -21,7 +21,7 @@ public sealed class GuidePopupUI : UIBase2D, IUIParam<UIEmptyParam>
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Nobody reads it while he listens to somebody.</summary>
+    /// <summary>The time doesn't run during a dialogue.</summary>
     protected override void Update()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) != true && (m_fSeen += Clock.RealDelta) > STAYS) OnClickClose();

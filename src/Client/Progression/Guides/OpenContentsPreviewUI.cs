@@ -4,7 +4,7 @@ using questInfo_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>All that the story and the levels open, chapter by chapter, and what has opened already.</summary>
+/// <summary>Lists the features that main quests and levels unlock, by chapters.</summary>
 public sealed class OpenContentsPreviewUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     public RowPool<questInfo_data> m_chapters = null!;
@@ -14,7 +14,7 @@ public sealed class OpenContentsPreviewUI : UIBase2D, IUIParam<UIEmptyParam>
 
     public override void Initialize() => On(m_chapters.Chosen, ShowChapter);
 
-    /// <summary>Begins with the chapter in which something is still closed.</summary>
+    /// <summary>Selects the first chapter with a locked feature.</summary>
     public void Set(UIEmptyParam param)
     {
         m_chapters.Fill(ContentsPreviewManager.GetChapters());

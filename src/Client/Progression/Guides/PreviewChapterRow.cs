@@ -4,7 +4,7 @@ using questInfo_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A chapter that opens things.</summary>
+/// <summary>Shows a chapter that unlocks features.</summary>
 public sealed class PreviewChapterRow : Row<questInfo_data>
 {
     public Label m_lbName = null!;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>Something that opens one day, or has opened.</summary>
+/// <summary>Shows a feature with the condition that unlocks it.</summary>
 public sealed class PreviewRow : Row<PreviewData>
 {
     public Sprite m_sprFrame = null!, m_sprIcon = null!;

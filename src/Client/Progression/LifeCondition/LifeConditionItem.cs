@@ -7,7 +7,7 @@ using recipe_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>One thing that takes its time, and how long still.</summary>
+/// <summary>Shows an item in production with its remaining time.</summary>
 public sealed class LifeConditionItem : Row<making_item>
 {
     const int READY = 21500, RIPE = 22301;

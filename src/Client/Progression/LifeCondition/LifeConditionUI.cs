@@ -13,7 +13,7 @@ using world_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>What takes its time, wherever the player is: the works of the workshop, what grows in the beds, and what is in the pools.</summary>
+/// <summary>Lists everything that takes time to finish: items in the workshop, crops on the farm, and the buffs of the hot spots.</summary>
 public sealed class LifeConditionUI : UIBase2D
 {
     const int BENCHES = 85075, BEDS = 85076, TO_WORKSHOP = 85069, TO_BEDS = 73904;
@@ -25,12 +25,12 @@ public sealed class LifeConditionUI : UIBase2D
     public RowPool<spa_trigger> m_pools = null!;
     public Label m_lbCount = null!;
 
-    /// <summary>Opens the workshop, or walks to the beds: nobody reaps from afar.</summary>
+    /// <summary>Opens the workshop, or leads the player to the farm, since crops can be harvested only there.</summary>
     public UIButtonMultiWidget m_btnGo = null!;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>None for the pools.</summary>
+    /// <summary>The type of production to list. Ignored while the hot spots are shown.</summary>
     making_type_e Page => s_Pages.ElementAtOrDefault(Math.Max(0, m_tabs.SelectedIndex));
 
     bool ShowsPools => m_tabs.SelectedIndex == s_Pages.Length;
@@ -52,7 +52,7 @@ public sealed class LifeConditionUI : UIBase2D
         On<Message.LifeConditionSpaInfo>(info => m_pools.Fill(info.SpaInfoList));
     }
 
-    /// <summary>From another window back to this one: something may have been taken there.</summary>
+    /// <summary>Requests the list again after another window was open, since something may have been collected there.</summary>
     public override void RefreshStack() => Ask();
 
     protected override void OnOpen()

@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A pool: where it is, what is in its water, and for how long still.</summary>
+/// <summary>Shows a hot spot with its zone, its current buff and the buff's remaining time.</summary>
 public sealed class SpaPoolRow : Row<spa_trigger>
 {
     const int ONLY_WATER = 85074;

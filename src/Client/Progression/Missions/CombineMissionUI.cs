@@ -4,10 +4,10 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>What makes stronger for good, step by step, and what the day and the week ask for.</summary>
+/// <summary>The window for missions, with tabs for permanent, daily and weekly ones.</summary>
 public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMissionUI.CombineMissionParam>, IUIParam<UIEmptyParam>
 {
-    /// <summary>From here on there are high missions.</summary>
+    /// <summary>Character level that unlocks high missions.</summary>
     public const int HIGH_LEVEL = 40;
 
     const float COUNTS_AFTER = 5;
@@ -48,7 +48,7 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
     {
         base.OnOpen();
         UpdateHighMissionTab();
-        // They are counted on while the player looks.
+        // The progress changes while the window is open, for example during auto play, so it is requested regularly.
         Repeat(COUNTS_AFTER, () =>
         {
             if (m_eTab <= eTAB.Mission) NetworkManager.Instance?.cq_mission_info();
@@ -91,6 +91,6 @@ public sealed class CombineMissionUI : UIBaseMenuCommon, IUIParam<CombineMission
 
     void UpdateHighMissionTab() => m_objHighMissionLock.Active = !IsHighOpen;
 
-    /// <param name="eTab">The page that is shown first.</param>
+    /// <param name="eTab">The tab to open.</param>
     public sealed record CombineMissionParam(eTAB eTab);
 }

@@ -4,12 +4,12 @@ using mission_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Keeps the player's missions as the server tells them.</summary>
+/// <summary>Stores the player's missions as the server sends them.</summary>
 public static class MissionHandler
 {
     static Quest QuestData => DataManager.Instance.Access<Quest>();
 
-    /// <summary>Takes over the whole list; none closes the window that asked for it.</summary>
+    /// <summary>Replaces the list of missions. Null means that the request failed, which closes the window.</summary>
     public static void SetMissionList(IEnumerable<QuestStepInfo>? missions)
     {
         if (missions is not null)
@@ -34,7 +34,7 @@ public static class MissionHandler
         NormalMissionProcessor.OnResult();
     }
 
-    /// <summary>The reward is taken, and the mission's next step has begun.</summary>
+    /// <summary>Handles a taken reward; <paramref name="mission"/> is at its next step.</summary>
     public static void SetNormalRewardComplete(QuestStepInfo mission)
     {
         NormalMissionProcessor.OnRewardComplete(mission.Meta_id);
@@ -44,7 +44,7 @@ public static class MissionHandler
         NormalMissionProcessor.OnResult();
     }
 
-    /// <summary>A step that the table doesn't have is none.</summary>
+    /// <summary>Stores a mission; steps that aren't in the table are ignored.</summary>
     static void Add(QuestStepInfo mission)
     {
         if (MetaTable.Instance.Get<mission_data>(mission.Meta_id) is { } row && row.Steps?.ElementAtOrDefault(mission.Step) is { } step)

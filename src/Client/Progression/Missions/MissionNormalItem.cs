@@ -6,7 +6,7 @@ using mission_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A mission: what its present step asks for, how much of that is done, and what it adds for good.</summary>
+/// <summary>Shows a mission with its current step, its progress, and the stat that it increases permanently.</summary>
 public sealed class MissionNormalItem : Row<Quest.StepQuestElement>
 {
     const int COUNT = 57001, LEVEL = 85504, TOTAL = 85505, NOT_DONE = QuestProgressRow.NOT_DONE;

@@ -5,7 +5,7 @@ using mission_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>All missions that still have a step to do.</summary>
+/// <summary>Lists all missions that aren't completed.</summary>
 public sealed class MissionNormalPage : Component
 {
     public RowPool<Quest.StepQuestElement> m_Grid = null!;
@@ -16,7 +16,7 @@ public sealed class MissionNormalPage : Component
         m_Grid.Fill(missions.Where(mission => GetStep(mission) is not null).OrderBy(mission => mission.MetaId));
     }
 
-    /// <summary>The step to do, which is the next one once this one is done; none after the last.</summary>
+    /// <summary>Returns the mission's current step or, if that one is completed, the next one. Null after the last step.</summary>
     public static step? GetStep(Quest.StepQuestElement mission) => MetaTable.Instance.Get<mission_data>(mission.MetaId)?.Steps?
         .ElementAtOrDefault(mission.StateType == QuestStates_e.Complete ? mission.Step + 1 : mission.Step);
 }

@@ -5,7 +5,7 @@ using mission_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Tells what a mission has made stronger, and how much missions give of it now.</summary>
+/// <summary>Shows the stat that a mission has increased, and the total that the player has from missions.</summary>
 public sealed class MissionRewardUI : UIBase2D, IUIParam<MissionRewardUI.MissionRewardParam>
 {
     const int TOTAL = 85511;
@@ -21,7 +21,7 @@ public sealed class MissionRewardUI : UIBase2D, IUIParam<MissionRewardUI.Mission
         m_lbTotal.Text = LocalizeText.Translation(TOTAL, UiFormat.Number(GetTotal(param.eStat)));
     }
 
-    /// <summary>The first mission that raises a value says how much of it there is.</summary>
+    /// <summary>Returns the total from the first mission that increases this stat.</summary>
     static int GetTotal(StatType_e stat)
     {
         DataManager.Instance.Access<Quest>().GetTryMissionListByType(QuestType_e.Mission, out List<Quest.StepQuestElement> missions);

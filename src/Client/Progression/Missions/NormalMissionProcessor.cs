@@ -6,21 +6,21 @@ using mission_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>What the player sees and asks for when a mission goes on.</summary>
+/// <summary>Notices and requests for the progress of missions.</summary>
 public static class NormalMissionProcessor
 {
-    /// <summary>A step is done.</summary>
+    /// <summary>Announces a completed step.</summary>
     public static void OnRewardable(int nMetaId, int nStep)
     {
         if (MetaTable.Instance.Get<mission_data>(nMetaId)?.Steps?.ElementAtOrDefault(nStep) is not { } step) return;
-        // What stands before the player's eyes needs no applause, least of all once the window is closed and it was taken.
+        // The open mission window shows the step itself. A notice would appear only after the window closes, when the reward may have been taken.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Mission) == true) return;
         Quests.PeriodQuestProcessor.TellDone(step.Step_name, QuestType_e.Mission, eUI_TYPE.Mission);
     }
 
     public static void OnRewardGet(int nMetaId) => NetworkManager.Instance?.cq_mission_reward(nMetaId);
 
-    /// <summary>The step that is still kept as done has been paid.</summary>
+    /// <summary>Shows the reward of a step. Called before the mission changes to its next step.</summary>
     public static void OnRewardComplete(int nMetaId)
     {
         if (DataManager.Instance.Access<Quest>().GetMissionInfo(nMetaId) is not { StateType: QuestStates_e.Rewardable } mission) return;

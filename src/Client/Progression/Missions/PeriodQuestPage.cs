@@ -8,7 +8,7 @@ using quest_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The missions of the day or of the week, in the order of the group that is in force.</summary>
+/// <summary>Lists the daily or weekly missions in the order of the current mission group.</summary>
 public sealed class PeriodQuestPage : Component
 {
     const int TODAY = 85506, THIS_WEEK = 85507, HIGH = 82730, TOO_HIGH = 82732;
@@ -17,13 +17,13 @@ public sealed class PeriodQuestPage : Component
     public RowPool<quest_data> m_Grid = null!;
     public Button m_btnTakeAll = null!;
 
-    /// <summary>Leads to what high missions earn.</summary>
+    /// <summary>Opens the shop for the currency that high missions give.</summary>
     public Button m_btnShop = null!;
 
     readonly Dictionary<QuestTermType_e, int> m_groups = [];
     CombineMissionUI.eTAB m_eTab;
 
-    /// <summary>High missions are missions of the week.</summary>
+    /// <summary>The period of the missions; high missions are weekly.</summary>
     QuestTermType_e Term => m_eTab == CombineMissionUI.eTAB.Daily ? QuestTermType_e.Daily : QuestTermType_e.Weekly;
 
     public void OpenQuest(CombineMissionUI.eTAB eTab)
@@ -48,7 +48,7 @@ public sealed class PeriodQuestPage : Component
 
     public void ResetScrollPosition() => m_Grid.ScrollToStart();
 
-    /// <summary>Counts go on while the page is open.</summary>
+    /// <summary>Updates the list. The progress may change while the page is open.</summary>
     public void ShowQuests()
     {
         quest_data[] quests = [.. (MetaTable.Instance.Get<questgroup_data>(m_groups.GetValueOrDefault(Term))?.Quests ?? [])

@@ -5,7 +5,7 @@ using reputation_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>What the present grade in a town gives, and the next one.</summary>
+/// <summary>Shows the benefits of the current and the next reputation grade in a town.</summary>
 public sealed class ReputationBenefitInfoUI : UIBase2D, IUIParam<ReputationBenefitInfoUI.BenefitParam>
 {
     const int GRADE = 85700, LAST = 85702;
@@ -18,7 +18,7 @@ public sealed class ReputationBenefitInfoUI : UIBase2D, IUIParam<ReputationBenef
     {
         List<Benefit> grades = MetaTable.Instance.Get<reputation_data>(param.nReputationMetaId)?.Benefit_list ?? [];
         int last = grades.Count - 1, grade = Math.Clamp(param.nGrade, 0, Math.Max(0, last));
-        // The first grade is only where everybody begins.
+        // The first grade gives no benefits.
         Show(m_currentAbility, LocalizeText.Translation(GRADE, grade + 1), grade == 0 ? null : grades.ElementAtOrDefault(grade));
         Show(m_nextAbility, grade >= last ? LocalizeText.Translation(LAST) : LocalizeText.Translation(GRADE, grade + 2), grades.ElementAtOrDefault(grade + 1));
     }
@@ -31,7 +31,7 @@ public sealed class ReputationBenefitInfoUI : UIBase2D, IUIParam<ReputationBenef
             : Stat.GetDicStatValue(benefit.Benefit_ability_meta_id).Select(value => new StatLine(value.Key, "", value.Value)));
     }
 
-    /// <summary>A grade and its values.</summary>
+    /// <summary>A grade with its stats.</summary>
     public sealed class BenefitAbility
     {
         public Label m_lbStep = null!;

@@ -1,4 +1,4 @@
 namespace Ardo.Progression;
 
-/// <summary>Towns that belong together.</summary>
+/// <summary>A group of towns.</summary>
 public readonly record struct ReputationEpisode(int Number, string Name);

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>The tab of an episode.</summary>
+/// <summary>Tab for a group of towns.</summary>
 public sealed class ReputationEpisodeTab : Row<ReputationEpisode>
 {
     public Label m_lbName = null!;

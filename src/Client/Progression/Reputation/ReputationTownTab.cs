@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A town, which can be chosen once its quest is done.</summary>
+/// <summary>Tab for a town. It can be selected once the town's quest is completed.</summary>
 public sealed class ReputationTownTab : Row<reputation_data>
 {
     const int GRADE = 85700, QUEST = 52572;
@@ -15,7 +15,7 @@ public sealed class ReputationTownTab : Row<reputation_data>
     public Label m_lbName = null!, m_lbGrade = null!;
     public Node m_objLock = null!;
 
-    /// <summary>Lies over a town that is closed, and says what opens it.</summary>
+    /// <summary>Covers the tab of a locked town; a click shows the quest that unlocks it.</summary>
     public Button m_btnClosed = null!;
 
     public BadgeComponent m_badge = null!;

@@ -9,7 +9,7 @@ using zone_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>What the towns think of the player, and what would please them.</summary>
+/// <summary>Shows the player's reputation in each town, and the quests that increase it.</summary>
 public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int GRADE = 85700, MAX = 85701, COUNT = 57001;
@@ -24,7 +24,7 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     static Quest Quests => DataManager.Instance.Access<Quest>();
 
-    /// <summary>The towns that there are by now.</summary>
+    /// <summary>The towns that are available in this version.</summary>
     static reputation_data[] Shown => [.. MetaTable.Instance.All<reputation_data>().Where(town => ((Milestone)town.Milestone).IsReached())];
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Reputation;
@@ -35,10 +35,10 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         On(m_Towns.Chosen, ShowTown);
     }
 
-    /// <summary>Opens on the town in which the player is.</summary>
+    /// <summary>Opens the window with the player's current town selected.</summary>
     public void Set(UIEmptyParam param)
     {
-        // The last town of an episode names it.
+        // The name of a group is in the row of its last town.
         m_Episodes.Fill(Shown.GroupBy(town => town.Group_num)
             .Select(group => new ReputationEpisode(group.Key, LocalizeText.Translation(group.Last().Group_name_localkey))));
         int zone = DataManager.Instance.Access<Data.World>().ZoneMetaID;
@@ -48,7 +48,9 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         ShowTown(here);
     }
 
-    /// <summary>Where a town stands: its grade, the points that count there, and those that fill it.</summary>
+    /// <summary>
+    /// Returns the reputation grade with the current points and those at which the grade begins and ends. <c>Last</c> is true for the highest grade.
+    /// </summary>
     public static (int Grade, int Value, int From, int To, bool Last) GetStand(reputation_data town, int grade, int value)
     {
         if (town.Benefit_list is not { Count: > 0 } grades) return default;
@@ -57,7 +59,7 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         return (grade, Math.Min(value, to), grade == 0 ? 0 : grades[grade - 1].Repute_max, to, grade == grades.Count - 1);
     }
 
-    /// <summary>What can be taken comes first, then what is nearly done, and last what is.</summary>
+    /// <summary>Returns a town's quests: those with a reward to take, then those in progress by their progress, then completed ones.</summary>
     public static IEnumerable<quest_data> Sort(reputation_data town)
     {
         ILookup<QuestProgressRow.eSTATE, quest_data> quests = (town.Quest_list ?? []).Select(MetaTable.Instance.Get<quest_data>).OfType<quest_data>()

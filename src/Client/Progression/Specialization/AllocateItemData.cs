@@ -5,10 +5,10 @@ using specializationallocate_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A path as the window shows it, always as it is now.</summary>
+/// <summary>A stat to which specialization points can be allocated. The properties always return the current state.</summary>
 public readonly record struct AllocateItemData(specializationallocate_data Row)
 {
-    /// <summary>So many stand in a row, and lead from one to the next.</summary>
+    /// <summary>Number of stats in a row. A row is shown as a line from one stat to the next.</summary>
     public const int IN_A_ROW = 4;
 
     public int allocMetaId => Row.Meta_id;
@@ -27,10 +27,10 @@ public readonly record struct AllocateItemData(specializationallocate_data Row)
 
     public int GetMaxLevel() => Row.Allocate_list?.Count ?? 0;
 
-    /// <summary>All the points that it takes to stand at a level.</summary>
+    /// <summary>Returns the total number of points that a level needs.</summary>
     public int GetNeedPoint(int nLevel) => StepOf(nLevel)?.Acc_point ?? 0;
 
-    /// <summary>The points that were spent on it.</summary>
+    /// <summary>Returns the number of allocated points.</summary>
     public int GetUsedPoint() => level < 2 ? 0 : GetNeedPoint(level);
 
     public int GetStatVal(int nLevel) => MetaTable.Instance.Get<ability_data>(StepOf(nLevel)?.Ability_meta_id ?? 0)?.Value01 ?? 0;

@@ -2,7 +2,7 @@ using Ardo.Items;
 
 namespace Ardo.Progression;
 
-/// <summary>By how much something has changed: an arrow, and the number where there is room for it.</summary>
+/// <summary>Shows a change as an arrow and, if the template has a label, as a number.</summary>
 public sealed class ChangeMark : Component
 {
     public Sprite m_sprArrow = null!;

@@ -4,7 +4,7 @@ using ardo_msg_specialization;
 
 namespace Ardo.Progression;
 
-/// <summary>The helpers. Places have numbers from 1 on.</summary>
+/// <summary>Handles the server's messages about deployed friends. Slots are numbered from 1.</summary>
 sealed class DeploymentReceiver : FeatureReceiver
 {
     void sa_specialization_deploy_list(sa_specialization_deploy_list answer)

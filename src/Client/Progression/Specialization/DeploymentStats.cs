@@ -6,14 +6,14 @@ using ardo_define;
 
 namespace Ardo.Progression;
 
-/// <summary>What a level brings, line by line. One that brings nothing yet names what the next one will.</summary>
+/// <summary>Lists the stats of a deployment level. For a level without stats, the names come from the next level.</summary>
 static class DeploymentStats
 {
     const int POWER = 20758;
 
-    /// <param name="levels">The ability of a level.</param>
-    /// <param name="nLevel">The level on show.</param>
-    /// <param name="nBefore">The level that it is held against; none where nothing is compared.</param>
+    /// <param name="levels">Returns the ability of a level.</param>
+    /// <param name="nLevel">The level whose stats are listed.</param>
+    /// <param name="nBefore">The level to compare with; null for no comparison.</param>
     public static IEnumerable<StatLine> Of(Func<int, ability_data?> levels, int nLevel, int? nBefore = null)
     {
         ability_data? ability = levels(nLevel), before = nBefore is { } old ? levels(old) : null;

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Progression;
 
-/// <summary>Goes through all levels from 0 on, and says which one is the present one.</summary>
+/// <summary>Lets the player go through all levels from 0 on, and marks the current one.</summary>
 public sealed class LevelBrowser : Component
 {
     const int LEVEL = 51797, PRESENT = 85811, OTHER = 85812;
@@ -14,7 +14,7 @@ public sealed class LevelBrowser : Component
 
     int m_curLev, m_showLev, m_maxLev;
 
-    /// <summary>The level that is on show.</summary>
+    /// <summary>Raised with the displayed level when it has changed.</summary>
     public Signal<int> Changed { get; } = new();
 
     public void Set(int nCurrent, int nMax)

@@ -1,6 +1,6 @@
 namespace Ardo.Progression;
 
-/// <summary>What makes the player stronger here: good company, the paths, or helpers at their places.</summary>
+/// <summary>Sources of stats in the specialization: the common deployment level, allocated points, and the single deployed friends.</summary>
 public enum SpecialAbilityTypes
 {
     Min = -1,

@@ -6,7 +6,7 @@ using specializationallocate_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>How far the player has come on one path. Level 1 is its beginning and gives nothing.</summary>
+/// <summary>The player's progress in a stat to which points can be allocated. Level 1 is the initial state without effect.</summary>
 public sealed class SpecialAllocateInfo
 {
     readonly StatType_e m_DefaultStatType;
@@ -25,7 +25,7 @@ public sealed class SpecialAllocateInfo
 
     public specializationallocate_data? allocateMeta { get; }
 
-    /// <summary>The points would do for another level.</summary>
+    /// <summary>Whether the player has enough points for the next level.</summary>
     public bool isOpenedBadge { get; private set; }
 
     public StatType_e statType => m_abilityMeta?.AbilityType01 ?? m_DefaultStatType;
@@ -45,7 +45,7 @@ public sealed class SpecialAllocateInfo
         m_abilityMeta = Ability(step.Ability_meta_id);
     }
 
-    /// <param name="specializationPoint">The points there are; below 0 for those that the player holds.</param>
+    /// <param name="specializationPoint">The available points; a negative value stands for those that the player has.</param>
     public void CheckOpenedBadge(long specializationPoint)
     {
         if (StepOf(level) is not { } step) return;

@@ -1,6 +1,6 @@
 namespace Ardo.Progression;
 
-/// <summary>What has happened to a place for a helper.</summary>
+/// <summary>How a deployment slot has changed.</summary>
 public enum SpecialDeployStepTypes
 {
     Open,

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>A path: its sign in a ring that fills with its levels, and the wire from the one before it.</summary>
+/// <summary>Shows a stat to which points can be allocated: its icon, a ring for its level, and the line from the previous stat.</summary>
 public sealed class SpecializationAllocateItem : Row<AllocateItemData>
 {
     static readonly Color s_untouched = new(0.49f, 0.54f, 0.52f);
@@ -13,7 +13,7 @@ public sealed class SpecializationAllocateItem : Row<AllocateItemData>
     public Button m_btnOnclick = null!;
     public Node m_objSelect = null!, m_objBadge = null!;
 
-    /// <summary>Wires are warm as far as the last path of their row that has points.</summary>
+    /// <summary>Whether the line to a stat is highlighted. This is so up to the last stat in the row that has points.</summary>
     public static bool IsWarm(int nIndex) =>
         SpecializationUI.GetPaths()
             .Any(path => path.Index >= nIndex && path.Index / AllocateItemData.IN_A_ROW == nIndex / AllocateItemData.IN_A_ROW && path.level > 1);

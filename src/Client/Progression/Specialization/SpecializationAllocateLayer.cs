@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The paths that lead away from the character's light. Points raise them; nothing is spent before the last button.</summary>
+/// <summary>The specialization page on which points are allocated to stats. Nothing is spent before the player confirms.</summary>
 public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
 {
     const string LAST_INDEX = "SP_ALLOCATE_LAST_INDEX_{0}";
@@ -21,24 +21,24 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     public CharacterStage m_playerView = null!;
     public RowPool<AllocateItemData> m_grid = null!;
 
-    /// <summary>The warm wires from the light to each row.</summary>
+    /// <summary>The highlighted lines from the centre to each row of stats.</summary>
     public List<Node> m_listWarm = [];
 
     public Sprite m_sprTargetAbil = null!;
     public Label m_lblTargetName = null!, m_lblTargetLevel = null!, m_lblNeedPoints = null!, m_lblLeft = null!, m_lblAddedLev = null!;
 
-    /// <summary>Points spent on all paths together.</summary>
+    /// <summary>Total number of allocated points.</summary>
     public Label m_lblUsePoints = null!;
 
-    /// <summary>How it is, and how it would be.</summary>
+    /// <summary>Labels for the current values (index 0) and for those at the selected level (index 1).</summary>
     public List<Label> m_lblenchantLevels = [], m_lblenchantVals = [];
 
     public List<Sprite> m_listGem = [];
 
-    /// <summary>What a path that can go on needs, and what stands there at its end.</summary>
+    /// <summary>Shown while the selected stat can be raised further, and once it has its highest level.</summary>
     public Node m_objNext = null!, m_objMax = null!;
 
-    /// <summary>Enough points, or too few.</summary>
+    /// <summary>The button to confirm, and the one shown if there are too few points.</summary>
     public List<Button> m_objBtns = [];
 
     public Button m_btnUp = null!, m_btnDown = null!, m_btnMin = null!, m_btnMax = null!, m_btnReset = null!;
@@ -46,7 +46,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
 
     int m_showLev;
 
-    /// <summary>Where the chosen path stood when it was last shown.</summary>
+    /// <summary>Level of the selected stat when it was last shown.</summary>
     int m_shownLevel;
 
     long m_curRemainPoint;
@@ -69,7 +69,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         ShowPaths(GameDataFunc.GetMoneyValue(money_type_e.specialization_point));
     }
 
-    /// <summary>The server has raised a path.</summary>
+    /// <summary>Handles the server's response after a stat was raised.</summary>
     public void OnAllocate(int nMetaId, long lRemainPoint)
     {
         if (Selected is not { } path || path.allocMetaId != nMetaId) return;
@@ -83,7 +83,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         });
     }
 
-    /// <summary>All points are back; they are added to those that the player holds a moment later.</summary>
+    /// <summary>Handles the server's response after all points were returned. They aren't in the player's amount yet, so they are added here.</summary>
     public void OnResetPoint(long lReturned)
     {
         Preferences.Delete(LastIndexKey);
@@ -100,7 +100,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         m_lblUsePoints.Text = LocalizeText.Translation(SPENT, UiFormat.Number(GetUsePoint()));
         for (int i = 0; i < m_listWarm.Count; i++) m_listWarm[i].Active = SpecializationAllocateItem.IsWarm(i * AllocateItemData.IN_A_ROW);
         m_resetCost.Set(money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond);
-        // Things come into the bag all the time; the levels that the player has chosen stay so meanwhile.
+        // The page is also updated whenever the inventory changes. The level that the player has selected must be kept then.
         if (Selected is { } path && path.level == m_shownLevel && m_showLev > path.level) SetDistLevel(m_showLev);
         else if (Selected is { } other) SelectAbility(other);
         else if (!m_grid.Choose(path => path.Index == Preferences.GetInt(LastIndexKey, 0))) m_grid.Choose(static _ => true);
@@ -115,7 +115,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         SetDistLevel(path.level + 1);
     }
 
-    /// <summary>Shows what the path would be like at another level.</summary>
+    /// <summary>Shows the selected stat at another level.</summary>
     void SetDistLevel(int nLevel)
     {
         if (Selected is not { } path) return;
@@ -157,14 +157,14 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
         if (Selected is { } path) SetDistLevel(m_showLev - 1 <= path.level ? path.GetMaxLevel() : m_showLev - 1);
     }
 
-    /// <summary>Back to the next level.</summary>
+    /// <summary>Selects the next level.</summary>
     [Bound]
     void OnClick_Min()
     {
         if (Selected is { } path) SetDistLevel(path.level + 1);
     }
 
-    /// <summary>As far as the points go.</summary>
+    /// <summary>Selects the highest level for which there are enough points.</summary>
     [Bound]
     void OnClick_Max()
     {

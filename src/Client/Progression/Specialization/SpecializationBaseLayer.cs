@@ -3,10 +3,10 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>A page of the specialisation window, with the effect that follows a deed on it.</summary>
+/// <summary>Base of the pages in the specialization window. Plays an effect after an action.</summary>
 public abstract class SpecializationBaseLayer : Component
 {
-    /// <summary>Takes all touches while the effect runs.</summary>
+    /// <summary>Blocks all touches during the effect.</summary>
     public Node m_objBlock = null!;
 
     public Node m_effectObj = null!;
@@ -17,7 +17,7 @@ public abstract class SpecializationBaseLayer : Component
 
     public abstract void Initialize();
 
-    /// <summary>Shows everything as it is now.</summary>
+    /// <summary>Updates the page.</summary>
     public abstract void SetPage();
 
     public virtual void Show()
@@ -26,14 +26,17 @@ public abstract class SpecializationBaseLayer : Component
         SetPage();
     }
 
-    /// <summary>Whether the window may be left now.</summary>
+    /// <summary>Whether the window can be closed now.</summary>
     public bool GetBackType() => !IsPlaying;
 
     protected override void OnDisabled() => StopEffect();
 
     protected static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
 
-    /// <summary>Whoever has left the page in the meantime finds it renewed when he comes back.</summary>
+    /// <summary>
+    /// Plays the effect, then updates the page and calls <paramref name="then"/>. Does nothing if the page is hidden, because it is updated when it opens
+    /// again.
+    /// </summary>
     protected void Play(float fSeconds, Action then)
     {
         StopEffect();

@@ -8,12 +8,12 @@ using unit_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>All about the chosen place: who is there, what he brings at each level, or what opens it.</summary>
+/// <summary>Details of the selected deployment slot: the deployed friend with the stats for each level, or the condition that unlocks the slot.</summary>
 public sealed class SpecializationDeployInfoUI : Component
 {
     const int LEVEL = 51797, OPENS_AT = 900982550;
 
-    /// <summary>Somebody, nobody, ready to be opened, out of reach: one of them is shown.</summary>
+    /// <summary>The views for an occupied, an empty, an unlockable and a locked slot, of which one is shown.</summary>
     public List<Node> m_objSlots = [];
 
     public LevelBrowser m_levels = null!;
@@ -37,13 +37,13 @@ public sealed class SpecializationDeployInfoUI : Component
     {
         m_slotInfo = slotData;
         m_lblMyLev.Text = $"{Math.Max(0, SpecializationManager.Instance?.level ?? 0)}";
-        // Things come into the bag all the time; whoever looks at another level goes on doing so.
+        // The page is also updated whenever the inventory changes. The level that the player is looking at must be kept then.
         if (m_shown != (slotData.slotNo, slotData.level)) m_levels.Set(slotData.level, slotData.maxLevel);
         m_shown = (slotData.slotNo, slotData.level);
         SetSlot(slotData);
     }
 
-    /// <summary>The answer may be about somebody whose place is no longer on show.</summary>
+    /// <summary>Shows a friend's data, unless another slot has been selected since the request.</summary>
     public void OnReceive_SimpleInfo(deploy_simpleinfo simpleInfo)
     {
         if (m_slotInfo is not { isEquipped: true } slot || slot.deployInfo!.Pc_db_id != simpleInfo.Pc_db_id) return;

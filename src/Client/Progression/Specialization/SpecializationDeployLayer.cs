@@ -6,7 +6,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>Friends who help out, around the player; beside them all about the place that is chosen.</summary>
+/// <summary>The specialization page with the deployed friends, whose levels increase the player's stats.</summary>
 public sealed class SpecializationDeployLayer : SpecializationBaseLayer
 {
     const int REMOVE_TITLE = 900982555, REMOVE = 900982715, OPEN_TITLE = 900982713, OPEN = 900982719, TOO_DARK = 900983121, GONE = 900984819;
@@ -17,7 +17,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
     public List<SpecializationSlotItem> m_slotItems = [];
     public Sprite m_sprMyFace = null!;
 
-    /// <summary>What can be done with somebody who is there.</summary>
+    /// <summary>Buttons for an occupied slot.</summary>
     public Node m_objChangeRoot = null!;
 
     public Button m_btn_Change = null!, m_btn_Equip = null!, m_btn_LockEnable = null!, m_btn_LockDisable = null!, m_btn_Delete = null!;
@@ -39,7 +39,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
         m_slotInfo.Initialize();
     }
 
-    /// <summary>Helpers whose characters are gone leave when the player looks.</summary>
+    /// <summary>Also removes deployed friends whose characters no longer exist.</summary>
     public override void Show()
     {
         base.Show();
@@ -57,7 +57,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
     {
         if (!Node.ActiveInTree) return;
         ShowSlots();
-        // What is beside stays about the place that the buttons act on.
+        // The details change only if they are about the slot that has changed.
         if (slotNo == m_curSelectSlot) ShowSelected();
         if (stepType == SpecialDeployStepTypes.Unequip || slotNo < 1 || slotNo > m_slotItems.Count) return;
         m_effectObj.LocalPosition = m_slotItems[slotNo - 1].Node.LocalPosition;

@@ -3,14 +3,14 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>A level of the light that opens a place.</summary>
+/// <summary>Shows a specialization level that unlocks a deployment slot.</summary>
 public sealed class SpecializationEnhanceItem : Row<SpecializationEnhanceItem.Step>
 {
     const int LEVEL = 51797, OPENS = 900982466;
 
     static readonly Color s_near = new(0.95f, 0.78f, 0.36f), s_far = new(0.57f, 0.5f, 0.33f);
 
-    /// <summary>Reached, the next one, or still far off: one of them is shown.</summary>
+    /// <summary>The views for a reached level, for the next one and for later ones, of which one is shown.</summary>
     public List<Node> m_listObj = [];
     public Label m_labelLevel = null!, m_labelDescription = null!;
 

@@ -10,7 +10,7 @@ using specializationenhance_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The light, the things that its next step takes, and what all steps have become.</summary>
+/// <summary>The specialization page on which the specialization level is raised. It lists the materials and the stats from all sources.</summary>
 public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 {
     const int LEVEL = 51038, NOTHING_MORE = 900983032, TOO_YOUNG = 900983031, TOO_FEW = 2107, FREE_IN = 85607;
@@ -26,13 +26,15 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     public RowPool<StatLine> m_abilities = null!;
     public PriceAsset m_needCost = null!, m_refreshCost = null!;
 
-    /// <summary>The step can be taken, something is short, or it has to wait: one of them is shown.</summary>
+    /// <summary>
+    /// The button to raise the level, and those that replace it if something is missing or the player's level is too low. One of them is shown.
+    /// </summary>
     public List<Button> m_listEnhanceButton = [];
 
-    /// <summary>Other things, for nothing or for diamonds.</summary>
+    /// <summary>Buttons to replace the required materials by others, for free or for diamonds.</summary>
     public Button m_btn_FreeRefresh = null!, m_btn_ImmRefresh = null!;
 
-    /// <summary>Shows which places for helpers the light opens.</summary>
+    /// <summary>Shows which levels unlock deployment slots.</summary>
     public Button m_btn_enhanceView = null!;
 
     int m_nPrevEnhanceLevel;
@@ -49,7 +51,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 
     static specializationenhance_data? Row => SpecializationManager.GetSpecializationEnhanceMeta(Manager?.GetNowEnhacneLevel() ?? -1);
 
-    /// <summary>After the last step there is nothing to bring.</summary>
+    /// <summary>Whether the highest level has been reached.</summary>
     static bool IsComplete => Row is { Get_point: 0 };
 
     public override void Initialize()
@@ -80,7 +82,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         if (Node.ActiveInTree && !IsPlaying && Row is not null) SetPage();
     }
 
-    /// <summary>The server has taken the step.</summary>
+    /// <summary>Handles the server's response after the level was raised.</summary>
     public void OnEnhanceEffectAction()
     {
         if (IsPlaying) return;
@@ -93,7 +95,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         });
     }
 
-    /// <summary>All that paths and helpers give, in the order of the paths.</summary>
+    /// <summary>Returns the total stats from all sources, in the order of the allocation page.</summary>
     static IEnumerable<StatLine> GetValues()
     {
         Dictionary<StatType_e, int> sums = [];
@@ -105,11 +107,11 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
             .Select(type => new StatLine(type, "", sums[type]));
     }
 
-    /// <summary>How far the light could grow at the player's level.</summary>
+    /// <summary>Returns the highest specialization level that is possible at the player's character level.</summary>
     static int GetMaxEnhanceLevel() => Math.Max(1, MetaTable.Instance.All<specializationenhance_data>()
         .TakeWhile(row => (DataManager.Instance.Player?.Level ?? 0) >= row.Need_user_level && ((Milestone)row.Milestone).IsReached()).Count());
 
-    /// <summary>Each time costs more than the one before, up to a limit.</summary>
+    /// <summary>Returns the price of other materials in diamonds. It rises with each use up to a limit.</summary>
     static int GetNeedRefreshDiamond()
     {
         ConfigManager.specialization config = ConfigManager.Instance.config.specialization;
@@ -148,7 +150,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
         m_needCost.SetVisible(!IsComplete);
         m_needCost.Set((money_type_e)row.Money_type, row.Money_value);
         m_needCost.SetCountColor(IsPayable(row) ? ConfigData.UIColor.PRICE_ABLE : ConfigData.UIColor.PRICE_DISABLE);
-        // Whatever is short stands on the grey button, for whoever presses it.
+        // The disabled button shows what is missing when it is clicked.
         m_listEnhanceButton[(int)eBUTTON_TYPE.COST].DisabledReason = !IsPayable(row)
             ? GameDataFunc.GetShortagePriceMsg((money_type_e)row.Money_type, row.Money_value) : LocalizeText.Translation(TOO_FEW);
         eBUTTON_TYPE shown = SpecializationManager.IsMaxEnhanceLevel(row.Enhance_level, out string condition) ? eBUTTON_TYPE.LEVEL

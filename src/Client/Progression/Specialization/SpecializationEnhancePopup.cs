@@ -4,7 +4,7 @@ using specialdeploy_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>At which levels of the light places for helpers open.</summary>
+/// <summary>Lists the specialization levels that unlock deployment slots.</summary>
 public sealed class SpecializationEnhancePopup : UIBase2D, IUIParam<UIEmptyParam>
 {
     public RowPool<SpecializationEnhanceItem.Step> m_grid = null!;

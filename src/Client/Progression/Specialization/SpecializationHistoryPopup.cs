@@ -3,13 +3,13 @@ using ardo_define;
 
 namespace Ardo.Progression;
 
-/// <summary>What the helpers bring by now, and by how much that is more than before the last days.</summary>
+/// <summary>Shows the combat power from deployed friends, and its change by the last daily update.</summary>
 public sealed class SpecializationHistoryPopup : UIBase2D, IUIParam<SpecializationHistoryPopup.Param>
 {
     public Label m_lblDeployPow = null!, m_lblGradePow = null!;
     public ChangeMark m_deployChange = null!, m_gradeChange = null!;
 
-    /// <summary>Leads to the window, for those who don't come from there.</summary>
+    /// <summary>Button to the specialization window; hidden if this popup was opened from there.</summary>
     public Node m_objLinkRoot = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SpecializationHistoryPopup;
@@ -31,6 +31,6 @@ public sealed class SpecializationHistoryPopup : UIBase2D, IUIParam<Specializati
         SelfClose();
     }
 
-    /// <param name="isShowOnce">It was opened from the screen.</param>
+    /// <param name="isShowOnce">Whether the popup was opened from the main screen.</param>
     public readonly record struct Param(bool isShowOnce);
 }

@@ -5,7 +5,7 @@ using Ardo.Wire;
 
 namespace Ardo.Progression;
 
-/// <summary>How good company the player and his helpers are, and what each level of it gives.</summary>
+/// <summary>Shows the common deployment level of all deployed friends, and the stats of each level.</summary>
 public sealed class SpecializationLevelPopup : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int OF_ALL = 85814, MAX = 85815;

@@ -8,7 +8,7 @@ using specialdeploy_meta;
 
 namespace Ardo.Progression;
 
-// The helpers: who is at which place, and how good company they are by now.
+// The deployed friends and the common deployment level.
 public sealed partial class SpecializationManager
 {
     const int SLOTS = 8;
@@ -16,21 +16,21 @@ public sealed partial class SpecializationManager
 
     readonly OrderedDictionary<int, SpecializationEquipInfo> m_SlotsDic = [];
 
-    /// <summary>How good company the player and his helpers are; -1 before the server has told.</summary>
+    /// <summary>Common deployment level, which depends on the points of all deployed friends; −1 until the server has sent it.</summary>
     public int level { get; private set; } = -1;
 
     public int deployPoint { get; private set; }
 
-    /// <summary>The points before the last days.</summary>
+    /// <summary>The points before the last daily update.</summary>
     public int prevDeployPoint { get; private set; }
 
-    /// <summary>The levels of good company.</summary>
+    /// <summary>The row with the common deployment levels.</summary>
     public static specialdeploy_data? getLvDeployMeta => GetDeployMeta(0);
 
     public static specialdeploy_data? GetDeployMeta(int slot) =>
         MetaTable.Instance.Get<specialdeploy_data>(ConfigManager.Instance.config.specialization.specialization_level_metaid + slot);
 
-    /// <summary>What a level of good company gives.</summary>
+    /// <summary>Returns the stats of a common deployment level.</summary>
     public static ability_data? GetLevelAbility(int lev) =>
         MetaTable.Instance.Get<ability_data>(getLvDeployMeta?.Level_set_list?.Find(step => step.Level == lev)?.Ability_meta_id ?? 0);
 
@@ -44,17 +44,17 @@ public sealed partial class SpecializationManager
 
     public SpecializationEquipInfo? GetSlotInfo(int slot) => m_SlotsDic.GetValueOrDefault(slot);
 
-    /// <summary>-1 for somebody who doesn't help.</summary>
+    /// <summary>Returns the deployment level of a character; −1 if it isn't deployed.</summary>
     public int GetDeployLevel(long dbId) => m_SlotsDic.Values.FirstOrDefault(slot => slot.isEquipped && slot.deployInfo!.Pc_db_id == dbId)?.level ?? -1;
 
     public bool CheckDeploied(int slot, long dbid) => GetSlotInfo(slot) is { isEquipped: true } info && info.deployInfo!.Pc_db_id == dbid;
 
-    /// <summary>The strength that all helpers bring at their places, now or before the last days.</summary>
+    /// <summary>Returns the combat power from all deployed friends, now or before the last daily update.</summary>
     public int GetDeployCP(bool isCurrent) =>
         m_SlotsDic.Values.Where(slot => slot.level > 0)
             .Sum(slot => slot.GetAddAbilityMeta(isCurrent ? slot.level : slot.level - slot.levelVariation)?.Combat_power ?? 0);
 
-    /// <summary>The strength that good company brings.</summary>
+    /// <summary>Returns the combat power from the common deployment level at this number of points.</summary>
     public static int GetDeployGradeCP(int point) => GetLevelAbility(DeploymentLevel.At(getLvDeployMeta, point).Level)?.Combat_power ?? 0;
 
     public List<ability_data> MakeDeployAbilList(SpecialAbilityTypes type) => [.. (type switch
@@ -65,7 +65,7 @@ public sealed partial class SpecializationManager
         _ => (IEnumerable<ability_data?>)[],
     }).OfType<ability_data>()];
 
-    /// <param name="isInit">The server only tells how it is, so nobody has just come.</param>
+    /// <param name="isInit">Whether the server sends the current state and no change, so that no notice is shown.</param>
     public void EquipSlot(int slot, deploy_info info, bool sendMessage, bool isInit)
     {
         bool empty = GetSlotInfo(slot)?.isEmpty ?? true;
@@ -94,7 +94,7 @@ public sealed partial class SpecializationManager
         Tell(OPENED);
     }
 
-    /// <summary>Shines while a place is free or could be opened.</summary>
+    /// <summary>Shows the badge while a slot is empty or can be unlocked.</summary>
     public void RefreshDeployBadge() => SetBadge(eBadgeType.MenuSpecializationDeployTab, m_SlotsDic.Values.Any(slot => slot.isEmpty || slot.CheckUnlockable()));
 
     static void Tell(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));

@@ -8,14 +8,14 @@ using specializationmaterial_meta;
 
 namespace Ardo.Progression;
 
-// The light: what its next step takes, and whether the player has it.
+// The specialization level and the materials to raise it.
 public sealed partial class SpecializationManager
 {
     const int HIGHEST = 900982728, FROM_LEVEL = 900982730;
 
     SpecializationEnhanceInfo? m_specializationEnhanceInfo;
 
-    /// <summary>0 before the server has told.</summary>
+    /// <summary>The specialization level; 0 until the server has sent it.</summary>
     public int enhanceLevel => m_specializationEnhanceInfo?.Specialization_enhance_level ?? 0;
 
     public SpecializationEnhanceInfo? GetSpecializationEnhanceInfo() => m_specializationEnhanceInfo;
@@ -26,17 +26,17 @@ public sealed partial class SpecializationManager
         RefreshBadges();
     }
 
-    /// <summary>-1 before the server has told.</summary>
+    /// <summary>Returns the specialization level; −1 until the server has sent it.</summary>
     public int GetNowEnhacneLevel() => m_specializationEnhanceInfo?.Specialization_enhance_level ?? -1;
 
     public static specializationenhance_data? GetSpecializationEnhanceMeta(int nEnhanceLevel) =>
         MetaTable.Instance.All<specializationenhance_data>().FirstOrDefault(row => row.Enhance_level == nEnhanceLevel);
 
-    /// <summary>The things that the next step takes.</summary>
+    /// <summary>Returns the row with the materials for the next level; null until the server has sent its id.</summary>
     public specializationmaterial_data? GetMaterialMeta() =>
         m_specializationEnhanceInfo is { } info ? MetaTable.Instance.Get<specializationmaterial_data>(info.Specialization_enhance_material_meta_id) : null;
 
-    /// <summary>When other things can be asked for again without a price; the end of time before the server has told.</summary>
+    /// <summary>Returns the time from which the materials can be replaced for free; <see cref="DateTime.MaxValue"/> until the server has sent it.</summary>
     public DateTime GetEnhancedResetTime()
     {
         if (m_specializationEnhanceInfo is not { } info) return DateTime.MaxValue;
@@ -44,7 +44,9 @@ public sealed partial class SpecializationManager
         return DateTime.UnixEpoch.AddSeconds(Math.Clamp(info.Specialization_enhance_material_reset_date, 0, most));
     }
 
-    /// <summary>Whether the light can't grow now, and why.</summary>
+    /// <summary>
+    /// Whether the level can't be raised now because it is the highest one or the player's level is too low. <paramref name="strCondition"/> is the reason.
+    /// </summary>
     public static bool IsMaxEnhanceLevel(int nEnhanceLevel, out string strCondition)
     {
         strCondition = "";
@@ -59,7 +61,7 @@ public sealed partial class SpecializationManager
         return !open || (DataManager.Instance.Player?.Level ?? 0) < next.Need_user_level;
     }
 
-    /// <summary>The three things of a set with their counts; 0 is an empty place.</summary>
+    /// <summary>Returns the three materials of a row with their counts; item id 0 is an unused entry.</summary>
     public static (int Item, int Count)[] GetMaterials(specializationmaterial_data set) =>
     [
         (set.Material_item_meta_id_1, set.Material_item_count_1), (set.Material_item_meta_id_2, set.Material_item_count_2),
@@ -79,16 +81,16 @@ public sealed partial class SpecializationManager
         return needed.All(need => InventoryManager.GetInventoryItemCount(need.Key) >= need.Value);
     }
 
-    /// <summary>Shines exactly while the next step could be taken.</summary>
+    /// <summary>Shows the badge while the level can be raised.</summary>
     public void RefreshEnhancedBadge()
     {
         SetBadge(eBadgeType.MenuSpecializationEnhanceTab, !IsMaxEnhanceLevel(enhanceLevel, out _) && IsSatisfiedMaterialCounts()
             && GetSpecializationEnhanceMeta(enhanceLevel) is { } row && InventoryManager.CheckEnoughPrice((money_type_e)row.Money_type, row.Money_value));
-        // Clearing the dot of the tab has put out this one below it.
+        // Removing the tab's badge has also removed this one below it.
         RefreshEnhanceTimeBadge();
     }
 
-    /// <summary>Whether the next step could take other things. At the top there is none.</summary>
+    /// <summary>Whether the materials for the next level can be replaced by others. At the highest level there are none.</summary>
     public bool CanAskForOthers => GetSpecializationEnhanceMeta(enhanceLevel) is { Get_point: > 0, Material_data_list.Count: > 1 };
 
     public void RefreshEnhanceTimeBadge() => SetBadge(eBadgeType.MenuSpecializationEnhanceRefresh,

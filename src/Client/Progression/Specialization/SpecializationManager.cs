@@ -7,33 +7,33 @@ using specializationallocate_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The player's light, which earns points step by step, and the paths on which they become strength.</summary>
+/// <summary>Manages the player's specialization. Raising its level gives points, which are allocated to stats; deployed friends give further stats.</summary>
 public sealed partial class SpecializationManager : SingletonMB<SpecializationManager>
 {
     const int BADGE = 1;
 
     readonly OrderedDictionary<int, SpecialAllocateInfo> m_AllocateDic = [];
 
-    /// <summary>The servers have opened them.</summary>
+    /// <summary>Whether the specialization is available in this version.</summary>
     public static bool IsOpenMileStone() =>
         ContentsOpenManager.Instance.GetContentsMilestoneData(DisplayUIType_e.Specialization).Row is { } row && row.Milestone.IsReached();
 
-    /// <summary>All paths are at their beginning.</summary>
+    /// <summary>Resets all stats to their initial level.</summary>
     public void InitAllocate()
     {
         m_AllocateDic.Clear();
         foreach (specializationallocate_data row in MetaTable.Instance.All<specializationallocate_data>()) m_AllocateDic[row.Meta_id] = new(row);
     }
 
-    /// <summary>The server knows how far one of them has come.</summary>
+    /// <summary>Sets the player's progress in a stat, as sent by the server.</summary>
     public void AddAllocate(int key, allocate_info allocInfo) => m_AllocateDic[key] = new(MetaTable.Instance.Get<specializationallocate_data>(key), allocInfo);
 
     public SpecialAllocateInfo? GetAllocate(int key) => m_AllocateDic.GetValueOrDefault(key);
 
-    /// <summary>Its place in the list; -1 for none.</summary>
+    /// <summary>Returns the index of a stat in the list; −1 if it is unknown.</summary>
     public int GetAllocateIndex(int metaId) => m_AllocateDic.IndexOf(metaId);
 
-    /// <summary>The points would do for another level.</summary>
+    /// <summary>Whether the player has enough points for the next level of a stat.</summary>
     public bool CheckAllocatable(int key) => GetAllocate(key)?.isOpenedBadge == true;
 
     public bool CheckAllocateBadge() => m_AllocateDic.Values.Any(path => path.isOpenedBadge);

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>One of the things that the next step takes.</summary>
+/// <summary>Shows a material for the next specialization level.</summary>
 public sealed class SpecializationMaterialInfo : Row<SpecializationMaterialInfo.Need>
 {
     public ItemSlotUI itemIcon = null!;
@@ -20,6 +20,6 @@ public sealed class SpecializationMaterialInfo : Row<SpecializationMaterialInfo.
         lbCount.Color = held < need.Total ? ConfigData.UIColor.PRICE_DISABLE : ConfigData.UIColor.PRICE_ABLE;
     }
 
-    /// <param name="Total">With what the places before this one take of the same thing.</param>
+    /// <param name="Total">Required number including that of the entries before this one, in case the same item is needed several times.</param>
     public readonly record struct Need(int Item, int Count, int Total);
 }

@@ -5,7 +5,7 @@ using ardo_msg_specialization;
 
 namespace Ardo.Progression;
 
-/// <summary>The light and the paths.</summary>
+/// <summary>Handles the server's messages about the specialization level and allocated points.</summary>
 sealed class SpecializationReceiver : FeatureReceiver
 {
     void sa_specialization_enhance_info(sa_specialization_enhance_info answer) => SetLight(answer.Info);

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Progression;
 
-/// <summary>The light has grown, or a path: how it was, how it is, and what came of it.</summary>
+/// <summary>Shows the result after the specialization level or a stat was raised.</summary>
 public sealed class SpecializationResultPopup : UIBase2D, IUIParam<SpecializationResultPopup.Param>
 {
     const int LEVEL = 51797, LIGHT = 85618, PATH = 85619, POINTS = 85621;
@@ -26,7 +26,7 @@ public sealed class SpecializationResultPopup : UIBase2D, IUIParam<Specializatio
         else ShowLight(SpecializationManager.Instance?.enhanceLevel ?? 0);
     }
 
-    /// <summary>Nobody closes it by a press that was meant for something else.</summary>
+    /// <summary>The back key is ignored for a moment after opening, because a key press meant for the page below would close the popup unread.</summary>
     public override eBACK_TYPE Back() => m_playEffectComplete ? base.Back() : eBACK_TYPE.FALSE;
 
     void ShowPath(AllocateItemData path, int nBefore)
@@ -35,7 +35,7 @@ public sealed class SpecializationResultPopup : UIBase2D, IUIParam<Specializatio
         Show(PATH, path.spriteName, nBefore, path.level, line.Title, "+" + line.Text);
     }
 
-    // The points belong to the step that was taken, so to the level before.
+    // The points are those for the step to the new level, which are in the row of the previous level.
     void ShowLight(int nLevel) => Show(LIGHT, "path_light", Math.Max(1, nLevel - 1), nLevel, LocalizeText.Translation(POINTS),
         "+" + UiFormat.Number(SpecializationManager.GetSpecializationEnhanceMeta(nLevel - 1)?.Get_point ?? 0));
 
@@ -48,8 +48,8 @@ public sealed class SpecializationResultPopup : UIBase2D, IUIParam<Specializatio
         (m_lblStatTitles.Text, m_lblStatVals.Text) = (strWhat, strValue);
     }
 
-    /// <param name="type">Which page it belongs to.</param>
-    /// <param name="prevAllocate">The level of the path before.</param>
-    /// <param name="allocateData">The path that was raised; none for the light.</param>
+    /// <param name="type">The page on which the level was raised.</param>
+    /// <param name="prevAllocate">Previous level of the stat.</param>
+    /// <param name="allocateData">The stat that was raised; null if it was the specialization level.</param>
     public readonly record struct Param(SpecializationUI.eTAB type, int prevAllocate, AllocateItemData? allocateData);
 }

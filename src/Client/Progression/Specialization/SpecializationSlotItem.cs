@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A place beside the player, with the wire that leads there.</summary>
+/// <summary>Shows a deployment slot with the line that connects it with the player.</summary>
 public sealed class SpecializationSlotItem : Component
 {
     const int LEVEL = 51038;
@@ -13,10 +13,10 @@ public sealed class SpecializationSlotItem : Component
     public Label m_lblLev = null!, m_lblLockCond = null!;
     public ChangeMark m_change = null!;
 
-    /// <summary>The wire while the place is closed, while nobody helps yet, while somebody does, and once he can't do better.</summary>
+    /// <summary>The lines for a locked slot, an empty one, an occupied one, and one with a friend of the highest level.</summary>
     public List<Node> m_objLines = [];
 
-    /// <summary>The four looks of a place: out of reach, ready to be opened, free, and taken.</summary>
+    /// <summary>The views for a locked, an unlockable, an empty and an occupied slot.</summary>
     public Node m_objLock = null!, m_objUnlock = null!, m_objEmpty = null!, m_objFace = null!;
 
     public Node m_objSelect = null!;

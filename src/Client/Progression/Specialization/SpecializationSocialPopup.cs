@@ -10,7 +10,7 @@ using money_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Whom the player may ask to a place.</summary>
+/// <summary>Lists the players who can be deployed in a slot.</summary>
 public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<SpecializationSocialPopup.Param>
 {
     const int NO_FRIENDS = 85820, ALONE = 85838, KEEP_TITLE = 85823, KEEP = 85824, ASK = 85817, HERE = 85828;
@@ -21,7 +21,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     int m_selectSlot;
     eTab m_eTab;
 
-    /// <summary>People of the allied guilds, who come guild by guild.</summary>
+    /// <summary>Members of the allied guilds, whose lists arrive one after the other.</summary>
     readonly List<Person> m_listAllies = [];
 
     int m_nPage;
@@ -53,7 +53,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
         m_Tab.ForceCheck((int)param.tab);
     }
 
-    /// <summary>Whoever comes in somebody's place begins anew, or goes on at his level for diamonds.</summary>
+    /// <summary>Deploys a player. If the slot is occupied, the new friend starts at level 0 or keeps the level for diamonds.</summary>
     void OnChoose(Person person)
     {
         if (Manager?.GetSlotInfo(m_selectSlot) is not { isEquipped: true, level: > 0 })
@@ -113,7 +113,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
         _ => m_listAllies,
     };
 
-    /// <summary>Whoever helps elsewhere isn't asked; whoever is at this place already comes first.</summary>
+    /// <summary>Lists the players who aren't deployed in another slot, starting with the one in this slot.</summary>
     void ShowPeople()
     {
         m_list.Fill(People.Where(person => !Helps(person.DbId) || Manager?.CheckDeploied(m_selectSlot, person.DbId) == true)
@@ -123,7 +123,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
 
     static bool Helps(long character) => Manager?.GetDeployLevel(character) >= 0;
 
-    /// <param name="selectSlot">The place that somebody is asked to.</param>
-    /// <param name="tab">Who is shown first.</param>
+    /// <param name="selectSlot">Number of the slot.</param>
+    /// <param name="tab">The tab to open.</param>
     public readonly record struct Param(int selectSlot, eTab tab);
 }

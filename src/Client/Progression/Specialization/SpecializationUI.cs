@@ -5,7 +5,7 @@ using specializationallocate_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The light that earns points, the paths on which they are spent, and the friends who help.</summary>
+/// <summary>The specialization window, with pages for the specialization level, allocated points and deployed friends.</summary>
 public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<SpecializationUI.Param>, IPlaysEffect
 {
     public UIToggleGroup m_Tab = null!;
@@ -28,7 +28,7 @@ public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<Specialization
 
     SpecializationBaseLayer Current => Layers[(int)m_eTab];
 
-    /// <summary>All paths in the order in which they lie.</summary>
+    /// <summary>Returns all stats to which points can be allocated, in their order on the page.</summary>
     public static IEnumerable<AllocateItemData> GetPaths() => MetaTable.Instance.All<specializationallocate_data>()
         .Select(row => new AllocateItemData(row)).Where(path => path.Index >= 0).OrderBy(path => path.Index);
 
@@ -55,7 +55,7 @@ public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<Specialization
         _ => eTAB.Enhance,
     }));
 
-    /// <summary>Nobody leaves before he knows what came of it.</summary>
+    /// <summary>The window can't be closed while the effect of an action is running.</summary>
     public override eBACK_TYPE Back() => Current.GetBackType() ? base.Back() : eBACK_TYPE.FALSE;
 
     public bool ChkPlayEffect() => Current.IsPlaying;
@@ -73,6 +73,6 @@ public sealed class SpecializationUI : UIBaseMenuCommon, IUIParam<Specialization
         Current.Show();
     }
 
-    /// <param name="displayUIType">The menu whose tab is shown.</param>
+    /// <param name="displayUIType">The menu whose tab is opened.</param>
     public readonly record struct Param(DisplayUIType_e displayUIType);
 }

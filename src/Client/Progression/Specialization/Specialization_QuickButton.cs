@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Progression;
 
-/// <summary>On the screen once a day, when helpers have become stronger or weaker.</summary>
+/// <summary>A button on the main screen that appears once a day if the levels of deployed friends have changed.</summary>
 public sealed class Specialization_QuickButton : Component
 {
     const string LAST_DEPLOY = "LAST_DEPLOY_{0}", DAY = "yyyyMMdd";
@@ -16,7 +16,7 @@ public sealed class Specialization_QuickButton : Component
 
     static string Key => string.Format(LAST_DEPLOY, DataManager.Instance.Access<Data.Account>().CharacterDbID);
 
-    /// <summary>The day of the game, by the reset that ends it.</summary>
+    /// <summary>The current day of the game, which ends with the daily reset.</summary>
     static string Today => TimeManager.GetNextInitTime(out _).ToString(DAY);
 
     protected override void OnCreated()
@@ -38,7 +38,7 @@ public sealed class Specialization_QuickButton : Component
             != manager.GetDeployCP(false) + SpecializationManager.GetDeployGradeCP(manager.prevDeployPoint)
         && Preferences.GetString(Key) != Today;
 
-    /// <summary>Whoever has read it isn't told again in the next place.</summary>
+    /// <summary>Opens the report and hides the button until the next day, also in other zones.</summary>
     [Bound]
     void OnClickReport()
     {

@@ -4,7 +4,7 @@ using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The active title of one kind, and the way to the others.</summary>
+/// <summary>Shows the active title of one type.</summary>
 public sealed class AppliedTitle : Component
 {
     const int CAPTION = 53027;
@@ -14,7 +14,7 @@ public sealed class AppliedTitle : Component
     public Label m_lbTitle = null!, m_lTitleName = null!;
     public Node m_objNoTitle = null!, m_objTitle = null!;
 
-    /// <summary>A kind without any title isn't there yet.</summary>
+    /// <summary>Updates the title. Types without any titles are hidden.</summary>
     public void Refresh()
     {
         Title titles = DataManager.Instance.Access<Title>();

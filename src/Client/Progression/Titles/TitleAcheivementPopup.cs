@@ -4,7 +4,7 @@ using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Announces a title that a deed has earned.</summary>
+/// <summary>Announces a title that the player has earned.</summary>
 public sealed class TitleAcheivementPopup : UIBase2D, IUIParam<TitleAcheivementPopup.TitleAcheivementParam>
 {
     public Label m_lbTitle = null!, m_lbTitleAcheivement = null!;
@@ -31,6 +31,6 @@ public sealed class TitleAcheivementPopup : UIBase2D, IUIParam<TitleAcheivementP
         seen?.Invoke();
     }
 
-    /// <param name="OnClick">Follows when the player has seen it.</param>
+    /// <param name="OnClick">Called when the player has closed the popup.</param>
     public readonly record struct TitleAcheivementParam(int TitleMetaId, Action? OnClick);
 }

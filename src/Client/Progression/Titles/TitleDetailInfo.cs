@@ -6,14 +6,14 @@ using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>All values that the active titles give, each kind once.</summary>
+/// <summary>Lists the total stats of the active titles.</summary>
 public sealed class TitleDetailInfo : Component
 {
     const int NONE = 53008;
 
     public Label m_lCp = null!, m_lStatName = null!, m_lStatValue = null!;
 
-    /// <summary>Shows these titles, whatever it showed before.</summary>
+    /// <summary>Opens the list for these titles.</summary>
     public void Open(IReadOnlyCollection<int> titles)
     {
         ability_data[] abilities =

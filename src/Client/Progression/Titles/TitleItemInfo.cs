@@ -9,7 +9,7 @@ using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>A title: what it gives, how it is earned, and whether it is worn and active.</summary>
+/// <summary>Shows a title with its stats, its condition and its state.</summary>
 public sealed class TitleItemInfo : Row<Title.TitleItem>
 {
     const int SHOWN_STATS = 3, COUNT = 57001, ENDLESS = 900983193, DATES = 900983194;
@@ -17,10 +17,10 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     public Label m_lbName = null!, m_lbDescription = null!, m_lbRemainTime = null!;
     public Sprite m_sprBg = null!;
 
-    /// <summary>The marks of a title that isn't earned, that is, and that waits to be taken.</summary>
+    /// <summary>Marks for a title that hasn't been earned, for one that has, and for one that can be claimed.</summary>
     public Node m_objNotHave = null!, m_objComplete = null!;
 
-    /// <summary>Puts the title over the head, or takes it off.</summary>
+    /// <summary>Displays the title above the character, or removes it.</summary>
     public Button m_objHave = null!;
 
     public Node m_objActive = null!, m_objCheck = null!, m_objPremium = null!;
@@ -28,7 +28,7 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     public TitleAcheivement m_achievement = new();
     public Button m_btnNavigate = null!, m_btnApply = null!, m_btnRelease = null!, m_btnReceive = null!;
 
-    /// <summary>How far the deed is that earns a title.</summary>
+    /// <summary>State of the quest that earns the title.</summary>
     enum eTYPE
     {
         None,
@@ -66,7 +66,7 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
         ShowState(row, ShowAchievement(row.Progress_quest_meta_id));
     }
 
-    /// <summary>From when to when a title is the player's, and for how many days more.</summary>
+    /// <summary>Returns a text with the first and the last day of a title and the remaining time.</summary>
     public static string GetPeriod(int nDays, long lAcquired, long lExpired)
     {
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: true), start = Local(lAcquired), end = Local(lExpired);
@@ -114,7 +114,7 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
         Show(m_btnRelease, owned && Data.bActive);
         Show(m_btnReceive, waits);
         m_btnNavigate.Active = !m_btnApply.Active && !m_btnRelease.Active && !waits;
-        // Where no window leads to it, the button says what has to be done.
+        // If no window is related to the title's condition, the disabled button shows the condition instead.
         m_btnNavigate.DisabledReason = !owned && row.Is_navigation ? "" : row.Description ?? "-";
     }
 

@@ -7,14 +7,14 @@ using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>All titles of one kind, those to be taken first and those of the player before the others.</summary>
+/// <summary>Lists all titles of one type: first those that can be claimed, then the player's, then the others.</summary>
 public sealed class TitleListLayer : Component
 {
     const int NONE = 53008, ACTIVE = 53012, GAINED = 53013;
 
     public Label m_lAppliedTitle = null!, m_lGainedTitleCounts = null!, m_lActiveTitle = null!, m_lGetTitle = null!;
 
-    /// <summary>Says that titles of this kind end.</summary>
+    /// <summary>Explains that titles of this type expire.</summary>
     public Node m_premiumTip = null!;
 
     public Node m_sprCheck = null!;
@@ -28,7 +28,7 @@ public sealed class TitleListLayer : Component
 
     bool IsPremium => m_eType is TitleType_e.Deadline or TitleType_e.Donation;
 
-    // Whoever fights on behind the window earns them before his eyes.
+    // The player may earn titles while the window is open, for example during auto play.
     protected override void Start() => Watch(() => QuestProgressRow.GetStateHash(All.Select(DeedOf).OfType<quest_data>()), _ =>
         UpdateAcheivementTitle(), skipFirst: true);
 
@@ -48,14 +48,14 @@ public sealed class TitleListLayer : Component
 
     public void SetActiveTitle(int metaID)
     {
-        // The answer may be about a title of another page.
+        // Shows the active title of this page's type, since the message may be about another type.
         m_lAppliedTitle.Text = Title.GetTitleNameColor(Titles.GetActiveTitleByType(m_eType)) ?? LocalizeText.Translation(NONE);
         m_Grid.Refresh();
     }
 
     public void SetEquipTitle() => m_Grid.Refresh();
 
-    /// <summary>A title has been taken, and its announcement is over.</summary>
+    /// <summary>Updates the list after a title was earned or claimed.</summary>
     public void UpdateAcheivementTitle()
     {
         if (m_eType != 0) UpdateList();
@@ -64,7 +64,7 @@ public sealed class TitleListLayer : Component
     static quest_data? DeedOf(Title.TitleItem title) =>
         MetaTable.Instance.Get<quest_data>(MetaTable.Instance.Get<title_data>(title.nMetaId)?.Progress_quest_meta_id ?? 0);
 
-    /// <summary>One that has ended belongs to nobody any more.</summary>
+    /// <summary>Whether the player has the title and it hasn't expired.</summary>
     static bool IsOwn(Title.TitleItem title) => title.iAcquiredTime != 0 && title.bValid;
 
     void UpdateList()
@@ -73,7 +73,7 @@ public sealed class TitleListLayer : Component
         m_Grid.Fill(Sort(m_sprCheck.Active ? All.Where(IsOwn) : All));
     }
 
-    /// <summary>The titles of a page in their order.</summary>
+    /// <summary>Returns the titles in the order of the page.</summary>
     public static IEnumerable<Title.TitleItem> Sort(IEnumerable<Title.TitleItem> titles) => titles
         .OrderBy(title => IsOwn(title) ? 1 : title.bReceivable ? 0 : 2).ThenBy(title => title.nMetaId);
 

@@ -12,7 +12,9 @@ using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>What the player has of his titles: the active ones with their strength, how he looks with the worn one, and the rewards for many.</summary>
+/// <summary>
+/// Overview of the player's titles: the active ones with their combat power, a preview of the displayed title, and the rewards for a number of titles.
+/// </summary>
 public sealed class TitleMyInfoLayer : Component
 {
     const int POWER = 50027, NO_TITLE = 53009;
@@ -47,7 +49,7 @@ public sealed class TitleMyInfoLayer : Component
         foreach (AppliedTitle title in m_appliedTitle) title.Refresh();
     }
 
-    /// <summary>How the others see the player.</summary>
+    /// <summary>Shows name and title as other players see them.</summary>
     public void SetPreview()
     {
         if (DataManager.Instance.Player is not { } player) return;
@@ -93,7 +95,7 @@ public sealed class TitleMyInfoLayer : Component
         m_titleReward.SetData(TitleReward.MetaId, titleReward.RewardCompleteStep, Titles.TotalCount);
     }
 
-    /// <summary>All steps that are reached are taken at once.</summary>
+    /// <summary>Requests the rewards of all reached steps.</summary>
     void OnRewardReceive()
     {
         if (!titleReward.IsReward || NetworkManager.Instance is not { } network) return;

@@ -4,22 +4,22 @@ using rewardstep_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>The three rewards for many titles: which are reached, and which are taken.</summary>
+/// <summary>The three rewards for a number of titles.</summary>
 public sealed class TitleReward
 {
     const int STEPS = 3;
 
     readonly List<int> m_listCompleteCount = [.. (Row?.Step_list ?? []).Select(step => step.Complete_count)];
 
-    /// <summary>The dot has been lit for the present state.</summary>
+    /// <summary>Whether the badge has been shown for the current state.</summary>
     bool m_bRewardAble;
 
     public static int MetaId => ConfigManager.Instance.config.titlereward_meta;
 
-    /// <summary>How many steps the titles reach.</summary>
+    /// <summary>Number of steps that the player has reached.</summary>
     public int RewardStep { get; private set; }
 
-    /// <summary>How many steps have been taken.</summary>
+    /// <summary>Number of steps whose reward was taken.</summary>
     public int RewardCompleteStep { get; private set; }
 
     public bool IsReward => RewardCompleteStep < RewardStep;

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Progression;
 
-/// <summary>Over a tab whose content is closed: a tap says what opens it.</summary>
+/// <summary>Covers the tab of a locked feature; a click shows what unlocks it.</summary>
 public sealed class TitleTabButton : Component
 {
     public Button m_btnContents = null!;

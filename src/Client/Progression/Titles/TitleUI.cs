@@ -5,12 +5,12 @@ using ardo_define;
 
 namespace Ardo.Progression;
 
-/// <summary>The player's titles: what the active ones give, and a page for each kind.</summary>
+/// <summary>The title window, with an overview and a tab for each type of title.</summary>
 public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int TAB_WIDTH = 154;
 
-    /// <summary>What each tab shows; the first one has no kind.</summary>
+    /// <summary>The title type of each tab; the first tab is the overview.</summary>
     static readonly TitleType_e[] s_kinds =
     [
         TitleType_e._BEGIN, TitleType_e.Normal, TitleType_e.Manufacture, TitleType_e.Colosseum, TitleType_e.Timespace,
@@ -21,7 +21,7 @@ public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public TitleMyInfoLayer m_MyInfoLayer = null!;
     public TitleListLayer m_ListLayer = null!;
 
-    /// <summary>The kinds that the player has looked at.</summary>
+    /// <summary>Types whose tab the player has opened since the window opened.</summary>
     readonly HashSet<TitleType_e> m_openTabs = [];
 
     TitleType_e m_eType;
@@ -58,7 +58,7 @@ public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         m_Tab.ForceCheck(0);
     }
 
-    /// <summary>What is new there has been seen.</summary>
+    /// <summary>The new titles on the opened tabs have been seen, so their badges are removed.</summary>
     public override void Destroy() => Titles.RemoveNormalTitleBadges(m_openTabs);
 
     protected override void OnClose()
@@ -69,7 +69,7 @@ public sealed class TitleUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     protected override void OnRefresh() => UpdateData();
 
-    /// <summary>A kind without any title has no page yet, and leaves no gap.</summary>
+    /// <summary>Hides the tabs of types without titles and closes the gaps.</summary>
     void ShowTabs()
     {
         Vector3 place = m_Tab.GetToggle(0)!.Node.LocalPosition;

@@ -3,19 +3,19 @@ using ardo_define;
 
 namespace Ardo.Quests;
 
-/// <summary>The dots of contents that have just opened.</summary>
+/// <summary>Notification badges for newly unlocked features.</summary>
 sealed class ContentUnlockBadges : BadgeRules
 {
-    /// <summary>A quest has opened a menu.</summary>
+    /// <summary>Marks a menu that a quest has unlocked.</summary>
     static void MainMenuOpen(object? packet)
     {
         if (packet is not MenuContentsPreviewData preview) return;
-        // A soul that a quest has opened is a skill that is new.
+        // Features that count as new skills get the badge for skills instead of the one for menus.
         if (BadgeHierarchy.GetBadgeType(preview.menuType) == eBadgeType.SkillUnlockItem) Badges.AddBadgePacket(eBadgeType.SkillUnlockItem, preview.nMetaID);
         else MarkOpen(BadgeHierarchy.GetBadgeType(preview.menuType), preview.menuType);
     }
 
-    /// <summary>A new level has opened something.</summary>
+    /// <summary>Marks features that a new level has unlocked.</summary>
     static void LevelUpOpenContent(object? packet)
     {
         foreach (LevelContentsPreviewData preview in packet as List<LevelContentsPreviewData> ?? [])

@@ -9,12 +9,12 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Tells the player what a quest of the main story has opened.</summary>
+/// <summary>Announces the features that main quests unlock.</summary>
 public static class ContentUnlockNotices
 {
     extension(ContentsOpenManager contents)
     {
-        /// <summary>How the contents that a quest opens are announced; none when that happens in silence.</summary>
+        /// <summary>Returns the announcements for the features that a quest unlocks; null if there are none.</summary>
         public MenuContentsPreviewData? GetMenuContentsOpenData(int nQuestMetaId, Predicate<DisplayUIType_e>? isMeant = null)
         {
             if (MetaTable.Instance.Get<quest_data>(nQuestMetaId) is not { } quest) return null;
@@ -32,7 +32,7 @@ public static class ContentUnlockNotices
             return first;
         }
 
-        /// <summary>Opens what a main quest brings with it, and tells the player. False when there is nothing to tell.</summary>
+        /// <summary>Unlocks the features of a main quest and announces them. Returns false if there is nothing to announce.</summary>
         public bool IsPlayContentsOpenFromQuest(int nQuestMetaId)
         {
             if (contents.GetMenuContentsOpenData(nQuestMetaId, IsHere) is not { } first) return false;

@@ -3,10 +3,10 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>Announces a part of the game that a quest has opened, while its button in the menu shows itself.</summary>
+/// <summary>Announces a feature that a quest has unlocked, while the menu shows the new button.</summary>
 public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
 {
-    /// <summary>Long enough to read it, and the longest time for which the story waits.</summary>
+    /// <summary>Seconds for which the announcement is shown, and the maximum while the menu's animation is running.</summary>
     const float STAYS = 2.6f, LONGEST = 10;
 
     public Widget m_box = null!;
@@ -17,7 +17,7 @@ public sealed class ContentsOpenUI : UIBase2D, IUIParam<MenuContentsPreviewData>
 
     MenuContentsPreviewData? m_Data;
 
-    /// <summary>The menu still plays its button.</summary>
+    /// <summary>Whether the menu's animation for the new button is running.</summary>
     bool m_bPlaying;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ContentsOpen;

@@ -4,17 +4,17 @@ using questInfo_meta;
 
 namespace Ardo.Quests;
 
-// What the story opens, chapter by chapter.
+// Features that main quests unlock.
 public sealed partial class ContentsPreviewManager
 {
     const int PLACE = 52585;
 
-    /// <summary>The chapters of the story that the servers have released, in their order.</summary>
+    /// <summary>Returns the released chapters of the main quests in order.</summary>
     public static List<questInfo_data> GetChapters() =>
         [.. MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == zonetype_e.Main && row.Milestone.IsReached()).OrderBy(row => row.Group_num)
             .ThenBy(row => row.Chapter_num)];
 
-    /// <summary>What the quests of a chapter open, each menu once.</summary>
+    /// <summary>Returns the features that the quests of a chapter unlock, each menu once.</summary>
     public static List<MenuContentsPreviewData> GetQuestPreviews(questInfo_data chapter)
     {
         List<MenuContentsPreviewData> previews = [];
@@ -31,10 +31,10 @@ public sealed partial class ContentsPreviewManager
         return previews;
     }
 
-    /// <summary>A chapter's title without its number.</summary>
+    /// <summary>Returns the title of a chapter without its number.</summary>
     public static string GetShortTitle(questInfo_data chapter) => chapter.Chapter_name?.Split('.') is [_, { Length: > 1 } title, ..] ? title[1..] : "";
 
-    /// <summary>Whether the player has come as far as that.</summary>
+    /// <summary>Whether the player has unlocked the feature.</summary>
     public static bool IsOpen(PreviewData preview) => preview is MenuContentsPreviewData menu
         ? ContentsOpenManager.Instance.IsOpenContentsFromUIType(menu.menuType)
         : preview.GetOpenType() == 0 && DataManager.Instance.Player?.Level >= preview.GetConditionValue();

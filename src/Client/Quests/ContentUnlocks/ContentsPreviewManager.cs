@@ -11,20 +11,20 @@ using skill_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Knows what the levels ahead will open.</summary>
+/// <summary>Determines which features the player's next levels and quests unlock.</summary>
 public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewManager>
 {
     const string SLOT = "contents_slot";
 
-    /// <summary>What opens up to this number is a place for a skill; beyond it the number is that of a row which opens a part of the game.</summary>
+    /// <summary>Values up to this number stand for skill slots; higher ones are ids of rows that unlock a feature.</summary>
     const int LAST_SLOT = 100;
 
-    /// <summary>By the row of the journal that lists them, and by level.</summary>
+    /// <summary>Features unlocked by levels, by the id of the chapter that lists them and by level.</summary>
     readonly Dictionary<int, List<LevelContentsPreviewData>> m_dicQuestInfo = [], m_dicLevel = [];
 
     public ContentsPreviewManager() => AddContensPreviewDataFromLevel();
 
-    /// <summary>Reads the table anew.</summary>
+    /// <summary>Reads the table again.</summary>
     public void AddContensPreviewDataFromLevel()
     {
         m_dicQuestInfo.Clear();
@@ -39,10 +39,10 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
         }
     }
 
-    /// <summary>What levels open while this row of the journal is told.</summary>
+    /// <summary>Returns the features that levels unlock during a chapter.</summary>
     public IReadOnlyList<LevelContentsPreviewData> GetLevelPreviews(int nQuestInfoMetaId) => OfOwnJob(m_dicQuestInfo.GetValueOrDefault(nQuestInfoMetaId));
 
-    /// <summary>What a level opens for the player's class. New skills are laid into free places at once.</summary>
+    /// <summary>Returns the features that a level unlocks for the player's class. New skills are put into free slots.</summary>
     public List<LevelContentsPreviewData> GetContentsOpenDatasFromLevelUP(int nLevel)
     {
         List<LevelContentsPreviewData> previews = OfOwnJob(m_dicLevel.GetValueOrDefault(nLevel)).FindAll(IsOfOwnCalling);
@@ -57,11 +57,11 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     {
         int job = (int?)DataManager.Instance.Player?.JobType ?? 0;
         if (preview.eJob is not PreviewData.ALL_JOBS) return preview.eJob == job;
-        // Skills of a role belong to several classes, but not to all.
+        // Skills of a role are for several classes, but not for all.
         return preview.contentType != contents_type_e.skill || JobsOf(preview.nMetaID) is not { Count: > 0 } jobs || jobs.Contains(job);
     }
 
-    /// <summary>Whoever has no calling learns none of its skills.</summary>
+    /// <summary>False for a skill of a class change that the player hasn't made.</summary>
     static bool IsOfOwnCalling(LevelContentsPreviewData preview) => preview.contentType != contents_type_e.skill
         || MetaTable.Instance.All<changejob_data>()
             .FirstOrDefault(job => job.ExSkillList?.Exists(ex => ex.Exskill_meta_id == preview.nMetaID) == true) is not { } calling
@@ -91,11 +91,11 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
         }
     }
 
-    /// <summary>The skill's own class, else the only one that learns it.</summary>
+    /// <summary>Returns the class of a skill: the one in its row, otherwise the only one that learns it.</summary>
     static int JobOf(skill_data skill) =>
         skill.Roleskill_job_type != 0 ? (int)skill.Roleskill_job_type : JobsOf(skill.Meta_id) is [var only] ? only : PreviewData.ALL_JOBS;
 
-    /// <summary>The classes that learn a skill.</summary>
+    /// <summary>Returns the classes that learn a skill.</summary>
     static List<int> JobsOf(int skill) =>
         [.. MetaTable.Instance.All<character_data>().Where(row => row.Initial_skills?.Contains(skill) == true).Select(row => (int)row.JobType).Distinct()];
 

@@ -3,7 +3,7 @@ using contentsopenlevel_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>A skill, a dungeon or a place for a skill that a level opens.</summary>
+/// <summary>A skill, a dungeon or a skill slot that a level unlocks.</summary>
 public sealed class LevelContentsPreviewData : PreviewData
 {
     const int FROM_LEVEL = 23582;

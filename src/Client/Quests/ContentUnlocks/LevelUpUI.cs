@@ -3,22 +3,22 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>Tells for a moment which level the character has reached, and what it opens.</summary>
+/// <summary>Announces a new level and the features that it unlocks.</summary>
 public sealed class LevelUpUI : UIBase2D, IUIParam<LevelUpUI.LevelUpUIParam>
 {
     const int LEVEL = 76710;
     const float STAYS = 2.4f;
 
-    /// <summary>What lies around the names.</summary>
+    /// <summary>Minimum width of the box, and the space around the names, in pixels.</summary>
     const int LEAST_WIDTH = 560, MARGIN = 110;
 
-    /// <summary>The two names of one entry lie side by side.</summary>
+    /// <summary>One entry for each unlocked feature, side by side.</summary>
     public List<LevelUpUIContentsOpenItem> m_ContensOpenLevelUpUIItems = [];
     public Grid m_UIGrid = null!;
     public Widget m_box = null!, m_ground = null!;
     public Label m_LevelLabel = null!;
 
-    /// <summary>Shown when the level opens nothing.</summary>
+    /// <summary>Shown when the level unlocks nothing.</summary>
     public Node m_LevelUPLabel = null!;
 
     public Node m_objPlace = null!;

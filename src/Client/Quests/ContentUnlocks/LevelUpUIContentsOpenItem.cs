@@ -1,7 +1,7 @@
 
 namespace Ardo.Quests;
 
-/// <summary>One thing that a new level opens.</summary>
+/// <summary>Shows a feature that a new level unlocks.</summary>
 public sealed class LevelUpUIContentsOpenItem : Component
 {
     public Sprite m_ImgSprite = null!, m_spriteFrame = null!;

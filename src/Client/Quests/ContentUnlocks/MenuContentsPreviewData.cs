@@ -4,20 +4,20 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>A menu that a quest of the main story opens.</summary>
+/// <summary>A menu that a main quest unlocks.</summary>
 public sealed class MenuContentsPreviewData : PreviewData
 {
     public quest_data questMeta = new();
     public string strQuestName = "";
 
-    /// <summary>Chapter and place of the quest.</summary>
+    /// <summary>Chapter and number of the quest.</summary>
     public string strQuestSubName = "";
     public DisplayUIType_e menuType;
 
-    /// <summary>What the same quest opens as well; it is announced afterwards.</summary>
+    /// <summary>The next feature that the same quest unlocks; null if there is none.</summary>
     public MenuContentsPreviewData? next;
 
-    /// <summary>What follows when the player has seen it.</summary>
+    /// <summary>Called when the announcement has closed.</summary>
     public Action? onContentsOpenHIdeCallback;
 
     public override string GetStrOpenCondition() =>

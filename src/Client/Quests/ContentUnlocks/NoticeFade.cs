@@ -1,11 +1,11 @@
 namespace Ardo.Quests;
 
-/// <summary>Lets good news appear over the game for a moment.</summary>
+/// <summary>Fades announcements in and out.</summary>
 static class NoticeFade
 {
     const float APPEARS = 0.25f, VANISHES = 0.6f;
 
-    /// <summary>Goes on staying while it is held.</summary>
+    /// <summary>Shows a box for some seconds, and longer while <paramref name="isHeld"/> returns true.</summary>
     public static IEnumerator Play(Widget box, float stays, Func<bool>? isHeld = null)
     {
         for (float time = 0; time < APPEARS + stays || isHeld?.Invoke() == true; time += Clock.Delta)

@@ -1,14 +1,14 @@
 namespace Ardo.Quests;
 
-/// <summary>A content that opens some day: how it looks in a list, and what opens it.</summary>
+/// <summary>A feature that the player hasn't unlocked yet: its icon and text in a list, and the condition that unlocks it.</summary>
 public abstract class PreviewData
 {
     public const string FRAME_SKILL = "frame_skill", FRAME_SKILL_PASSIVE = "frame_skill_passive";
 
-    /// <summary>The content is for every class.</summary>
+    /// <summary>Value of <see cref="eJob"/> for a feature that every class gets.</summary>
     public const int ALL_JOBS = 99999;
 
-    /// <summary>The skill, dungeon, slot or quest.</summary>
+    /// <summary>Meta id of the skill, dungeon, slot or quest.</summary>
     public int nMetaID;
     public string strSprite = "", strSpriteFrame = FRAME_SKILL, strText = "";
     public int eJob = ALL_JOBS;
@@ -17,6 +17,6 @@ public abstract class PreviewData
 
     public abstract int GetConditionValue();
 
-    /// <summary>0 for a level, 1 for a quest.</summary>
+    /// <summary>Returns the type of the condition: 0 for a level, 1 for a quest.</summary>
     public abstract int GetOpenType();
 }

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>The card of a part of the story that begins, or of its end. It goes by itself.</summary>
+/// <summary>Full-screen title card at the beginning or end of an episode of the main story. It closes by itself.</summary>
 public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.QuestOpenEpisodeParam>
 {
     public Sprite m_sprRoot = null!;
@@ -11,16 +11,16 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
     public Node m_objTween = null!;
     public TextureWidget m_texEpisode = null!;
 
-    /// <summary>The picture as it is drawn for the usual screen.</summary>
+    /// <summary>Size of the picture in its template, in pixels, before it is scaled to the screen.</summary>
     Vector2 m_vPicture;
     List<WidgetTween> m_arrTween = [];
     Routine? m_coProcess;
 
-    /// <param name="EpisodeIndex">The number of its picture.</param>
-    /// <param name="Chapter">What stands above the title.</param>
+    /// <param name="EpisodeIndex">The number of the episode's picture.</param>
+    /// <param name="Chapter">The text above the title.</param>
     public readonly record struct QuestOpenEpisodeParam(string EpisodeTitle, int EpisodeIndex, string Chapter = "");
 
-    /// <summary>Which of the two cards it is stands in the layout.</summary>
+    /// <summary>Set by the template, since the cards for beginning and end share this class.</summary>
     public eUI_TYPE m_InitType = eUI_TYPE.QuestEpisodeOpen;
 
     public override eUI_TYPE GetUIType() => m_InitType;
@@ -40,14 +40,14 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
         m_coProcess = StartRoutine(OnProcessRoutine());
     }
 
-    /// <summary>Whoever has read it goes on.</summary>
+    /// <summary>Closes the card early.</summary>
     public override eBACK_TYPE Back()
     {
         SelfClose();
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>What else there is to read waits for its end.</summary>
+    /// <summary>Hides all other windows until the card is closed.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();
@@ -61,7 +61,7 @@ public sealed class QuestOpenEpisodeUI : UIBase2D, IUIParam<QuestOpenEpisodeUI.Q
         base.OnClose();
     }
 
-    /// <summary>Wider and higher screens are filled too.</summary>
+    /// <summary>Scales the picture so that it also fills screens with another aspect ratio.</summary>
     protected override void Update()
     {
         float scale = Math.Max(1, Math.Max(Canvas.Width / m_vPicture.X, Canvas.Height / m_vPicture.Y));

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>What has happened so far, told again.</summary>
+/// <summary>Shows a summary of the story so far.</summary>
 public sealed class QuestStoryViewPopup : UIBase2D, IUIParam<QuestStoryViewPopup.QuestStoryParam>
 {
     public Label m_lbTitle = null!, m_lbStory = null!;

@@ -1,19 +1,19 @@
 namespace Ardo.Quests;
 
-/// <summary>A line of the journal: a quest, or the heading over some.</summary>
+/// <summary>A row of the quest journal: a quest, or the heading of a group of quests.</summary>
 /// <param name="QuestMetaID">0 for a heading.</param>
-/// <param name="Count">What stands at the line's end.</param>
-/// <param name="Description">The quest in one sentence; what must come before a heading.</param>
-/// <param name="Script">What the one says who asks for it.</param>
-/// <param name="NpcImage">His picture.</param>
+/// <param name="Count">The text at the end of the row, such as the quest's progress.</param>
+/// <param name="Description">A summary of the quest; for a heading, what has to be finished before its group.</param>
+/// <param name="Script">What the quest giver says.</param>
+/// <param name="NpcImage">The quest giver's picture.</param>
 public readonly record struct JournalEntry(
     int QuestMetaID, string Name, QuestJournalUI.eQuestState State, string Count, string Description = "", string Script = "", string NpcImage = "")
 {
     public bool IsQuest => QuestMetaID != 0;
 
-    /// <summary>It is done, and its thanks wait; those of a heading are for many quests.</summary>
+    /// <summary>Whether a reward can be taken: the quest's own, or for a heading that of the whole group.</summary>
     public bool HasReward { get; init; }
 
-    /// <summary>The wire ends with it.</summary>
+    /// <summary>Last entry of its chapter: the line that connects entries ends here.</summary>
     public bool IsLast { get; init; }
 }

@@ -6,7 +6,7 @@ using static Ardo.Quests.QuestJournalUI;
 
 namespace Ardo.Quests;
 
-/// <summary>Makes the journal's lists: what goes on first, then the groups of the table questInfo.</summary>
+/// <summary>Builds the lists of the quest journal: quests in progress first, then the groups of the table questInfo.</summary>
 static class JournalList
 {
     const int GOES_ON = 21867, FIRST = 52571, DONE_OF = 77001, FROM_LEVEL = 77002, IN_DAYS = 900971984;
@@ -19,7 +19,7 @@ static class JournalList
 
     static int Level => DataManager.Instance.Player?.Level ?? 0;
 
-    /// <summary>Whether a page has anything to show.</summary>
+    /// <summary>Whether a tab has any quests to show.</summary>
     public static bool HasAny(eTAB tab) => QuestManager.Instance.GetQuestHandler.GetQuestProgress(s_Kinds[tab].Type).Count > 0
         || GroupsOf(tab).SelectMany(group => group.Quest_lists ?? []).Any(entry => Entry(entry) is not null);
 
@@ -31,7 +31,7 @@ static class JournalList
             .Select(Entry).OfType<JournalEntry>().ToDictionary(entry => entry.QuestMetaID);
         List<JournalEntry> list = [];
         int[] running = tab is eTAB.Main or eTAB.Local ? [] : [.. QuestManager.Instance.GetQuestHandler.GetQuestProgress(type)];
-        // What stood in a letter belongs to no group.
+        // Quests that were started by a letter belong to no group.
         foreach (int letter in running.Where(id => !all.ContainsKey(id)))
             if (Entry(new() { Quest_meta_id = letter, Description = MetaTable.Instance.Get<quest_data>(letter)?.Sname }) is { } entry) all[letter] = entry;
         running = [.. running.Where(all.ContainsKey)];
@@ -44,7 +44,7 @@ static class JournalList
             JournalEntry[] quests = [.. (group.Quest_lists ?? []).Select(entry => entry.Quest_meta_id).Where(id => all.ContainsKey(id) && !running.Contains(id))
                 .Select(id => all[id])];
             if (quests.Length == 0) continue;
-            // A chapter that hasn't begun keeps its secrets.
+            // A chapter that hasn't begun shows only its heading, so as not to give the story away.
             bool secret = tab == eTAB.Main && quests.All(quest => quest.State == eQuestState.Disable);
             JournalEntry heading = Heading(group, quests) with { Description = secret && before.Length > 0 ? LocalizeText.Translation(FIRST, before) : "" };
             before = heading.Name;
@@ -57,17 +57,17 @@ static class JournalList
         MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == s_Kinds[tab].Zone && row.Milestone.IsReached() && (tab switch
         {
             eTAB.Maribel => IsThisCycle(row),
-            // Some groups are secret until a quest has told of them.
+            // These groups stay hidden until a certain quest is complete.
             eTAB.Local or eTAB.NPC => QuestHandler.IsPriorQuest(row.End_quest_meta_id),
             _ => true,
         }));
 
-    /// <summary>What can be done now comes first, what was done last; by the number of the state.</summary>
+    /// <summary>Sort order by quest state (index: <see cref="eQuestState"/>): quests in progress first, completed ones last.</summary>
     static readonly int[] s_Order = [3, 2, 0, 1];
 
     public static eQuestState StateOf(quest_data row)
     {
-        // With its last word a chapter is complete.
+        // The last main quest has no objective and never ends, so it counts as complete.
         if (QuestManager.IsProgress(row.Meta_id) || QuestManager.IsReward(row.Meta_id))
             return QuestHandler.IsEnd(row) ? eQuestState.Complete : eQuestState.InProgress;
         if (QuestManager.IsComplete(row.Meta_id)) return eQuestState.Complete;
@@ -75,7 +75,7 @@ static class JournalList
             ? eQuestState.Disable : eQuestState.Acceptable;
     }
 
-    /// <summary>The level from which a locked errand can be done: what opens next is the next that the player reads.</summary>
+    /// <summary>Returns the level that unlocks a locked quest, to sort locked quests by it; 0 for the others.</summary>
     static int Begins(JournalEntry quest) =>
         quest.State == eQuestState.Disable ? MetaTable.Instance.Get<quest_data>(quest.QuestMetaID)?.Min_level ?? 0 : 0;
 
@@ -93,7 +93,7 @@ static class JournalList
         if (row.Hide_list && state != eQuestState.InProgress) return null;
         int days = row.Type == QuestType_e.Maribel && state == eQuestState.Acceptable ? QuestManager.Instance.GetQuestHandler.DaysUntil(row.Meta_id) : 0;
         if (days > 0) state = eQuestState.Disable;
-        // Whoever has grown beyond an errand leaves it to others.
+        // Quests for lower levels are no longer offered.
         if (row.Type != QuestType_e.Main && state != eQuestState.InProgress && row.Max_level != 0 && Level > row.Max_level) return null;
         string count = state switch
         {

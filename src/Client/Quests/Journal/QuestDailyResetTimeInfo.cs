@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>For diamonds, what was done today can be done again, three times.</summary>
+/// <summary>Button that makes today's completed daily quests available again for diamonds, up to three times a day.</summary>
 public sealed class QuestDailyResetTimeInfo : Component
 {
     const int MAX = 3, TITLE = 50057, ASK = 21864, ENOUGH = 1617, NONE_DONE = 77024;
@@ -15,7 +15,7 @@ public sealed class QuestDailyResetTimeInfo : Component
     public Label m_lbResetCount = null!, m_lbResetPrice = null!;
     public Button m_btnResetQuest = null!;
 
-    /// <summary>None until the server has told.</summary>
+    /// <summary>Null until the server has sent the list.</summary>
     List<DailyQuestResetCount>? m_pListResetCount;
 
     int Drawn => m_pListResetCount is [var first, ..] ? first.Refresh_count : 0;
@@ -33,7 +33,7 @@ public sealed class QuestDailyResetTimeInfo : Component
         Show();
     }
 
-    /// <summary>The player has drawn once more.</summary>
+    /// <summary>Counts a reset that the player has just bought.</summary>
     public void RefreshResetCount()
     {
         if (m_pListResetCount is null) return;
@@ -42,7 +42,7 @@ public sealed class QuestDailyResetTimeInfo : Component
         Show();
     }
 
-    /// <summary>Nobody pays for what would come again anyway.</summary>
+    /// <summary>Disables the button if no reset is left, or if no daily quest has been completed yet.</summary>
     public void Refresh() => m_btnResetQuest.DisabledReason = Drawn >= MAX ? LocalizeText.Translation(ENOUGH) : IsAnyDone() ? ""
         : LocalizeText.Translation(NONE_DONE);
 

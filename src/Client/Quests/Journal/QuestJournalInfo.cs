@@ -14,14 +14,14 @@ using static Ardo.Quests.QuestJournalUI;
 
 namespace Ardo.Quests;
 
-/// <summary>One quest of the journal as a whole: who asks, for what, where, and what it brings.</summary>
+/// <summary>The journal's details of the selected quest: quest giver, objectives, map and rewards.</summary>
 public sealed class QuestJournalInfo : Component
 {
     const int FIRST = 52571, FIRST_PART = 52575, FROM_LEVEL = 21819, END_ONE = 52600, GO = 77003, TAKE = 77004, GET = 72109, DONE = 52568, GIVE_UP = 52594,
         GIVE_UP_DAILY = 52627;
     const string FACE_PATH = "bundle/ui/texture/npc_simple/";
 
-    /// <summary>The part of a zone's picture that is shown.</summary>
+    /// <summary>The visible part of the zone's map, as a share of its width and height.</summary>
     const float PART_X = 0.6f, PART_Y = 0.43f;
 
     public Label m_lbLocation = null!, m_labelTitle = null!, m_labelSubName = null!, m_labelDesc = null!, m_labelNpc = null!, m_labelAccept = null!;
@@ -30,7 +30,7 @@ public sealed class QuestJournalInfo : Component
     public TextureWidget m_texNpc = null!, m_texMap = null!;
     public Node m_objNpc = null!, m_objName = null!;
 
-    /// <summary>In the place of somebody, where nobody asks.</summary>
+    /// <summary>Shown instead of the quest giver's picture if the quest has none.</summary>
     public Node m_objThing = null!;
     public Sprite m_sprThing = null!;
     public QuestLocalReward m_localReward = null!;
@@ -40,7 +40,6 @@ public sealed class QuestJournalInfo : Component
     JournalEntry m_entry;
     quest_data? m_row;
 
-    /// <summary>The quest on display.</summary>
     public int QuestMetaId => m_entry.QuestMetaID;
 
     public void SetQuestData(JournalEntry entry)
@@ -60,7 +59,7 @@ public sealed class QuestJournalInfo : Component
         ShowButtons(row, barred);
     }
 
-    /// <summary>None for what can be done, or has been.</summary>
+    /// <summary>Returns the reason why the quest can't be started; null if nothing prevents it, or if it has been started already.</summary>
     static string? WhyNot(quest_data row, JournalEntry entry) => entry.State switch
     {
         eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestManager.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
@@ -73,7 +72,9 @@ public sealed class QuestJournalInfo : Component
         _ => entry.Count,
     };
 
-    /// <summary>To errands the story tells only how far it must have come.</summary>
+    /// <summary>
+    /// Returns which quest has to be finished first. If a side quest depends on the main story, only the chapter is named, so as not to give the story away.
+    /// </summary>
     static string First(quest_data row) => row.Type != QuestType_e.Main && QuestManager.ChapterOf(row.Quest_meta_prior) is { } chapter
         ? LocalizeText.Translation(FIRST_PART, QuestRewardBaseView.ChapterTitle(chapter.Chapter_name),
             QuestManager.Instance.GetQuestIndex(row.Quest_meta_prior))
@@ -89,7 +90,7 @@ public sealed class QuestJournalInfo : Component
             ?? string.Join(' ', m_entry.NpcImage.Split('_').Select(word => word.Length == 0 ? "" : char.ToUpperInvariant(word[0]) + word[1..]));
     }
 
-    /// <summary>The map is cut out round the place where the quest goes on.</summary>
+    /// <summary>Shows the part of the zone's map around the quest's position.</summary>
     void ShowPlace(quest_data row)
     {
         (int zone, Vector3? place) = PlaceOf(row);
@@ -104,7 +105,7 @@ public sealed class QuestJournalInfo : Component
             ((share.Y - corner.Y) / PART_Y - 0.5f) * m_texMap.Height, 0);
     }
 
-    /// <summary>What hasn't begun yet begins with whoever asks for it, or where it lies.</summary>
+    /// <summary>Returns the quest's position; for a quest that can be accepted, the position where it starts.</summary>
     (int Zone, Vector3? Place) PlaceOf(quest_data row)
     {
         if (m_entry.State == eQuestState.Acceptable && row is { Type: QuestType_e.Npc or QuestType_e.Local, StartZone: not 0 })
@@ -143,7 +144,7 @@ public sealed class QuestJournalInfo : Component
             else NetworkManager.Instance?.cq_start_quest_at_menu(0, row.Meta_id);
             return;
         }
-        // The thanks that wait come as soon as nothing lies before them; for those of an evening one goes to whoever told it.
+        // Rewards of Maribel's quests are given by an NPC, to whom the character walks. Other rewards are presented once this window is closed.
         if (m_entry.HasReward && row.Type == QuestType_e.Maribel)
         {
             GoToTeller(row);

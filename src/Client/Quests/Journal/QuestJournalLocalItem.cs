@@ -3,7 +3,7 @@ using static Ardo.Quests.QuestJournalUI;
 
 namespace Ardo.Quests;
 
-/// <summary>A quest hangs on the wire like a lamp: it burns when it is done, and glows while it goes on. A heading has no lamp.</summary>
+/// <summary>A row of the quest journal. Quests have a lamp that shows their state, on the line that connects a chapter's quests; headings have none.</summary>
 public sealed class QuestJournalLocalItem : Row<JournalEntry>
 {
     static readonly Color s_Warm = new(1, 183 / 255f, 79 / 255f), s_Soft = new(205 / 255f, 186 / 255f, 142 / 255f), s_Dim = new(145 / 255f,
@@ -12,7 +12,7 @@ public sealed class QuestJournalLocalItem : Row<JournalEntry>
     public Label m_lbHeading = null!, m_lbName = null!, m_lbProgress = null!;
     public Node m_objQuest = null!, m_warm = null!;
 
-    /// <summary>Beside a heading whose quests have earned something together.</summary>
+    /// <summary>Shown at a heading whose group has a reward to take.</summary>
     public Node m_gift = null!;
     public Sprite m_wire = null!, m_lamp = null!, m_sign = null!;
 

@@ -6,7 +6,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>All that the player has to do, has done and could do: lists by kind at the left, and beside them what was chosen.</summary>
+/// <summary>The quest journal: lists of quests by type on the left, details of the selected quest on the right.</summary>
 public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalParam>
 {
     static readonly QuestType_e[] s_Tabs = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
@@ -16,7 +16,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     public QuestJournalInfo m_questInfo = null!;
     public QuestDailyResetTimeInfo m_resetPanel = null!;
 
-    /// <summary>What was looked at last, by tab.</summary>
+    /// <summary>The quest that was selected last, per tab.</summary>
     readonly int[] m_nLastSelect = new int[s_Tabs.Length];
 
     eTAB m_eTab = eTAB.None;
@@ -35,7 +35,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     {
         Complete = 0,
 
-        /// <summary>Something else comes first.</summary>
+        /// <summary>Locked by the player's level or an unfinished quest.</summary>
         Disable = 1,
         InProgress = 2,
         Acceptable = 3,
@@ -54,7 +54,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         On<Message.QuestDailyListReset>(OnDailyListReset);
         On<Message.QuestGameBoardRefresh>(OnRefresh);
         On<Message.QuestGameBoardShow>(OnRefresh);
-        // Some errands take two.
+        // Some quests need a party, so their state depends on its size.
         On<Message.PartyGameBoardCount>(OnRefresh);
     }
 
@@ -83,7 +83,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         if (m_list.HasChosen) m_questInfo.SetQuestData(m_list.ChosenData);
     }
 
-    /// <summary>Tabs without anything close up.</summary>
+    /// <summary>Hides tabs without quests and closes the gaps between the others.</summary>
     void ShowTabs()
     {
         const float FIRST = 36, STEP = 77;
@@ -96,7 +96,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         }
     }
 
-    /// <summary>A heading only tells what comes before it.</summary>
+    /// <summary>Shows the chosen quest. A heading only shows what has to be finished first, and the previous quest stays selected.</summary>
     void OnChosen(JournalEntry entry)
     {
         if (entry.IsQuest)
@@ -133,7 +133,7 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
         OnRefresh();
     }
 
-    /// <summary>A new day, or a new draw: how many draws are left says the server.</summary>
+    /// <summary>The daily quests were reset, so the number of resets left is requested from the server.</summary>
     void OnDailyListReset()
     {
         NetworkManager.Instance?.cq_open_quest_menu();
@@ -143,7 +143,9 @@ public sealed class QuestJournalUI : UIBaseMenuCommon, IUIParam<QuestJournalPara
     static bool BeginsHere(int quest) => MetaTable.Instance.Get<quest_data>(quest) is { } row
         && (row.StartZone != 0 ? row.StartZone : row.Zone_meta_id) == DataManager.Instance.Access<Data.World>().ZoneMetaID;
 
-    /// <summary>What the player looked at stays, else it opens on what goes on, or could begin here.</summary>
+    /// <summary>
+    /// Fills the list and selects the quest that was selected last, else one in progress, else one that can be accepted, preferably in this zone.
+    /// </summary>
     void Fill()
     {
         int wanted = m_nLastSelect[(int)m_eTab];

@@ -7,14 +7,14 @@ using ardo_msg;
 
 namespace Ardo.Quests;
 
-/// <summary>The quests of a place pay on the way: rewards stand along a bar, and each is taken when enough quests are done.</summary>
+/// <summary>Rewards for completing a group of local quests: steps on a bar, each of which can be taken once enough quests are complete.</summary>
 public sealed class QuestLocalReward : Component
 {
     public UIRewardProgressBar m_questLocalReward = null!;
 
     QuestJournalData? m_pSelectData;
 
-    /// <summary>Shows the group of this quest; nothing when it pays only at its end.</summary>
+    /// <summary>Shows the reward steps of the quest's group, or nothing if the group has none.</summary>
     public void SetLocalReward(int nQuestMetaID)
     {
         m_pSelectData = QuestManager.Instance.GetQuestJournalData(nQuestMetaID) is { QuestInfoData.Rewardstep_meta_id: not 0 } group ? group : null;
@@ -28,7 +28,7 @@ public sealed class QuestLocalReward : Component
         Node.GetAbove<UIBase2D>()?.On<Message.QuestJournalRewardComplete>(OnQuestJournalRewardComplete);
     }
 
-    /// <summary>All steps that are reached are taken at once.</summary>
+    /// <summary>Requests the rewards of all steps that have been reached.</summary>
     void OnClickReward()
     {
         if (m_pSelectData is not { } group || !group.IsReward() || NetworkManager.Instance is not { } network) return;
@@ -36,7 +36,7 @@ public sealed class QuestLocalReward : Component
         network.cq_conduct_reward(group.MetaId, group.RewardStep, 0, ConductReward_e.QuestList, default, default);
     }
 
-    /// <summary>The player may look at another group by now.</summary>
+    /// <summary>The player may have selected another group before the answer arrives.</summary>
     void OnQuestJournalRewardComplete(Message.QuestJournalRewardComplete message)
     {
         if (m_pSelectData?.MetaId != message.conductMetaId) return;

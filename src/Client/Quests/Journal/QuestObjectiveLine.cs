@@ -4,7 +4,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>One thing to do for a quest, and how much of it is done.</summary>
+/// <summary>An objective of a quest and its progress.</summary>
 public readonly record struct QuestObjectiveLine(string What, string Count, bool IsDone)
 {
     public static IEnumerable<QuestObjectiveLine> Of(quest_data row, bool done)

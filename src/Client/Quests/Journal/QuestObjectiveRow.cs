@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>A line of what is to be done; a tick stands before what is.</summary>
+/// <summary>Shows an objective of a quest, with a tick if it is complete.</summary>
 public sealed class QuestObjectiveRow : Row<QuestObjectiveLine>
 {
     static readonly Color s_Done = new(126 / 255f, 195 / 255f, 6 / 255f), s_Open = new(1, 183 / 255f, 79 / 255f), s_Soft = new(205 / 255f,

@@ -5,7 +5,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The window of the evenings, as Maribel herself opens it.</summary>
+/// <summary>The list of event quests that the NPC Maribel gives, opened by talking to her.</summary>
 public class EventQuestUI : UIBase2D, IUIParam<EventQuestUI.eUIType>
 {
     public MaribelQuestList m_evenings = null!;
@@ -14,17 +14,17 @@ public class EventQuestUI : UIBase2D, IUIParam<EventQuestUI.eUIType>
 
     public enum eUIType
     {
-        /// <summary>Opened with Maribel herself.</summary>
+        /// <summary>Opened by talking to Maribel.</summary>
         MainUI = 0,
 
-        /// <summary>Opened anywhere else.</summary>
+        /// <summary>Opened from elsewhere.</summary>
         Popup = 1,
     }
 
-    /// <summary>A chain of evenings.</summary>
-    /// <param name="questData">Its first quest.</param>
-    /// <param name="infoData">What the journal says about that.</param>
-    /// <param name="listLinked">All its quests in their order.</param>
+    /// <summary>A chain of event quests, which are done one after the other.</summary>
+    /// <param name="questData">The chain's first quest.</param>
+    /// <param name="infoData">The journal's texts for the first quest.</param>
+    /// <param name="listLinked">All quests of the chain in their order.</param>
     public readonly record struct QuestInfo(int Index, quest_data questData, quest_list? infoData, eUIType eParentType, IReadOnlyList<int> listLinked)
     {
         public int totalQuest => listLinked.Count;
@@ -34,7 +34,7 @@ public class EventQuestUI : UIBase2D, IUIParam<EventQuestUI.eUIType>
 
     public override void Initialize() => On<Message.QuestGameBoardRefresh>(OnRefresh);
 
-    /// <summary>Something about the evenings has changed, in whichever window they are looked at.</summary>
+    /// <summary>Refreshes the list in both of its windows.</summary>
     public static void Renew()
     {
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);

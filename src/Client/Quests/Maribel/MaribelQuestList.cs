@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The evenings with Maribel: what each asks and brings, and the greater rewards that diamonds add to all of them.</summary>
+/// <summary>Lists Maribel's event quests with their rewards, and sells access to the additional premium rewards.</summary>
 public sealed class MaribelQuestList : Component
 {
     const int EVENING = 78831, OVER = 78832, OPEN_TITLE = 78833, OPEN_TEXT = 78834, AGAIN_TITLE = 78836, AGAIN_TEXT = 78837;
@@ -16,7 +16,7 @@ public sealed class MaribelQuestList : Component
     public Label m_lbDays = null!, m_lbPrice = null!;
     public Button m_btnPremium = null!, m_btnRenew = null!, m_btnAll = null!;
 
-    /// <summary>In the place of the price.</summary>
+    /// <summary>Shown instead of the price once the premium rewards are bought.</summary>
     public Node m_objOpened = null!;
 
     static Quest Book => DataManager.Instance.Access<Quest>();
@@ -27,10 +27,10 @@ public sealed class MaribelQuestList : Component
 
     static questgroup_data? Group => MetaTable.Instance.Get<questgroup_data>(Handler.GetMaribelGroupID());
 
-    /// <summary>Evenings whose reward can be taken.</summary>
+    /// <summary>Quests whose normal reward can be taken.</summary>
     static List<int> Waiting => [.. (Group?.Quests ?? []).Select(entry => entry.Quest_meta_id).Where(QuestManager.IsReward)];
 
-    /// <summary>Evenings whose greater reward can be taken.</summary>
+    /// <summary>Quests whose premium reward can be taken.</summary>
     static List<int> GreaterWaiting => Book.MaribelPremiumOpen ? [.. Book.GetPremiumRewardableQuests().Where(QuestManager.IsComplete)] : [];
 
     public void Show(EventQuestUI.eUIType type)
@@ -41,9 +41,9 @@ public sealed class MaribelQuestList : Component
         m_objOpened.Active = Book.MaribelPremiumOpen;
         m_btnPremium.Active = !Book.MaribelPremiumOpen && Price > 0;
         m_lbPrice.Text = UiFormat.Number(Price);
-        // A single reward has its own button.
+        // A single reward has a button in its own row.
         m_btnAll.Active = Waiting.Count + GreaterWaiting.Count > 1;
-        // Other evenings wait for those who have grown beyond these.
+        // Players above the group's maximum level can ask for another group of quests.
         m_btnRenew.Active = DataManager.Instance.Player?.Level > Group?.Max_level;
     }
 
@@ -75,7 +75,7 @@ public sealed class MaribelQuestList : Component
         text1 = UiFormat.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
     });
 
-    /// <summary>The answer to the first request asks for the greater rewards by itself.</summary>
+    /// <summary>Requests all rewards. If there are normal ones, premium rewards are requested when the answer to these arrives.</summary>
     [Bound]
     void OnClickAll()
     {

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>A chain of evenings, with the one thing that can be done for it now.</summary>
+/// <summary>A row for a chain of event quests, with one button for the action that is possible now.</summary>
 public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
 {
     const int TAKE = 77004, GET = 72109, GIVE_UP = 77012, GREATER = 78835, IN_DAYS = 900971984, FIRST = 52571, CLOSED = 900999546,
@@ -20,7 +20,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
 
     activeButton m_eActiveState;
 
-    /// <summary>The quest that is due, and the last one, whose greater reward counts.</summary>
+    /// <summary>The chain's current quest, and its last one, which has the premium reward.</summary>
     int m_nQuestMetaId, m_rewardMetaID;
 
     enum activeButton
@@ -33,7 +33,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         Complete = 5,
     }
 
-    /// <summary>The list was opened elsewhere, not with Maribel.</summary>
+    /// <summary>Whether the list was opened without talking to Maribel.</summary>
     bool IsAway => Data.eParentType == EventQuestUI.eUIType.Popup;
 
     static Quest Book => DataManager.Instance.Access<Quest>();
@@ -78,7 +78,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         return (taken ? activeButton.Complete : activeButton.PremiumReward, last, done);
     }
 
-    /// <summary>Its evening hasn't come, or another one comes first.</summary>
+    /// <summary>Returns why the quest can't be started yet: its day hasn't come, or another quest has to be finished first. Null if it can.</summary>
     static string? WhyNot(int quest) => QuestManager.Instance.GetQuestHandler.DaysUntil(quest) is > 0 and var days ? LocalizeText.Translation(IN_DAYS, days)
         : MetaTable.Instance.Get<quest_data>(quest) is { } row && !QuestHandler.IsPriorQuest(row.Quest_meta_prior)
             ? LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "") : null;
@@ -95,7 +95,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
             case activeButton.Cancel: GiveUp(); break;
             case activeButton.Reward when IsAway: GoThere(eAPPROACH_TYPE.MaribelMove); break;
             case activeButton.Reward:
-                // Somebody says thanks, for which the window has to go.
+                // The reward begins with a dialogue, for which this window has to close.
                 CloseWindow();
                 QuestManager.Instance.GetQuestHandler.RequestReward(m_nQuestMetaId);
                 break;
@@ -104,7 +104,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         }
     }
 
-    /// <summary>Whoever tells the evenings is spoken to where she is.</summary>
+    /// <summary>Closes the window and sends the character to the NPC who gives these quests.</summary>
     void GoThere(eAPPROACH_TYPE wish)
     {
         CloseWindow();

@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Quests;
 
-/// <summary>A banner beside the fight: something will break out here, or has; a touch leads there.</summary>
+/// <summary>Banner on the game screen for an outbreak that is announced or in progress. A tap on it leads there.</summary>
 public sealed class InGameQuestOutBreakNotice : Component
 {
     const int SOON = 23409, NOW = 23415, LESS_THAN_A_MINUTE = 23411, SOON_CALLED = 77205;
@@ -15,10 +15,10 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     readonly MessageSubscriptions m_messages = new();
 
-    /// <summary>They bring it in, and take it away again.</summary>
+    /// <summary>They slide the banner in and out.</summary>
     List<WidgetTween> m_twPosition = [];
 
-    /// <summary>When it breaks out; 0 while nobody has said so.</summary>
+    /// <summary>Wall-clock time in seconds at which the announced outbreak begins; 0 if none is announced.</summary>
     double m_begins;
 
     protected override void OnCreated()
@@ -37,7 +37,7 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     protected override void Update()
     {
-        // It makes room for a great foe, a duel and whatever is told or asked in the middle, and comes back afterwards.
+        // Hidden during boss fights, duels, countdowns and notices that need the same part of the screen.
         Node.LocalScale = WaitManager.WaitTypeCheck(eUI_TYPE.BossHp, eUI_TYPE.FieldPvpInfo, eUI_TYPE.Countdown) && !NoticeQueue.Instance.IsSpeaking
                 && InGameNoticeGroup.BelowBox == 0
             ? Vector3.One : Vector3.Zero;

@@ -6,7 +6,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The player takes part in what has broken out: its window stays beside the fight until it is over.</summary>
+/// <summary>Presents an outbreak quest in which the player takes part. Its window stays on the game screen until the outbreak is over.</summary>
 public sealed class OutBreakQuestProcessor : QuestProcessor
 {
     const int ANOTHER = 23419;
@@ -22,7 +22,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
             () => Say(happened.Row.Begin_dialog_group), bReplace: true);
     }
 
-    /// <summary>Whoever comes back to it takes part as before.</summary>
+    /// <summary>A player who reconnects during an outbreak takes part again.</summary>
     protected override void OnChanged(QuestEvent happened)
     {
         if (happened.State == eEVENT.Renew) TakePart(happened.Row);
@@ -30,7 +30,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         base.OnChanged(happened);
     }
 
-    /// <summary>Nothing stands between the player and the fight.</summary>
+    /// <summary>An outbreak starts without a dialogue, since the fight is already going on.</summary>
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         yield break;
@@ -57,7 +57,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         if (m_nCurrentTreasureInstanceId == 0) FindTreasureUnit(units, m_pQuestMetaData.Objective_list1);
     }
 
-    /// <summary>The chests are numbered: when one is gone, the player hears that another one is there.</summary>
+    /// <summary>Finds the chest that exists now. The objectives list the chests in their order; each one after the first is announced.</summary>
     void FindTreasureUnit(UnitManager units, List<QuestObjective> chests)
     {
         for (int i = 0; i < chests.Count; i++)

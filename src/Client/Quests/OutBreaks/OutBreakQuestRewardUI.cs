@@ -6,7 +6,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>How it ended, what it brought, and who did most. It goes by itself.</summary>
+/// <summary>The result of an outbreak: success or failure, rewards and ranking. Closes by itself.</summary>
 public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_result>
 {
     const float STAYS = 5;
@@ -35,7 +35,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
             ListGroup: result.Reward_group is { } group ? [group] : []).Rewards());
         m_pRanking.SetData(result.Total_contribute, result.Rankings, result.Mine);
         if (m_bSuccess) DialogueSound("ui_platemade");
-        // The talk of the end is followed by the one for those who have missed it.
+        // The dialogue for a failure has the id after the one for a success.
         m_nTalk = (row?.End_dialog_group ?? 0) + (m_bSuccess ? 0 : 1);
         After(STAYS, OnClickClose);
     }
@@ -46,7 +46,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Nobody can be heard behind this window, or the question whether to go back.</summary>
+    /// <summary>The closing dialogue starts only when this window and the offer to return are closed, since they would cover it.</summary>
     protected override void OnClose()
     {
         int talk = m_nTalk;
@@ -63,7 +63,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
         if (m_bSuccess) DialogueSound("ui_achievement");
         QuestManager.Instance.SeeOutBreakResult();
         SelfClose();
-        // While another part of it goes on, the way back has time.
+        // While another part of the outbreak goes on, the player isn't asked to return yet.
         if (!QuestManager.Instance.IsOutBreakReturnPosition || QuestManager.IsOutBreakQuset) return;
         QuestManager.Instance.IsOutBreakReturnPosition = false;
         UIManager.Instance?.Open(eUI_TYPE.QuestOutBreakReturnPosition);

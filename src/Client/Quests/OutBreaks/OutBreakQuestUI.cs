@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Quests;
 
-/// <summary>Beside the fight: how long it still lasts, how much is done, and by whom.</summary>
+/// <summary>Panel on the game screen during an outbreak: remaining time, progress and ranking.</summary>
 public sealed class OutBreakQuestUI : UIBase2D
 {
     const int LATE = 30;
@@ -28,7 +28,7 @@ public sealed class OutBreakQuestUI : UIBase2D
 
     public override eBACK_TYPE Back() => eBACK_TYPE.SKIP;
 
-    /// <summary>"7:05" for seven minutes and five seconds.</summary>
+    /// <summary>Formats seconds as minutes and seconds, such as "7:05".</summary>
     public static string TimeText(int seconds) => UiFormat.Clock(seconds);
 
     protected override void OnOpen()
@@ -51,7 +51,7 @@ public sealed class OutBreakQuestUI : UIBase2D
     void ShowTime()
     {
         int left = QuestManager.Instance.OutBreakQuestRemainTime;
-        // How it ended may have been told while the line was broken.
+        // The client may have missed the message about the outbreak's end while the connection was lost.
         if (left < 0 || Mine is null)
         {
             SelfClose();

@@ -3,7 +3,7 @@ using ardo_msg_define;
 
 namespace Ardo.Quests;
 
-/// <summary>Somebody who helps: the place, whether it has changed, and the share.</summary>
+/// <summary>A player in the ranking: his rank, whether it has changed, and his share of the contribution.</summary>
 public sealed class OutBreakRanking_Slot : Row<OutBreakRanking_Slot.Entry>
 {
     public Label m_lbName = null!, m_lbRank = null!, m_lbScore = null!;

@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Quests;
 
-/// <summary>Offers the way back to where the player stood before a great fight called.</summary>
+/// <summary>Asks whether to teleport back to where the player was before he joined an outbreak or a similar fight.</summary>
 public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPosition.Param>
 {
     const int STAY = 52665, GET_UP = 53304;
@@ -15,7 +15,7 @@ public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPo
 
     Action? m_onAction;
 
-    /// <summary>Asks for the way back; without one it is the way back from an outbreak.</summary>
+    /// <param name="OnAction">Called when the player agrees; null returns him from an outbreak.</param>
     public sealed record Param(Action? OnAction);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakReturnPosition;
@@ -32,7 +32,7 @@ public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPo
     [Bound]
     void OnClickOpenReturnPosition()
     {
-        // Nobody is led anywhere while he lies there; the way stays open.
+        // A dead player can't be teleported. The window stays open until he is revived.
         if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));

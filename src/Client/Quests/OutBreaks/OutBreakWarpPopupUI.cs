@@ -8,7 +8,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Asks whether to go where something has broken out, as long as it lasts.</summary>
+/// <summary>Asks whether to teleport to an outbreak. Closes when the outbreak is over.</summary>
 public sealed class OutBreakWarpPopupUI : UIBase2D
 {
     const int GET_UP = 53304;
@@ -17,7 +17,7 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakWarpPopup;
 
-    /// <summary>The question waits for an answer.</summary>
+    /// <summary>The back key is ignored: the player has to choose an answer.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.TRUE;
 
     protected override void OnOpen()
@@ -40,13 +40,13 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
     [Bound]
     void OnConfirm()
     {
-        // Nobody is taken there while he lies on the ground; the question stays.
+        // A dead player can't be teleported. The window stays open until he is revived.
         if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));
             return;
         }
-        // What is over needs nobody to give up anything for it.
+        // If the outbreak is already over, the main quest must not be given up for it.
         if (QuestManager.IsOutBreakQuset)
         {
             if (QuestHandler.GetFirstQuestByType(QuestType_e.Main) is { IsAbleQuest: true, MetaData: { Use_phase: true } story })
@@ -54,7 +54,7 @@ public sealed class OutBreakWarpPopupUI : UIBase2D
             UIManager.Instance?.Close(eUI_TYPE.QuestMainAsk);
             QuestManager.Instance.OutBreakZoneWarp();
             AutoPlayManager.Instance.BeginTravel();
-            // It goes on by itself there.
+            // Auto-play takes up the outbreak quest after the teleport.
             AutoPlayManager.Instance.AutoStartOutbreak = true;
         }
         SelfClose();

@@ -7,14 +7,14 @@ using Ardo.World;
 
 namespace Ardo.Quests;
 
-/// <summary>What a place asks of whoever comes by. The game goes on meanwhile: everything is said over it.</summary>
+/// <summary>Presents local quests, which a place gives to players who come by. Their dialogues don't interrupt the game.</summary>
 public sealed class DynamicQuestProcessor : QuestProcessor
 {
     const int FAILED = 21857;
     const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = ConfigData.SOUND_UI_TUTORIAL_MISSION;
     const float VOLUME = 0.6f, SEARCH_TIME = 1, ALLY_TIME = 20;
 
-    /// <summary>What the character was on its way for.</summary>
+    /// <summary>The quest that auto-play followed before the local one; 0 for none.</summary>
     int m_nPreQuest;
 
     protected override void OnComing(QuestEvent happened)
@@ -46,7 +46,8 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     }
 
     /// <summary>
-    /// Whoever lets the game follow quests does this one first, and at once, before he has left its place; unless he passes by such things, or stands guard.
+    /// If auto-play follows quests, it turns to the local quest at once, before the character leaves its area. Not if the player skips local quests in the
+    /// options, or defends a place.
     /// </summary>
     void StayFor(int quest)
     {

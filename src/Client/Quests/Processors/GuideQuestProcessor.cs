@@ -4,7 +4,9 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Guides are quests too: nobody hears of them until they lead the player.</summary>
+/// <summary>
+/// Presents guide quests, which control the tutorial. The player doesn't see them, so they start without a notice and are rewarded without a window.
+/// </summary>
 public sealed class GuideQuestProcessor : QuestProcessor
 {
     protected override IEnumerator coUpdateNew(QuestEvent happened)

@@ -10,17 +10,17 @@ using unit_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The story: talks, cut-scenes, ways that lead elsewhere, and what each part of it opens.</summary>
+/// <summary>Presents the main quests: dialogues, cut-scenes, teleports and the features that they unlock.</summary>
 public sealed class MainQuestProcessor : QuestProcessor
 {
     const int PHASE_BEGINS = 23376, PHASE_ENDS = 23389;
     const string BEGINS = "bundle/sound/ui/ui_quest_main_on";
     const float VOLUME = 0.6f;
 
-    /// <summary>The character was on its way for the story, and goes on when the next part has begun.</summary>
+    /// <summary>Whether auto-play was busy with the last main quest when it was completed, so that it goes on with the next one.</summary>
     bool m_bPreAutoQuest;
 
-    /// <summary>It follows its quests, until its player wants no more of that.</summary>
+    /// <summary>Whether auto-play was following quests then. If the player has switched it off since, it isn't switched on again.</summary>
     bool m_bFollows;
 
     protected override void OnComing(QuestEvent happened)
@@ -45,7 +45,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         if (QuestManager.OpensEpisode(row)) QuestHandler.Tell(row, row.Objective_string1);
         bool talks = QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
         if (!talks && row.Accept_warp) NetworkManager.Instance?.cn_event_npc_dialogue_start();
-        // Whoever speaks at home waits there: the server begins it again when the player comes.
+        // If the quest giver is in another zone, the server starts the dialogue when the player gets there.
         if (row.StartZone == 0 || row.StartZone == DataManager.Instance.Access<Data.World>().ZoneMetaID)
             yield return coTalk(row.Begin_dialog_group, 0, bEndPacket: !row.Accept_warp);
         if (row.Accept_warp) yield return coWarp(row, talks ? row.Begin_dialog_group : 0);
@@ -78,7 +78,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         OpenReward(reward);
     }
 
-    /// <summary>The next part may ask for more than the character can do yet; it is shown all the same.</summary>
+    /// <summary>The next quest may need a higher level. It is listed all the same, as waiting for that level.</summary>
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);
@@ -99,7 +99,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         base.OnChanged(happened);
     }
 
-    /// <summary>Whom the player was sent to speaks himself.</summary>
+    /// <summary>Returns the NPC whose voice the closing dialogue uses: the one whom the player had to meet; 0 for none.</summary>
     static int VoiceOf(quest_data row) => row.Objective_type1 is QuestCategory_e.Meeting or QuestCategory_e.Gesture
         ? MetaTable.Instance.Get<unit_data>(row.Objective_meta_id1)?.Unit_ex_meta_id ?? 0 : 0;
 }

@@ -6,7 +6,9 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>The evenings' chain. Its quests pay on the way; the last reward of an evening waits in the window of the evenings.</summary>
+/// <summary>
+/// Presents Maribel's event quests. Rewards within a chain are given at once; the chain's last reward has to be requested in the window of event quests.
+/// </summary>
 public sealed class MaribelQuestProcessor : QuestProcessor
 {
     const int DONE = 900971902, TAKE_IT = 900971903;

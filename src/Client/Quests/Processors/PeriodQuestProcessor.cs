@@ -6,14 +6,16 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Missions of a day or a week, and achievements: they are only told, and their rewards are taken in their windows.</summary>
+/// <summary>
+/// Presents daily and weekly missions and achievements: only a notice tells that they are complete, and their rewards are taken in their own windows.
+/// </summary>
 public sealed class PeriodQuestProcessor : QuestProcessor
 {
     const int DONE = 21872;
 
     protected override bool IsThanked => false;
 
-    /// <summary>Says that something is done for which nobody says thanks, and where its reward lies.</summary>
+    /// <summary>Shows a notice that a mission is complete, and in which window its reward can be taken.</summary>
     internal static void TellDone(string? what, QuestType_e kind, eUI_TYPE rewards) => InGameNoticeUI.ShowNotice(new()
     {
         NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)kind, Notice1 = what ?? "",
@@ -28,12 +30,12 @@ public sealed class PeriodQuestProcessor : QuestProcessor
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
     {
         RefreshPeriodUI();
-        // Somebody who was there long enough sees it at the presents' own button.
+        // Rewards for time spent online have a button of their own, which shows that they can be taken.
         if (row.Ex_type == ExType_e.Ontime) yield break;
-        // A title is taken in its window; nobody hears of it before that opens.
+        // Titles are taken in their own window; without a notice while that window is locked.
         bool title = reward.RewardGroup?.Title_metaids is { Count: > 0 };
         if (title && !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Title)) yield break;
-        // What was bought needs no applause, nor what stands before the player's eyes.
+        // No notice for a purchase, or if the window that shows the mission is open.
         if (row.Objective_type2 != QuestCategory_e.BuyShop && UIManager.Instance?.IsOpenUI(WindowOf(row)) != true)
             TellDone(row.Meta_name, row.Type, title ? eUI_TYPE.TitleMain : WindowOf(row));
         if (!title && UIManager.Instance?.HasWindow(WindowOf(row)) != true) OpenReward(reward);

@@ -13,21 +13,21 @@ using zone_meta;
 namespace Ardo.Quests;
 
 /// <summary>
-/// Presents the quests of one kind. Beginnings and rewards are shown one after the other, in the order in which they came; each ends in
-/// every case, so that no later one waits for ever.
+/// Presents the events of one quest type. Starts and rewards are shown one after the other, in the order in which they arrived. Each presentation must end in
+/// every case, or all later ones would wait for ever.
 /// </summary>
 public class QuestProcessor : Component
 {
     const int WARPS_TO = 51566, COME_BACK = 21841;
 
-    /// <summary>How long a quest waits for who has left its place.</summary>
+    /// <summary>How long the server keeps a quest after the player has left its area.</summary>
     static readonly TimeSpan s_leave = TimeSpan.FromSeconds(10);
 
     const int THANKS_WAIT = 71155;
     const string FILM = ".mp4";
     const float HINT_AFTER = 4, HINT_AGAIN = 40, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
 
-    /// <summary>These have the player's whole attention.</summary>
+    /// <summary>Windows during which no quest event is presented.</summary>
     static readonly eUI_TYPE[] s_Busy =
     [
         eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen,
@@ -39,13 +39,13 @@ public class QuestProcessor : Component
     Routine? m_coRun;
     QuestEvent m_now;
 
-    /// <summary>Something is being shown.</summary>
+    /// <summary>Whether an event is being presented.</summary>
     public bool IsRunProcessor => m_coRun is { Done: false };
 
-    /// <summary>What is being shown now was asked for.</summary>
+    /// <summary>Whether the player has asked for the reward that is being presented.</summary>
     protected bool IsRequested => m_now.State == eEVENT.RequestReward;
 
-    /// <summary>Somebody says thanks for it, who waits until the player listens.</summary>
+    /// <summary>Whether the reward comes with a dialogue, so that a player who keeps fighting is reminded of it.</summary>
     protected virtual bool IsThanked => true;
 
     protected static Quest QuestData => DataManager.Instance.Access<Quest>();
@@ -67,7 +67,7 @@ public class QuestProcessor : Component
         }
     }
 
-    /// <summary>The player has left the place. What still waits is told again by the server.</summary>
+    /// <summary>Stops everything when the player changes zones. The server repeats what is still open.</summary>
     public void ResetRunProcessor()
     {
         m_queWaitingEvent.Clear();
@@ -76,7 +76,7 @@ public class QuestProcessor : Component
         (m_coRun, m_now) = (null, default);
     }
 
-    /// <summary>At once, before its turn comes.</summary>
+    /// <summary>Called as soon as an event arrives, before its presentation has its turn.</summary>
     protected virtual void OnComing(QuestEvent happened)
     {
     }
@@ -91,33 +91,33 @@ public class QuestProcessor : Component
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    /// <summary>The quest has begun.</summary>
+    /// <summary>Presents the start of a quest.</summary>
     protected virtual IEnumerator coUpdateNew(QuestEvent happened) => coTalk(happened.Row.Begin_dialog_group, 0, bEndPacket: true);
 
-    /// <summary>Its reward waits.</summary>
+    /// <summary>Presents a completed quest whose reward can be taken.</summary>
     protected virtual IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
     {
         yield return coTalk(row.End_dialog_group, 0, bEndPacket: true);
         OpenReward(reward);
     }
 
-    /// <summary>Somebody speaks; the camera of an earlier talk has to be back first, or nobody would hear it.</summary>
+    /// <summary>Plays a dialogue and waits for its end. First waits until the camera has returned from an earlier dialogue.</summary>
     protected IEnumerator coTalk(int nGroup, int nVoiceNpcMetaId, bool bEndPacket)
     {
         if (QuestData.GetDialogInfo(nGroup) is not { Count: > 0 } lines || DialogManager.Instance is not { } talks) yield break;
         while (CameraHandler.Instance is { IsNpcTalkState: true }) yield return m_look;
         bool over = false;
         talks.SetDialog(lines, nVoiceNpcMetaId, () => over = true, 0, 0, bCameraMove: true, bEndPacket);
-        // A window that doesn't open, or is gone, calls nobody back.
+        // If the dialogue window doesn't open, or has been destroyed, its callback never comes.
         for (float silent = 0; !over && silent < TALK_OPENS; silent = UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) == true ? 0 : silent + LOOK)
             yield return m_look;
     }
 
-    /// <summary>Tells where the quest leads; the server takes the player there when it hears that the talk is over.</summary>
+    /// <summary>Announces the destination and tells the server that the dialogue is over, upon which it teleports the player.</summary>
     protected static IEnumerator coWarp(quest_data row, int nDialogGroup)
     {
         int zone = MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Warp_zone_meta_id ?? 0;
-        // Into a tale one doesn't travel.
+        // The prologue isn't a place that one travels to, so it isn't announced.
         if (zone != DataManager.Instance.Access<Data.World>().ZoneMetaID && MetaTable.Instance.Get<zone_data>(zone) is not { Prologue: true })
         {
             InGameNoticeUI.ShowNotice(new()
@@ -139,7 +139,7 @@ public class QuestProcessor : Component
         while (scenes.IsPlay() || UIManager.Instance?.IsOpenUI(eUI_TYPE.Movie) == true) yield return null;
     }
 
-    /// <summary>Shows the reward, which is taken when its window closes; without such a window it is taken at once.</summary>
+    /// <summary>Shows the reward window, which takes the reward when it closes. Without such a window the reward is taken at once.</summary>
     protected virtual void OpenReward(Quest.RewardInfo reward)
     {
         if (UIManager.Instance?.HasWindow(eUI_TYPE.QuestReward) == true)
@@ -150,7 +150,7 @@ public class QuestProcessor : Component
     protected static void Notice(int text, params object[] values) =>
         InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(text, values) });
 
-    /// <summary>Said over the game, which goes on.</summary>
+    /// <summary>Shows a dialogue as subtitles while the game goes on.</summary>
     internal static void Say(int nGroup)
     {
         if (QuestData.GetDialogInfo(nGroup) is { Count: > 0 } lines) MessageSender.Instance.GameQuestDialog(lines, true, null);
@@ -166,24 +166,24 @@ public class QuestProcessor : Component
         MessageSender.Instance.QuestFailGameBoardShow(row.Meta_id, bFailWait: true);
     }
 
-    /// <summary>After a broken line the server says everything again, also what the player is hearing, or what lies before him.</summary>
+    /// <summary>Whether this event is queued or on display already: after a reconnect the server sends all of them again.</summary>
     bool IsKnown(QuestEvent happened) => m_queWaitingEvent.Append(m_now).Any(other => other.State == happened.State && other.Row == happened.Row)
         || (happened.State != eEVENT.New && QuestManager.Instance.EndedQuests
             .Any(shown => shown.chapterInfoData is null && shown.MetaId == happened.Row.Meta_id));
 
-    /// <summary>Says that the thanks for a quest wait until nobody fights any more.</summary>
+    /// <summary>Tells the player that a quest's reward waits until the fight is over.</summary>
     internal static void AskToEndFight(quest_data? row) =>
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(THANKS_WAIT, row?.Meta_name ?? ""));
 
-    /// <param name="nBegins">The quest that is to be told; nobody guards anything for it yet.</param>
+    /// <param name="nBegins">The quest that is about to start; its own protection objective doesn't count as busy.</param>
     internal static bool IsBusy(int nBegins = 0) => UIManager.Instance is { } ui && (ui.IsOpenMenu() || ui.IsOpenPopup() || s_Busy.Any(ui.IsOpenUI))
         || Input.Writing
-        // Nobody listens while being bitten, or lying there.
+        // In a fight, or while dead, the player couldn't follow a dialogue.
         || (UnitManager.Instance?.PC is { } pc && (pc.IsBattle || pc.p_UnitState.IsDead())) || QuestManager.IsDefending(nBegins)
         || ContentsOpenManager.Instance.IsContentsOpenActionPlaying() || CameraHandler.Instance is { IsNpcTalkState: true }
         || TimelineCutSceneManager.Instance?.IsPlay() == true;
 
-    /// <summary>Nobody tells of an errand that was taken and left again in the journal.</summary>
+    /// <summary>Whether the player has already given up the quest, so that its start needn't be presented any more.</summary>
     internal static bool IsGivenUp(quest_data row) =>
         row.Type is QuestType_e.Npc or QuestType_e.DailyRandom or QuestType_e.Maribel
         && QuestData.GetQuestInfo(row.Meta_id) is null && !QuestData.IsReward(row.Meta_id) && !QuestManager.IsComplete(row.Meta_id);
@@ -197,7 +197,7 @@ public class QuestProcessor : Component
             for (float fights = 0; IsBusy(next.State == eEVENT.New ? next.Row.Meta_id : 0);)
             {
                 yield return m_look;
-                // Whoever fights on doesn't know that he keeps somebody waiting.
+                // The player may not know that a reward waits for the end of his fight.
                 if (IsThanked && next.State != eEVENT.New && QuestData.IsReward(next.Row.Meta_id) && UnitManager.Instance?.PC is { IsBattle: true }
                     && (fights += LOOK) > HINT_AFTER && (fights - HINT_AFTER) % HINT_AGAIN <= LOOK)
                     AskToEndFight(next.Row);
@@ -206,7 +206,7 @@ public class QuestProcessor : Component
             {
                 if (!IsGivenUp(next.Row)) yield return coUpdateNew(next);
             }
-            // Parked twice, it may have been taken meanwhile. Elsewhere than under the open sky it waits for the next arrival.
+            // The reward may have been taken while the event was queued. In a dungeon it isn't presented; the server repeats it when the player leaves.
             else if (QuestData.TryReward(next.Row.Meta_id, out Quest.RewardInfo reward) && QuestHandler.IsQuestProgressableZone())
                 yield return coUpdateReward(reward, next.Row);
             m_now = default;

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>One end of a quest: its name and what it brought. Whoever only looks on gets it after a while.</summary>
+/// <summary>The result of a quest: its title and rewards. Confirms itself after a few seconds.</summary>
 public sealed class QuestRewardBaseView : Component
 {
     const float MAX_TIME = 5;
@@ -19,7 +19,7 @@ public sealed class QuestRewardBaseView : Component
     public RowPool<RewardItem.IRewardData>? m_gridReward;
     public Button m_btnRecv = null!;
 
-    /// <summary>The player has seen it.</summary>
+    /// <summary>Called when the result has been confirmed.</summary>
     public Action? onRewardGet { get; set; }
 
     public void Set(QuestRewardUI.QuestRewardParam ended)
@@ -38,7 +38,7 @@ public sealed class QuestRewardBaseView : Component
         After(MAX_TIME, RewardGet);
     }
 
-    /// <summary>"Chapter 1. The first light" is told by its second half.</summary>
+    /// <summary>Returns the part of a chapter's name behind the point, such as "The first light" of "Chapter 1. The first light".</summary>
     internal static string ChapterTitle(string? name)
     {
         if (name?.Split('.') is [_, { Length: > 1 } title, ..]) return title[1..];

@@ -11,32 +11,32 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Shows how quests ended, one after the other. Each reward is taken when the player has seen it, or looks away.</summary>
+/// <summary>Shows the results of quests one after the other. The reward is requested when the player confirms the result or closes the window.</summary>
 public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestRewardParam>
 {
     const int TRUSTS = 23379;
     const float VOLUME = 0.6f;
 
-    /// <summary>Seconds after which the player has seen what it shows.</summary>
+    /// <summary>Seconds after which the player counts as having seen a result.</summary>
     const double GLANCE = 1.5;
 
     public QuestRewardBaseView m_successItem = null!, m_failureItem = null!;
 
-    /// <summary>Something is on display, and not yet confirmed.</summary>
+    /// <summary>Whether a result is on display that hasn't been confirmed yet.</summary>
     bool m_bQuestInfo;
 
     double m_shownSince;
 
-    /// <param name="MetaId">The quest, or the chapter.</param>
-    /// <param name="chapterInfoData">Set when a chapter of the story has ended.</param>
+    /// <param name="MetaId">Meta id of the quest or the chapter.</param>
+    /// <param name="chapterInfoData">Set if a chapter of the main story was completed; null for a quest.</param>
     public sealed record QuestRewardParam(int MetaId, RewardGroup? Reward, bool IsSuccess, questInfo_data? chapterInfoData = null);
 
-    /// <summary>They wait with the player's quests, so that none is lost with the window.</summary>
+    /// <summary>Results that are still to be shown. They are stored outside of the window, because they would be lost when it is destroyed.</summary>
     static Queue<QuestRewardParam> Waiting => QuestManager.Instance.EndedQuests;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestReward;
 
-    /// <summary>Shows how something ended, after whatever the player is being asked just now.</summary>
+    /// <summary>Shows a result as soon as no other popup is open.</summary>
     public static void Tell(QuestRewardParam param)
     {
         if (UIManager.Instance is not { } ui) return;
@@ -69,7 +69,7 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Whoever closes the window has seen what it shows; what still waits opens it again.</summary>
+    /// <summary>Closing the window confirms the result on display. The window opens again for the next one.</summary>
     protected override void OnClose()
     {
         Confirm();
@@ -80,7 +80,7 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
     protected override void OnHide(bool bHide)
     {
         if (!bHide || !m_bQuestInfo) return;
-        // What comes over it at once leaves it for later.
+        // If another window covers the result at once, the player hasn't seen it, so it is shown again later.
         m_bQuestInfo = Clock.RealTime - m_shownSince > GLANCE;
         SelfClose();
     }
@@ -120,7 +120,7 @@ public sealed class QuestRewardUI : UIBase2D, IUIParam<QuestRewardUI.QuestReward
             && AutoPlayManager.Instance.AutoQuestMetaId == row.Meta_id);
     }
 
-    /// <summary>Takes what is on display. The reward of a chapter has come already.</summary>
+    /// <summary>Confirms the result on display and requests the quest's reward. Rewards of chapters have been received already.</summary>
     quest_data? Confirm()
     {
         if (!m_bQuestInfo || !Waiting.TryDequeue(out QuestRewardParam? seen)) return null;

@@ -6,14 +6,14 @@ using ardo_define;
 
 namespace Ardo.Rankings;
 
-/// <summary>On the last day of a season a way to whoever takes lamp oil for the others, so that nobody is too late.</summary>
+/// <summary>Button on the game screen that leads to the NPC who takes donations. Shown on the last day of a season.</summary>
 public sealed class DonationContents_QuickButton : Component
 {
     const int TITLE = 900999544, QUESTION = 900999545;
 
     public Button m_btnLink = null!;
 
-    /// <summary>Who takes it, and where he is.</summary>
+    /// <summary>Meta ids of the NPC's zone and unit.</summary>
     public int m_targetZoneMetaId, m_targetUnitMetaId;
 
     protected override void OnCreated()

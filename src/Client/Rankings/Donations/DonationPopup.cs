@@ -5,7 +5,7 @@ using money_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>How much the player would like to give.</summary>
+/// <summary>Asks how much the player wants to donate.</summary>
 public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
 {
     const int NOTHING = 901004978;
@@ -16,10 +16,10 @@ public sealed class DonationPopup : UIBase2D, IUIParam<DonationPopup.Param>
 
     long m_donationVal;
 
-    /// <param name="curPoint">What he has given so far.</param>
+    /// <param name="curPoint">What the player has donated this season.</param>
     public readonly record struct Param(long curPoint);
 
-    /// <summary>More than this doesn't fit into one gift.</summary>
+    /// <summary>The most that can be donated at once: all that the player has, limited to the 32 bits of the message's field.</summary>
     static long Most => Math.Min(GameDataFunc.GetMoneyValue(money_type_e.auction_diamond), int.MaxValue);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DonationPopup;

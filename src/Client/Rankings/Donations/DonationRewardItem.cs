@@ -4,7 +4,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Some places, and how they are thanked.</summary>
+/// <summary>A range of ranks and their reward for donations.</summary>
 public sealed class DonationRewardItem : Row<DonationRewardItem.Data>
 {
     public Label m_lbRank = null!;

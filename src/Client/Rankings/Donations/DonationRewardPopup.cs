@@ -3,13 +3,13 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>What the givers are thanked with, each day and each week. The player's own line is marked.</summary>
+/// <summary>Lists the daily and weekly rewards for donations by rank, and marks the player's own rank.</summary>
 public sealed class DonationRewardPopup : UIBase2D, IUIParam<DonationRewardPopup.Param>
 {
     public UIToggleGroup grpToggles = null!;
     public RowPool<DonationRewardItem.Data> m_reuseGrid = null!;
 
-    /// <summary>Words on each tab.</summary>
+    /// <summary>The description on each tab.</summary>
     public List<Node> m_objDesc = [];
 
     int m_MyRank;

@@ -5,7 +5,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Lamp oil for the others: who has given how much this season, and a way to give some.</summary>
+/// <summary>The ranking of this season's donations, and the button to donate.</summary>
 public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int RANK = 51917, THANKS = 901004977, SEASON_OVER = 22146;
@@ -14,7 +14,7 @@ public sealed class DonationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public Label m_lblMyRank = null!, m_lblMyDonation = null!, m_lblRemainTime = null!;
     public Button m_btnDonationNow = null!;
 
-    /// <summary>Shown while a season runs, and while none does.</summary>
+    /// <summary>Nodes that are shown while a season is running, and those shown between seasons.</summary>
     public List<Node> m_SeasonObjs = [], m_noSeasonObj = [];
 
     long m_myPoint;

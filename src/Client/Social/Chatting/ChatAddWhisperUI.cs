@@ -7,7 +7,7 @@ using ardo_msg_define;
 
 namespace Ardo.Social;
 
-/// <summary>Whom to whisper to: somebody looked for by his name, a friend, or somebody of the guild.</summary>
+/// <summary>Selects the receiver of a whisper: a player found by name, a friend or a member of the guild.</summary>
 public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int MOST_FOUND = 5, NOBODY_FOUND = 83050, NO_FRIENDS = 21014, LOOK_FOR = 82409, AWAY = 83053, ALONE_IN_GUILD = 83054;
@@ -54,7 +54,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Who is there changes while nobody looks.
+        // Players may have come online or gone since the window was last open, so the lists are requested again.
         m_bFriendInfoLoad = m_bGuildInfoLoad = false;
         m_Categories.GetToggle((int)eCATEGORY.Guild)!.DisabledReason = ChatUI.WhyNotIn(ChatUI.eCATEGORY.Guild);
         m_Categories.Check((int)eCATEGORY.Search, bUseEvent: false);
@@ -81,7 +81,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         m_inputNickName.Value = "";
     }
 
-    /// <summary>Asks the server again for what is on show.</summary>
+    /// <summary>Requests the visible list again.</summary>
     [Bound]
     void OnClickRefresh()
     {

@@ -3,33 +3,33 @@ using ardo_msg_chatting;
 
 namespace Ardo.Social;
 
-/// <summary>What the player has begun to say: each text waits for those for whom it is meant, and nobody else gets it.</summary>
+/// <summary>Keeps unsent chat texts separately for each audience, so that none reaches the wrong one.</summary>
 public sealed class ChatDrafts : IData
 {
     readonly Dictionary<Audience, string> m_texts = [];
 
-    /// <summary>Lines that the realm hasn't answered yet.</summary>
+    /// <summary>Lines that were sent and that the server hasn't confirmed yet.</summary>
     readonly Queue<Line> m_sent = [];
 
-    /// <summary>What comes too fast for everybody the realm refuses, so each line waits for its moment here, behind those before it.</summary>
+    /// <summary>Lines that are still to be sent, in their order. The server refuses lines to everybody that come too fast after each other.</summary>
     internal Queue<Line> Waiting { get; } = [];
 
-    /// <summary>What has come back while the player wrote something else in its field.</summary>
+    /// <summary>Undelivered lines that can't go back into their field yet, because the player has written something else there.</summary>
     readonly Dictionary<Audience, Queue<string>> m_late = [];
 
-    /// <summary>The last field in which something has come back, and all that stood there then.</summary>
+    /// <summary>The last field that got an undelivered line back, and its text at that time.</summary>
     (Audience Field, string Text) m_returned;
 
-    /// <summary>Nobody has heard a line; it stands in its field again.</summary>
+    /// <summary>Raised when an undelivered line is back in its field.</summary>
     public Signal Returned { get; } = new();
 
-    /// <summary>"/name " that the game, and not the player, has put in front of the line on the screen; "" for nobody.</summary>
+    /// <summary>The "/name " that the client, not the player, has put into the field on the game screen; empty for none.</summary>
     public string Begun { get; set; } = "";
 
-    /// <summary>The player was in the chat when the line broke.</summary>
+    /// <summary>Whether the chat window was open when the connection was lost.</summary>
     public bool ReopenChat { get; set; }
 
-    /// <summary>With whom he spoke alone there, if with anybody.</summary>
+    /// <summary>The whisper conversation that was open then; null for none.</summary>
     public Chat.WhisperChat? Partner { get; set; }
 
     public string this[Audience listeners]
@@ -42,31 +42,31 @@ public sealed class ChatDrafts : IData
         }
     }
 
-    /// <summary>What the player finds in a field that he opens, or has just emptied: what he has begun there, or else what has come back meanwhile.</summary>
+    /// <summary>Returns the text for a field that is opened or has just been emptied: the player's draft, else an undelivered line.</summary>
     public string Find(Audience listeners)
     {
         if (!ChatSplitter.HasWords(this[listeners]) && m_late.GetValueOrDefault(listeners)?.TryDequeue(out string? late) == true) this[listeners] = late;
         return this[listeners];
     }
 
-    /// <summary>A line is on its way.</summary>
+    /// <summary>Remembers a line until the server has confirmed it.</summary>
     internal void Send(Line line) => m_sent.Enqueue(line);
 
-    /// <summary>The oldest line has been heard.</summary>
+    /// <summary>Forgets the oldest sent line, since the server has delivered it.</summary>
     public void Pass(ChattingType_e type)
     {
         if (m_sent.TryPeek(out Line line) && line.Type == type) m_sent.Dequeue();
     }
 
-    /// <summary>Nobody has heard the oldest line.</summary>
+    /// <summary>Returns the oldest sent line to its field, since the server has refused it.</summary>
     public void Return()
     {
         if (m_sent.TryDequeue(out Line line)) Return(line);
     }
 
     /// <summary>
-    /// Nobody hears this line any more. If the player has written on in its field, that stays, and the line comes after it;
-    /// what has come back there before stands in front of it.
+    /// Returns an undelivered line to its field. If that contains other text, the line has to wait; if it contains undelivered lines for the same receiver, the
+    /// line is appended to them.
     /// </summary>
     internal void Return(Line line)
     {
@@ -86,31 +86,31 @@ public sealed class ChatDrafts : IData
         Returned.Invoke();
     }
 
-    /// <summary>Whoever has come back or gone elsewhere hears nothing more of what he said before: nobody has heard it.</summary>
+    /// <summary>Returns all unconfirmed lines to their fields. After a reconnect or a change of zones their confirmation never arrives.</summary>
     public void ReturnAll()
     {
         while (m_sent.Count > 0) Return();
     }
 
-    /// <summary>Who hears a line.</summary>
-    /// <param name="Group">The party or the guild; 0 elsewhere. Another one is somebody else.</param>
+    /// <summary>The receivers of a text. Each audience has its own input field.</summary>
+    /// <param name="Group">Id of the party or guild, so that a draft isn't sent to the next one that the player joins; 0 for other channels.</param>
     public readonly record struct Audience(ChattingType_e Type, string Partner = "", long Group = 0)
     {
-        /// <summary>The line on the screen of the game, which names whom it is for.</summary>
+        /// <summary>The field on the game screen, whose text contains the receiver.</summary>
         public static Audience Screen => default;
 
-        /// <summary>So many letters their field takes.</summary>
+        /// <summary>The most characters that the field takes.</summary>
         public int Room => ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT * (this == Screen ? ChatSplitter.MOST : 1);
     }
 
-    /// <param name="Target">Whom it is whispered to; "" for all who hear this kind.</param>
-    /// <param name="Words">What they read.</param>
-    /// <param name="Listeners">In whose field the player has written it.</param>
-    /// <param name="Text">All that stood there for it.</param>
-    /// <param name="Rest">What stands there since, as long as he doesn't write on.</param>
+    /// <param name="Target">The receiver of a whisper; empty for a channel.</param>
+    /// <param name="Words">The text that is sent.</param>
+    /// <param name="Listeners">The audience whose field the player used.</param>
+    /// <param name="Text">The whole content of the field before sending.</param>
+    /// <param name="Rest">The content of the field after sending, as long as the player hasn't typed anything.</param>
     internal readonly record struct Line(ChattingType_e Type, string Target, string Words, Audience Listeners, string Text, string Rest = "")
     {
-        /// <summary>Only whoever is there hears it. Elsewhere it would reach others than those for whom it was written.</summary>
+        /// <summary>The zone and channel in which the line was written. It is sent only there, because other players would read it elsewhere.</summary>
         public (int Zone, long Channel) Place { get; init; }
     }
 }

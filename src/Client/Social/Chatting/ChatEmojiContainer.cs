@@ -4,7 +4,7 @@ using emoticon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>The pictures that can be said. Who hasn't got one yet reads where it comes from.</summary>
+/// <summary>The emoticons that can be sent. A tap on a locked one says how to get it.</summary>
 public sealed class ChatEmojiContainer : Component
 {
     const int FROM_FRIENDSHIP = 52605, NOT_YET = 23387, COMES_FROM = 23388;
@@ -32,7 +32,7 @@ public sealed class ChatEmojiContainer : Component
 
     static Data.Social Model => DataManager.Instance.Access<Data.Social>();
 
-    /// <summary>Whether there was anything to close.</summary>
+    /// <summary>Closes the panel. Returns whether it was open.</summary>
     public bool Close()
     {
         bool wasOpen = Node.Active;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>One picture to say.</summary>
+/// <summary>An emoticon in the panel.</summary>
 public sealed class ChatEmoticonItem : Row<SocialElement>
 {
     static readonly Color s_locked = new(128 / 255f, 128 / 255f, 128 / 255f);

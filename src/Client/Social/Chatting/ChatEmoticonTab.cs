@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Pictures that belong together, with a mark while one of them is new.</summary>
+/// <summary>A tab for a group of emoticons, with a badge if one of them is new.</summary>
 public sealed class ChatEmoticonTab : Row<int>
 {
     public Sprite m_pImage = null!;

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>In which language the player wants to read lines; by default in all of them.</summary>
+/// <summary>The language in which the player wants to read chat lines; all languages by default.</summary>
 static class ChatLanguage
 {
     const string KEY = "ChatLanguage";
@@ -11,20 +11,20 @@ static class ChatLanguage
     static readonly SystemLanguage[] s_languages =
         [SystemLanguage.English, SystemLanguage.Indonesian, SystemLanguage.Korean, SystemLanguage.Thai, SystemLanguage.Vietnamese];
 
-    /// <summary>What can be chosen; the first one is everything.</summary>
+    /// <summary>The options to choose from; the first one is all languages.</summary>
     public static IReadOnlyList<string> Names => [LocalizeText.Translation(ALL), .. s_languages.Select(Options.ItemLanguage.NameOf)];
 
-    /// <summary>Its place among the names.</summary>
+    /// <summary>Index of the chosen option in <see cref="Names"/>.</summary>
     public static int Chosen
     {
         get => 1 + Array.FindIndex(s_languages, language => language.ToString() == Preferences.GetString(KEY));
         set => Preferences.Set(KEY, value == 0 ? nameof(SystemLanguage.Unknown) : s_languages[value - 1].ToString());
     }
 
-    /// <summary>In which the player writes.</summary>
+    /// <summary>The language of the player's own lines.</summary>
     public static ardo_msg_define.SystemLanguage Own => LocalizeText.GetLanguage(LocalizeText.ms_Language);
 
-    /// <summary>The lines that he wants to read; what is in none of these languages is for everybody.</summary>
+    /// <summary>Returns the lines in the chosen language. Lines in a language that can't be chosen are always included.</summary>
     public static IReadOnlyList<Chat.Cache> Filter(IReadOnlyList<Chat.Cache> lines) =>
         Chosen is not 0 and int chosen
             ? [

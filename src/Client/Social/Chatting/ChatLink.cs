@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Addresses of web pages in what others say. Nobody is led out of the game without having read where to.</summary>
+/// <summary>Finds web links in chat lines. A page opens only after the player has seen and confirmed its address.</summary>
 static partial class ChatLink
 {
     const int TITLE = 88641;
@@ -12,7 +12,7 @@ static partial class ChatLink
 
     public static string? Find(string words) => Address().Match(words) is { Success: true, Value: var address } ? address : null;
 
-    /// <summary>Words that are ready to be shown, with their addresses marked.</summary>
+    /// <summary>Colours the links in a text that is already escaped.</summary>
     public static string Mark(string escaped) => Address().Replace(escaped, $"{MARK}$0{END}");
 
     public static void Ask(string address) =>

@@ -2,19 +2,19 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>The newest lines of a channel or a conversation, one below the other; the last one is in sight.</summary>
+/// <summary>The latest lines of a channel or conversation, scrolled to the last one.</summary>
 public sealed class ChatNormalList : Component
 {
     const float GAP = 10;
 
     public ScrollView m_ScrollView = null!;
 
-    /// <summary>As many as are ever shown.</summary>
+    /// <summary>One slot per line. Their number limits how many lines are shown.</summary>
     public List<ChatNormalSlot> m_listSlot = [];
 
     public Node m_objEmpty = null!;
 
-    /// <param name="bPartner">In a conversation nobody needs to read who speaks on which channel.</param>
+    /// <param name="bPartner">Whether this is a conversation with one player, in which names and channels are left out.</param>
     public void SetList(IReadOnlyList<Chat.Cache> liCacheList, bool bPartner)
     {
         Chat.Cache[] lines = [.. liCacheList.TakeLast(m_listSlot.Count)];
@@ -29,7 +29,7 @@ public sealed class ChatNormalList : Component
             below += slot.Height + GAP;
         }
         m_objEmpty.Active = lines.Length == 0;
-        // A short talk begins at the top, a long one shows its end.
+        // A short list begins at the top, a long one is scrolled to its end.
         m_ScrollView.ContentPivot = below > m_ScrollView.panel.Height ? Pivot.BottomLeft : Pivot.TopLeft;
         m_ScrollView.ResetPosition();
     }

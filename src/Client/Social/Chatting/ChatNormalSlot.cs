@@ -5,7 +5,7 @@ using emoticon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Somebody's line with his picture; the player's own stand at the other side.</summary>
+/// <summary>A chat line with its author's picture. The player's own lines are at the other side.</summary>
 public sealed class ChatNormalSlot : Component
 {
     const int LEVEL = 50022;
@@ -16,7 +16,7 @@ public sealed class ChatNormalSlot : Component
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
 
-    /// <summary>Over a line with an address: opens the page. Below a call for people: joins them.</summary>
+    /// <summary>One opens the web link in the line, the other joins the group that a recruiting line belongs to.</summary>
     public Button m_btnLink = null!, m_btnJoin = null!;
 
     int m_nUnitInstanceID;
@@ -24,7 +24,7 @@ public sealed class ChatNormalSlot : Component
     Color m_default;
     Chat.Cache? m_call;
 
-    /// <summary>What the line needs.</summary>
+    /// <summary>The height that the line needs, in UI units.</summary>
     public float Height { get; private set; }
 
     /// <inheritdoc cref="ChatNormalList.SetList"/>
@@ -53,7 +53,7 @@ public sealed class ChatNormalSlot : Component
         m_strLink = picture is null ? ChatLink.Find(pCache.strContent) : null;
         m_btnLink.Active = m_strLink is not null;
         (m_btnLink.Width, m_btnLink.Height, m_btnLink.Node.LocalPosition) = ((int)size.X, (int)size.Y, m_Dialog.Node.LocalPosition);
-        // Some lines bring colours of their own.
+        // Some lines have colours of their own.
         m_Message.Color = Color.TryParse(pCache.Color_, out Color words) ? words : m_default;
         m_Dialog.Color = Color.TryParse(pCache.BoxColor, out Color box) ? box : Color.White;
         if (!m_btnJoin.Active) return;
@@ -90,7 +90,7 @@ public sealed class ChatNormalSlot : Component
         return $"{Chat.GetColorKui(pCache.eType)}{Chat.GetHeader(pCache.eType, pCache.isMyChat)}[-] {Label.Escape(who)}{level}  {time}";
     }
 
-    /// <summary>As wide as the words, up to what the label has.</summary>
+    /// <summary>Shows a text in a speech bubble of the text's size, and returns that size.</summary>
     Vector2 Write(string words)
     {
         m_Message.Text = ChatLink.Mark(Label.Escape(LanguageFilter.Instance.filter(words, isNick: false)));

@@ -9,7 +9,7 @@ using zone_meta;
 
 namespace Ardo.Social;
 
-/// <summary>A call for people among the lines of the chat: where it goes, and the way to come along.</summary>
+/// <summary>Chat lines that recruit players for a dungeon: their text, and what happens when the player joins.</summary>
 public static class ChatRecruitSlot
 {
     const int WORDS = 901022532, FISHING = 901023787, NOT_HERE = 901023527, TITLE = 50057, TO_TOWN = 901022949;

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>How long the player waits until he may speak to everybody again. It covers his field unless he is writing on.</summary>
+/// <summary>Shows the cool-down for lines to everybody. It covers the input field while the player isn't typing.</summary>
 public sealed class ChatServerCoolTime : Component
 {
     const int IN = 57626;
@@ -14,7 +14,7 @@ public sealed class ChatServerCoolTime : Component
 
     static Chat Model => DataManager.Instance.Access<Chat>();
 
-    /// <param name="onUpdateChatState">Called once the wait is over.</param>
+    /// <param name="onUpdateChatState">Called when the cool-down is over.</param>
     public void Initialized(Action onUpdateChatState) => m_onUpdateChatState = onUpdateChatState;
 
     public void Show(bool waits)
@@ -32,7 +32,7 @@ public sealed class ChatServerCoolTime : Component
     void SetTimer()
     {
         Node.Get<Widget>()!.Alpha = m_inputText.Selected ? 0 : 1;
-        // Never none while it still lasts.
+        // The display never reaches 0 while the cool-down lasts.
         m_lbCoolTime.Text = LocalizeText.Translation(IN, UiFormat.Clock(Math.Max(1, Model.RemainServerChatTime())));
     }
 }

@@ -5,7 +5,7 @@ using ardo_msg_chatting;
 
 namespace Ardo.Social;
 
-// What the player says.
+// The input field of the chat window.
 public sealed partial class ChatUI
 {
     const int TOO_SHORT = 2, STRANGE_LETTER = 3, FORBIDDEN_WORD = 4, NOT_SENT = 88642, OTHERS = 83056;
@@ -15,12 +15,14 @@ public sealed partial class ChatUI
     public InputField m_inputText = null!;
     public Button m_btnSendInput = null!, m_btnEmoticon = null!;
 
-    /// <summary>For whom the words in the field are. They stay theirs, whoever would hear them by now.</summary>
+    /// <summary>
+    /// The audience for which the text in the field was written. It doesn't change with the channel, so that the text can't reach anybody else.
+    /// </summary>
     ChatDrafts.Audience m_pAudience;
 
     static ChatDrafts Drafts => DataManager.Instance.Access<ChatDrafts>();
 
-    /// <summary>Who hears what is said here now.</summary>
+    /// <summary>The audience of the channel or conversation that is open now.</summary>
     ChatDrafts.Audience Present => m_pSelectWhisperData is { } partner ? new(ChattingType_e.Whisper, partner.strTarget)
         : new(GetChattingType(m_eCategory), Group: m_eCategory switch
         {
@@ -29,10 +31,10 @@ public sealed partial class ChatUI
             _ => 0,
         });
 
-    /// <summary>Why the words in the field can't be said, in words for the player; "" when they can.</summary>
+    /// <summary>The reason why the text in the field can't be sent, as text for the player; empty if it can.</summary>
     string WhyMute => WhyNotIn(m_eCategory) is { Length: > 0 } why ? why : m_pAudience == Present ? "" : LocalizeText.Translation(OTHERS);
 
-    /// <summary>After a word to everybody the next one takes a moment.</summary>
+    /// <summary>Whether the cool-down for lines to everybody is running.</summary>
     bool Waits => m_eCategory is eCATEGORY.Server or eCATEGORY.Normal && !Model.IsServerChat();
 
     void InitializeEntry()
@@ -46,17 +48,17 @@ public sealed partial class ChatUI
         m_inputText.Submitted.Add(() =>
         {
             OnSendText();
-            // Whoever has said something mostly goes on.
+            // The field stays focused, so that the player can write the next line.
             Write();
         });
-        // Whoever has begun nothing means the window.
+        // Escape in an empty field is meant for the window, which ignores the key while text is being written.
         m_inputText.Left.Add(() => Input.Writing &= m_inputText is not { GivenUp: true, Value.Length: 0 });
     }
 
-    /// <summary>Later, so that the key or the click that led here doesn't end it at once.</summary>
+    /// <summary>Focuses the field later, because the key or click that causes this call would take the focus away again.</summary>
     void Write() => App.Post(() => m_inputText.Selected = m_inputText.Node.ActiveInTree);
 
-    /// <summary>What the player has begun to say to those who hear him now.</summary>
+    /// <summary>Shows the draft for the current audience.</summary>
     void ShowDraft()
     {
         m_pAudience = Present;
@@ -65,7 +67,7 @@ public sealed partial class ChatUI
 
     void ShowEntry()
     {
-        // An empty field is for whoever is there.
+        // An empty field can switch to the current audience.
         if (m_inputText.Value.Length == 0 && m_pAudience != Present) ShowDraft();
         bool speaks = m_eCategory is not (eCATEGORY.Whole or eCATEGORY.Recruit)
             && (m_eCategory != eCATEGORY.Whisper || m_pSelectWhisperData is not null), waits = speaks && Waits;
@@ -87,14 +89,14 @@ public sealed partial class ChatUI
             InGameNoticeUI.ShowFeedbackMessage(why);
             return;
         }
-        // Brackets would colour the lines of others.
+        // Square brackets are colour codes, which could change the other players' chat.
         if (text.Length > 0) OnSendTextMessage(text.AsSpan().ContainsAny('[', ']') ? HIDDEN : text);
     }
 
     [Bound]
     void OnOpenEmoji() => m_emojiContainer.Toggle();
 
-    /// <summary>What stands in the field stays there.</summary>
+    /// <summary>Sends an emoticon. The text in the field stays.</summary>
     void OnSendEmojiMessage(int nEmojiMessage)
     {
         DataManager.Instance.Access<Data.Social>().GetChatEmoticon(nEmojiMessage)?.IsNew = false;
@@ -103,7 +105,10 @@ public sealed partial class ChatUI
         m_emojiContainer.Close();
     }
 
-    /// <summary>"/name words" whispers to that one, but in a conversation everything is for the other. What can't be sent stays in the field.</summary>
+    /// <summary>
+    /// Sends a text. "/name text" becomes a whisper, except in a conversation, where everything goes to the partner. A text that can't be sent stays in the
+    /// field.
+    /// </summary>
     void OnSendTextMessage(string strText)
     {
         (string target, strText) = ChatSplitter.Address(strText);
@@ -111,14 +116,14 @@ public sealed partial class ChatUI
         int check = UtilStream.isVaildChat(strText, 1);
         if (check == STRANGE_LETTER) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SENT));
         if (check is TOO_SHORT or STRANGE_LETTER) return;
-        // Outside a conversation the next words go to the same one, too, and the player sees it.
+        // Outside of a conversation the field keeps the "/name " for the next line, where the player sees it.
         ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText,
             m_inputText.Value, m_pSelectWhisperData is null ? ChatSplitter.To(target) : "");
         ShowDraft();
     }
 
-    /// <param name="strWritten">What stood in the field for it.</param>
-    /// <param name="strRest">What stands there from now on.</param>
+    /// <param name="strWritten">The content of the field that is being sent.</param>
+    /// <param name="strRest">The content of the field from now on.</param>
     void ReqChat(string strTarget, string strText, string strWritten, string strRest)
     {
         ChattingType_e type = strTarget.Length > 0 ? ChattingType_e.Whisper : GetChattingType(m_eCategory);

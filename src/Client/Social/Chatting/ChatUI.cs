@@ -9,12 +9,12 @@ using result_code;
 
 namespace Ardo.Social;
 
-/// <summary>All that is said, by channels, and the conversations with single people.</summary>
+/// <summary>The chat window: a list of lines for each channel, and conversations with single players.</summary>
 public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const string LAST_CATEGORY = "_ChattingCategory";
 
-    /// <summary>The first of a text for each category.</summary>
+    /// <summary>Text id that says who reads the first category; those of the others follow.</summary>
     const int LISTENERS = 83070;
 
     const int NO_GUILD = 83148;
@@ -25,21 +25,21 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     public ChatEmojiContainer m_emojiContainer = null!;
     public ChatServerCoolTime m_serverCoolTime = null!;
 
-    /// <summary>Somebody has whispered something new.</summary>
+    /// <summary>Shown if there is an unread whisper.</summary>
     public Node m_whisperNewMark = null!;
 
-    /// <summary>Above a conversation: with whom, and the way back to all of them.</summary>
+    /// <summary>The bar above a conversation, with the partner's name and a button back to the list of conversations.</summary>
     public Node m_objPartner = null!;
 
-    /// <summary>Above all others: who hears what is said here.</summary>
+    /// <summary>The name of the conversation's partner, and for channels a text that says who reads them.</summary>
     public Label m_lbPartner = null!, m_lbListeners = null!;
 
-    /// <summary>In which language lines are shown.</summary>
+    /// <summary>Selects the language whose lines are shown.</summary>
     public CustomDropBox m_language = null!;
 
     eCATEGORY m_eCategory = eCATEGORY._None;
 
-    /// <summary>Lines have come that don't stand there yet. However many speak at once, they are shown once a frame.</summary>
+    /// <summary>Whether lines have arrived that aren't shown yet. The list is refilled at most once per frame.</summary>
     bool m_bStale;
 
     bool m_bOpen;
@@ -56,10 +56,10 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Party,
         Guild,
 
-        /// <summary>For those who watch over the game; nobody else has its tab.</summary>
+        /// <summary>For game masters. Players have no tab for it.</summary>
         Gm,
 
-        /// <summary>Calls for people to go along.</summary>
+        /// <summary>Lines that recruit players for a dungeon.</summary>
         Recruit,
     }
 
@@ -67,8 +67,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ChatUI;
 
-    /// <summary>Leaves all menus for a conversation with somebody.</summary>
-    /// <param name="nCharMetaID">0 when only his picture is known.</param>
+    /// <summary>Closes all menus and opens a conversation with a player.</summary>
+    /// <param name="nCharMetaID">0 if only the picture of the player is known.</param>
     public static void Whisper(string strTarget, int nCharMetaID, int nLevel, string strCharImage)
     {
         UIManager.Instance?.UICloseAllMenu();
@@ -102,7 +102,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     {
     }
 
-    /// <summary>The conversation with somebody, begun when there is none.</summary>
+    /// <summary>Opens the conversation with a player, and creates it if there is none.</summary>
     public void SelectWhisperCompanion(string strTarget, int nCharMetaID, int nLevel, string strCharImage)
     {
         Show(eCATEGORY.Whisper);
@@ -110,17 +110,19 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Write();
     }
 
-    /// <summary>With a broken line all windows go. Whoever was in this one goes on there once he is back.</summary>
+    /// <summary>All windows are destroyed when the connection is lost. If the chat was open, it opens again after the reconnect.</summary>
     public override void Destroy()
     {
         (Drafts.ReopenChat, Drafts.Partner) = (m_bOpen && NetworkManager.Instance?.p_ReConnect > 0, m_pSelectWhisperData);
         base.Destroy();
     }
 
-    /// <summary>What lies open above the lines goes first.</summary>
+    /// <summary>Closes the drop-down list or the emoticon panel first, if one is open.</summary>
     public override eBACK_TYPE Back() => m_language.Close() || m_emojiContainer.Close() ? eBACK_TYPE.FALSE : base.Back();
 
-    /// <summary>Begins where the player was last, if he may still speak there. Whoever comes back hears of his party a moment later.</summary>
+    /// <summary>
+    /// Opens the channel that was used last, if the player may write there. After a reconnect that isn't checked, because the party's data arrives later.
+    /// </summary>
     protected override void OnOpen()
     {
         base.OnOpen();
@@ -143,11 +145,11 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         base.OnClose();
     }
 
-    /// <summary>The key that opens the line on the screen leads into this one, too.</summary>
+    /// <summary>Enter focuses the input field.</summary>
     protected override void Update()
     {
         if (Input.KeyReleased("Enter") && !Input.Writing) Write();
-        // A line that had to wait has gone out, and the next one waits.
+        // A line that had to wait has just been sent, so the cool-down has started again.
         if (Waits && !m_serverCoolTime.Node.Active) ShowEntry();
     }
 
@@ -190,8 +192,8 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     };
 
     /// <summary>
-    /// Whoever joins or leaves while the window is open speaks there at once, or no more. He stays where he is: what he writes just then
-    /// is for nobody else.
+    /// Updates which tabs are enabled when the player joins or leaves a group. The current tab stays open, so that a text that is being written doesn't end up
+    /// in another channel.
     /// </summary>
     void SetTabs()
     {
@@ -200,7 +202,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Refresh();
     }
 
-    /// <summary>Why the player has no say there, in words for him; "" when he has.</summary>
+    /// <summary>Returns why the player can't use a channel, as text for him; empty if he can.</summary>
     internal static string WhyNotIn(eCATEGORY category) => category switch
     {
         eCATEGORY.Party when DataManager.Instance.Access<Party>().PartyMemberCount == 0 => LocalizeText.Translation((int)ResultCode_e.PARTY_NOT_MEMBER),
@@ -238,14 +240,14 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     [Bound]
     void OnClickPartners() => ChangeTab(eCATEGORY.Whisper);
 
-    /// <summary>A line has come while the window is open.</summary>
+    /// <summary>Called for each new line while the window is open.</summary>
     void RefreshCache(Chat.Cache pCache)
     {
         if (m_pSelectWhisperData is { } partner && pCache.eType == ChattingType_e.Whisper
             && partner.strTarget == (pCache.isMyChat ? pCache.strTarget : pCache.strAuthor))
             partner.isNewMessage = false;
-        // What stands in another list changes nothing here but the mark of new whispers. The list of all
-        // stands still to be read, but for what comes from above.
+        // Lines of other channels change only the badge for new whispers. The list of all channels doesn't move while it is being read, except for lines from
+        // game masters.
         m_bStale |= m_eCategory == eCATEGORY.Whole ? pCache.eType is ChattingType_e.GM or ChattingType_e.GmCommand
             : GetChattingType(m_eCategory) == pCache.eType;
         m_whisperNewMark.Active = Model.isWhisperNewMessage();

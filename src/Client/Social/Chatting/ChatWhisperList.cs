@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>The player's conversations with single people.</summary>
+/// <summary>The player's conversations with single players.</summary>
 public sealed class ChatWhisperList : Component
 {
     public RowPool<Chat.WhisperChat> m_Grid = null!;
@@ -20,7 +20,7 @@ public sealed class ChatWhisperList : Component
 
     public void Close() => Node.Active = false;
 
-    /// <summary>Where nothing was said yet there is no conversation.</summary>
+    /// <summary>Fills the list. Conversations without any line are left out.</summary>
     public void MakeWisperList() => m_Grid.Fill(DataManager.Instance.Access<Chat>().GetWisperList.Values.Where(whisper => whisper.strLastContent.Length > 0));
 
     internal void Select(Chat.WhisperChat whisper) => m_onSelectData?.Invoke(whisper);

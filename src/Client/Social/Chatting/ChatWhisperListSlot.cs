@@ -5,7 +5,7 @@ using emoticon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>A conversation: with whom, and what was said last.</summary>
+/// <summary>A conversation in the list: the partner and the last line.</summary>
 public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
 {
     public Node m_objNew = null!;
@@ -28,14 +28,14 @@ public sealed class ChatWhisperListSlot : Row<Chat.WhisperChat>
     [Bound]
     void OnClick() => Node.GetAbove<ChatWhisperList>()?.Select(Data);
 
-    /// <summary>Its history goes too.</summary>
+    /// <summary>Deletes the conversation, also from the saved history.</summary>
     [Bound]
     void RemoveWhisperSlot()
     {
         DataManager.Instance.Access<Chat>().RemoveWhisperChat(Data);
         ChatHistory.DeleteWhisperChattingList();
         ChatHistory.SaveChattingList();
-        // The window's own mark may have been for this one.
+        // If this was the only unread whisper, the window's badge has to go.
         Node.GetAbove<ChatUI>()?.Refresh();
     }
 }

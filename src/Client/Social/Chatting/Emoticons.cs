@@ -4,14 +4,14 @@ using emoticon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Pictures that are said: a line that is nothing but one stands for it by its number.</summary>
+/// <summary>Converts emoticons to chat lines and back. Such a line contains only a sign and the emoticon's meta id.</summary>
 public static class Emoticons
 {
     const string SIGN = ":&";
 
     public static string Write(int nMetaId) => $"{SIGN}{nMetaId}";
 
-    /// <summary>Null for words, and for a picture that this game doesn't know.</summary>
+    /// <summary>Returns the emoticon that a line stands for; null if it is a normal text, or if the emoticon is unknown.</summary>
     public static emoticon_data? Read(string strMessage) =>
         strMessage.StartsWith(SIGN, StringComparison.Ordinal)
             && int.TryParse(strMessage.AsSpan(SIGN.Length), NumberStyles.None, CultureInfo.InvariantCulture, out int id)

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>Lit while somebody has whispered something that the player hasn't read.</summary>
+/// <summary>A badge that is shown while there are unread whispers.</summary>
 public sealed class WhisperBadge : Component
 {
     const float LOOK = 0.3f;

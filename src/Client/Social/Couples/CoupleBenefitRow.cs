@@ -5,7 +5,7 @@ using propose_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Something that two have of each other.</summary>
+/// <summary>One of the benefits that a couple gets.</summary>
 public sealed class CoupleBenefitRow : Row<propose_reward_data>
 {
     public Label m_lbCoupleBuffsample = null!;

@@ -8,12 +8,12 @@ using storeproduct_meta;
 
 namespace Ardo.Social;
 
-/// <summary>The way from a friend to somebody who is more than that: what it takes, and where that is sold.</summary>
+/// <summary>Starts a proposal to a friend. It takes an item; if the player has none, he is offered to buy it.</summary>
 public static class CoupleProposal
 {
     const int TITLE = 83170, WHAT_IT_TAKES = 83166;
 
-    /// <summary>The player has promised nothing to anybody, and asked nobody.</summary>
+    /// <summary>Whether the player is neither part of a couple nor waiting for the answer to a proposal.</summary>
     public static bool MayAsk => UnitManager.Instance?.PC?.p_UnitData.CoupleInfo is null or { Couple_state: propose_state.none };
 
     public static void Ask(Person friend)

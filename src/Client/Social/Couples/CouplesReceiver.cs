@@ -8,7 +8,7 @@ using ardo_msg_social;
 
 namespace Ardo.Social;
 
-/// <summary>What two friends promise each other.</summary>
+/// <summary>Receives the messages about proposals and couples.</summary>
 sealed class CouplesReceiver : FeatureReceiver
 {
     const int ASKED_OUT = 83165, SAID_YES = 901010430, SAID_NO = 901010431, HAS_PARTED = 901020322;
@@ -22,7 +22,7 @@ sealed class CouplesReceiver : FeatureReceiver
     void sa_couple_reply_ask_out(sa_couple_reply_ask_out answer)
     {
         UIManager.Instance?.Close(eUI_TYPE.LoveLetterPopup);
-        // Whoever was about to ask the same has his answer.
+        // The player is part of a couple now, so he can't send the proposal that he was preparing.
         if (answer.Is_apply) UIManager.Instance?.Close(eUI_TYPE.ProposePopup);
         string name = Label.Escape(Model<Friend>().GetFriendInfo(social_relationship._friend, answer.Target_pc_db_id).strCharName ?? "");
         if (answer.Is_apply)
@@ -30,7 +30,7 @@ sealed class CouplesReceiver : FeatureReceiver
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SAID_NO, name));
     }
 
-    /// <summary>The letter is too old, or its writer is promised to somebody by now: there is nothing left to answer.</summary>
+    /// <summary>The proposal has expired, or its sender is part of a couple by now.</summary>
     void sa_couple_reply_ask_out_refused(ArdoPacket packet) => UIManager.Instance?.Close(eUI_TYPE.LoveLetterPopup);
 
     void sa_couple_reward(sa_couple_reward answer) => BadgeManager.Instance.RemoveBadge(eBadgeType.MenuCoupleReward, 0);

@@ -11,7 +11,7 @@ using propose_meta;
 
 namespace Ardo.Social;
 
-/// <summary>The player's other half: a sign on the screen, and behind it who it is, since when, and what they have of it.</summary>
+/// <summary>A button on the game screen that shows the player's partner, how long they have been a couple, and their benefits.</summary>
 public sealed class InGameCoupleInfo : Component, IHudPanel
 {
     const int DAYS = 83164, TITLE = 901010434, PART = 901010427, TOMORROW = 83168;
@@ -26,10 +26,10 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
 
     couple_info? m_CoupleInfo;
 
-    /// <summary>Until the next present.</summary>
+    /// <summary>Runs until the next reward can be taken.</summary>
     Routine? m_coPresent;
 
-    /// <summary>The player has opened it: what comes about friends is shown. Other windows ask for that too.</summary>
+    /// <summary>Whether the player has opened the panel. Other windows request the friend list, too, and their answers must not open it.</summary>
     bool m_bOpen;
 
     static TimeSpan Left(couple_info info) => TimeSpan.FromTicks(info.Next_recv_reward_date - TimeManager.ServerTicks);
@@ -78,7 +78,7 @@ public sealed class InGameCoupleInfo : Component, IHudPanel
         if (m_CoupleInfo is not { Couple_state: not propose_state.none } info) return;
         Friend.FriendInfo other = DataManager.Instance.Access<Friend>().GetFriendInfo(social_relationship._friend, info.Couple_pc_db_id);
         m_objInfo.Active = other.nCharDbId != 0;
-        // Friends come and go while nobody looks at their list.
+        // The friend list may be outdated, so it is requested again.
         m_bOpen = asks || m_objInfo.Active;
         if (asks) NetworkManager.Instance?.cq_social_list(social_relationship._friend, "");
         if (!m_objInfo.Active) return;

@@ -6,7 +6,7 @@ using ardo_msg_define;
 
 namespace Ardo.Social;
 
-/// <summary>A letter that wants a yes or a no.</summary>
+/// <summary>A proposal that the player can accept or decline.</summary>
 public sealed class ProposeLetterUI : UIBase2D, IUIParam<LetterInfo>
 {
     const int TITLE = 20106, SAY_YES = 901010428, SAY_NO = 901010429;
@@ -21,7 +21,7 @@ public sealed class ProposeLetterUI : UIBase2D, IUIParam<LetterInfo>
     {
     }
 
-    /// <summary>Whoever has written it stands among the friends.</summary>
+    /// <summary>The sender's name is taken from the friend list, so that is requested.</summary>
     public void Set(LetterInfo param)
     {
         m_param = param;

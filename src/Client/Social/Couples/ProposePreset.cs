@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>One of the letters.</summary>
+/// <summary>One of the prepared texts for a proposal.</summary>
 public sealed class ProposePreset : Row<int>
 {
     public Label m_bPreSet = null!;

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>The letters that somebody may choose from: the titles stand from the first number on, the words after them.</summary>
+/// <summary>The prepared texts for proposals. Their titles and contents have consecutive text ids.</summary>
 public static class ProposePresetString
 {
     const int COUNT = 4, TITLES = 83170, WORDS = 83180;
@@ -11,7 +11,7 @@ public static class ProposePresetString
 
     public static string TitleOf(int key) => LocalizeText.Translation(TITLES + key);
 
-    /// <summary>Nothing for a letter that this game doesn't know.</summary>
+    /// <summary>Returns the text of a proposal; empty for an unknown key.</summary>
     public static string GetPreset(int key, string reader, string writer) =>
         key is >= 0 and < COUNT ? LocalizeText.Translation(WORDS + key, Label.Escape(reader), Label.Escape(writer)) : "";
 }

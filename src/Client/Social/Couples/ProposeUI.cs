@@ -7,7 +7,7 @@ using ardo_msg_define;
 
 namespace Ardo.Social;
 
-/// <summary>Asks a friend to be more than that: whom, and in which words.</summary>
+/// <summary>Proposes to a friend: the player selects the friend and one of the prepared texts.</summary>
 public sealed class ProposeUI : UIBase2D, IUIParam<ProposeItem>
 {
     const int LOOK_FOR = 82409;
@@ -18,7 +18,7 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeItem>
     public RowPool<Person> m_grid = null!;
     public RowPool<int> m_proposePresets = null!;
 
-    /// <summary>The letter as the friend will read it.</summary>
+    /// <summary>A preview of the text that the friend will read.</summary>
     public Label m_lbPreSet = null!;
 
     ProposeItem m_ProposeItem;
@@ -46,7 +46,7 @@ public sealed class ProposeUI : UIBase2D, IUIParam<ProposeItem>
         OnClickRefresh();
     }
 
-    /// <summary>A search that found nobody changes nothing.</summary>
+    /// <summary>Shows all friends, or those that a search has found. A search without a result doesn't change the list.</summary>
     void RefreshList(string strSearch)
     {
         Friend model = DataManager.Instance.Access<Friend>();

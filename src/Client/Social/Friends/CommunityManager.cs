@@ -7,7 +7,7 @@ using ardo_msg_social;
 
 namespace Ardo.Social;
 
-/// <summary>Asks the server about friends and wishes to be one, and tells all windows what it says.</summary>
+/// <summary>Sends requests about friends to the server, and passes its answers on to the windows.</summary>
 public sealed class CommunityManager : Singleton<CommunityManager>
 {
     const int SENT = 50531, TAKEN_BACK = 50543, DECLINED = 50529, NOBODY = 50498, NOBODY_CALLED_SO = 50499;
@@ -15,13 +15,13 @@ public sealed class CommunityManager : Singleton<CommunityManager>
 
     string m_strSearch = "", m_strRequestName = "";
 
-    /// <summary>Who has asked the player since the last list of wishes came.</summary>
+    /// <summary>Database ids of players whose friend request has arrived since the last list of requests.</summary>
     readonly HashSet<long> m_asked = [];
 
-    /// <summary>The list in which the player looks for somebody.</summary>
+    /// <summary>The list that is being searched.</summary>
     social_relationship m_eSearched;
 
-    /// <summary>The list that the last wish, yes or no belongs to; its answer names none.</summary>
+    /// <summary>The list that the last request changed. The server's answer doesn't name it.</summary>
     public FriendUI.eFRIEND_TYPE eFriendType { get; set; }
 
     static Friend Model => DataManager.Instance.Access<Friend>();
@@ -34,7 +34,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         NetworkManager.Instance?.cq_social_list_wait(Friend.GetType((int)efriendUIType), strSearch);
     }
 
-    /// <param name="nInstantId">For somebody in sight, whose number in the store is unknown.</param>
+    /// <param name="nInstantId">Instance id of a visible player, whose database id isn't known.</param>
     public void SendRequestFriend(long lDbId, int nInstantId, string strName)
     {
         (m_strRequestName, eFriendType) = (strName, FriendUI.eFRIEND_TYPE.RecommendFriend);
@@ -53,7 +53,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         NetworkManager.Instance?.cq_accept_social(lDbId);
     }
 
-    /// <summary>Whoever asks, agrees or parts changes whom the player may ask, in all menus.</summary>
+    /// <summary>Requests the friends and the requests of both directions again. Several windows depend on them to know who can be asked.</summary>
     internal static void Renew()
     {
         foreach (social_relationship list in (ReadOnlySpan<social_relationship>)[social_relationship._friend, social_relationship.recv_invitation,
@@ -61,7 +61,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
             NetworkManager.Instance?.cq_social_list(list, "");
     }
 
-    /// <summary>A list has come, whole or as what a search has found.</summary>
+    /// <summary>Handles a list of friends or requests: a complete one, or the result of a search.</summary>
     public void AckFriendList(List<social_info> infos, social_relationship eType)
     {
         string search = eType == m_eSearched ? m_strSearch : "";
@@ -87,17 +87,17 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         MessageSender.Instance.CommunityCoupleFriendRefresh();
     }
 
-    /// <summary>The options show a character's number as the code by which friends find it.</summary>
+    /// <summary>Players can also be found by their character id, which the options show as friend code.</summary>
     static bool IsCodeOf(string search, social_info info) => long.TryParse(search, out long code) && code == info.Pc_db_id;
 
-    /// <summary>Whom the player had asked has said yes.</summary>
+    /// <summary>Tells the player which of his friend requests have been accepted.</summary>
     static void TellOfYes(List<social_info> friends)
     {
         foreach (social_info friend in friends.Where(friend => Model.GetFriendInfo(social_relationship._friend, friend.Pc_db_id).nCharDbId == 0))
             if (Model.RemoveFriendInfo(social_relationship.send_invitation, friend.Pc_db_id)) Say(ARE_FRIENDS, friend.Name ?? "");
     }
 
-    /// <summary>Somebody left the list that was changed last: as a friend, or because his wish has its answer.</summary>
+    /// <summary>Removes a player from the list that was changed last, because the friendship has ended or the request has been answered.</summary>
     public void AckRemoveFriend(long lDbId)
     {
         Model.RemoveFriendInfo(Changed, lDbId);
@@ -106,7 +106,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         Renew();
     }
 
-    /// <summary>Somebody else wishes something, or no longer; whoever looks at a list sees it.</summary>
+    /// <summary>Handles a friend request that another player has sent or withdrawn.</summary>
     public void AckAddFriend(long lDbId, string strName, bool bWishes)
     {
         if (!bWishes) m_asked.Remove(lDbId);
@@ -115,7 +115,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.FriendMain) == true) MessageSender.Instance.CommunityFriendRequest();
     }
 
-    /// <summary>Two who ask each other agree.</summary>
+    /// <summary>Tells the player that his request was sent, or, if the other player had asked him before, that they are friends now.</summary>
     public void ShowRequestMessage(long lDbId, string strRequestName)
     {
         string name = strRequestName.Length > 0 ? strRequestName : m_strRequestName;
@@ -128,7 +128,10 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         if (Model.GetFriendInfo(social_relationship.recv_invitation, lDbId) is { nCharDbId: > 0 } other) Say(ARE_FRIENDS, other.strCharName);
     }
 
-    /// <summary>Called while he is still in the list. Friends part without a word.</summary>
+    /// <summary>
+    /// Tells the player that a request was withdrawn or declined. Must be called while the other player is still in the list. There is no message when a
+    /// friendship ends.
+    /// </summary>
     public void ShowRemovedMessage(long lDbId)
     {
         if (Model.GetFriendInfo(Changed, lDbId) is not { nCharDbId: > 0 } other) return;
@@ -136,12 +139,12 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         else if (eFriendType == FriendUI.eFRIEND_TYPE.AckFriend) Say(DECLINED, other.strCharName);
     }
 
-    /// <summary>Whether he can be asked: he is neither a friend nor asked already.</summary>
+    /// <summary>Whether the player can be sent a friend request: he is neither a friend nor has one already.</summary>
     public bool IsApplicable(long lDbId) => ReasonAgainst(list => Model.GetFriendInfo(list, lDbId)) == 0;
 
     public bool IsApplicable(string strName) => ReasonAgainst(list => Model.GetFriendInfo(list, strName)) == 0;
 
-    /// <summary>The same in words for a grey button; "" when he can be asked.</summary>
+    /// <summary>Returns why a player can't be sent a friend request, as text for a disabled button; empty if he can.</summary>
     public static string WhyNot(long lDbId) => TextOf(ReasonAgainst(list => Model.GetFriendInfo(list, lDbId)));
 
     public static string WhyNot(string strName) => TextOf(ReasonAgainst(list => Model.GetFriendInfo(list, strName)));

@@ -4,14 +4,14 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>One of the four lists, and beside it whoever is chosen there.</summary>
+/// <summary>One of the four lists of the friend window, and the details of the selected player.</summary>
 public sealed class FriendInfo : Component
 {
     const int NO_FRIENDS = 21014, NOBODY_ASKED = 21015, ASKED_BY_NOBODY = 21016, NOBODY_NEAR = 83004, LOOK_FOR = 82409;
 
     public Label m_lbFriendCount = null!, m_lbRejectNotice = null!, m_lbEmpty = null!;
 
-    /// <summary>One for each order, in that of the columns.</summary>
+    /// <summary>The arrows that show by which column the list is sorted, in the order of the columns.</summary>
     public List<Sprite> m_listWay = [];
 
     public Button m_btnSearch = null!;
@@ -19,20 +19,20 @@ public sealed class FriendInfo : Component
     public Node m_objSearch = null!;
     public RowPool<Person> m_FriendList = null!;
 
-    /// <summary>Who is chosen.</summary>
+    /// <summary>The details of the selected player.</summary>
     public PersonRow m_plate = null!;
 
     FriendList.eSort m_eSortType;
 
-    /// <summary>By which name the people on show were found; "" for the whole list.</summary>
+    /// <summary>The search text to which the visible list belongs; empty for the complete list.</summary>
     string m_strFound = "";
 
-    /// <summary>The list on show.</summary>
+    /// <summary>The list that is open.</summary>
     public FriendUI.eFRIEND_TYPE eFriendType { get; private set; } = FriendUI.eFRIEND_TYPE.End;
 
     static ConfigManager Config => ConfigManager.Instance;
 
-    /// <summary>Turns to a list and asks for it.</summary>
+    /// <summary>Opens a list and requests it from the server.</summary>
     public void SetFriendInfo(FriendUI.eFRIEND_TYPE type)
     {
         eFriendType = type;
@@ -45,13 +45,13 @@ public sealed class FriendInfo : Component
 
     public void OnCommunityFriendRefresh(Message.CommunityFriendRefresh message)
     {
-        // Other windows ask for lists too; this one stays with what it shows. What is news of others leaves a search as it is.
+        // Other windows request lists, too; their answers don't change this one. A search result stays when the list is updated.
         if (message.eFriendType != eFriendType) return;
         if (message.strSearch.Length > 0 && DataManager.Instance.Access<Friend>().ListFiltered.Count > 0) m_strFound = message.strSearch;
         RefreshList(m_strFound);
     }
 
-    /// <summary>What the player is writing stays.</summary>
+    /// <summary>Requests the list again. The text in the search field stays.</summary>
     public void OnCommunityFriendRequest() => CommunityManager.Instance.SendFriendList(eFriendType, "");
 
     protected override void OnCreated()
@@ -66,7 +66,7 @@ public sealed class FriendInfo : Component
         OnChangeInputNickName();
     }
 
-    /// <summary>Strangers are looked for by a whole name.</summary>
+    /// <summary>Players who aren't friends can be found only by their full name, so that needs its minimum length.</summary>
     void OnChangeInputNickName() =>
         m_btnSearch.isEnabled = m_inputNickName.Value.Length >= (eFriendType == FriendUI.eFRIEND_TYPE.RecommendFriend ? Config.config.pc_name_length_min : 1);
 
@@ -97,7 +97,7 @@ public sealed class FriendInfo : Component
         for (int i = 0; i < m_listWay.Count; i++) m_listWay[i].Node.Active = i == (int)m_eSortType;
     }
 
-    /// <summary>Whoever was chosen stays so; else the first one is. A search that found nobody changes nothing.</summary>
+    /// <summary>Fills the list and keeps the selection, else selects the first player. A search without a result doesn't change the list.</summary>
     void RefreshList(string strSearch)
     {
         Friend model = DataManager.Instance.Access<Friend>();

@@ -9,7 +9,7 @@ using ardo_msg_define;
 
 namespace Ardo.Social;
 
-/// <summary>What can be done with somebody, by the list in which he stands: a no and a yes.</summary>
+/// <summary>The actions for a player in the friend window. They depend on the list in which he is.</summary>
 public static class FriendItemInfo
 {
     const int PART = 21000, ACCEPT = 83005, DECLINE = 51155, TAKE_BACK = 50497, PART_TITLE = 83006, PART_FOR_GOOD = 50527, COUPLE_ASKED = 901010593,
@@ -38,7 +38,7 @@ public static class FriendItemInfo
         _ => PersonAction.None,
     };
 
-    /// <summary>A guild's master looks for people among his friends, too.</summary>
+    /// <summary>A guild's master can invite friends who have no guild.</summary>
     static PersonAction Guild(FriendUI.eFRIEND_TYPE type, Person person) =>
         type == FriendUI.eFRIEND_TYPE.GameFriend && !person.Guild.IsOne
         && GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0)
@@ -53,7 +53,7 @@ public static class FriendItemInfo
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(IS_AWAY, Label.Escape(friend.Name)));
     }
 
-    /// <summary>Nobody loses his other half by a slip of the finger.</summary>
+    /// <summary>Ends a friendship after a confirmation. If the friend is the player's partner, the question says so.</summary>
     static void OnClickDelete(Person friend)
     {
         couple_info? couple = UnitManager.Instance?.PC?.p_UnitData.CoupleInfo is { } own && own.Couple_pc_db_id == friend.DbId ? own : null;

@@ -4,18 +4,18 @@ using unit_meta;
 
 namespace Ardo.Social;
 
-/// <summary>In which order people stand in a list.</summary>
+/// <summary>Sorts the lists of the friend window.</summary>
 public static class FriendList
 {
     public enum eSort
     {
-        /// <summary>Who is there, then who was there last.</summary>
+        /// <summary>Players who are online first, then those who logged out last.</summary>
         Contact,
         Level,
         _End,
     }
 
-    /// <summary>Leaves out whose kind this game doesn't know.</summary>
+    /// <summary>Returns the sorted list. Players whose unit isn't in the client's tables are left out.</summary>
     public static List<Person> MakeList(FriendUI.eFRIEND_TYPE eFriendType, eSort eSortType, IEnumerable<Friend.FriendInfo> friends) =>
     [
         .. Sort(friends, eSortType).Where(friend => MetaTable.Instance.Get<unit_data>(friend.nMetaId) is not null)

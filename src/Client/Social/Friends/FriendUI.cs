@@ -3,22 +3,22 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Friends, people who might be, and the wishes of both sides.</summary>
+/// <summary>The window for friends, suggested players, and friend requests.</summary>
 public sealed class FriendUI : UIBaseMenuCommon
 {
     public UIToggleGroup m_tgMain = null!;
     public FriendInfo m_FriendInfo = null!;
 
-    /// <summary>The tabs.</summary>
+    /// <summary>The lists, in the order of their tabs.</summary>
     public enum eFRIEND_TYPE
     {
         GameFriend,
         RecommendFriend,
 
-        /// <summary>Who has asked the player.</summary>
+        /// <summary>Friend requests that the player has received.</summary>
         AckFriend,
 
-        /// <summary>Whom the player has asked.</summary>
+        /// <summary>Friend requests that the player has sent.</summary>
         RequestFriend,
         End,
     }
@@ -44,11 +44,11 @@ public sealed class FriendUI : UIBaseMenuCommon
     protected override void OnOpen()
     {
         base.OnOpen();
-        // Whoever has asked one friend for more asks no other.
+        // After a proposal, the buttons to propose to other friends have to disappear.
         On<Message.CommunityCoupleModify>(_ => m_FriendInfo.OnCommunityFriendRequest());
-        // Who is in which guild, and who may ask whom into one.
+        // A change of guild affects which friends can be invited to it.
         On<Message.GuildOwnChange>(_ => CommunityManager.Renew());
-        // Whoever was told that somebody asks for him finds that at once.
+        // If there are new friend requests, their tab is opened first.
         bool isAsked = BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem).Count > 0;
         ShowTab(isAsked ? eFRIEND_TYPE.AckFriend : eFRIEND_TYPE.GameFriend);
     }

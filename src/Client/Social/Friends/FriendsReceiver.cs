@@ -6,10 +6,10 @@ using ardo_msg_social;
 
 namespace Ardo.Social;
 
-/// <summary>Friends, and who would be one.</summary>
+/// <summary>Receives friend lists and friend requests.</summary>
 sealed class FriendsReceiver : FeatureReceiver
 {
-    /// <summary>Wishes of both directions come as one list, the received ones first.</summary>
+    /// <summary>Requests of both directions can arrive in one list, which begins with the received ones.</summary>
     void sa_social_list(sa_social_list answer)
     {
         List<social_info> list = answer.Social_list ?? [];

@@ -4,19 +4,19 @@ using ardo_msg_mail;
 
 namespace Ardo.Social;
 
-/// <summary>Keeps the player's two boxes as the server tells them, and what was just taken out of them.</summary>
+/// <summary>Keeps the player's letters and notices up to date with the server, and requests their attachments.</summary>
 public sealed class MailBoxManager : Singleton<MailBoxManager>
 {
     const int LEFT = 74508;
 
     int m_nAsked;
 
-    /// <summary>Something new lies in a box.</summary>
+    /// <summary>Raised when a box has new mails on the server, so that open windows request them.</summary>
     public Signal<mail_box_type_e> MailArrived { get; } = new();
 
     public MailBox MailBoxDataInfo => DataManager.Instance.Access<MailBox>();
 
-    /// <summary>Takes out what lies in these mails.</summary>
+    /// <summary>Requests the attachments of these mails.</summary>
     public void Take(mail_box_type_e nType, List<reward_mail_info> mails)
     {
         m_nAsked = mails.Count;
@@ -25,17 +25,17 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
 
     public void ClearMailData(mail_box_type_e nType) => MailBoxDataInfo.ClearMailData(nType);
 
-    /// <summary>The newest first.</summary>
+    /// <summary>Adds mails to a box, newest first.</summary>
     public void SetMailInfo(IEnumerable<mail_info> list, mail_box_type_e nType)
     {
         foreach (mail_info mail in list.OrderByDescending(mail => mail.Send_date)) MailBoxDataInfo.Set(mail, nType);
         MessageSender.Instance.MailBoxRefresh((int)nType);
     }
 
-    /// <summary>The player has got what lay in these. A letter is gone then, a notice stays and is asked for anew.</summary>
+    /// <summary>Handles mails whose attachments the player has received. Such letters are deleted; notices stay, so their new state is requested.</summary>
     public void AckRewardList(mail_box_type_e nType, IReadOnlyCollection<reward_mail_info>? listMail)
     {
-        // What finds no room in the bag waits here.
+        // Attachments that don't fit into the inventory stay in their mails.
         int left = m_nAsked - (listMail?.Count ?? 0);
         m_nAsked = 0;
         if (left > 0) Ui.InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LEFT, left));
@@ -52,11 +52,11 @@ public sealed class MailBoxManager : Singleton<MailBoxManager>
     {
         foreach (long id in listMail) MailBoxDataInfo.DeleteMailData(id);
         MessageSender.Instance.MailBoxRefresh((int)nType);
-        // There may be more than one list holds.
+        // The server sends only a limited number of mails at once, so there may be more.
         if (MailBoxDataInfo.GetTypeMailCount(nType) == 0) MailArrived.Invoke(nType);
     }
 
-    /// <summary>Asks which notices there are and what was taken out of them.</summary>
+    /// <summary>Requests the notices again, to learn which attachments have been taken.</summary>
     public void RefreshNotices()
     {
         const int MailRefreshCount = 40;

@@ -7,7 +7,7 @@ using static Ardo.Data.MailBox;
 
 namespace Ardo.Social;
 
-/// <summary>The player's letters, and the notices to all: the list at the left, and beside it what was chosen.</summary>
+/// <summary>The mail window: a list of letters or notices on the left, the selected one on the right.</summary>
 public sealed class MailBoxUI : UIBaseMenuCommon
 {
     const int NOTICE = 20106, DELETE_ALL = 21707, MAX_MAILS = 300;
@@ -44,7 +44,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
         On(Mails.MailArrived, Ask);
     }
 
-    /// <summary>What has lain too long is no longer there to be taken.</summary>
+    /// <summary>Removes mails that have expired while the window is open.</summary>
     void Forget()
     {
         MailBoxData[] old = [.. m_MailList.Data.Where(mail => mail.nExpireDate > 0 && mail.nExpireDate <= TimeManager.ServerTicks)];
@@ -65,7 +65,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
         NetworkManager.Instance?.cq_mail_list_wait(m_eType, 0, MAX_MAILS);
     }
 
-    /// <summary>The tab follows the box that changed last.</summary>
+    /// <summary>Shows a box after it has changed, and selects its tab.</summary>
     void OnRefreshMailInfo(mail_box_type_e eType)
     {
         MailBox box = Mails.MailBoxDataInfo;
@@ -79,7 +79,7 @@ public sealed class MailBoxUI : UIBaseMenuCommon
         m_btnAllDelete.isEnabled = box.GetSysTemMailCount() > 0;
     }
 
-    /// <summary>The one that was read stays, else the first one shows.</summary>
+    /// <summary>Keeps the selected mail, else selects the first one.</summary>
     void ShowLetter()
     {
         long shown = m_letter.Data.nMailId;
@@ -99,13 +99,13 @@ public sealed class MailBoxUI : UIBaseMenuCommon
     [Bound]
     void OnClickAllDeleteSend()
     {
-        // What comes while he thinks about it hasn't been read.
+        // Mails that arrive while the question is open must not be deleted, since the player hasn't seen them.
         List<long> letters = [.. Mails.MailBoxDataInfo.GetTypeMailList(mail_box_type_e.mail).Select(mail => mail.nMailId)];
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(NOTICE), LocalizeText.Translation(DELETE_ALL),
             () => NetworkManager.Instance?.cq_mail_delete(mail_box_type_e.mail, letters));
     }
 
-    /// <summary>Shows what has just come out of the mails.</summary>
+    /// <summary>Shows the attachments that the player has just received.</summary>
     static void OnRewardShowDirect()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.MailRewardDirect) != false) return;

@@ -9,7 +9,7 @@ using static Ardo.Data.MailBox;
 
 namespace Ardo.Social;
 
-/// <summary>One mail: short in the list, and whole beside it.</summary>
+/// <summary>A mail. Used for the rows of the list, and for the complete mail beside it.</summary>
 public sealed class MailItemInfo : Row<MailBoxData>
 {
     const int MAIL = 21705, TAKE = 72109, READ = 74500, PUT_AWAY = 74501;
@@ -20,7 +20,7 @@ public sealed class MailItemInfo : Row<MailBoxData>
     public Label? m_lbDesc;
     public ScrollView? m_words;
 
-    /// <summary>Seen while something waits in the mail.</summary>
+    /// <summary>Shown while the mail has attachments to take.</summary>
     public Node? m_objNew;
 
     public RowPool<RewardItem.IRewardData>? m_RewardItem;
@@ -41,14 +41,17 @@ public sealed class MailItemInfo : Row<MailBoxData>
         m_RewardItem?.Fill(MailTexts.Rewards(mail));
         m_lbTake?.Text = LocalizeText.Translation(mail.eBox == mail_box_type_e.notice ? READ : mail.bEmpty ? PUT_AWAY : TAKE);
         m_btnDeleted?.Active = mail.eBox == mail_box_type_e.notice;
-        // Whoever presses twice by habit throws away one.
+        // The second tap of a double tap must not delete the next mail, which is shown by then.
         if (m_btnDeleted is { } delete && mail.nMailId != m_lShown) UiCamera.Renew(delete.Node);
         m_lShown = mail.nMailId;
         const int READ_FIRST = 74509;
         m_btnDeleted?.DisabledReason = mail.bRead ? "" : LocalizeText.Translation(READ_FIRST);
     }
 
-    /// <summary>A notice opens. What comes for the whole account is taken by one character, so the player is asked.</summary>
+    /// <summary>
+    /// Opens a notice, or takes the attachments of a letter. Attachments for the whole account go to the character who takes them, so the player has to confirm
+    /// that.
+    /// </summary>
     [Bound]
     void OnClickSendTakeReward()
     {
@@ -58,7 +61,7 @@ public sealed class MailItemInfo : Row<MailBoxData>
                 UIManager.Instance.Open<NoticeMailPopUpUI, NoticeMailPopUpUI.NoticeMailPopupParam>(eUI_TYPE.MailNoticePopUp, new(Data));
             return;
         }
-        // Another letter may lie here by the time of the answer.
+        // The player may have selected another mail by the time he answers.
         List<reward_mail_info> letter = [new() { Mail_id = Data.nMailId, Mail_type_code = Data.eMailType }];
         void Take() => MailBoxManager.Instance.Take(mail_box_type_e.mail, letter);
         if (Data.eMailType != mail_type_e.account)

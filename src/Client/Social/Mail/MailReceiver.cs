@@ -6,7 +6,7 @@ using Ardo.Net;
 
 namespace Ardo.Social;
 
-/// <summary>What the server says about the player's mail.</summary>
+/// <summary>Receives the messages about the player's mail.</summary>
 sealed class MailReceiver : FeatureReceiver
 {
     const int NEW_MAIL = 22551;
@@ -32,7 +32,10 @@ sealed class MailReceiver : FeatureReceiver
         MessageSender.Instance.MailBoxClosePopup();
     }
 
-    /// <summary>A mail without a name lights the dot until the next list, which an open box asks for at once.</summary>
+    /// <summary>
+    /// The message doesn't say which mail is new. An invented id keeps the badge visible until the next list arrives, which an open mail window requests at
+    /// once.
+    /// </summary>
     void sn_notice_new_mail(sn_notice_new_mail notice)
     {
         if (notice.Force_send_flag) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NEW_MAIL));

@@ -8,19 +8,19 @@ using static Ardo.Data.MailBox;
 
 namespace Ardo.Social;
 
-/// <summary>What a mail says and holds, as windows show it.</summary>
+/// <summary>Builds the texts and attachments of a mail for display.</summary>
 public static class MailTexts
 {
     const int FIRST_LINE = 30, DAYS = 52513, HOURS = 52514, MINUTES = 52515;
 
-    /// <summary>A form gives the texts, and the mail's own words fill its gap; a mail without one has only these, in several languages.</summary>
+    /// <summary>Returns the title: that of the mail's form, or without a form the text that the mail contains in several languages.</summary>
     public static string Title(in MailBoxData mail) => Form(mail)?.MailTitle ?? LocalizeText.GetCurLanguage(mail.strSenderName);
 
     public static string Content(in MailBoxData mail) =>
         Form(mail)?.MailContents.Replace("{0}", LocalizeText.GetCurLanguage(mail.strContent), StringComparison.Ordinal)
         ?? LocalizeText.GetCurLanguage(mail.strContent);
 
-    /// <summary>Letters show whole; of a notice its first line stands in the list.</summary>
+    /// <summary>Returns the whole text of a letter, but only the first line of a notice.</summary>
     public static string GetFirstLine(string strMessage, int nLength, mail_box_type_e eMailType)
     {
         int end = strMessage.IndexOf('\n');
@@ -30,12 +30,12 @@ public static class MailTexts
 
     public static string Preview(in MailBoxData mail) => GetFirstLine(Content(mail), FIRST_LINE, mail.eBox);
 
-    /// <summary>How long a letter stays, or the days of a notice.</summary>
+    /// <summary>Returns the time until a letter expires, or the first and last day of a notice.</summary>
     public static string Period(in MailBoxData mail) =>
         mail.eBox == mail_box_type_e.notice ? UiFormat.Period(Day(mail.nSendDate), Day(mail.nExpireDate))
         : mail.eMailType != mail_type_e.account && ShowingRemainTime(mail.nFormId) ? RemainTime(mail.nExpireDate) : "";
 
-    /// <summary>What lies in a mail, each thing on its own. A row of rewards shows all that it lists.</summary>
+    /// <summary>Returns the attachments of a mail. A reference to a row of rewards is replaced by all rewards of that row.</summary>
     public static IEnumerable<RewardItem.IRewardData> Rewards(MailBoxData mail) =>
     [
         .. (mail.Items ?? []).Select(RewardItem.RewardItemData.GetRewardItemData),
@@ -61,7 +61,7 @@ public static class MailTexts
         _ => "",
     };
 
-    /// <summary>What a pass pays each day needs no hurry.</summary>
+    /// <summary>Whether a letter shows its remaining time. Daily payments of a subscription don't.</summary>
     static bool ShowingRemainTime(int nMailFormId)
     {
         ConfigManager.FixedCharge pass = ConfigManager.Instance.config.FixedCharge;

@@ -7,7 +7,7 @@ using static Ardo.Data.MailBox;
 
 namespace Ardo.Social;
 
-/// <summary>A notice with all that it says and brings.</summary>
+/// <summary>Shows the complete text of a notice.</summary>
 public sealed class NoticeMailPopUpUI : UIBase2D, IUIParam<NoticeMailPopUpUI.NoticeMailPopupParam>
 {
     const int EMPTY = 20109, TAKE = 52517;

@@ -4,13 +4,13 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Friends in the world: a card for everybody whom one has met, what they have given, and a page for each.</summary>
+/// <summary>The window for friendships with NPCs: cards of all NPCs, collections of their gifts, and a page for each NPC.</summary>
 public sealed class FavorabilityUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     public LibraryInfoUI m_pLibraryInfoUI = null!;
     public NPCInfoUI m_pNPCInfoUI = null!;
 
-    /// <summary>Whose page comes back after a look at what he gives.</summary>
+    /// <summary>The NPC whose page opens again when the player goes back from the gift collections; null for none.</summary>
     NpcInfo? m_pNpcInfo;
 
     static Favorability Model => DataManager.Instance.Access<Favorability>();
@@ -36,7 +36,7 @@ public sealed class FavorabilityUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         m_pLibraryInfoUI.ChangeTab(LibraryInfoUI.eTAB.NPC);
     }
 
-    /// <summary>From a person to the cards, and from what somebody gives back to him.</summary>
+    /// <summary>Goes back from an NPC's page to the cards, or from the gift collections to the NPC's page.</summary>
     public override eBACK_TYPE Back()
     {
         Model.GiftMetaId = 0;

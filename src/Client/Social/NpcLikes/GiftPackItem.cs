@@ -9,7 +9,7 @@ using reward_meta;
 
 namespace Ardo.Social;
 
-/// <summary>One thing of a collection of gifts: dim until somebody has given it, with a tip that says when.</summary>
+/// <summary>A gift of a collection, or the collection's reward. Dimmed until the player has it; a tooltip then says how to get it.</summary>
 public sealed class GiftPackItem : Component
 {
     public TextureWidget m_texIcon = null!;
@@ -23,8 +23,8 @@ public sealed class GiftPackItem : Component
     int m_nGiftMetaId;
     bool m_bHave, m_bReady;
 
-    /// <param name="pack">To which it belongs.</param>
-    /// <param name="gift">None leaves the place empty.</param>
+    /// <param name="pack">The collection of the gift.</param>
+    /// <param name="gift">Null for an empty slot.</param>
     public void ShowGift(GiftPack pack, GiftInfo? gift)
     {
         Show(gift is null ? null : pack, gift?.GiftMetaID ?? -1, have: gift?.IsAcquire == true, ready: false);
@@ -48,7 +48,7 @@ public sealed class GiftPackItem : Component
         else m_itemTip.SetToolTip(reward.Tooltip_meta_id);
     }
 
-    /// <summary>What one has is looked at, and what is ready is taken.</summary>
+    /// <summary>Shows the details of what the player has, or takes the collection's reward if that is possible.</summary>
     [Bound]
     void onClick()
     {

@@ -3,10 +3,10 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Gifts that belong together, and what they bring once all are there.</summary>
+/// <summary>A collection of gifts, and the reward for completing it.</summary>
 public sealed class GiftPackSlot : Row<GiftPack>
 {
-    /// <summary>Those of the gifts; the last one is that of the reward.</summary>
+    /// <summary>The slots of the gifts. The last one is for the reward.</summary>
     public List<GiftPackItem> m_ItemIcon = [];
     public Label m_lbStory = null!, m_lbCount = null!;
     public Node m_objReadyReward = null!, m_objCompleteReward = null!, m_objEffectReadyReward = null!;

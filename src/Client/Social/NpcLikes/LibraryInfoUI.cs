@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Two shelves: the cards of people, and what they have given.</summary>
+/// <summary>Two tabs: the cards of the NPCs, and the gift collections.</summary>
 public sealed class LibraryInfoUI : Component
 {
     public UIToggleGroup m_tabGroup = null!;
@@ -29,7 +29,7 @@ public sealed class LibraryInfoUI : Component
         ShowCount();
     }
 
-    /// <summary>Shows the collection to which a gift belongs; the gift itself is marked there.</summary>
+    /// <summary>Shows the collection that contains a gift. The gift is marked in it.</summary>
     public void SetRewardSelect(int nGiftMetaId)
     {
         ChangeTab(eTAB.GIFT);

@@ -9,13 +9,13 @@ using tooltip_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Shows a gift, a letter, or what a collection of them has brought.</summary>
+/// <summary>Shows a gift or letter from an NPC, or the reward of a gift collection.</summary>
 public sealed class LikeGiftInfoPopup : UIBase2D, IUIParam<LikeGiftInfoPopup.GiftInfoParam>
 {
     public GiftInfo m_pGiftInfo = null!, m_pDiaryInfo = null!;
 
-    /// <param name="GiftMetaID">0 shows the reward of the collection.</param>
-    /// <param name="GiftPackData">To which it belongs.</param>
+    /// <param name="GiftMetaID">0 shows the collection's reward.</param>
+    /// <param name="GiftPackData">The collection of the gift.</param>
     public readonly record struct GiftInfoParam(int GiftMetaID, GiftPack GiftPackData);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.LikeGiftInfo;
@@ -31,7 +31,7 @@ public sealed class LikeGiftInfoPopup : UIBase2D, IUIParam<LikeGiftInfoPopup.Gif
         else (letter ? m_pDiaryInfo : m_pGiftInfo).SetData(row);
     }
 
-    /// <summary>A sheet with the picture and the words of something.</summary>
+    /// <summary>The picture and text of a gift, a letter or a reward.</summary>
     public sealed class GiftInfo : Component
     {
         public Label m_lbTitle = null!, m_lbSubTitle = null!, m_lbDesc = null!;

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Social;
 
-/// <summary>What the player could give, by its kinds. A touch gives it.</summary>
+/// <summary>The items in the inventory that can be given to an NPC, by category. A tap gives the item.</summary>
 public sealed class NPCGiftList : Component
 {
     public UIToggleGroup m_tabs = null!;
@@ -25,7 +25,7 @@ public sealed class NPCGiftList : Component
         m_reuseGrid.Pressed.Add(item => m_onSelectGift?.Invoke(item.DbId));
     }
 
-    /// <summary>The best ones first; of equal ones that which lies in front.</summary>
+    /// <summary>Lists the items by grade and level, best first; equal ones in the order of the inventory.</summary>
     public void InitList()
     {
         m_listItemData = [.. ItemManager.GetElementByType(ItemType_e.LikeGift).OrderByDescending(item => item.Grade).ThenByDescending(item => item.Level)];

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>A gift that the player carries.</summary>
+/// <summary>An item that can be given to an NPC.</summary>
 public sealed class NPCGiftSlot : Row<Item.Element>
 {
     public ItemSlotUI m_slot = null!;

@@ -7,12 +7,12 @@ using dialogue_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Somebody's page: he stands there and talks, and beside him lies what is known of him and what one could give him.</summary>
+/// <summary>The page of an NPC: a 3D model with dialogue, the NPC's profile, and the items that the player can give him.</summary>
 public sealed class NPCInfoUI : Component
 {
     const int GREW = 23383;
 
-    /// <summary>How long a word of thanks stands, and how long nobody asks for another line.</summary>
+    /// <summary>Seconds for which a line is shown before the next one can be requested.</summary>
     const float PAUSE = 2;
 
     const string STANDS = "standing_idle01", SITS = "sit_loop", THANKS = "talk";
@@ -45,14 +45,14 @@ public sealed class NPCInfoUI : Component
         (m_lbName.Text, m_lbSubName.Text) = (npc.NpcLikeData.Npc_name, npc.NpcLikeData.Profile_nickname);
         m_pNPCProfile.Set(npc.NpcLikeData);
         m_btnVoice.Active = !string.IsNullOrEmpty(npc.Npc?.Voice);
-        m_objModelRoot.SetLayer(Node.Layer); // models of a template come without one
+        m_objModelRoot.SetLayer(Node.Layer); // models from templates have no layer of their own
         m_stage.Show(npc.Unit?.Look);
         Fill();
         Stand();
         if (Lines(SpeechType_e.Normal) is [var first, ..]) m_lbDialog.Text = first;
     }
 
-    /// <summary>Some answer about favour has come, whether it is a gift or only another posture.</summary>
+    /// <summary>Called after every answer about friendship values: a given gift as well as a changed pose.</summary>
     public void RefreshUI(bool bUnlocked)
     {
         if (m_pNpcInfo.Percent > m_nPreFavorValue && !bUnlocked) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GREW));
@@ -81,7 +81,7 @@ public sealed class NPCInfoUI : Component
         m_bChangeAbleDialog = true;
     }
 
-    /// <summary>A hidden window lies out of view, but its figure would still stand there.</summary>
+    /// <summary>Hides the model together with the window. The window is only moved off screen, which doesn't affect the model.</summary>
     public void HideFigure(bool bHide) => m_objModelRoot.Active = !bHide;
 
     protected override void OnCreated()
@@ -126,7 +126,7 @@ public sealed class NPCInfoUI : Component
         m_btnChangeCharImage.Active = m_pNpcInfo.FavorPercent >= 100;
     }
 
-    /// <summary>A friend sits down if he is asked to.</summary>
+    /// <summary>Plays the idle animation for the pose that the player has chosen for this NPC: sitting or standing.</summary>
     void Stand() => m_stage.Play(m_pNpcInfo.ArtworkFlag == 1 ? SITS : STANDS);
 
     void SaySomething()

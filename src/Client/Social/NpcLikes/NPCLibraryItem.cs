@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Somebody's card; blank until one has met him.</summary>
+/// <summary>The card of an NPC; blank until the player has met him.</summary>
 public sealed class NPCLibraryItem : Row<NpcInfo>
 {
     const string FACES = "bundle/ui/texture/npc_simple/";
@@ -16,7 +16,7 @@ public sealed class NPCLibraryItem : Row<NpcInfo>
     public BadgeComponent m_cpBadge = null!;
     public Sprite m_sprHeart = null!;
 
-    /// <summary>The person's own frame, and the sign of the trade on its ground.</summary>
+    /// <summary>The frame of the NPC's card, and the symbol of his profession in its background.</summary>
     public Sprite m_sprFrame = null!, m_sprBack = null!;
 
     protected override void Show(NpcInfo npc)

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>How far a friendship is, and what comes next.</summary>
+/// <summary>The friendship value with an NPC, and the next reward for it.</summary>
 public sealed class NPCLikeInfo : Component
 {
     const int NEXT = 56084;

@@ -1,6 +1,6 @@
 namespace Ardo.Social;
 
-/// <summary>A row of hearts.</summary>
+/// <summary>Shows a value as a row of hearts.</summary>
 public sealed class NPCLikeMark : Component
 {
     public List<Node> m_listHeartImage = [];

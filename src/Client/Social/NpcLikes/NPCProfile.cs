@@ -3,13 +3,13 @@ using npclike_meta;
 
 namespace Ardo.Social;
 
-/// <summary>What is known of somebody: his years and boots, what he wants, and how much he likes each kind of gift.</summary>
+/// <summary>The profile of an NPC: personal data, and how much he likes each category of gifts.</summary>
 public sealed class NPCProfile : Component
 {
-    /// <summary>From age to weight.</summary>
+    /// <summary>The values from age to weight, in the order of <see cref="ProfileType_e"/>.</summary>
     public List<Label> m_listProfileValue = [];
 
-    /// <summary>One for each kind of gift.</summary>
+    /// <summary>One row of hearts per category of gifts.</summary>
     public List<NPCLikeMark> m_listGiftValue = [];
 
     public Label m_lbDesc = null!;

@@ -6,7 +6,7 @@ using ardo_msg_quest;
 
 namespace Ardo.Social;
 
-/// <summary>How much people like the player.</summary>
+/// <summary>Receives the friendship values with NPCs.</summary>
 sealed class NpcLikeReceiver : FeatureReceiver
 {
     void sa_npclike_list(sa_npclike_list answer) => Model<Favorability>().UpdateList(answer.Npclike_list ?? []);

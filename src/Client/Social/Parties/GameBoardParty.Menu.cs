@@ -7,16 +7,16 @@ using Ardo.World;
 
 namespace Ardo.Social;
 
-// What the player does about his party, and with one of its people.
+// The button to leave the party, and the menu of actions for a selected member.
 public sealed partial class GameBoardParty
 {
     const int WAITS = 900981354, LEAVE_TITLE = 21134, LEAVE_QUEST = 21135, YES = 57104, NO = 56030, SHAPE = 84747, TO_CHANNEL = 83137, ENTRY = 46, MARGIN = 16;
 
     public Node m_objMenu = null!;
 
-    /// <summary>As long as there is something to do.</summary>
+    /// <summary>The menu's background, which is as high as its buttons need.</summary>
     public Sprite m_sprMenu = null!;
-    /// <summary>Leads to whoever is in the same place, but on another channel.</summary>
+    /// <summary>Switches to the channel of a member who is in the same zone but on another channel.</summary>
     public Button m_btnChannel = null!;
 
     public Label m_lbChannel = null!;
@@ -25,7 +25,7 @@ public sealed partial class GameBoardParty
 
     long m_lSelectedMemberDbId;
 
-    /// <summary>Closes what can be done with one of its people.</summary>
+    /// <summary>Closes the menu. Returns whether it was open.</summary>
     public bool Close()
     {
         if (!m_objMenu.Active) return false;
@@ -33,7 +33,7 @@ public sealed partial class GameBoardParty
         return true;
     }
 
-    /// <param name="lCharcterDbId">0 closes it.</param>
+    /// <param name="lCharcterDbId">Database id of the member; 0 closes the menu.</param>
     void SetMenu(long lCharcterDbId)
     {
         HideMenu();
@@ -69,7 +69,7 @@ public sealed partial class GameBoardParty
         if (IsInShape()) UIManager.Instance?.Open<PartySearchUI, UIEmptyParam>(eUI_TYPE.PartySearch, default);
     }
 
-    /// <summary>An errand that was begun together ends with it.</summary>
+    /// <summary>Leaves the party. If a party quest is active, asks first, because it ends with the party.</summary>
     [Bound]
     void OnLeave()
     {
@@ -104,7 +104,7 @@ public sealed partial class GameBoardParty
     [Bound]
     void OnKickMember() => Do(PartyManager.KickMember);
 
-    /// <summary>Whoever looks like something else is told that he can't.</summary>
+    /// <summary>Whether the player isn't transformed into another unit. If he is, tells him that the action isn't possible.</summary>
     static bool IsInShape()
     {
         bool can = !(UnitManager.Instance?.PC?.p_UnitData[SyncVar.UNIT_META_ID_DISPLAY] > 0);

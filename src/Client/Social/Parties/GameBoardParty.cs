@@ -7,21 +7,19 @@ using dungeon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>
-/// The others of the party beside the game: who needs help, who is where. In a dungeon or a match it shows whoever is on the player's side there.
-/// </summary>
+/// <summary>The party on the game screen, with the health and place of each member. In a dungeon or match it shows the player's team instead.</summary>
 public sealed partial class GameBoardParty : Component, IHudPanel
 {
     const int TEAM_MAX_PLAYER_COUNT = 8, SMALL = 4;
 
-    /// <summary>"Start a party" and "Look for one".</summary>
+    /// <summary>Shown without a party: the buttons to start or to find one.</summary>
     public Node m_objNone = null!;
 
     public Button m_btnLeave = null!;
     public Node m_objParty = null!, m_objPartyEight = null!;
     public List<GameBoardPartyItem> m_arrPartyItem = [], m_arrPartyItemEight = [];
 
-    /// <summary>A raid of more than eight is shown in two halves.</summary>
+    /// <summary>A raid of more than eight players is shown in two halves, between which these buttons switch.</summary>
     public List<Toggle> m_btnTeam = [];
 
     readonly MessageSubscriptions m_messages = new();
@@ -33,7 +31,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>People can be asked and sent away only where everybody is free to go.</summary>
+    /// <summary>Whether members can be invited and removed now. That isn't possible in dungeons and matches.</summary>
     internal static bool IsFree => Party.IsParty && World.IsFieldOrTown;
 
     internal static PartyMember? Own => Party.GetPartyMember(DataManager.Instance.Access<Data.Account>().CharacterDbID);
@@ -49,7 +47,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
 
     protected override void OnDestroyed() => m_messages.Release();
 
-    /// <summary>What has changed meanwhile shows when it comes into sight.</summary>
+    /// <summary>A hidden list is updated when it becomes visible.</summary>
     void Renew()
     {
         if (Node.ActiveInTree) Show();
@@ -63,7 +61,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
         m_btnLeave.Active = IsFree;
         if (World.IsFieldOrTown) SetNormal();
         else SetDungeon();
-        // What is news of others doesn't take away what the player wanted of one.
+        // An update must not close the menu that the player has opened for a member.
         if (IsFree && Party.GetPartyMemberState(selected) == Party.eMEMBER_STATE.Joined) SetMenu(selected);
     }
 
@@ -77,7 +75,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
         foreach (GameBoardPartyItem item in m_arrTmpPartyItem) item.SetTarget(item.IsUse && item.NetworkId == nNetworkId);
     }
 
-    /// <summary>Everybody but the player, then a place for somebody new.</summary>
+    /// <summary>Shows all members except the player, and a button to invite another one.</summary>
     void SetNormal()
     {
         m_objNone.Active = !Party.IsParty;
@@ -92,7 +90,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
         }
     }
 
-    /// <summary>The units that fight beside the player appear one after the other.</summary>
+    /// <summary>Shows the player's team. Its units appear one after the other, so each entry waits for its own.</summary>
     void SetDungeon()
     {
         m_objNone.Active = false;

@@ -10,7 +10,7 @@ using zone_meta;
 
 namespace Ardo.Social;
 
-/// <summary>One of the others, or a place that waits for somebody.</summary>
+/// <summary>A member of the party or team, or an empty place.</summary>
 public sealed class GameBoardPartyItem : Component
 {
     const int AWAY = 21124, IS_ASKED = 83103, ON_CHANNEL = 83139;
@@ -31,7 +31,7 @@ public sealed class GameBoardPartyItem : Component
 
     public long CharacterDbId { get; private set; }
 
-    /// <summary>The unit that it shows; 0 for none.</summary>
+    /// <summary>Instance id of the member's unit; 0 for none.</summary>
     public int NetworkId { get; private set; }
 
     public bool IsUse => NetworkId != 0;
@@ -45,7 +45,7 @@ public sealed class GameBoardPartyItem : Component
         m_buffInfo?.Reset();
     }
 
-    /// <param name="free">The player may ask somebody.</param>
+    /// <param name="free">Whether the player can invite somebody to this place.</param>
     public void SetEmpty(bool free)
     {
         Clear();
@@ -113,7 +113,7 @@ public sealed class GameBoardPartyItem : Component
 
     static float Health(UnitData unit) => unit[SyncVar.UNIT_MAXHP] > 0 ? (float)unit[SyncVar.UNIT_HP] / unit[SyncVar.UNIT_MAXHP] : 1;
 
-    /// <summary>Whoever needs help stands out.</summary>
+    /// <summary>Shows the health, in red if it is low.</summary>
     void SetHealth(float share)
     {
         m_progressHp.Value = Math.Clamp(share, 0, 1);
@@ -121,7 +121,7 @@ public sealed class GameBoardPartyItem : Component
         m_spPortrait.Color = share > 0 ? Color.White : new(0.46f, 0.52f, 0.5f);
     }
 
-    /// <summary>For a member in another place, or on another channel, that stands where the health would: nobody could help there.</summary>
+    /// <summary>If a member is in another zone or channel, his place is shown instead of his health.</summary>
     void SetPlayingContents(PartyMember member)
     {
         zone_data? zone = MetaTable.Instance.Get<zone_data>(member.ZoneMetaId);
@@ -169,7 +169,7 @@ public sealed class GameBoardPartyItem : Component
         }
     }
 
-    /// <summary>In the Round the fallen come back by themselves.</summary>
+    /// <summary>In the colosseum, dead players are revived automatically. Shows the seconds until then.</summary>
     void SetDeath(bool isDeath, float dt)
     {
         if (World.ZoneType != AreaType_e.Colosseum) return;

@@ -6,10 +6,10 @@ using buff_meta;
 
 namespace Ardo.Social;
 
-/// <summary>The effects on one of the party, also while he is out of sight.</summary>
+/// <summary>The buffs of a party member, also while he is out of sight.</summary>
 public sealed class InGameInfoBuff_Party : InGameInfoBuff_Base
 {
-    /// <summary>What was told last, with its ends reckoned from then.</summary>
+    /// <summary>The last list from the server. Its remaining times count from its arrival.</summary>
     List<buff_info2>? m_told;
     BuffInfo.BuffItem[] m_items = [];
 

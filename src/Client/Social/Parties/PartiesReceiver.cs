@@ -11,7 +11,7 @@ using skill_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Parties, their people, and who asks whom along.</summary>
+/// <summary>Receives the messages about the party, its members and invitations.</summary>
 sealed class PartiesReceiver : FeatureReceiver
 {
     const int YOU_LEAD = 21117, OTHER_ROLE = 21118, LOST_LINE = 21140, IS_BACK = 21141, GONE_HOME = 21142;
@@ -29,7 +29,7 @@ sealed class PartiesReceiver : FeatureReceiver
         if (notice.Info is { Members: { } members } info && info.Party_instance_id == Model<Party>().PartyId)
         {
             members.ForEach(TellOfLine);
-            // Once the fight is over everybody goes.
+            // After the fight everybody leaves, so nobody is reported as missing.
             if (DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started)
                 foreach (PartyMember gone in Model<Party>().Members.Where(known => !known.isMe && !members.Exists(now => now.Pc_db_id == known.CharacterDbId)))
                     InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GONE_HOME, Label.Escape(gone.Nickname)));
@@ -39,11 +39,11 @@ sealed class PartiesReceiver : FeatureReceiver
         UIManager.Instance?.Refresh(eUI_TYPE.QuestJournal);
     }
 
-    /// <summary>Whoever fights or stands beside others knows why one of them is there no more.</summary>
+    /// <summary>Tells the player when another member has lost the connection or is back.</summary>
     static void TellOfLine(party_member_info now)
     {
         if (Model<Party>().GetPartyMember(now.Pc_db_id) is not { isMe: false } known) return;
-        // In the open others go elsewhere anyway. A neighbour only follows somebody, and is nowhere meanwhile.
+        // In fields and towns, only members who were in the same place are reported. A zone id of 0 belongs to a bot that follows somebody.
         if (Model<Data.World>() is { IsFieldOrTown: true } here && (known.ZoneMetaId == 0 || now.Zone_meta_id != here.ZoneMetaID
             || (now.Online ? now.Zone_channel_id : known.ZoneChannelId) != here.ZoneChannelID)) return;
         int text = known.IsConnected && !now.Online ? LOST_LINE : known.HasLostLine && now.Online ? IS_BACK : 0;
@@ -64,7 +64,7 @@ sealed class PartiesReceiver : FeatureReceiver
         MessageSender.Instance.PartyMemberUpdate(notice.Pc_db_id);
     }
 
-    /// <summary>Others want to know who protects them now.</summary>
+    /// <summary>Sets a member's role and tells the player about the change.</summary>
     internal static void SetRole(PartyMember member, Role_e role)
     {
         if (member.Role == role) return;

@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Social;
 
-/// <summary>What somebody does in a place from which he can't be seen.</summary>
+/// <summary>Describes what a party member is doing in a dungeon, match or war.</summary>
 static class PartyActivities
 {
     const int WAR = 50181;
@@ -24,7 +24,7 @@ static class PartyActivities
         [DungeonType_e.GuildDungeonRaid] = 21125, [DungeonType_e.Darknest] = 52112, [DungeonType_e.Wyrmhold] = 52111, [DungeonType_e.Hell] = 55127,
     };
 
-    /// <summary>0 where everybody comes and goes.</summary>
+    /// <summary>Returns the text id of the activity in a zone; 0 for fields and towns.</summary>
     public static int TextOf(zone_data? zone) => zone?.Type switch
     {
         AreaType_e.Colosseum => s_matches.GetValueOrDefault(MetaTable.Instance.Get<guildwar_data>(zone.Zone_ex_meta_id)?.Guild_war_type ?? 0),

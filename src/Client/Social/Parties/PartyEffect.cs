@@ -3,7 +3,7 @@ using buff_meta;
 
 namespace Ardo.Social;
 
-/// <summary>What good company is worth, for each number of people.</summary>
+/// <summary>Lists the party buff for each number of members.</summary>
 public sealed class PartyEffect : Component
 {
     const int PEOPLE = 57404, EFFECT = 57405;
@@ -16,7 +16,7 @@ public sealed class PartyEffect : Component
         public Label m_lbMemberCount = null!, m_lbBuffdescription = null!;
     }
 
-    /// <summary>The same for the party as it is.</summary>
+    /// <summary>Shows the number of members and the buff of the current party.</summary>
     public static void ShowPresent(Label count, Label effect)
     {
         int people = DataManager.Instance.Access<Party>().PartyMemberCount;

@@ -7,7 +7,7 @@ using ardo_msg_define;
 
 namespace Ardo.Social;
 
-/// <summary>People to ask, by where the player knows them from.</summary>
+/// <summary>The players who can be invited, in tabs for players nearby, friends, the guild and allied guilds.</summary>
 public sealed class PartyInviteBaseLayer : Component
 {
     const int MOST_NEAR = 30, NO_GUILD = 83148, NO_ALLIES = 83149;
@@ -17,12 +17,12 @@ public sealed class PartyInviteBaseLayer : Component
 
     List<Person> m_listWholeData = [];
     eCATEGORY m_eCategory;
-    /// <summary>None before the window was opened.</summary>
+    /// <summary>The label for an empty list; null until the window has been opened.</summary>
     Label? m_lbNone;
     string m_strNone = "";
     bool m_bRoom;
 
-    /// <summary>The tabs.</summary>
+    /// <summary>The tabs, in their order.</summary>
     public enum eCATEGORY
     {
         Zone = 0,
@@ -31,8 +31,8 @@ public sealed class PartyInviteBaseLayer : Component
         Union = 3,
     }
 
-    /// <param name="none">What is said when there is nobody.</param>
-    /// <param name="room">They are asked into a room.</param>
+    /// <param name="none">The label that is shown for an empty list.</param>
+    /// <param name="room">Whether the players are invited to a room instead of the party.</param>
     public void Open(Label none, bool room)
     {
         (m_lbNone, m_strNone, m_bRoom) = (none, none.Text, room);
@@ -44,7 +44,7 @@ public sealed class PartyInviteBaseLayer : Component
         ChangeCategory(eCATEGORY.Zone);
     }
 
-    /// <summary>Asks for the people of the present tab.</summary>
+    /// <summary>Requests the players of the current tab.</summary>
     public void RequestData()
     {
         if (m_eCategory == eCATEGORY.Zone) NetworkManager.Instance?.cq_zone_player_list(MOST_NEAR);
@@ -52,7 +52,7 @@ public sealed class PartyInviteBaseLayer : Component
         else GuildManager.ReqGuildBaseInfos(GuildUI.ePAGE.PartyInvite);
     }
 
-    /// <summary>An answer that comes after the player has gone to another tab is of no use.</summary>
+    /// <summary>Sets the players of a tab. Ignored if the player has switched to another tab before the answer arrived.</summary>
     public void SetData(eCATEGORY eCategory, List<Person>? listData)
     {
         if (eCategory != m_eCategory) return;
@@ -65,7 +65,7 @@ public sealed class PartyInviteBaseLayer : Component
         RefreshList();
     }
 
-    /// <summary>Who waits, who has said no and who isn't there changes while the list is open.</summary>
+    /// <summary>Refills the list, because players may have been invited, have declined or have gone offline.</summary>
     public void RefreshList()
     {
         m_Grid.Fill(m_listWholeData.Select(person => PartyInviteUI_Item.Of(person, m_bRoom)));

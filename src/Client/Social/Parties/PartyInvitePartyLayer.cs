@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Below the people to ask: how many the party is, and what that gives.</summary>
+/// <summary>The lower part of the invitation window: the size of the party, its buff, and the button to disband it.</summary>
 public sealed class PartyInvitePartyLayer : Component
 {
     const int LEADER_PARTS = 83146, IS_FULL = 83136;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Whom the player may ask into his party, or into his room.</summary>
+/// <summary>The window to invite players to the party, or to a room.</summary>
 public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteParam>
 {
     const int TITLE = 50567, NOBODY = 50571, ROOM_TITLE = 900977425, NOBODY_FOR_ROOM = 900977426;
@@ -37,7 +37,6 @@ public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteParam>
         m_currentLayer.RefreshList();
     }
 
-    /// <summary>Asks the server anew.</summary>
     [Bound]
     void OnRefreshList() => m_currentLayer.RequestData();
 }

@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Somebody whom the player may ask along, or why he can't.</summary>
+/// <summary>Builds the entry of a player in the invitation window, with the button to invite him or the reason why that isn't possible.</summary>
 public static class PartyInviteUI_Item
 {
     const int INVITE = 83101, IS_ASKED = 83102, IS_ALONG = 83145, IS_AWAY = 21101, SAID_NO = 54216, IS_FULL = 21107;

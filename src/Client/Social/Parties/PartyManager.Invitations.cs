@@ -12,31 +12,31 @@ using zone_meta;
 
 namespace Ardo.Social;
 
-// Who asks whom along, and who has said no.
+// Invitations to the party, and the players who have declined one.
 public sealed partial class PartyManager
 {
     const int SAID_NO = 900953160, ASKED = 23585, ASKED_FOR_ROOM = 900977430;
     const float PATIENCE = 10;
 
-    /// <summary>Who has said no lately; whoever does so again counts anew.</summary>
+    /// <summary>The players who have declined recently. Each refusal restarts the waiting time.</summary>
     readonly List<CharacterRefuseInfo> m_RefuseCharacters = [];
 
-    /// <summary>What is said once the server has passed the invitation on.</summary>
+    /// <summary>The message to show when the server has forwarded the invitation.</summary>
     string m_strInvited = "";
 
-    /// <summary>The player has said yes; the party is on its way.</summary>
+    /// <summary>Whether the player has accepted an invitation and the party's data hasn't arrived yet.</summary>
     bool m_bAccepted;
 
     public readonly record struct CharacterRefuseInfo(long lRefuseTime, long lCharacterDbId, int nInstantId);
 
     public IReadOnlyList<CharacterRefuseInfo> GetRefuseUsers() => m_RefuseCharacters;
 
-    /// <param name="nInstantId">For somebody in sight, whose number in the store is unknown.</param>
+    /// <param name="nInstantId">Instance id of a visible player, whose database id isn't known.</param>
     public void Invite(long lDbId, int nInstantId, string strName)
     {
-        // Whoever waits in a room, though it be put away, asks people there.
+        // A player who waits in a room invites others to that room, even if its window is closed.
         bool room = RoomManager.Instance.bexistRoom;
-        // Who asks the one who has just asked him agrees.
+        // If the other player has just sent the same invitation, accepts that instead.
         RequestBoxUI.eRequestType same = room ? RequestBoxUI.eRequestType.PartyTimeSpace : RequestBoxUI.eRequestType.PartyInvite;
         if ((room || Model.PartyMemberCount < 2) && UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox) is { } question
             && question.PendingRequest == same && question.Sender == strName)
@@ -48,7 +48,7 @@ public sealed partial class PartyManager
         NetworkManager.Instance?.cq_party_invite(lDbId, nInstantId);
     }
 
-    /// <summary>Whoever can't come says no without being asked.</summary>
+    /// <summary>Handles an invitation. If the player can't enter the zone, or is being matched for a dungeon, it is declined automatically.</summary>
     public static void ReceiveInvitation(string strMasterName, int nMasterLevel, int nMasterUnitMetaId, long lPartyId, int zoneMetaId, sbyte difficulty,
         long roomId, long lMasterPcDbID)
     {
@@ -86,7 +86,7 @@ public sealed partial class PartyManager
         UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
     }
 
-    /// <summary>Parties to join; those whose errand the player could share come first.</summary>
+    /// <summary>Lists the parties that can be joined. Those with a quest that the player can share come first.</summary>
     public static void SetPartyList(IEnumerable<party_info_minimal> listPartyInfo) => MessageSender.Instance.PartySearchRefresh(
         [.. listPartyInfo.OrderByDescending(party => IsOpen(MetaTable.Instance.Get<quest_data>(party.Party_quest_meta_id)))
             .Select(PartySearchUI_Item.Data.Of)]);

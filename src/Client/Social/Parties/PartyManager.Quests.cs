@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Social;
 
-// The errands of a party: who joins may take part, who leaves gives them up.
+// Party quests. Members who join the party can take part; those who leave it give them up.
 public sealed partial class PartyManager
 {
     const int CANNOT = 21136, JOIN_IN = 21137, JOIN_IN_THIS = 21138, YES = 54226, NO = 56030, MOST_AT_ONCE = 2;
@@ -15,10 +15,13 @@ public sealed partial class PartyManager
     static IEnumerable<int> PartyQuests => QuestManager.Instance.GetQuestHandler.GetQuestProgress(QuestType_e.DailyRandom)
         .Where(quest => MetaTable.Instance.Get<quest_data>(quest)?.Party_play == true);
 
-    /// <summary>The errand that the player was asked to join last. It outlives the zone, so that nobody is asked twice.</summary>
+    /// <summary>
+    /// The party quest that the player was asked to join last, and his character. Static, because it must survive a change of zones, or he would be asked
+    /// again.
+    /// </summary>
     static (long Character, int Quest) s_asked;
 
-    /// <summary>The errand that leaving the party would end; none without one.</summary>
+    /// <summary>The quest that would end if the player left the party; null for none.</summary>
     public static quest_data? RunningPartyQuest => MetaTable.Instance.Get<quest_data>(PartyQuests.FirstOrDefault());
 
     public static void CancleDailyPartyQuest()
@@ -26,7 +29,7 @@ public sealed partial class PartyManager
         foreach (int quest in PartyQuests.ToArray()) NetworkManager.Instance?.cq_quest_giveup(quest);
     }
 
-    /// <summary>The party has begun something, or the player has come to a party that is at it.</summary>
+    /// <summary>Asks whether to join the party's quest, unless the player was asked before.</summary>
     static void AskAlong(int nQuestMetaId)
     {
         (long, int) asked = (DataManager.Instance.Access<Data.Account>().CharacterDbID, nQuestMetaId);

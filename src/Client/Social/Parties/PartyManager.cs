@@ -12,18 +12,18 @@ using result_code;
 
 namespace Ardo.Social;
 
-/// <summary>Keeps the player's party as the server tells it, and says what has become of his own wishes.</summary>
+/// <summary>Keeps the party up to date with the server, and tells the player the results of his requests.</summary>
 public sealed partial class PartyManager : SingletonMB<PartyManager>
 {
     const int FOUNDED = 57229, LEAD_GIVEN = 21105, SENT_AWAY = 21106, IS_FULL = 21107, DISBANDED = 21116, SEND_AWAY = 21104, TITLE = 50057;
     const int YOU_JOIN = 83140, HAS_JOINED = 83141, HAS_LEFT = 83142, NO_ANSWER = 83143, YOU_LEFT = 83144, WENT_ON = 83147;
 
-    /// <summary>The next notice tells of a party that the player has founded.</summary>
+    /// <summary>Whether the next update is about a party that the player has created.</summary>
     bool m_bCreate;
 
     static Party Model => DataManager.Instance.Access<Party>();
 
-    /// <summary>A command was done, or refused.</summary>
+    /// <summary>Handles the result of a party command.</summary>
     public void ProcessCommand(Id_e ePacketId, ResultCode_e eResult)
     {
         UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
@@ -55,13 +55,13 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         }
     }
 
-    /// <summary>What the player wanted of a party was refused: the next one that comes is another matter.</summary>
+    /// <summary>Called when a request to create or join a party was refused, so that the next update isn't taken for its result.</summary>
     public void ForgetWish() => m_bAccepted = m_bCreate = false;
 
     public void UpdatePartyInfo(long lPartyId, List<party_member_info> listMember, party_remove_member_reason eReason, int nPartyQuestMetaId)
     {
         TellNews(lPartyId, listMember);
-        // Whoever goes with somebody has no use for the questions of others.
+        // Members of a party can't accept other invitations, so an open one is withdrawn.
         if (lPartyId > 0 && lPartyId != Model.PartyId)
             UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox)?.Withdraw(RequestBoxUI.eRequestType.PartyInvite);
         Model.SetPartyId(lPartyId);
@@ -71,12 +71,12 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         UIManager.Instance?.Refresh(eUI_TYPE.UserChoiceMenu);
         if (m_bCreate) MessageSender.Instance.PartyGameBoardShow();
         m_bCreate = false;
-        // In a run those who fight together are shown: with whom the player goes he reads at home, if it still is so.
+        // In a dungeon or match the list shows the team there. The message that the player has joined a party waits until he is back.
         bool sayNow = m_bAccepted && Model.IsParty && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         m_bAccepted &= !sayNow && eReason == 0;
         if (sayNow) SayJoined();
         SayWhy(eReason);
-        // Whoever has left by himself sees his errands again.
+        // If the player has left by his own request, its answer has already switched to the quest list.
         if (listMember.Count > 0 || eReason != party_remove_member_reason.leave) MessageSender.Instance.PartyGameBoardUpdate();
         UIManager.Instance?.Refresh(eUI_TYPE.WorldMap);
         MessageSender.Instance.GameUpdateMinimapIcon();
@@ -88,7 +88,9 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         if (UnitManager.Instance?.PC is { } player) BuffManager.UpdateBuffInfoUI(player.p_UnitData.InstantID);
     }
 
-    /// <summary>Who has come, gone or kept silent. In a run others come and go with the game itself.</summary>
+    /// <summary>
+    /// Tells the player who has joined or left, and who hasn't answered an invitation. Not in dungeons and matches, where players come and go with the run.
+    /// </summary>
     void TellNews(long party, List<party_member_info> now)
     {
         if (party <= 0 || party != Model.PartyId || !DataManager.Instance.Access<Data.World>().IsFieldOrTown) return;
@@ -105,7 +107,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
 
     static void Tell(int text, string name) => ShowNoticeBox(LocalizeText.Translation(text, Label.Escape(name)));
 
-    /// <summary>Asks first, since nobody likes to be sent away.</summary>
+    /// <summary>Removes a member after a confirmation.</summary>
     public static void KickMember(long lMemberDbId)
     {
         if (Model.GetPartyMember(lMemberDbId) is { } member)
@@ -113,7 +115,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
                 () => NetworkManager.Instance?.cq_party_remove_member(lMemberDbId));
     }
 
-    /// <summary>What the party gives each member, in hundredths of a percent; more people bring more.</summary>
+    /// <summary>Returns the party buff in hundredths of a percent. It grows with the number of members.</summary>
     public static int GetPartyBuffEffect()
     {
         int others = Model.GetLoginPartyUserCount(exceptMe: false) - 1;
@@ -126,7 +128,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
 
     public static void ShowNoticeBox(string strMessage) => InGameNoticeUI.ShowFeedbackMessage(strMessage);
 
-    /// <summary>Forgets the party and who has said no.</summary>
+    /// <summary>Clears the party and the list of refusals.</summary>
     public void Release()
     {
         m_RefuseCharacters.Clear();

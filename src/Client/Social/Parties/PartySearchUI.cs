@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Parties that have a place left.</summary>
+/// <summary>Lists parties that can be joined.</summary>
 public sealed class PartySearchUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int SHOWN = 12;

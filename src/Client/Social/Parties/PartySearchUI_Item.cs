@@ -6,7 +6,7 @@ using quest_meta;
 
 namespace Ardo.Social;
 
-/// <summary>A party that takes people in: who goes along, how strong they are, and what they are about.</summary>
+/// <summary>A party that can be joined: its members, combat power and quest.</summary>
 public sealed class PartySearchUI_Item : Row<PartySearchUI_Item.Data>
 {
     const int QUEST = 21139;
@@ -40,7 +40,7 @@ public sealed class PartySearchUI_Item : Row<PartySearchUI_Item.Data>
         UIManager.Instance?.Close(eUI_TYPE.PartySearch);
     }
 
-    /// <summary>One of its four places.</summary>
+    /// <summary>One of the four places for members.</summary>
     public sealed class Member
     {
         public Node m_objInfo = null!, m_objEmpty = null!, m_objLeader = null!;

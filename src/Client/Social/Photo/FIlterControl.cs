@@ -1,10 +1,10 @@
 using Ardo.World;
 namespace Ardo.Social;
 
-/// <summary>Gives the world's picture the look that the player chose for a photo.</summary>
+/// <summary>Applies the filter that the player has chosen for a photo.</summary>
 public sealed class FIlterControl
 {
-    /// <summary>Coloured glasses by name.</summary>
+    /// <summary>The colours of the photo filters, by name.</summary>
     static readonly Dictionary<string, Vector3> s_PresetsData = new()
     {
         ["Warming Filter (85)"] = new(0.925f, 0.541f, 0),
@@ -25,7 +25,7 @@ public sealed class FIlterControl
         [FILTER_TYPE.VINTAGE_XPROII] = look => (look.Film, look.Vignette) = ((new(0, 0.02f, 0.12f), new(1, 1, 0.78f), new(1.25f, 1.1f, 1)), new(0.6f, 1.6f)),
     };
 
-    /// <summary>The tabs of the photo window, in their order.</summary>
+    /// <summary>The filters, in the order of their tabs in the photo window.</summary>
     public enum FILTER_TYPE
     {
         NONE = 0,

@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Shows a gesture by name; without one it isn't there.</summary>
+/// <summary>A button for a gesture, shown by its name; hidden without a gesture.</summary>
 public sealed class GestureButton : Component
 {
     public Button m_Button = null!;
@@ -11,7 +11,7 @@ public sealed class GestureButton : Component
 
     Action<int>? m_onClick;
 
-    /// <summary>The gesture's skill.</summary>
+    /// <summary>Meta id of the gesture's skill.</summary>
     public int MetaId { get; private set; }
 
     public void Set(int nSkillMetaId, Action<int> onClick)

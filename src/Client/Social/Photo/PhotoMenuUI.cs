@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Social;
 
-/// <summary>Takes the picture, shows it, and keeps it as a file when the player likes it.</summary>
+/// <summary>Takes a photo, shows it, and saves it as a file if the player wants to keep it.</summary>
 public sealed class PhotoMenuUI : Component
 {
     const string NAME = "yyyy-MM-dd_HH-mm-ss", TYPE = ".jpg";
@@ -13,18 +13,18 @@ public sealed class PhotoMenuUI : Component
 
     public TextureWidget m_uiScreenShot = null!;
 
-    /// <summary>Lies around it, with a margin that is wider below.</summary>
+    /// <summary>The frame around the photo. Its lower margin is wider.</summary>
     public Sprite m_sprPaper = null!;
 
     Texture? m_screenShot;
     Vector2? m_vPaper, m_vMargin;
 
-    /// <summary>The last file that was written.</summary>
+    /// <summary>Path of the last file that was saved.</summary>
     public string fullPath { get; private set; } = "";
 
     public void Initialize() => OnClickReset();
 
-    /// <summary>Takes a picture of the world without the windows.</summary>
+    /// <summary>Renders the world without windows into a photo.</summary>
     public void OnOpen()
     {
         if (CameraHandler.Instance?.MainCamera is not { } camera) return;
@@ -37,7 +37,7 @@ public sealed class PhotoMenuUI : Component
         Node.Active = true;
     }
 
-    /// <summary>Shows it as large as the paper lets it, in the form that it has.</summary>
+    /// <summary>Scales the photo to the available space and keeps its aspect ratio.</summary>
     void Fit(float form)
     {
         m_vPaper ??= new(m_uiScreenShot.Width, m_uiScreenShot.Height);
@@ -47,7 +47,7 @@ public sealed class PhotoMenuUI : Component
         m_sprPaper.SetSize(m_uiScreenShot.Width + (int)m_vMargin.Value.X, m_uiScreenShot.Height + (int)m_vMargin.Value.Y);
     }
 
-    /// <summary>Writes a picture beside those that are there, under the time at which it was taken; none when that fails.</summary>
+    /// <summary>Saves a photo under the current time without overwriting others. Returns its path, or null if that failed.</summary>
     public static string? Write(Texture picture, string folder)
     {
         string name = Clock.Now.ToString(NAME, CultureInfo.InvariantCulture), path = Path.Combine(folder, name + TYPE);

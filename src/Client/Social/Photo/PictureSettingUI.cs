@@ -4,10 +4,10 @@ using Ardo.World;
 
 namespace Ardo.Social;
 
-/// <summary>Who and what is in the picture: names and bars over people, and other players.</summary>
+/// <summary>Settings of the photo mode: whether names, health bars and other players are visible.</summary>
 public sealed class PictureSettingUI : Component
 {
-    /// <summary>Shown while names and bars are.</summary>
+    /// <summary>Shown while names and health bars are visible.</summary>
     public Node m_OnCharacterinfo = null!;
 
     /// <summary>Shown while other players are hidden.</summary>
@@ -15,13 +15,13 @@ public sealed class PictureSettingUI : Component
 
     public void Initialize()
     {
-        // Names and padlocks are seldom what one wants to keep.
+        // Names and icons above units are hidden at first, because they are rarely wanted in a photo.
         (m_OnCharacterinfo.Active, m_OnPcCharacterView.Active, Node.Active) = (false, false, false);
         Show("ScreenUI", false);
         UIManager.Instance?.UIRepository3D.OnPanel(true);
     }
 
-    /// <summary>Everything and everybody is seen again.</summary>
+    /// <summary>Makes everything visible again when the photo mode ends.</summary>
     public void Destroy()
     {
         Show("ScreenUI", true);

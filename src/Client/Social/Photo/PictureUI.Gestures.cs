@@ -4,12 +4,12 @@ using gesture_meta;
 
 namespace Ardo.Social;
 
-// What the character does for the picture.
+// Gestures of the character and his pet for a photo.
 public sealed partial class PictureUI
 {
     public List<GestureButton> m_listGesture = [];
 
-    /// <summary>What the pet can do for it; hidden while there is none that can.</summary>
+    /// <summary>The pet's gestures; hidden if the player has no pet that can make any.</summary>
     public PetGesture m_objPetGesture = null!;
 
     void InitializeGestures()

@@ -3,10 +3,10 @@ using Ardo.World;
 
 namespace Ardo.Social;
 
-/// <summary>Lets the player compose a picture of the world: where from, how near, who is in it, and how it looks.</summary>
+/// <summary>The photo mode: the player sets the camera's position and zoom, a filter, and who is visible.</summary>
 public sealed partial class PictureUI : UIBase2D
 {
-    /// <summary>Sums of steps miss 1 by less than this.</summary>
+    /// <summary>Tolerance for rounding errors when zoom steps are added up.</summary>
     const float SLACK = 0.0005f;
 
     const float FIRST_REPEAT = 0.1f, FASTEST_REPEAT = 0.05f;
@@ -15,13 +15,13 @@ public sealed partial class PictureUI : UIBase2D
     public PictureSettingUI m_PicutreSetting = null!;
     public Slider m_sliderCount = null!;
 
-    /// <summary>Positions that the buttons reach.</summary>
+    /// <summary>Number of slider positions that the zoom buttons reach.</summary>
     public int m_sliderNumberofSteps = 5;
 
-    /// <summary>Shown while the settings are.</summary>
+    /// <summary>Marks the settings button while the settings are open.</summary>
     public Node m_OnSettingBtn = null!;
 
-    /// <summary>One for each look, in their order.</summary>
+    /// <summary>One toggle for each filter, in the order of <see cref="FIlterControl.FILTER_TYPE"/>.</summary>
     public List<Toggle> m_FilterToggle = [];
 
     readonly FIlterControl m_filterControl = new();
@@ -63,7 +63,7 @@ public sealed partial class PictureUI : UIBase2D
         m_onZoom?.Dispose();
     }
 
-    /// <summary>Moves the view a step; true at the end of the way.</summary>
+    /// <summary>Moves the camera one step. Returns true if it can't go any further.</summary>
     public static bool onClickMoveDir(PictureCameraDirection.MoveCameraDir dir) => View?.SetMoveCameraDirection(dir) ?? true;
 
     protected override void SelfClose() => UIManager.Instance?.Close(GetUIType(), bImmediate: true, bDestroy: true);
@@ -81,11 +81,9 @@ public sealed partial class PictureUI : UIBase2D
         m_OnSettingBtn.Active = m_PicutreSetting.Node.Active;
     }
 
-    /// <summary>Farther away.</summary>
     [Bound]
     void OnClickMinus() => m_sliderCount.Value = m_sliderCount.Value + StepSize <= 1 + SLACK ? m_sliderCount.Value + StepSize : 1;
 
-    /// <summary>Nearer.</summary>
     [Bound]
     void OnClickPlus() => m_sliderCount.Value = m_sliderCount.Value >= StepSize ? m_sliderCount.Value - StepSize : 0;
 
@@ -111,7 +109,7 @@ public sealed partial class PictureUI : UIBase2D
         if (bActive) m_filterControl.OnChangeTap(nIndex);
     }
 
-    /// <summary>The slider follows the view without moving it again.</summary>
+    /// <summary>Moves the slider to the camera's distance without moving the camera again.</summary>
     void PicturZoomValueSet(float fDistance)
     {
         float value = MaxDistance > 0 ? Math.Clamp((fDistance - 1) / MaxDistance, 0, 1) : 0;
@@ -121,7 +119,7 @@ public sealed partial class PictureUI : UIBase2D
         m_ChangeZoom = false;
     }
 
-    /// <summary>The longer the button is held, the sooner the next step comes.</summary>
+    /// <summary>Repeats the step while the button is held, faster and faster.</summary>
     static IEnumerator coPress(PictureCameraDirection.MoveCameraDir dir)
     {
         float interval = FIRST_REPEAT, past = 0;

@@ -9,7 +9,7 @@ using result_code;
 
 namespace Ardo.Social;
 
-/// <summary>Gives the character or his guild a new name: first the name is checked, then it is paid for.</summary>
+/// <summary>Renames the character or his guild. The name has to be checked before it can be paid for.</summary>
 public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
 {
     const int WRONG_LENGTH = 901020808, LENGTH = 901020807, CHECK_FIRST = 71114;
@@ -25,7 +25,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
     ChangeNameParam m_param;
     IDisposable? m_refresh;
 
-    /// <summary>The name that is free, and that the server keeps for the player.</summary>
+    /// <summary>The checked name, which the server reserves for the player; empty for none.</summary>
     string m_strName = "";
 
     ChangeNameType Kind => m_param.eType;
@@ -40,7 +40,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
 
     public override void Initialize()
     {
-        // Only what was checked is paid for.
+        // Only a checked name can be paid for, so any change of the text updates the buttons.
         m_input.Changed.Add(() =>
         {
             m_btnCheck.isEnabled = m_input.Value != "";
@@ -66,14 +66,14 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
         m_Price.Set(money_type_e.diamond, Price);
     }
 
-    /// <summary>A name that was kept for the player is free again.</summary>
+    /// <summary>Releases the name that the server has reserved.</summary>
     protected override void OnClose()
     {
         if (m_strName != "") NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.cancel, m_strName, 0);
         base.OnClose();
     }
 
-    /// <summary>The ticket that pays for the change; 0 for none.</summary>
+    /// <summary>Returns the item that pays for the change; 0 for none.</summary>
     long Ticket() => DataManager.Instance.Access<Inventory>()
         .GetItemDbIdsFromItemType(Kind == ChangeNameType.PC ? ItemType_e.NameChangeTicket : ItemType_e.GuildNameChangeTicket)
         .FirstOrDefault(id => ItemManager.GetElement(id, out Item.Element item)
@@ -100,7 +100,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
         long ticket = Ticket();
         if (ticket == 0 && !InventoryManager.CheckPriceAndShowMessage(money_type_e.diamond, Price)) return;
         NetworkManager.Instance?.cq_change_name(Kind, ChangeNameStepType.proc, m_strName, ticket);
-        // Pressed once more it would ask for a name that is his own by then.
+        // A second tap would request a name that already belongs to the player by then.
         m_strName = "";
         ShowChange();
     }
@@ -111,7 +111,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
     {
         if (!IsActive) return;
         m_strName = message.StepType == ChangeNameStepType.check ? message.Name : "";
-        // Another one may stand there by now.
+        // The player may have changed the text since the check.
         ShowChange();
         if (message.StepType == ChangeNameStepType.proc) SelfClose();
     }

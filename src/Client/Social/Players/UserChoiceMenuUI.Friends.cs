@@ -1,6 +1,6 @@
 namespace Ardo.Social;
 
-// Somebody met on the road may become a friend.
+// The button to send the other player a friend request.
 public sealed partial class UserChoiceMenuUI
 {
     public Button m_btnAddFriend = null!;

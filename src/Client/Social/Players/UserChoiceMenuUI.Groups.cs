@@ -9,7 +9,7 @@ using ardo_define;
 
 namespace Ardo.Social;
 
-// To ask him into the party, and a guild's master into the guild.
+// The buttons to invite the other player to the party, to the guild or to a duel.
 public sealed partial class UserChoiceMenuUI
 {
     const int FOUND_FIRST = 83124, LEADER_ASKS = 83125, IS_ALONG = 83126, IS_FULL = 21107, SAID_NO = 83127, HAS_GUILD = 83128, NO_DUEL_HERE = 83129,
@@ -19,12 +19,12 @@ public sealed partial class UserChoiceMenuUI
 
     public Button m_btnParty = null!, m_btnGuild = null!, m_btnDuel = null!;
 
-    /// <summary>It grows for the button that only a guild's master has.</summary>
+    /// <summary>The menu's background. It is higher if the button for the guild is shown.</summary>
     public Widget m_widget = null!;
 
     int m_nHeight;
 
-    /// <summary>While the field is open to everybody's blade there is no company; the player is told so.</summary>
+    /// <summary>Whether the field PvP event is running, during which there are no parties. If it is, tells the player so.</summary>
     static bool IsHunt => PvpManager.IsPlayFieldPvpEvent(bWithNotice: true);
 
     void InitializeGroups() => m_nHeight = (int)m_widget.Height;
@@ -42,7 +42,7 @@ public sealed partial class UserChoiceMenuUI
         m_widget.Height = m_nHeight + (master ? ROW : 0);
     }
 
-    /// <summary>Only who leads a party asks people along.</summary>
+    /// <summary>Returns the text id of the reason why the other player can't be invited to the party; 0 if he can. Only the leader can invite.</summary>
     static int WhyNotAlong(UnitData other)
     {
         Party party = DataManager.Instance.Access<Party>();

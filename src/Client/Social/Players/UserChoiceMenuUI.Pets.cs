@@ -7,7 +7,7 @@ using money_meta;
 
 namespace Ardo.Social;
 
-// What the pets of two players can do together.
+// The buttons for what the pets of two players can do together.
 public sealed partial class UserChoiceMenuUI
 {
     const int AT_IT = 83064, NO_PET = 83065, HAS_NO_PET = 83066, NO_ROOM = 83067, COSTS = 83068;

@@ -8,7 +8,7 @@ using ardo_msg_area;
 
 namespace Ardo.Social;
 
-/// <summary>Tells who another player is, once the server has answered.</summary>
+/// <summary>The menu for a player who was tapped: his name, level and guild, and what can be done with him.</summary>
 public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenuParam>
 {
     public Button m_objBack = null!;
@@ -73,7 +73,7 @@ public sealed partial class UserChoiceMenuUI : UIBase2D, IUIParam<UserChoiceMenu
         m_sprGuildMark.SpriteName = GuildMarks.GetMetaEmblemInfo(info.Guild_emblem)?.Path ?? "";
     }
 
-    /// <summary>Shows all about him.</summary>
+    /// <summary>Opens the other player's details.</summary>
     [Bound]
     void OnClickMore()
     {

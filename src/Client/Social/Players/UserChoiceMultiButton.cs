@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Social;
 
-/// <summary>One of several players to choose from.</summary>
+/// <summary>A player in the list of those who were tapped at once.</summary>
 public sealed class UserChoiceMultiButton : Component
 {
     public Button m_btnUser = null!;
@@ -21,7 +21,7 @@ public sealed class UserChoiceMultiButton : Component
         m_onClick = onClick;
     }
 
-    /// <summary>Shows nothing when the player has left.</summary>
+    /// <summary>Sets the player; the button is hidden if he has left.</summary>
     public void Set(int nInstantId)
     {
         m_nInstantId = nInstantId;
@@ -33,7 +33,7 @@ public sealed class UserChoiceMultiButton : Component
         m_sprPortrait.SpriteName = CharacterThumbnails.OfUnit(unit.UnitMetaData);
     }
 
-    /// <summary>In a dungeon only the fallen need something.</summary>
+    /// <summary>In a dungeon the only action for other players is to revive them.</summary>
     [Bound]
     void OnClickAction()
     {

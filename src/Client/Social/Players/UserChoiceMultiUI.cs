@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>Asks which of the players who stand close together is meant.</summary>
+/// <summary>Asks which player is meant if several stand at the tapped place.</summary>
 public sealed class UserChoiceMultiUI : UIBase2D, IUIParam<UserChoiceMultiParam>
 {
     public List<UserChoiceMultiButton> m_arrChoiceItem = [];

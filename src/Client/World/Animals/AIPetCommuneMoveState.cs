@@ -1,12 +1,12 @@
 
 namespace Ardo.World;
 
-/// <summary>It goes to meet another pet, and looks at it.</summary>
+/// <summary>The pet walks to another pet and turns towards it.</summary>
 public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)
 {
     const float BESIDE = 0.3f;
 
-    /// <summary>From the middle of a pet to its nose, twice.</summary>
+    /// <summary>Distance in metres between the centres of two pets that touch.</summary>
     const float BODIES = 0.4f;
 
     readonly PetPath m_path = new(pet);
@@ -15,7 +15,7 @@ public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)
     float m_fDist;
     bool m_bCheckDist, m_bFacing;
 
-    /// <summary>A pet that meets itself stays where it is.</summary>
+    /// <summary>Sets where the pet goes and whom it meets. If the partner is the pet itself, the pet stays where it is.</summary>
     public void Set(Vector3 goal, PetAgent partner, float fDist) => (m_vGoalPosition, m_pPetAgent, m_fDist) = (goal, partner, fDist + BODIES);
 
     public override void Enter()
@@ -33,7 +33,7 @@ public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)
     public override void Execute(float fElapsed)
     {
         PetAgent? partner = m_pPetAgent.Live();
-        // Whose partner has gone stays where it stands.
+        // If the other pet has gone, this one stops.
         if (partner is null || (m_bCheckDist && Vector3.Distance(Pet.GetPetPosition(), partner.GetPetPosition()) < m_fDist)) m_path.Clear();
         if (!m_path.IsOver)
         {

@@ -1,11 +1,11 @@
 namespace Ardo.World;
 
-/// <summary>It runs after its owner.</summary>
+/// <summary>The pet runs after its owner.</summary>
 public sealed class AIPetFollwerOwnerState(PetAgent pet) : AIPetState(pet)
 {
     const float LOOKS_AGAIN = 0.2f;
 
-    /// <summary>Whom nothing but a leap could bring back appears beside its owner.</summary>
+    /// <summary>Distance in metres beyond which the pet is teleported to its owner.</summary>
     const float LOST = 20;
 
     readonly PetPath m_path = new(pet);

@@ -1,7 +1,7 @@
 
 namespace Ardo.World;
 
-/// <summary>It goes where there is something to find.</summary>
+/// <summary>The pet walks to the object where it helps its owner to gather.</summary>
 public sealed class AIPetGimmickMoveState(PetAgent pet) : AIPetState(pet)
 {
     readonly PetPath m_path = new(pet);

@@ -1,4 +1,4 @@
 namespace Ardo.World;
 
-/// <summary>It stands where it is until somebody has something else in mind.</summary>
+/// <summary>The pet stands still until it gets another state.</summary>
 public sealed class AIPetNoneState(PetAgent pet) : AIPetState(pet);

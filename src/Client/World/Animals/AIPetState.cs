@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>One thing that a pet can be about.</summary>
+/// <summary>Base of all states of a pet's AI.</summary>
 public abstract class AIPetState(PetAgent pet) : State<PetAgent>(pet)
 {
     protected PetAgent Pet => Owner;

@@ -2,7 +2,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>It waits beside its owner. When that takes long, it does what it always does, and at last it lies down.</summary>
+/// <summary>The pet waits beside its owner. After a while it plays idle animations, and finally it lies down.</summary>
 public sealed class AIPetWaitState(PetAgent pet) : AIPetState(pet)
 {
     const float LOOKS_AGAIN = 0.2f, NEAR = 0.3f, HABIT_FROM = 7, HABIT_TO = 18, TIRED = 50;
@@ -40,7 +40,7 @@ public sealed class AIPetWaitState(PetAgent pet) : AIPetState(pet)
         m_fNextHabit = m_fWaited + Between(HABIT_FROM, HABIT_TO);
     }
 
-    /// <summary>Somebody wants to see a trick.</summary>
+    /// <summary>Restarts the waiting time, because the pet was asked for a gesture.</summary>
     public void Wake()
     {
         (m_fWaited, IsResting) = (0, false);

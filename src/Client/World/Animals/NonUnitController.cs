@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Leads a model that belongs to a unit and is none itself: a mount, a pet.</summary>
+/// <summary>Controls a model that accompanies a unit but isn't a unit itself: a vehicle or a pet.</summary>
 public abstract class NonUnitController : UnitBase
 {
     const long SHADE_OPTION = GraphicsQualityOption.LIGHT_MAP_COLOR_BLEND_TO_UNIT_ENABLE;
@@ -16,7 +16,7 @@ public abstract class NonUnitController : UnitBase
 
     public UnitController? p_Owner { get => field.Live(); set; }
 
-    /// <summary>Without an owner it is only looked at.</summary>
+    /// <summary>Without an owner the model is only shown in a window.</summary>
     public virtual void Initialize(int metaID, UnitController? owner)
     {
         p_Owner = owner;
@@ -35,19 +35,19 @@ public abstract class NonUnitController : UnitBase
         base.Release();
     }
 
-    /// <summary>Plays the model's first action of this kind.</summary>
+    /// <summary>Plays the model's first action of this type.</summary>
     public virtual void Play(AniType_e aniType, bool bLoop, float fFade)
     {
         if (m_UnitAnimation.getActionMetaKey(aniType) is not 0 and var action) m_UnitAnimation.Play(action, bLoop, fFade);
         else Debug.LogWarning($"{Node.Name} has no action {aniType}");
     }
 
-    /// <summary>Takes over what the model can do; who derives from this names the groups first.</summary>
+    /// <summary>Loads the model's actions. Derived classes set the names of the action groups first.</summary>
     protected virtual void InitActionData(int metaID) => m_UnitAnimation.Initialize(Node, m_Action_group_name, m_Normal_action_group_name);
 
     protected override void Update() => m_UnitAnimation.updateAction();
 
-    /// <summary>It is lit by the place where it stands, as its owner is.</summary>
+    /// <summary>Lights the model by its surroundings, as its owner is lit.</summary>
     void BeginLight()
     {
         if (p_Owner is null) return;
@@ -56,7 +56,7 @@ public abstract class NonUnitController : UnitBase
         GraphicsQualityOption.Instance.RegistOptionChangedCallback(SHADE_OPTION, OnShadeOptionChanged, exec: true);
     }
 
-    /// <summary>As dark as the ground below it, or in full sun without that option.</summary>
+    /// <summary>Makes the model as dark as the ground below it, or fully lit if the option is off.</summary>
     void OnShadeOptionChanged(long option)
     {
         m_colorBlendProcess?.Stop();

@@ -2,7 +2,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>A pet's own mind: it waits beside its owner, runs after it, meets others and goes where there is something to find.</summary>
+/// <summary>The AI of a pet: it waits beside its owner, runs after him, meets other pets and helps to gather.</summary>
 public sealed class PetAgent : Component
 {
     const float FADE = 0.3f, TURN_SPEED = 5, FACES = 3;
@@ -20,7 +20,7 @@ public sealed class PetAgent : Component
     ClipPlayer? m_pAnim;
     AniType_e m_ePlaying;
 
-    /// <summary>What a pet is about.</summary>
+    /// <summary>The states of a pet's AI.</summary>
     public enum E_PET_AI_TYPE
     {
         E_NONE = 0,
@@ -33,10 +33,10 @@ public sealed class PetAgent : Component
 
     public E_PET_AI_TYPE m_eCurPetAiType { get; private set; } = E_PET_AI_TYPE.E_MAX;
 
-    /// <summary>It shows something once, and then goes on as before.</summary>
+    /// <summary>Whether the pet is playing a gesture. Afterwards it continues as before.</summary>
     public bool IsGesture { get; private set; }
 
-    /// <summary>It still turns to where it wants to look.</summary>
+    /// <summary>Whether the pet is still turning.</summary>
     public bool IsRotationState { get; private set; }
 
     public bool IsCommuneAnimPlayAble => m_eCurPetAiType != E_PET_AI_TYPE.E_COMMUNE_MOVE;
@@ -47,7 +47,7 @@ public sealed class PetAgent : Component
 
     public Vector3 GetPetPosition() => Node.Position;
 
-    /// <summary>Where it would like to be: behind its owner, a little aside.</summary>
+    /// <summary>Returns the pet's place beside its owner: behind him, a little to one side.</summary>
     public Vector3 GetRootPosition()
     {
         Vector3 place = m_pOwner.p_Transform.Position + Vector3.Transform(s_place, m_pOwner.p_Transform.Rotation);
@@ -71,7 +71,7 @@ public sealed class PetAgent : Component
         ChangeWaitState();
     }
 
-    /// <summary>The pet's part of a frame.</summary>
+    /// <summary>Updates the pet's state and rotation. Called once per frame.</summary>
     public void Execute(float fElapsed)
     {
         m_machine.Update(fElapsed);
@@ -89,7 +89,7 @@ public sealed class PetAgent : Component
         ChangeState(E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE);
     }
 
-    /// <summary>It stands ready for whatever comes next.</summary>
+    /// <summary>Makes the pet stand still, ready to play with another pet.</summary>
     public void ChangeCommuneAbleState() => ChangeState(E_PET_AI_TYPE.E_NONE);
 
     public void ChangeCommuneState(Vector3 goal, PetAgent partner, float fDist)
@@ -107,7 +107,7 @@ public sealed class PetAgent : Component
         ChangeState(E_PET_AI_TYPE.E_GIMMICK_MOVE);
     }
 
-    /// <summary>Shows a trick while it waits.</summary>
+    /// <summary>Plays a gesture. Does nothing unless the pet is waiting.</summary>
     public void SetGesture(int nIndex)
     {
         if (m_eCurPetAiType != E_PET_AI_TYPE.E_WAIT || (uint)nIndex >= s_gestures.Length) return;
@@ -115,7 +115,7 @@ public sealed class PetAgent : Component
         PlayOnce(s_gestures[nIndex]);
     }
 
-    /// <summary>Goes a step this way and looks there; without a step it only turns.</summary>
+    /// <summary>Moves the pet one step and turns it in that direction. With a step of 0 it only turns.</summary>
     public void UpdateMove(Vector3 vDir, float fStep)
     {
         Node.Position += vDir * fStep;
@@ -124,7 +124,7 @@ public sealed class PetAgent : Component
         IsRotationState = true;
     }
 
-    /// <summary>Comes to its owner at once.</summary>
+    /// <summary>Teleports the pet to its owner.</summary>
     public void Appear()
     {
         Node.Position = GetRootPosition();
@@ -141,7 +141,7 @@ public sealed class PetAgent : Component
 
     public void AnimationPlay() => Play(AniType_e.Pet_Play, bLoop: true);
 
-    /// <summary>Digs, pecks or pokes, as it is used to.</summary>
+    /// <summary>Plays the animation of digging, which is different for each kind of pet.</summary>
     public void AnimationUnderground()
     {
         m_ePlaying = 0;
@@ -176,6 +176,6 @@ public sealed class PetAgent : Component
         Node.Rotation = IsRotationState ? SpaceMath.Slerp(Node.Rotation, m_qDestDir, fElapsed * TURN_SPEED) : m_qDestDir;
     }
 
-    /// <summary>Models look backwards.</summary>
+    /// <summary>Models of pets face backwards.</summary>
     static Quaternion Facing(Vector3 way) => SpaceMath.Look(new(-way.X, 0, -way.Z));
 }

@@ -3,7 +3,7 @@ using pet_meta;
 
 namespace Ardo.World;
 
-/// <summary>A pet: with an owner it goes along, without one it is only looked at.</summary>
+/// <summary>Controls a pet. Without an owner it is only a model in a window.</summary>
 public sealed class PetController : NonUnitController
 {
     pet_data? m_PetMetaData;
@@ -12,10 +12,10 @@ public sealed class PetController : NonUnitController
 
     public PetAgent? p_PetAgent { get; private set; }
 
-    /// <summary>The owner is still there.</summary>
+    /// <summary>Whether the owner still exists.</summary>
     public bool IsOwner => m_nOwnerInstantId != 0 && UnitManager.Instance?.GetUnit(m_nOwnerInstantId) == p_Owner && p_Owner is not null;
 
-    /// <summary>Lets a model that is only looked at move like its pet.</summary>
+    /// <summary>Animates a model that is only shown in a window.</summary>
     public static PetController Lead(Node model, int nPetMetaId)
     {
         PetController pet = model.GetOrAddComponent<PetController>();

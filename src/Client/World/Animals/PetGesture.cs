@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>The tricks that a pet can show, each on its button.</summary>
+/// <summary>The buttons for a pet's gestures.</summary>
 public sealed class PetGesture : Component
 {
     public List<Button> m_listGesture = [];

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-// What a pet does while its owner picks or digs.
+// The player's pet helps him to gather plants and ore.
 public sealed partial class PetHandler
 {
     const string FOUND_MORE = "bundle/effect/prefabs/ui_new/fx_ui_pet/fx_ui_pet_001", FOUND = "bundle/effect/prefabs/ui_new/fx_ui_pet/fx_ui_pet_002";
@@ -15,10 +15,10 @@ public sealed partial class PetHandler
     Routine? m_coGathering, m_coResult;
     Node? m_objDigging, resultEffect;
 
-    /// <summary>What the player's pet works on; 0 for nothing.</summary>
+    /// <summary>Meta id of the object at which the player's pet is helping; 0 for none.</summary>
     public int GimmickMetaId { get; private set; }
 
-    /// <summary>The player picks or digs: a pet that is good at it comes along and helps.</summary>
+    /// <summary>Called when the player gathers. If his pet can help with this kind of object, it does.</summary>
     public void HelpAt(GimmickController gimmick, float fCastingTime)
     {
         if (gimmick.p_GimmickMetaData is not { } row || UnitManager.Instance?.PC is not { } pc) return;
@@ -26,7 +26,7 @@ public sealed partial class PetHandler
             MoveToGimmick(row.Meta_id, gimmick.p_Transform.Position, fCastingTime);
     }
 
-    /// <summary>Sends the player's pet there; it digs until the work is done.</summary>
+    /// <summary>Sends the player's pet to a place, where it digs until the player has finished.</summary>
     public void MoveToGimmick(int nGimmickMetaId, Vector3 vPosition, float fCastingTime)
     {
         EndGathering();
@@ -34,7 +34,7 @@ public sealed partial class PetHandler
         m_coGathering = StartRoutine(coMoveToGimmick(vPosition, fCastingTime));
     }
 
-    /// <summary>Lets it show what it found, for a moment.</summary>
+    /// <summary>Shows an effect above the pet for a moment: one for the normal result, or one for additional items from the pet.</summary>
     public void ShowGatheringResult(bool bPetEffect)
     {
         m_coResult?.Stop();
@@ -47,7 +47,7 @@ public sealed partial class PetHandler
         if (GimmickMetaId != 0 && OwnAgent is not null) ShowGatheringResult(message.petEffect);
     });
 
-    /// <summary>Some have an eye for herbs, others a nose for ore.</summary>
+    /// <summary>Returns the kind of object at which a pet can help; 0 for none.</summary>
     public static GimmickType_e KindOf(item_data? pet) => pet?.Item_type switch
     {
         ItemType_e.PetCat => GimmickType_e.Sampling,

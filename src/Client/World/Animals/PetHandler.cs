@@ -7,15 +7,15 @@ using pet_meta;
 
 namespace Ardo.World;
 
-/// <summary>Knows the pet of every character in sight, and lets it go along.</summary>
+/// <summary>Creates, updates and removes the pets of all visible characters.</summary>
 public sealed partial class PetHandler : AutoSingletonMB<PetHandler>
 {
     readonly Dictionary<int, PetController> m_dicPetAgent = [];
 
-    /// <summary>The one who goes along with the player.</summary>
+    /// <summary>The AI of the player's own pet; null for none.</summary>
     public static PetAgent? OwnAgent => UnitManager.Instance?.PC is { } pc ? Instance.GetPetAgent(pc.p_UnitData.InstantID) : null;
 
-    /// <summary>Lets a character's pet come, in place of the one before; where pets stay outside nothing happens.</summary>
+    /// <summary>Creates a character's pet and removes his previous one. Does nothing in zones without pets.</summary>
     public void Create(UnitController owner, int nPetMetaId)
     {
         if (owner.p_UnitParts is null || DataManager.Instance.Access<Data.World>().ZoneMetaData is not { Pet: true }
@@ -45,7 +45,7 @@ public sealed partial class PetHandler : AutoSingletonMB<PetHandler>
 
     public void PlayGesture(int nOwnerInstantId, int nGestureIndex) => GetPetAgent(nOwnerInstantId)?.SetGesture(nGestureIndex);
 
-    /// <summary>The player leaves the zone, or the game: no pet stays.</summary>
+    /// <summary>Removes all pets when the player leaves the zone or the game.</summary>
     public void Release()
     {
         StopRoutines();
@@ -53,7 +53,7 @@ public sealed partial class PetHandler : AutoSingletonMB<PetHandler>
         foreach (int owner in m_dicPetAgent.Keys.ToArray()) DeletePet(owner);
     }
 
-    /// <summary>Whose owner has gone goes too.</summary>
+    /// <summary>Also removes pets whose owner has gone.</summary>
     protected override void Update()
     {
         foreach ((int owner, PetController pet) in m_dicPetAgent.ToArray())

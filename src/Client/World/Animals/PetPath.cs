@@ -1,7 +1,7 @@
 
 namespace Ardo.World;
 
-/// <summary>The way of a pet over the ground. It hurries while it is far, and slows down as it comes near.</summary>
+/// <summary>A pet's path over the ground. The pet is fast while the destination is far away, and slows down near it.</summary>
 public sealed class PetPath(PetAgent pet)
 {
     const float SPEED = 3, SLOWEST = 1, STROLL = 1.8f, TROT = 2.4f;
@@ -20,12 +20,12 @@ public sealed class PetPath(PetAgent pet)
 
     public void Clear() => m_listPath = [];
 
-    /// <summary>Goes on for a moment.</summary>
+    /// <summary>Moves the pet along the path for one frame.</summary>
     public void Go(float fElapsed)
     {
         if (IsOver) return;
         float speed = MathF.Max(Vector3.Distance(pet.GetPetPosition(), m_vGoal) * SPEED, SLOWEST), step = speed * fElapsed;
-        // The last steps are a stroll.
+        // Near the destination the pet walks instead of running.
         if (speed < STROLL) pet.AnimationWalk();
         else if (speed > TROT) pet.AnimationMove();
         Vector3 way = m_listPath[m_nCurrentPathIndex] - pet.GetPetPosition();

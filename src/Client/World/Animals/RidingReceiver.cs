@@ -5,16 +5,16 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>Who rides what.</summary>
+/// <summary>Receives who mounts and dismounts vehicles.</summary>
 sealed class RidingReceiver : FeatureReceiver
 {
-    /// <summary>Whoever got off waits a little before the next ride.</summary>
+    /// <summary>Dismounting starts a cool-down before the player can ride again.</summary>
     void sa_zone_vehicle(sa_zone_vehicle answer)
     {
         if (answer.VehicleId == 0) Model<Data.World>().SetVehicleTime();
     }
 
-    /// <summary>Whoever is on his way to another zone needs no mount any more, and no word about it.</summary>
+    /// <summary>While the player is changing zones, the request to dismount may come too late. That needs no error message.</summary>
     void VEHICLE_USE_NOT_DEAD(ArdoPacket packet)
     {
         if (NetworkManager.Instance?.IsWaitingFor(Id_e.sa_zone_enter) != true) Receiver.ErrorMsg(packet);

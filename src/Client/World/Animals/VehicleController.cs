@@ -7,30 +7,30 @@ using vehicle_meta;
 
 namespace Ardo.World;
 
-/// <summary>A mount. That of the player widens the view while it runs.</summary>
+/// <summary>Controls a vehicle's model. The player's own vehicle widens the camera's field of view while it runs.</summary>
 public sealed class VehicleController : NonUnitController
 {
-    /// <summary>Metres from which others' mounts are heard.</summary>
+    /// <summary>Distance in metres up to which other players' vehicles can be heard.</summary>
     const float HEARD = 20;
 
     const string RIDE = "tweenVehicleRideFovStart", REST = "tweenVehicleRideFovEnd";
 
-    /// <summary>Heard while it stands, and while it runs; only with a rider.</summary>
+    /// <summary>The sounds for standing and for running; null for the player's own vehicle and for models in windows.</summary>
     AudioSource? m_idleAudio, m_runAudio;
 
     static CameraHandler? Eye => CameraHandler.Instance;
 
-    /// <summary>Where the camera looks while somebody rides.</summary>
+    /// <summary>The point at which the camera looks while the vehicle is ridden; null if the model has none.</summary>
     public Node? p_dummy_cam { get; private set; }
 
-    /// <summary>What it did last.</summary>
+    /// <summary>The type of the last animation.</summary>
     public AniType_e AniType { get; private set; }
 
     public vehicle_data? p_VehicleMetaData { get; private set; }
 
     static float ZoneFov => (float)(DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo?.Cam_field_of_view ?? Eye?.FOV ?? 0);
 
-    /// <summary>Lets a model that is only looked at move like its mount.</summary>
+    /// <summary>Animates a model that is only shown in a window.</summary>
     public static VehicleController Lead(Node model, int nItemMetaId)
     {
         VehicleController mount = model.GetOrAddComponent<VehicleController>();
@@ -54,7 +54,7 @@ public sealed class VehicleController : NonUnitController
         StopTweens();
         if (p_Owner is PCController) Eye?.FOV = ZoneFov;
         p_VehicleMetaData = null;
-        // The model is pooled: whoever mounts it next while running changes from nothing to running.
+        // The model is pooled. Without this reset, the change to running wouldn't be noticed if the next rider starts with it.
         AniType = default;
         base.Release();
     }
@@ -99,7 +99,7 @@ public sealed class VehicleController : NonUnitController
         Node place = new(strName);
         place.SetParent(Node, keepWorld: false);
         AudioSource source = place.Add<AudioSource>();
-        // From afar nobody hears somebody else's slippers.
+        // Other players' vehicles are heard only from nearby.
         if (p_Owner is not PCController) (source.MinDistance, source.MaxDistance) = (0, HEARD);
         if (strPath is { Length: > 0 }) source.Clip = RuntimeObjectManager.Instance?.Load<AudioClip>(strPath);
         return source;

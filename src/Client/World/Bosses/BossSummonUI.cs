@@ -10,7 +10,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Asks whether the player calls a boss, and shows what that takes out of his bag.</summary>
+/// <summary>Asks whether to summon a boss, and shows which items that costs.</summary>
 public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
 {
     const int CALL = 23405;
@@ -22,7 +22,7 @@ public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
     public Button m_btnOk = null!;
     public Button m_btnCancel = null!;
 
-    /// <summary>Lies in the place of the button while the player holds too little.</summary>
+    /// <summary>Shown instead of the button if the player doesn't have enough items.</summary>
     public Node m_objDisable = null!;
 
     Action? m_onEvent;
@@ -50,7 +50,7 @@ public sealed class BossSummonUI : UIBase2D, IUIParam<BossSummonUI.Param>
         m_objDisable.Active = !enough;
     }
 
-    /// <summary>The first of those whom its use lets appear.</summary>
+    /// <summary>Returns the first boss that appears when the object is used; null for none.</summary>
     static unit_data? BossOf(gimmick_data gimmick)
     {
         MetaTable tables = MetaTable.Instance;

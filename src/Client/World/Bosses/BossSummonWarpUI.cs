@@ -6,7 +6,7 @@ using ardo_define;
 
 namespace Ardo.World;
 
-/// <summary>Offers to bring the player to a boss that somebody has called.</summary>
+/// <summary>Asks whether to teleport to a boss that a player has summoned.</summary>
 public sealed class BossSummonWarpUI : UIBase2D
 {
     const int GET_UP = 53304;
@@ -14,12 +14,12 @@ public sealed class BossSummonWarpUI : UIBase2D
     public Button m_btnOk = null!;
     public Button m_btnCancel = null!;
 
-    /// <summary>The character fights there by itself.</summary>
+    /// <summary>Whether auto-battle starts after the teleport.</summary>
     public Toggle m_tgFight = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.BossSummonWarp;
 
-    /// <summary>The boss is in the zone of all, so a quest that plays in a phase of its own can't go on.</summary>
+    /// <summary>Gives up a main quest that takes place in an instance of the zone, since the boss is in the shared zone.</summary>
     static void LeavePhase()
     {
         if (!DataManager.Instance.Access<Quest>().GetTryQuestListByType(QuestType_e.Main, out List<Quest.QuestElement> quests)) return;
@@ -29,7 +29,7 @@ public sealed class BossSummonWarpUI : UIBase2D
     [Bound]
     void OnClickOk()
     {
-        // Nobody is taken there while he lies on the ground; the question stays.
+        // A dead player can't be teleported. The window stays open until he is revived.
         if (UnitManager.Instance?.PC?.p_UnitState.IsDead() == true)
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GET_UP));

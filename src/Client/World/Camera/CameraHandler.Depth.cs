@@ -2,10 +2,10 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-// How far away each pixel is: drawn at half the size, of few layers, and only while the lens or water asks for it.
+// The depth texture for depth of field and water. It is rendered at half the size, with few layers, and only while one of these effects is on.
 public sealed partial class CameraHandler
 {
-    /// <summary>The scenery's flags that all levels from the middle one on have.</summary>
+    /// <summary>Flags of the graphics options that are set from the medium level upwards.</summary>
     const long DEPTH_LEVELS = 0xC00;
 
     public List<string> PointOfFocusCullMask = ["Background_Terrain", "player"];
@@ -30,24 +30,24 @@ public sealed partial class CameraHandler
     int m_DeferredCullingMask;
     bool m_DeferredInitialized, m_enabledDepthDof, m_enabledDepthWater, m_enableCameraDepthGraphicOption;
 
-    /// <summary>Blurs what is far from the player in close views; none before the character has come.</summary>
+    /// <summary>Blurs what is far from the player in close views; null before the player's character exists.</summary>
     public DepthOfField? Dof => m_Dof;
 
     public CameraRenderTargets? MainCameraRenderTargets => m_renderTargets;
 
     public Camera? DeferredCamera => m_deferredCamera;
 
-    /// <summary>The options allow what needs distances.</summary>
+    /// <summary>Whether the graphics options allow effects that need the depth texture.</summary>
     public bool EnableCameraDepthGraphicOption => m_enableCameraDepthGraphicOption;
 
-    /// <summary>The player's character is what stays sharp.</summary>
+    /// <summary>Keeps the player's character in focus.</summary>
     public void SetDof()
     {
         m_Dof = m_CamObj?.Get<DepthOfField>();
         m_Dof?.FocusPoint = UnitManager.Instance?.PC?.p_Transform;
     }
 
-    /// <summary>Switches a lens, and with it the distances that it needs.</summary>
+    /// <summary>Switches depth of field on or off, and with it the depth texture.</summary>
     public void EnableDepthTextureModeDof(bool enabled, DepthOfField? dof, bool isCutScene)
     {
         m_enabledDepthDof = enabled && m_enableCameraDepthGraphicOption;
@@ -71,7 +71,7 @@ public sealed partial class CameraHandler
         if (!m_listWater.Contains(id)) m_listWater.Add(id);
     }
 
-    /// <summary>After the last water nobody needs its distances.</summary>
+    /// <summary>Without water the depth texture isn't needed for it any more.</summary>
     public void RemoveWater(int id)
     {
         m_listWater.Remove(id);
@@ -84,7 +84,7 @@ public sealed partial class CameraHandler
         m_enabledDepthWater = enabled && m_enableCameraDepthGraphicOption;
     }
 
-    /// <summary>Draws the distances of what a camera is about to draw, for all shaders.</summary>
+    /// <summary>Renders the depth of what a camera is about to render, and makes it available to all shaders.</summary>
     public void DeferredPreCull(Camera camera)
     {
         if (!m_DeferredInitialized || !(m_enabledDepthDof || m_enabledDepthWater) || m_deferredCamera is not { } pass) return;
@@ -93,7 +93,7 @@ public sealed partial class CameraHandler
         camera.LayerDistances.CopyTo(pass.LayerDistances, 0);
         (pass.Mask, pass.Target) = (m_DeferredCullingMask & camera.Mask, CameraRenderTargets.Fit(ref m_mrtTex, 2, depthBits: 24));
         pass.Render();
-        // A new global value makes every material look at its values again.
+        // A new global value makes every material read its values again, so it is set only if the texture has changed.
         if (m_mrtDepth != pass.Target.Depth) Material.SetGlobal("_CameraDepthTexture", m_mrtDepth = pass.Target.Depth);
     }
 

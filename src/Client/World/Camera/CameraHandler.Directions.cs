@@ -1,15 +1,15 @@
 namespace Ardo.World;
 
-// Talks and photos move the camera away from where the view has it.
+// Camera movements for dialogues and photos.
 public sealed partial class CameraHandler
 {
     NpcTalkCameraDirection? m_npcTalk;
     PictureCameraDirection? m_pictureControl;
 
-    /// <summary>A talk has the camera: the player can't turn it.</summary>
+    /// <summary>Whether a dialogue controls the camera. The player can't turn it meanwhile.</summary>
     public bool IsNpcTalkState => m_npcTalk?.IsPlay == true;
 
-    /// <summary>Shows a talk with somebody; the callbacks run when the camera is there, and when it is back.</summary>
+    /// <summary>Moves the camera to a dialogue with an NPC. The callbacks run when the camera has arrived, and when it is back.</summary>
     public void BeginNpcTalk(Node npc, Action? playInEndCallback, Action? playOutEndCallback, bool bCameraMove, bool bHideUI)
     {
         if (!bCameraMove || m_npcTalk is null)
@@ -25,7 +25,7 @@ public sealed partial class CameraHandler
 
     public void EndNpcTalk() => m_npcTalk?.PlayOut();
 
-    /// <summary>Lets the camera see the objects of a layer, or not.</summary>
+    /// <summary>Shows or hides the objects of a layer.</summary>
     public void ShowLayer(string layer, bool on)
     {
         if (MainCamera is not { } camera) return;
@@ -33,20 +33,20 @@ public sealed partial class CameraHandler
         camera.Mask = on ? camera.Mask | mask : camera.Mask & ~mask;
     }
 
-    /// <summary>Puts the camera back into the rig.</summary>
+    /// <summary>Moves the camera back to its normal place in the rig.</summary>
     public void Clear()
     {
         if (m_npcTalk is not null) m_npcTalk.Clear();
         else CamObj?.ResetTransform();
     }
 
-    /// <summary>Begins a photo: the view may now be moved aside and up.</summary>
+    /// <summary>Starts the photo mode, in which the camera can be moved sideways and up.</summary>
     public void SetPicture()
     {
         if (CurFollowTargetCam is { } view) m_pictureControl?.Initialize(view);
     }
 
-    /// <summary>Moves the view a step for a photo; true at the end of the way.</summary>
+    /// <summary>Moves the camera one step for a photo. Returns true if it can't go any further.</summary>
     public bool SetMoveCameraDirection(PictureCameraDirection.MoveCameraDir moveCameraDir) =>
         m_pictureControl?.SetMoveCameraDirection(moveCameraDir) ?? true;
 }

@@ -2,17 +2,17 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-// What makes blows heavy: the picture shakes, blurs, narrows, whitens or ripples for a moment.
+// Camera effects for hits and skills: shaking, blur, zoom, a white screen and ripples.
 public sealed partial class CameraHandler
 {
     const float BLUR_HOLD = 0.3f, GLIDE_TIME = 2.5f, ZOOM_RESET_TIME = 0.15f, NARROWEST = 10, WIDEST = 120;
 
-    /// <summary>Strength that a blur gains and loses in a second.</summary>
+    /// <summary>How much the blur's strength changes per second.</summary>
     public float m_BlurSpeed = 1;
 
     public float m_BlurMaxAmount = 0.3f;
 
-    /// <summary>Rain and snow hang here and go where the player looks; it stays upright.</summary>
+    /// <summary>Contains the weather effects. Moves with the camera but stays upright.</summary>
     public Node? m_WeatherDummy;
 
     RadialBlur? m_Blur;
@@ -24,24 +24,24 @@ public sealed partial class CameraHandler
 
     public float BlurMaxAmount { get => m_BlurMaxAmount; set => m_BlurMaxAmount = value; }
 
-    /// <summary>The view glides back from a blow that moved it with the body.</summary>
+    /// <summary>Whether the camera is returning slowly from an attack during which it moved with the character's body.</summary>
     public bool isEnabledAttackZoom { get; set; }
 
-    /// <summary>Jolts the picture by so many degrees, again after each interval.</summary>
+    /// <summary>Shakes the camera by an angle in degrees, again after each interval.</summary>
     public void Shake(float sensitivity, float time, float interval)
     {
         restShake();
         m_coShake = StartRoutine(coShake(sensitivity, time, interval));
     }
 
-    /// <summary>Ends the shaking.</summary>
+    /// <summary>Stops the shaking and resets the camera's rotation.</summary>
     public void restShake()
     {
         m_coShake?.Stop();
         if (!IsNpcTalkState) CamObj?.LocalRotation = Quaternion.Identity;
     }
 
-    /// <summary>Lets the picture rush from a point; 0.5, 0.5 is its middle.</summary>
+    /// <summary>Blurs the picture radially from a point in viewport coordinates; 0.5, 0.5 is the centre.</summary>
     public void Blur(float fX, float fY)
     {
         m_coBlur?.Stop();
@@ -55,7 +55,7 @@ public sealed partial class CameraHandler
         if (m_Blur is { } blur) EndBlur(blur);
     }
 
-    /// <summary>Narrows the lens by some degrees for a moment, or widens it when they are below zero.</summary>
+    /// <summary>Narrows the field of view by <paramref name="length"/> degrees for a moment; a negative value widens it.</summary>
     public void AttackZoom(float inTime, float outTime, float length, float puaseTime, bool attachBoneCamera)
     {
         m_coZoom?.Stop();
@@ -71,7 +71,7 @@ public sealed partial class CameraHandler
             m_coZoom = StartRoutine(coLens(camera, m_originFieldOfView, ZOOM_RESET_TIME));
     }
 
-    /// <summary>Lets the picture go up in light and come back.</summary>
+    /// <summary>Fades the screen to white and back.</summary>
     public void WhiteOut(float inTime, float outTime, float puaseTime)
     {
         m_coWhiteOut?.Stop();
@@ -87,13 +87,13 @@ public sealed partial class CameraHandler
         if (PostProcess()?.BrightnessContrast is { } light) (light.Enabled, light.Brightness) = (false, 0);
     }
 
-    /// <summary>Sends a ring over the picture.</summary>
+    /// <summary>Plays a ripple that runs over the screen.</summary>
     public void ScreenRipple()
     {
         if (GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.SCREEN_DISTORTION_ENABLE)) m_screenRipple?.Enabled = true;
     }
 
-    /// <summary>Shows a weather round the camera instead of the one before.</summary>
+    /// <summary>Replaces the weather effect around the camera; null removes it.</summary>
     public void SetWeather(Node? objWeather)
     {
         if (m_WeatherDummy is not { } dummy || (objWeather is not null && objWeather.Parent == dummy)) return;
@@ -115,7 +115,7 @@ public sealed partial class CameraHandler
         m_screenRipple?.Enabled = false;
     }
 
-    /// <summary>The share of a time that this frame takes.</summary>
+    /// <summary>Returns which share of a duration the current frame covers.</summary>
     static float Part(float time) => time > 0 ? Clock.Delta / time : 1;
 
     static IEnumerator coLens(Camera camera, float to, float time)
@@ -129,7 +129,7 @@ public sealed partial class CameraHandler
         }
     }
 
-    /// <summary>Each kick is taken back by the next one.</summary>
+    /// <summary>Returns a random rotation to one side, or the one that undoes the previous.</summary>
     static float Kick(ref float back, float sensitivity)
     {
         float kick = back != 0 ? back : App.Random.Next(2) == 1 ? sensitivity : -sensitivity;
@@ -172,7 +172,7 @@ public sealed partial class CameraHandler
             CurFollowTargetCam.SetAttachedBoneCamera(false);
             isEnabledAttackZoom = true;
         }
-        // A blow may have met the lens on its way back from another one.
+        // The field of view may have been changed by an earlier effect, so it returns to the original value.
         yield return coLens(camera, m_originFieldOfView, outTime);
         yield return Wait.Seconds(GLIDE_TIME);
         isEnabledAttackZoom = false;

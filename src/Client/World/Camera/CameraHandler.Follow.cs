@@ -2,25 +2,25 @@ using ardo_msg_quest;
 
 namespace Ardo.World;
 
-// What others ask of the present view, and whom it keeps to.
+// Passes requests on to the current camera view, and locks it on targets.
 public sealed partial class CameraHandler
 {
     bool m_bUnitLockOnState;
 
-    /// <summary>The player keeps the view on the target.</summary>
+    /// <summary>Whether the camera is locked on the player's target.</summary>
     public bool IsZoneLockOnState { get; set; }
 
-    /// <summary>The view keeps to a foe that asks for it.</summary>
+    /// <summary>Whether the camera is locked on an enemy that demands it.</summary>
     public bool IsUnitLockOnState
     {
         get => m_bUnitLockOnState;
         set => m_bUnitLockOnState = value && CurFollowTargetCam?.GetUserDisableLockOnTarget() != true;
     }
 
-    /// <summary>Nothing else has the camera.</summary>
+    /// <summary>Whether the player can control the camera: no cut-scene is playing, and no other view is being faded in.</summary>
     public bool CheckCanCameraCtrl() => !isPlayCutScene && CurrentCamera is not null && CurFollowTargetCam?.IsPlayingLerp() != true;
 
-    /// <summary>Stands behind the player's character as its zone wants it, as near as the player likes it.</summary>
+    /// <summary>Places the camera behind the player's character, with the settings of the zone and the distance that the player has chosen.</summary>
     public void EnterZone(UnitController pc)
     {
         Clear();
@@ -34,7 +34,7 @@ public sealed partial class CameraHandler
         SetDof();
     }
 
-    /// <summary>Follows a unit and stands behind it at once.</summary>
+    /// <summary>Follows a unit and moves behind it at once.</summary>
     public void SetTargetNPosition(UnitController unit) => CurrentCamera?.SetTargetNPosition(unit);
 
     public void SetFollowTarget(UnitController? newTarget) => CurrentCamera?.LookTarget(newTarget);
@@ -45,7 +45,7 @@ public sealed partial class CameraHandler
 
     public void UnLock() => CurrentCamera?.UnLock();
 
-    /// <summary>Keeps it locked until this is disposed.</summary>
+    /// <summary>Locks the camera until the returned object is disposed of.</summary>
     public IDisposable Hold()
     {
         Lock();
@@ -79,7 +79,7 @@ public sealed partial class CameraHandler
     public void SetLockOnTarget(Node? target, bool rotateX, bool isProlouge) =>
         CurFollowTargetCam?.SetLockOnTarget(target, rotateX, isProlouge);
 
-    /// <summary>Keeps to the unit of this id, or to none when it isn't there.</summary>
+    /// <summary>Locks the camera on the unit with this instance id; if there is none, ends the lock.</summary>
     public void SetLockOnTarget(int charDbId)
     {
         UnitController? unit = UnitManager.Instance?.GetUnit(charDbId);
@@ -87,12 +87,12 @@ public sealed partial class CameraHandler
         SetLockOnTarget(unit?.Node, rotateX: false, isProlouge: false);
     }
 
-    /// <summary>The followed unit moves at another speed, as on a mount.</summary>
+    /// <summary>Called when the followed unit moves at another speed, for example on a vehicle.</summary>
     public void FollowCameraTargetPivot() => CurFollowTargetCam?.SetTargetCorrection();
 
     public float FollowCameraBackDistance() => CurFollowTargetCam?.GetBackDistance() ?? 0;
 
-    /// <summary>Begins or ends to keep the view on the player's target.</summary>
+    /// <summary>Starts or ends the lock on the player's target.</summary>
     public void SetLockOnStateFollowCamera(bool bLockOn)
     {
         if (!CheckCanCameraCtrl() || GetCameraMode() != E_CAMERA_MODE.FollowTargetBackView) return;
@@ -106,7 +106,7 @@ public sealed partial class CameraHandler
         if (GetCameraMode() == E_CAMERA_MODE.FollowTargetBackView) IsUnitLockOnState = bLockOn;
     }
 
-    /// <summary>A quest shows the player whom to look at, or from where.</summary>
+    /// <summary>Carries out the server's camera commands for the prologue: a target to look at, or another view.</summary>
     public void Receive_Guide(sn_guide guide)
     {
         if (guide.__isset.target_camera_instant_id) SetLockOnTarget(guide.Target_camera_instant_id);

@@ -5,13 +5,13 @@ using zone_meta;
 
 namespace Ardo.World;
 
-// What the zone says about the lens, and how near the player likes the view.
+// The zone's camera settings, and the distance that the player has chosen.
 public sealed partial class CameraHandler
 {
     const string SAVED_CAM_DISTANCE_KEY = "{0}_{1}_CAM_DISTANCE";
     const float NEAREST = 1, FARTHEST = 30;
 
-    /// <summary>A gesture's way: so many steps, this long each.</summary>
+    /// <summary>The camera's movement for a gesture: the number of steps, and the seconds for each.</summary>
     const float GESTURE_STEPS = 5, GESTURE_STEP_TIME = 0.01f;
 
     float m_fCamFieldOfView = 40, m_originFieldOfView = 40, m_fDistanceMax, m_fDistanceMin;
@@ -21,7 +21,7 @@ public sealed partial class CameraHandler
 
     public float MinDistance => m_fDistanceMin;
 
-    /// <summary>The lens to which all effects return, in degrees.</summary>
+    /// <summary>The field of view in degrees to which all effects return.</summary>
     public float FOV
     {
         get => m_fCamFieldOfView;
@@ -32,14 +32,14 @@ public sealed partial class CameraHandler
         }
     }
 
-    /// <summary>From where on the zone's own view draws; more is cut away only while the eye stands in a wall.</summary>
+    /// <summary>The zone's near plane. The current one is farther away only while the camera is inside a wall.</summary>
     public float OwnNear { get; private set; }
 
     static camera_info? CamInfo => DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo;
 
     static float Span(camera_info info) => (float)Math.Abs(info.Cam_distance_max - info.Cam_distance_min);
 
-    /// <summary>Takes the lens of the zone.</summary>
+    /// <summary>Applies the zone's near and far plane and field of view.</summary>
     public void InitCamera()
     {
         if (MainCamera is not { } main || ZoneInfo() is not { } info) return;
@@ -48,13 +48,13 @@ public sealed partial class CameraHandler
         FOV = (float)info.Cam_field_of_view;
     }
 
-    /// <summary>Sees as far as the zone allows, or half as far.</summary>
+    /// <summary>Sets the far plane: the zone's value, or half of it without the graphics option.</summary>
     public void SetFar(long value)
     {
         if (CamInfo is { } info) MainCamera?.Far = (float)info.Cam_far * (value == GraphicsQualityOption.SET_FAR ? 1 : 0.5f);
     }
 
-    /// <summary>Comes nearer by this much, within the zone's limits, and remembers it.</summary>
+    /// <summary>Moves the camera closer by this many metres, within the zone's limits, and saves the distance.</summary>
     public void UpdateZoom(float fDelta)
     {
         if (fDelta == 0 || !CheckCanCameraCtrl() || IsNpcTalkState || CurFollowTargetCam is not { } view) return;
@@ -65,17 +65,17 @@ public sealed partial class CameraHandler
         else SaveDistance(distance);
     }
 
-    /// <summary>While a photo is made, zooming is told to its window and not remembered.</summary>
+    /// <summary>In the photo mode, zooming is reported to the photo window and not saved.</summary>
     public void SetZoom(bool PictureCapture) => m_PictureCapture = PictureCapture;
 
-    /// <summary>Stands at this distance for a photo, if need be nearer than the zone usually allows.</summary>
+    /// <summary>Sets the distance for a photo, which may be closer than the zone normally allows.</summary>
     public void SetZoom(float ZoomValue)
     {
         if (ZoomValue != 0 && !isPlayCutScene && !IsNpcTalkState)
             CurFollowTargetCam?.SetBackDistance(Math.Min(MaxDistance, Math.Max(ZoomValue, NEAREST)));
     }
 
-    /// <summary>Moves to this distance for a gesture, or back after it.</summary>
+    /// <summary>Moves the camera to a distance for a gesture, or back afterwards.</summary>
     public IEnumerator CameraMoving(float targetView)
     {
         if (isPlayCutScene || CurFollowTargetCam is not { } view)
@@ -92,7 +92,7 @@ public sealed partial class CameraHandler
         }
     }
 
-    /// <summary>One distance for each character and kind of zone.</summary>
+    /// <summary>Returns the key of the saved distance. There is one for each character and camera preset.</summary>
     static string? SavedKey(camera_info info)
     {
         if (UnitManager.Instance?.PC is not { } pc) return null;
@@ -100,7 +100,7 @@ public sealed partial class CameraHandler
         return string.Format(CultureInfo.InvariantCulture, SAVED_CAM_DISTANCE_KEY, info.Cam_preset_index, owner);
     }
 
-    /// <summary>Kept as a share of what the zone allows, so that it fits others; a zone that allows one distance has none.</summary>
+    /// <summary>Saves the distance relative to the zone's range, so that it also fits zones with another range. Not in zones with a fixed distance.</summary>
     static void SaveDistance(float distance)
     {
         if (ZoneInfo() is { } info && Span(info) > 0 && SavedKey(info) is { } key) Preferences.Set(key, distance / Span(info));
@@ -115,7 +115,7 @@ public sealed partial class CameraHandler
         return null;
     }
 
-    /// <summary>Takes the zone's limits, and the distance that the player left or the zone wants.</summary>
+    /// <summary>Applies the zone's limits, and the saved distance or the zone's default.</summary>
     void RefreshDistance()
     {
         if (ZoneInfo() is not { } info)

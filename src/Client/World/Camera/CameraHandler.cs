@@ -4,17 +4,18 @@ using Ardo.Ui;
 namespace Ardo.World;
 
 /// <summary>
-/// The one camera of the world, on a rig with the views that move it. Everybody else shows, aims and shakes it through here.
+/// Controls the main camera of the game world, which hangs on a rig that one of several views moves. All other code shows, aims and shakes the camera through
+/// this class.
 /// </summary>
 public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCamera
 {
-    /// <summary>People beyond this are not drawn.</summary>
+    /// <summary>Distance in metres beyond which NPCs aren't rendered.</summary>
     const float NPC_DISTANCE = 30;
 
-    /// <summary>From nearer than this the own character would fill the picture, or be seen from within.</summary>
+    /// <summary>Horizontal distance in metres below which the player's character is hidden, because it would fill the picture or be seen from inside.</summary>
     const float BODY = 0.7f;
 
-    /// <summary>Metres over its head from which it is seen again.</summary>
+    /// <summary>Height in metres above the character from which it is visible again.</summary>
     const float ABOVE = 1;
 
     Node m_Transform = null!;
@@ -24,12 +25,12 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
     PostEffects? m_postPorecssing;
     bool m_isPlayCutScene, m_bHidesCharacter;
 
-    /// <summary>The layers through which nobody looks.</summary>
+    /// <summary>The layers of scenery that blocks the camera's view.</summary>
     public static int ViewBlockingLayers { get; } = Layers.Mask("Background_ViewBlock_Passless", "Background_Terrain");
 
     public Camera? MainCamera => m_Camera;
 
-    /// <summary>The camera's own object, which effects and talks move inside the rig.</summary>
+    /// <summary>The camera's node. Effects and dialogues move it inside the rig.</summary>
     public Node? CamObj => m_CamObj;
 
     Quaternion Ground => SpaceMath.Look(m_Transform.Forward with { Y = 0 });
@@ -39,23 +40,23 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
 
     public IFollowTarget? CurFollowTargetCam => CurrentCamera as IFollowTarget;
 
-    /// <summary>A cut-scene has the camera.</summary>
+    /// <summary>Whether a cut-scene controls the camera.</summary>
     public bool isPlayCutScene => m_isPlayCutScene;
 
     public void SetPlayCutScene(bool val)
     {
         m_isPlayCutScene = val;
-        // The view that would end the blur rests meanwhile.
+        // The view, which normally switches the blur off, is paused during a cut-scene.
         if (val) EnableDepthTextureModeDof(enabled: false, m_Dof, isCutScene: true);
     }
 
     public E_CAMERA_MODE GetCameraMode() => CurrentCamera?.GetMode() ?? E_CAMERA_MODE._None;
 
-    /// <summary>The view goes with the player.</summary>
+    /// <summary>Whether the camera follows the player in this mode.</summary>
     public static bool IsFollowCam(E_CAMERA_MODE camMode) =>
         camMode is E_CAMERA_MODE.FollowTargetBackView or E_CAMERA_MODE.FollowTargetShoulderView;
 
-    /// <summary>Lets another view of the rig take over, from where the present one stands.</summary>
+    /// <summary>Switches to another view of the rig, which starts at the position of the current one.</summary>
     public void SetCameraMode(E_CAMERA_MODE eMode)
     {
         if (CurFollowTargetCam is { } present && (GetCameraMode() == eMode || present.IsPlayingLerp())) return;
@@ -69,7 +70,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         if (UnitManager.Instance?.PC is { } pc) next.SetTargetNPosition(pc);
     }
 
-    /// <summary>Switches the camera's object; the windows in the world turn to the camera that takes its place.</summary>
+    /// <summary>Shows or hides the camera's node. Widgets in the world turn to the camera that replaces it.</summary>
     public void SetActiveCamera(bool isShow, Camera? replacedCamera = null)
     {
         CamObj?.Active = isShow;
@@ -77,7 +78,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         if (replacedCamera is not null || isShow) UIManager.Instance?.UIRepository3D.SetBillboardTargetCam(replacedCamera ?? MainCamera);
     }
 
-    /// <summary>Switches the drawing only, and the zone's light with it.</summary>
+    /// <summary>Switches only the rendering and the zone's light.</summary>
     public void SetEnableCamera(bool isEnable)
     {
         m_Camera?.Enabled = isEnable;
@@ -90,7 +91,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
 
     public PostEffects? PostProcess() => m_postPorecssing;
 
-    /// <summary>Takes the place and the view of a scene's own camera, which is switched off.</summary>
+    /// <summary>Moves the camera to that of a scene and copies its settings. The scene's camera is switched off.</summary>
     public void StandAt(Camera view)
     {
         if (MainCamera is not { } main) return;
@@ -99,10 +100,10 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         view.Enabled = false;
     }
 
-    /// <summary>A direction of the pad on the ground before the camera. A shaken picture shakes no steps.</summary>
+    /// <summary>Converts a direction of the pad to a direction on the ground, as seen by the camera. Shaking the camera doesn't change it.</summary>
     public Vector3 TurnByCamera(Vector3 dir) => dir == Vector3.Zero ? dir : Vector3.Transform(dir, Ground);
 
-    /// <summary>Where the pad would have to point for a direction on the ground.</summary>
+    /// <summary>Converts a direction on the ground to the direction in which the pad would have to point.</summary>
     public Vector3 TurnToCamera(Vector3 dir) => Vector3.Transform(dir, Quaternion.Conjugate(Ground));
 
     protected override void OnCreated()
@@ -115,7 +116,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         CreateEffects();
         CreateDepthPass();
         if (m_Camera is { } camera) WaterDisortTextureBaker.Instance.RegistTargetCamera(camera);
-        // The interface has a camera of its own, which draws after this one, also when a cut-scene has switched this one off and on.
+        // The UI has a camera of its own, which has to render after this one, even if a cut-scene has switched this one off and on.
         m_Camera?.Mask &= ~Layers.Mask("UI", "HideUI");
         m_Camera?.Depth = -1;
         m_Camera?.LayerDistances[Layers.Index("NPC")] = NPC_DISTANCE;
@@ -131,7 +132,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         ReleaseDepthPass();
     }
 
-    /// <summary>After the view has moved the rig.</summary>
+    /// <summary>Runs after the view has moved the rig.</summary>
     protected override void LateStep()
     {
         m_WeatherDummy?.Rotation = Quaternion.Identity;
@@ -140,7 +141,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         ShowLayer("player", !m_bHidesCharacter);
     }
 
-    /// <summary>A wall in the character's back has pushed the lens into its body.</summary>
+    /// <summary>Whether a wall behind the character has pushed the camera into its body.</summary>
     bool IsInsideCharacter()
     {
         if (m_CamObj is null || UnitManager.Instance?.PC is not { } pc) return false;

@@ -1,8 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>
-/// Pictures of the screen's size in which an effect can keep what the camera has drawn; made for the first one that asks.
-/// </summary>
+/// <summary>Textures of the screen's size, in which effects store what the camera has rendered. They are created when they are first used.</summary>
 public sealed class CameraRenderTargets : Component
 {
     RenderTexture? m_colorBuffer, m_depthBuffer;
@@ -11,7 +9,7 @@ public sealed class CameraRenderTargets : Component
 
     public RenderTexture DepthBuffer => Fit(ref m_depthBuffer, 1, depthBits: 24);
 
-    /// <summary>Makes a picture anew when the screen, divided by a number, no longer has its size.</summary>
+    /// <summary>Returns a texture of the screen's size, divided by <paramref name="divisor"/>. Creates it anew if that size has changed.</summary>
     internal static RenderTexture Fit(ref RenderTexture? target, int divisor, int depthBits)
     {
         (int width, int height) = (Math.Max(1, (int)Device.ScreenSize.X / divisor), Math.Max(1, (int)Device.ScreenSize.Y / divisor));

@@ -1,19 +1,17 @@
 namespace Ardo.World;
 
-/// <summary>
-/// Lets the lens see sharply only what is as far away as one point. Switched on for close views; the distances are the handler's.
-/// </summary>
+/// <summary>Blurs everything that isn't as far away as the focus point. Used in close views; <see cref="CameraHandler"/> provides the depth texture.</summary>
 public sealed class DepthOfField : ImageEffect
 {
-    /// <summary>Metres around the point in which all is sharp.</summary>
+    /// <summary>Distance in metres around the focus point within which the picture is sharp.</summary>
     public float m_Sharp = 0.8f;
 
-    /// <summary>Metres at which it is sharp without a point.</summary>
+    /// <summary>Focus distance in metres if there is no focus point.</summary>
     public float m_FocusDistance = 1;
 
     readonly Material m_material = new("focus");
 
-    /// <summary>What is sharp.</summary>
+    /// <summary>The node in focus; null to use <see cref="m_FocusDistance"/>.</summary>
     public Node? FocusPoint { get => field.Live(); set; }
 
     public override void Draw(Texture from, RenderTexture? to)

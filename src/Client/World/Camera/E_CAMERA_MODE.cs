@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>How the camera follows; each mode is a view of the same name on the rig.</summary>
+/// <summary>How the camera follows the player. Each mode is a view on the camera rig.</summary>
 public enum E_CAMERA_MODE
 {
     _None = 0,

@@ -1,9 +1,9 @@
 namespace Ardo.World;
 
-// How another view becomes this one.
+// The transition from another view to this one.
 public abstract partial class FollowTarget
 {
-    /// <summary>The change over its seconds.</summary>
+    /// <summary>The transition's progress from 0 to 1 over its time in seconds.</summary>
     public Curve m_speedAnimCurve = new();
 
     Quaternion m_qLerpOrigin;

@@ -1,21 +1,21 @@
 namespace Ardo.World;
 
-// Great ones who stand between the eye and the unit can be seen through, and whoever stands in the lens isn't seen at all.
+// Large units between the camera and the followed unit become transparent, and units right in front of the camera are hidden.
 public abstract partial class FollowTarget
 {
-    /// <summary>Whoever is broader than this, in metres from his middle, hides others.</summary>
+    /// <summary>Units with a larger radius than this, in metres, become transparent if they cover the followed unit.</summary>
     const float BROAD = 0.5f;
 
-    /// <summary>The same for each metre between him and the eye: a slender one hides others, too, when he stands right before it.</summary>
+    /// <summary>The same limit for each metre between unit and camera, because near the camera a slim unit covers others, too.</summary>
     const float BROAD_NEAR = 0.16f;
 
-    /// <summary>How solid he is then, and how much of the change a second brings, as a power of e.</summary>
+    /// <summary>The opacity of such a unit, and the speed of the change as an exponent per second.</summary>
     const float SHEER = 0.28f, SHEER_SPEED = 9;
 
-    /// <summary>A thing's arms reach further than its foot: a lamp hangs beside its post.</summary>
+    /// <summary>The radius of an object, as a share of its height: a street lamp is wider than its post.</summary>
     const float ARMS = 0.4f;
 
-    /// <summary>Metres round the lens in which nobody's body is shown.</summary>
+    /// <summary>Units are hidden if the camera is nearer to their body than this, in metres.</summary>
     const float LENS = 0.5f;
 
     readonly Dictionary<UnitController, float> m_dicSheer = [];
@@ -35,7 +35,7 @@ public abstract partial class FollowTarget
         }
     }
 
-    /// <summary>How solid somebody may look: less when the look passes through his body, and not at all when the eye is in it.</summary>
+    /// <summary>Returns the opacity of a unit: reduced if it covers the followed unit, 0 if the camera is inside its body.</summary>
     static float Solid(UnitController other, Vector3 eye, Vector3 way)
     {
         if (other.p_UnitData.UnitMetaData is not { } row) return 1;

@@ -3,48 +3,52 @@ using ardo_define;
 
 namespace Ardo.World;
 
-// Where the rig stands: behind the unit, and never beyond a wall or the ground.
+// The position of the camera rig: behind the unit, but never beyond a wall or the ground.
 public abstract partial class FollowTarget
 {
-    /// <summary>Shares of the way that a second takes, as powers of e.</summary>
+    /// <summary>How fast the camera approaches its wanted height, offset and distance, as exponents per second.</summary>
     const float BREATH = 3, BODY = 20, OFFSETS = 12, NEARER = 14, FARTHER = 5;
 
-    /// <summary>Seconds that the view looks ahead, to come nearer before something covers it.</summary>
+    /// <summary>Seconds by which the camera looks ahead, so that it moves closer before something covers the unit.</summary>
     const float AHEAD = 0.2f;
 
-    /// <summary>Where eyes are on a body that names no place for them.</summary>
+    /// <summary>The height of the eyes as a share of the body's height, for models without an eye position.</summary>
     const float EYES = 0.75f;
 
-    /// <summary>The place of the eyes does not sink with a body that sits on the ground; this share of it does.</summary>
+    /// <summary>Factor for the eye height of a unit that sits on the ground, because the model's eye position doesn't move down with the body.</summary>
     const float SEATED = 0.5f;
 
     const float MOST_TURN = 45, LONGEST_STEP = 1;
 
-    /// <summary>Metres up to which a great foe counts, and by which the view then stands farther back, so that its face is in the picture.</summary>
+    /// <summary>
+    /// Within the first distance, in metres, of a boss, the camera stands farther back by the second one, so that the boss's face is visible.
+    /// </summary>
     const float GREAT_FOE = 13, ROOM = 4;
 
-    /// <summary>Metres by which the lens backs out of something, again and again until it is free.</summary>
+    /// <summary>Step in metres by which the camera moves out of an obstacle until it is free.</summary>
     const float LENS_STEP = 0.1f;
 
-    /// <summary>The two lower rays begin this far below the pivot.</summary>
+    /// <summary>The two lower rays start this far below the pivot, in metres.</summary>
     const float LOWER_PROBES = 0.2f;
 
-    /// <summary>Nearer than this the unit can't be seen any more: then the view looks down on it, steeper step by step.</summary>
+    /// <summary>
+    /// Nearer than TOO_NEAR metres the unit isn't visible. The camera then looks down on it, in steps of LIFT_STEP degrees, until it has ROOM_ENOUGH metres.
+    /// </summary>
     const float TOO_NEAR = 1.6f, ROOM_ENOUGH = 2, LIFT_STEP = 18, LIFT_SPEED = 7;
 
-    /// <summary>By a great foe the view stands at least as far behind the unit, if need be in a wall: from nearer the own back would hide him.</summary>
+    /// <summary>Smallest distance in metres near a boss, even if the camera is inside a wall then: from nearer the character would cover the boss.</summary>
     const float FIGHT_ROOM = 3.5f;
 
-    /// <summary>Metres from the middle of a head to the ends of its hair.</summary>
+    /// <summary>Distance in metres from the centre of a head to the ends of the hair.</summary>
     const float HEAD = 0.6f;
 
-    /// <summary>With less room than this in all directions the view had better stand in a wall.</summary>
+    /// <summary>If no direction has more room than this, in metres, the camera stands inside a wall.</summary>
     const float TIGHT = 1.5f;
 
-    /// <summary>Metres above the eyes up to which something is a roof.</summary>
+    /// <summary>Height in metres above the eyes up to which scenery counts as a roof.</summary>
     const float ROOF = 4;
 
-    /// <summary>The steepest look down, in degrees: from still higher one would see a hat and the ground.</summary>
+    /// <summary>The steepest view from above, in degrees. From higher up, only the character's head and the ground would be visible.</summary>
     const float STEEPEST = 50;
 
     readonly int m_nColliderMaskLayer = CameraHandler.ViewBlockingLayers;
@@ -52,7 +56,9 @@ public abstract partial class FollowTarget
     float m_fShownDistance, m_fShownHeight, m_fShownRight, m_fEyeHeight, m_fLastYaw, m_fLift;
     Vector3 m_vLastPivot;
 
-    /// <summary>There is room nowhere, as in a doorway: walls have no backs, so the view stands in one.</summary>
+    /// <summary>
+    /// Whether there is too little room in every direction, as in a doorway. The camera then stands inside a wall, since walls aren't rendered from behind.
+    /// </summary>
     bool m_bCornered;
 
     bool m_bGreatFoe;
@@ -62,17 +68,18 @@ public abstract partial class FollowTarget
     float LeastRoom => m_bGreatFoe ? FIGHT_ROOM : ROOM_ENOUGH;
 
     /// <summary>
-    /// What covers the player to the chest, such as a desk, is looked over, so much steeper at most, in such steps; and this is where his body counts as seen.
+    /// If something such as a desk covers the player up to the chest, the camera looks over it: steeper by at most MOST_OVER degrees, in steps of OVER_STEP.
+    /// The player counts as visible at HIPS, a share of his eye height.
     /// </summary>
     const float MOST_OVER = 40, OVER_STEP = 10, HIPS = 0.45f;
 
     /// <summary>
-    /// Cellars and the Round's stands are made to be seen through from behind, and they are everywhere: there the view never looks down on the player for
-    /// them, who would lose his foe out of sight.
+    /// In dungeons and the colosseum most scenery is transparent from behind. The camera never looks down because of it, since the player would lose sight of
+    /// his enemies.
     /// </summary>
     static bool IsSeenThrough => DataManager.Instance.Access<Data.World>().ZoneType is AreaType_e.Dungeon or AreaType_e.Colosseum;
 
-    /// <summary>In the Round one had better lose one's own feet out of sight than the others.</summary>
+    /// <summary>In the colosseum it is more important to see the opponents than one's own feet.</summary>
     static float MostOver => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Colosseum ? OVER_STEP : MOST_OVER;
 
     public void UpdateTransform() => Settle();
@@ -83,17 +90,17 @@ public abstract partial class FollowTarget
         (m_Transform.Rotation, m_Transform.Position) = (Heading, OriginPos);
     }
 
-    /// <summary>The place of the rig for its present direction.</summary>
+    /// <summary>Returns the rig's position for its current direction.</summary>
     public Vector3 GetReturnPosition() => GetCameraPos(m_Transform.Right, m_Transform.Up, m_Transform.Forward);
 
-    /// <summary>The place of the rig for a direction.</summary>
+    /// <summary>Returns the rig's position for a direction.</summary>
     public Vector3 GetCameraPos(Vector3 right, Vector3 up, Vector3 forward)
     {
         Vector3 pivot = GetTargetPos(right);
         return pivot - forward * FreeDistance(pivot, right, up, forward);
     }
 
-    /// <summary>A beam or an eave may slip between the rays and still cut the picture open.</summary>
+    /// <summary>Returns the distance at which nothing covers the picture. Thin scenery may pass between the rays, so the near plane is checked, too.</summary>
     float FreeDistance(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward)
     {
         float distance = GetHitCollision(pivot, right, up, forward, m_fShownDistance);
@@ -104,7 +111,7 @@ public abstract partial class FollowTarget
         return Math.Max(distance, 0);
     }
 
-    /// <summary>Whether scenery crosses the rim of a rectangle. Rays meet front faces only, so they go both ways.</summary>
+    /// <summary>Whether scenery crosses the edges of a rectangle. Rays hit front faces only, so each edge is checked in both directions.</summary>
     bool IsCut(Vector3 middle, Vector3 aside, Vector3 above)
     {
         Vector3 corner = middle - aside - above;
@@ -118,7 +125,7 @@ public abstract partial class FollowTarget
         return false;
     }
 
-    /// <summary>How far the view is free behind a point; four rays around it find even thin things.</summary>
+    /// <summary>Returns how far the space behind a point is free. Four rays around the point find thin objects, too.</summary>
     float GetHitCollision(Vector3 pivot, Vector3 right, Vector3 up, Vector3 forward, float distance)
     {
         (Vector3 aside, Vector3 above, Vector3 below) = (right * m_CollisionOffset, up * m_CollisionOffset, -up * LOWER_PROBES);
@@ -127,7 +134,7 @@ public abstract partial class FollowTarget
         return distance;
     }
 
-    /// <summary>The point beside the unit's eyes that the view turns about; none beyond a wall.</summary>
+    /// <summary>Returns the point beside the unit's eyes about which the camera turns. It never lies beyond a wall.</summary>
     Vector3 GetTargetPos(Vector3 right)
     {
         if (GetTarget() is not { } unit) return Vector3.Zero;
@@ -139,7 +146,7 @@ public abstract partial class FollowTarget
         return eyes + aside * free;
     }
 
-    /// <summary>Stands where it should at once.</summary>
+    /// <summary>Moves the camera to its wanted position at once.</summary>
     void Settle()
     {
         if (GetTarget() is not { } unit) return;
@@ -158,7 +165,10 @@ public abstract partial class FollowTarget
         CutAway(m_bCornered ? GetHitCollision(pivot, right, up, forward, m_fShownDistance) : m_fShownDistance);
     }
 
-    /// <summary>Where the view stands in a wall, nothing is drawn up to that wall's face: it has no back, but pillars do. The unit stays whole.</summary>
+    /// <summary>
+    /// If the camera is inside a wall, moves the near plane to the wall's face. Walls aren't rendered from behind, but pillars are. The unit itself is never
+    /// cut.
+    /// </summary>
     void CutAway(float free)
     {
         if (m_Camera is { } camera) camera.Near = Math.Max(OwnNear(camera), m_fShownDistance - Math.Max(free, HEAD));
@@ -166,10 +176,10 @@ public abstract partial class FollowTarget
 
     static float OwnNear(Camera camera) => Handler?.OwnNear is > 0 and var near ? near : camera.Near;
 
-    /// <summary>Brings all distances nearer to what they should be.</summary>
+    /// <summary>Moves all distances a step closer to their wanted values.</summary>
     void Glide(UnitController unit)
     {
-        // The breath of the body moves its bones, not the picture; a heavy blow does.
+        // The character's breathing must not move the picture, but a heavy hit may.
         m_fEyeHeight = Near(m_fEyeHeight, EyeHeight(unit), m_bAttachBoneCamera || Handler?.isEnabledAttackZoom == true ? BODY : BREATH);
         (m_fShownHeight, m_fShownRight) = (Near(m_fShownHeight, m_Height, OFFSETS), Near(m_fShownRight, m_Right, OFFSETS));
         m_fLift = Near(m_fLift, WantedLift(), LIFT_SPEED);
@@ -177,17 +187,17 @@ public abstract partial class FollowTarget
         m_fShownDistance = Near(m_fShownDistance, free, free < m_fShownDistance ? NEARER : FARTHER);
     }
 
-    /// <summary>The direction that the player has chosen, by so many degrees steeper.</summary>
+    /// <summary>Returns the direction that the player has chosen, made steeper by some degrees.</summary>
     Quaternion Look(float lift)
     {
         Quaternion own = SpaceMath.Euler(m_Rotation.X + lift, m_Rotation.Y, m_Rotation.Z);
         return m_IsPlayingLerp ? SpaceMath.Slerp(m_qLerpOrigin, own, m_fLerp) : own;
     }
 
-    /// <summary>By how much it must look steeper where the unit has its back to a wall; usually not at all.</summary>
+    /// <summary>Returns by how many degrees the camera has to look down more steeply, because the unit has its back to a wall; usually 0.</summary>
     float WantedLift()
     {
-        // A look at the ground would lose a great foe out of sight.
+        // If the camera looked at the ground, the player would lose sight of the boss.
         if (IsSeenThrough || m_bGreatFoe)
         {
             m_bCornered = m_fShownDistance <= LeastRoom;
@@ -207,7 +217,7 @@ public abstract partial class FollowTarget
             if (free >= ROOM_ENOUGH) break;
         }
         m_bCornered = most == TIGHT;
-        // From within a wall it looks down as well, but not onto a roof.
+        // Inside a wall the camera looks down, too, but not onto a roof.
         return m_bCornered && !IsUnderRoof() ? steepest : best;
     }
 
@@ -222,7 +232,7 @@ public abstract partial class FollowTarget
         return !Physics.Cast(new(hips, Vector3.Normalize(way)), way.Length(), m_nColliderMaskLayer, out _);
     }
 
-    /// <summary>How far the view will be free where the unit and the player's hand are about to take it.</summary>
+    /// <summary>Returns the free distance for the position and direction that the camera will have in a moment.</summary>
     float FreeSoon()
     {
         Vector3 pivot = GetTargetPos(Vector3.Transform(Vector3.UnitX, Heading)), step = pivot - m_vLastPivot;

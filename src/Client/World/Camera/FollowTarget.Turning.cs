@@ -2,7 +2,7 @@ using Ardo.Auto;
 
 namespace Ardo.World;
 
-// Where the rig looks: as the player turns it, after the unit that runs, or at a foe.
+// The direction of the camera rig: as the player turns it, behind a moving unit, or towards an enemy.
 public abstract partial class FollowTarget
 {
     const string PROLOGUE_BONE = "bip001", CENTER_BONE = "dummy_center";
@@ -14,13 +14,13 @@ public abstract partial class FollowTarget
 
     public Node? LockOnTarget => m_LockOnTargetUnitObj.Live();
 
-    /// <summary>None while the player wants to turn the view himself.</summary>
+    /// <summary>The enemy on which the camera is locked; null if the player has switched the lock off.</summary>
     Node? WatchedFoe => m_UseUserDisableLockOn && m_isUserDisableLockOnTarget ? null : LockOnTarget;
 
     public void UpdateRotateY(float fRotY)
     {
         if (fRotY == 0) return;
-        // The player's hand goes before a swing that still runs.
+        // The player's input ends an automatic turn that is still running.
         m_coTurnBackTarget?.Stop();
         m_Rotation.Y += Clock.Delta * fRotY * m_MoveSpeed * TURN_AROUND;
         m_Transform.Rotation = Heading;
@@ -65,11 +65,11 @@ public abstract partial class FollowTarget
         m_coTurnBackTarget?.Stop();
     }
 
-    /// <summary>Degrees between two directions on the ground, up to 180.</summary>
+    /// <summary>Returns the angle between two directions on the ground in degrees, up to 180.</summary>
     static float Apart(float yaw, float other) => MathF.Abs(MathF.IEEERemainder(yaw - other, 360));
 
     /// <summary>
-    /// The player who pulls back wants to keep the view; a character that walks by itself is followed whichever way it goes.
+    /// Whether the unit runs towards the camera. A player who does that wants to keep the view. With auto-play the camera follows in any case.
     /// </summary>
     bool RunsAtCamera(UnitController unit) =>
         unit.p_UnitState.IsMove() && 180 - Apart(unit.Yaw, m_Rotation.Y) < m_TurnExceptAngle / 2 && !AutoPlayManager.Instance.IsAuto;
@@ -84,16 +84,18 @@ public abstract partial class FollowTarget
     {
         if (WatchedFoe is not { } foe) return;
         if (Vector3.Distance(foe.Position, unit.p_Transform.Position) <= m_MinDistanceLockOn) return;
-        // Its model may come later than the foe.
+        // The enemy's model may be loaded later than the enemy.
         m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? EngineFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);
         Vector3 aim = m_TargetPivotLockOn?.Position ?? foe.Position;
         Vector3 angles = Towards(SpaceMath.Look(aim - m_Transform.Position), m_LockOnRotationDamp);
         m_Rotation.Y = angles.Y;
-        // Looking up is below zero here, not close to 360.
+        // Angles above 180 degrees have to be negative here, since they mean looking up.
         if (m_bRotateX) m_Rotation.X = MathF.IEEERemainder(angles.X, 360);
     }
 
-    /// <summary>A character that fights by itself is looked at from behind, so that its great foe stands before it, and not like glass between.</summary>
+    /// <summary>
+    /// With auto-play, turns the camera behind the character if its target stands in the way, so that the target isn't a transparent unit in the foreground.
+    /// </summary>
     void StepBehind(UnitController unit)
     {
         if (!AutoPlayManager.Instance.IsAuto || (unit as PCController)?.p_TargetProcessor.p_Target is not { } foe || !m_dicSheer.ContainsKey(foe)) return;

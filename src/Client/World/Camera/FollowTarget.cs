@@ -3,54 +3,52 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>
-/// Keeps the rig behind a unit: it turns after it, comes nearer when scenery stands between, and looks at whom the player fights.
-/// </summary>
+/// <summary>Base of the camera views that follow a unit. Keeps the rig behind the unit, closer if scenery is in the way, and turns towards enemies.</summary>
 public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 {
     const string DISABLE_KEY = "{0}_DisableLockOnTarget";
     const float TURN_AROUND = 3, LOWEST = -40, HIGHEST = 40, FREE_HEIGHT = 0.3f, DOF_DISTANCE = 2;
 
-    /// <summary>Shares a frame are meant for this many frames a second.</summary>
+    /// <summary>The frame rate for which the shares per frame in this class are meant.</summary>
     const float FRAMES = 30;
 
-    /// <summary>Metres from the unit to the rig when nothing stands between.</summary>
+    /// <summary>Distance in metres from the unit to the rig if nothing is in the way.</summary>
     public float m_BackDistance = 5;
 
-    /// <summary>Metres above the unit's eyes.</summary>
+    /// <summary>Height in metres above the unit's eyes.</summary>
     public float m_Height = 1;
 
-    /// <summary>How far the unit stands beside the middle of the picture.</summary>
+    /// <summary>Sideways distance in metres from the unit to the centre of the picture.</summary>
     public float m_Right = 1;
 
-    /// <summary>Half the width of what must be free behind the unit.</summary>
+    /// <summary>Half the width in metres of the space that has to be free behind the unit.</summary>
     public float m_CollisionOffset = 0.2f;
 
-    /// <summary>Pitch, yaw and roll.</summary>
+    /// <summary>Pitch, yaw and roll in degrees.</summary>
     public Vector3 m_Rotation = new(6, 90, 0);
 
-    /// <summary>Share of the way back behind the unit that a frame takes.</summary>
+    /// <summary>Share of the remaining angle by which the camera turns back behind the unit in a frame.</summary>
     public float m_BackTurnRate = 0.01f;
 
-    /// <summary>Degrees a second for each unit of turning.</summary>
+    /// <summary>Vertical turning speed in degrees per second for an input of 1. Horizontally it is multiplied by TURN_AROUND.</summary>
     public float m_MoveSpeed = 200;
 
-    /// <summary>Share of a turn that a frame makes up for, for a unit of 3 metres a second.</summary>
+    /// <summary>Share of the remaining angle by which the camera turns after the unit in a frame, if the unit moves at 3 metres per second.</summary>
     public float m_FollowTurnRate = 0.01f;
 
-    /// <summary>Whoever runs towards the camera, within this angle, doesn't turn it.</summary>
+    /// <summary>The camera doesn't turn after a unit that runs towards it within this angle, in degrees.</summary>
     public float m_TurnExceptAngle = 60;
 
-    /// <summary>A foe nearer than this no longer turns the view.</summary>
+    /// <summary>An enemy that is nearer than this, in metres, doesn't turn the camera any more.</summary>
     public float m_MinDistanceLockOn = 1;
 
-    /// <summary>The lens of this view; 0 takes the zone's.</summary>
+    /// <summary>The field of view in degrees; 0 for that of the zone.</summary>
     public float m_TargetFov = 61;
 
-    /// <summary>Share of the way to the foe that a frame takes.</summary>
+    /// <summary>Share of the remaining angle by which the camera turns to an enemy in a frame.</summary>
     public float m_LockOnRotationDamp = 0.05f;
 
-    /// <summary>The player may switch the turning to foes off.</summary>
+    /// <summary>Whether the player may switch off the turning to enemies.</summary>
     public bool m_UseUserDisableLockOn = true;
 
     Node m_Transform = null!;
@@ -126,7 +124,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 
     protected override void OnEnabled() => m_bLock = false;
 
-    /// <summary>After all units have moved.</summary>
+    /// <summary>Runs after all units have moved.</summary>
     protected override void LateStep()
     {
         if (Handler is not { isPlayCutScene: false } handler) return;
@@ -134,7 +132,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
             handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
         if (GetTarget() is not { } unit) return;
         m_bGreatFoe = UnitManager.Instance?.FindNearestBoss(unit, GREAT_FOE) is not null;
-        // Whoever runs round a great foe, or back from him, still looks at him.
+        // Near a boss the camera stays locked on him, even if the player runs round him or away from him.
         bool watches = m_bGreatFoe && WatchedFoe is not null;
         if (!m_bLock && (watches || !RunsAtCamera(unit)))
         {
@@ -151,10 +149,10 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 
     static string DisableKey(UnitController unit) => string.Format(DISABLE_KEY, unit.p_UnitData.UnitName);
 
-    /// <summary>What a share for each usual frame comes to in the present one.</summary>
+    /// <summary>Converts a share per normal frame to the duration of the current frame.</summary>
     static float InThisFrame(float share) => 1 - MathF.Pow(1 - Math.Clamp(share, 0, 1), Clock.Delta * FRAMES);
 
-    /// <summary>Only from near, and for photos or the finest pictures.</summary>
+    /// <summary>Depth of field is used only in close views, and there only for photos or at the highest graphics level.</summary>
     bool WantsDof() => m_BackDistance <= DOF_DISTANCE && GetTarget() is not null
         && (UIManager.Instance?.IsOpenUI(eUI_TYPE.Picture) == true
             || GraphicsQualityOption.Instance.Option == (long)GraphicsQualityOption.EGraphicsOptionPreset.QUALITY_HIGHEST);

@@ -1,4 +1,4 @@
 namespace Ardo.World;
 
-/// <summary>The usual view, from behind.</summary>
+/// <summary>The default view, from behind the unit.</summary>
 public sealed class FollowTargetBackView : FollowTarget;

@@ -1,28 +1,28 @@
 namespace Ardo.World;
 
-/// <summary>What every view of the rig can do.</summary>
+/// <summary>Functions of every view of the camera rig.</summary>
 public interface ICamera
 {
-    /// <summary>Holds the direction, as while the player turns it.</summary>
+    /// <summary>Keeps the direction, for example while the player turns the camera.</summary>
     void Lock();
 
     void UnLock();
 
     bool IsLock();
 
-    /// <summary>Follows a unit and stands behind it at once.</summary>
+    /// <summary>Follows a unit and moves behind it at once.</summary>
     void SetTargetNPosition(UnitController TargetObj);
 
-    /// <summary>Follows a unit, or nobody.</summary>
+    /// <summary>Follows a unit; null follows none.</summary>
     void LookTarget(UnitController? TargetObj);
 
     E_CAMERA_MODE GetMode();
 
-    /// <summary>Turns round the unit; 1 is a stick pushed to its end.</summary>
+    /// <summary>Turns the camera round the unit. An input of 1 is a stick that is pushed to its end.</summary>
     void UpdateRotateY(float fRotY);
 
     void UpdateRotateX(float fRotX);
 
-    /// <summary>The player lets go.</summary>
+    /// <summary>Called when the player stops turning the camera.</summary>
     void EndRotate();
 }

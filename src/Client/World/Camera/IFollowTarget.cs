@@ -1,17 +1,17 @@
 namespace Ardo.World;
 
-/// <summary>What a view that follows a unit can do besides.</summary>
+/// <summary>Additional functions of camera views that follow a unit.</summary>
 public interface IFollowTarget
 {
-    /// <summary>Turns to a unit at once and stays on it.</summary>
+    /// <summary>Turns to a unit at once and stays locked on it.</summary>
     void UpdateOnTarget(Node? target);
 
     void MoveHeightWithTween(float endHeight, float duration);
 
-    /// <summary>Keeps turning to a unit, or to none; with <paramref name="rotateX"/> it looks up and down too.</summary>
+    /// <summary>Locks the camera on a unit; null ends the lock. With <paramref name="rotateX"/> the camera also turns up and down.</summary>
     void SetLockOnTarget(Node? target, bool rotateX, bool isProlouge);
 
-    /// <summary>Turns as fast as the unit now moves.</summary>
+    /// <summary>Adapts the turning speed to the current speed of the unit.</summary>
     void SetTargetCorrection();
 
     void StopLockOnRotateX();
@@ -20,23 +20,23 @@ public interface IFollowTarget
 
     bool GetUserDisableLockOnTarget();
 
-    /// <summary>Keeps the player's wish for this character.</summary>
+    /// <summary>Saves for this character whether the player has switched off the lock on targets.</summary>
     void SetUserDisableLockOnTarget(bool enable);
 
-    /// <summary>Another view is just becoming this one.</summary>
+    /// <summary>Whether the transition from another view is still running.</summary>
     bool IsPlayingLerp();
 
-    /// <summary>Looks where the unit looks.</summary>
+    /// <summary>Turns the camera to where the unit looks.</summary>
     void SetTargetRotate();
 
-    /// <summary>How far above the unit's eyes the view aims; away from a target it is always the same.</summary>
+    /// <summary>Sets how far above the unit's eyes the camera aims. Without a lock on a target, that height is fixed.</summary>
     void SetHeight(float fHeight, bool IstargetCam);
 
     void SetRight(float fRight);
 
     void SetBackDistance(float fBackDistance);
 
-    /// <summary>Lets the view go up and down with the body, as in a heavy blow.</summary>
+    /// <summary>Sets whether the camera moves up and down with the unit's body, as in a heavy hit.</summary>
     void SetAttachedBoneCamera(bool bAttach);
 
     bool GetAttachedBoneCamera();
@@ -53,14 +53,14 @@ public interface IFollowTarget
 
     void UpdateTransform();
 
-    /// <summary>Swings round until it looks where the unit looks.</summary>
+    /// <summary>Turns the camera smoothly to where the unit looks.</summary>
     void TurnBackTarget();
 
-    /// <summary>Takes over from another view, beginning where that one stands.</summary>
+    /// <summary>Takes over from another view, starting at its position.</summary>
     void OnChangeFollowState(float backDistance, float height, float right, Quaternion rotation);
 
     UnitController? GetTarget();
 
-    /// <summary>The foe that the view keeps to.</summary>
+    /// <summary>The enemy on which the camera is locked; null for none.</summary>
     Node? LockOnTarget { get; }
 }

@@ -1,12 +1,14 @@
 namespace Ardo.World;
 
-// Whoever stands between the camera and those who talk isn't drawn meanwhile.
+// Hides units that stand between the camera and the speakers of a dialogue.
 public sealed partial class NpcTalkCameraDirection
 {
-    /// <summary>Where one looks at somebody, as a share of the height.</summary>
+    /// <summary>The height of a unit's face, as a share of its height.</summary>
     const float FACE = 0.8f;
 
-    /// <summary>Nearer to the eye than this a head, a hat or a blade would fill the picture, also beside the speakers.</summary>
+    /// <summary>
+    /// A unit whose face is nearer to the camera than this, in metres, is hidden even if it covers nobody, because it would fill the picture.
+    /// </summary>
     const float TOO_NEAR = 2;
 
     readonly HashSet<UnitController> m_listHidden = [];
@@ -20,7 +22,7 @@ public sealed partial class NpcTalkCameraDirection
             if (Vector3.Distance(Face(unit), eye) < TOO_NEAR || (unit != pc && speakers.Any(speaker => Hides(unit, speaker, eye))))
             {
                 m_listHidden.Add(unit);
-                // Each new action of the unit shows it again.
+                // Repeated in every frame, because each new action makes the unit visible again.
                 unit.p_UnitRender.SetMeshVisible(false);
             }
             else if (m_listHidden.Remove(unit)) unit.p_UnitRender.SetMeshVisible(true);

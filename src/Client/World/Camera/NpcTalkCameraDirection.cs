@@ -2,20 +2,19 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>
-/// Lets the camera glide to a place beside a talk, watch it, and glide back into the rig. Its own object stands at the one who is
-/// talked to.
-/// </summary>
+/// <summary>Moves the camera to a position beside a dialogue, and back into the rig afterwards. This component's own node is placed at the NPC.</summary>
 public sealed partial class NpcTalkCameraDirection : Component
 {
     const float HEIGHT_OFFSET = 0.5f, NO_PLACE = 0.00001f;
 
-    /// <summary>Times as far away, and metres above the pivot that it looks at, where painted faces stand on both sides.</summary>
+    /// <summary>
+    /// For dialogues with portraits on both sides: the factor for the camera's distance, the height in metres at which it looks, and its distance from walls.
+    /// </summary>
     const float FARTHER = 2, MIDDLE = 0.4f, WALL = 0.3f;
 
     public Dictionary<EViewPointType, NpcTalkCameraDirectionPoint> m_viewPointList = [];
 
-    /// <summary>The glide over its seconds.</summary>
+    /// <summary>The progress of the camera's movement over its time in seconds.</summary>
     public Curve m_speedAnimCurve = new();
 
     Node? m_npcController;
@@ -41,15 +40,15 @@ public sealed partial class NpcTalkCameraDirection : Component
         PLAY_OUT = 2,
     }
 
-    /// <summary>A talk has the camera.</summary>
+    /// <summary>Whether a dialogue controls the camera.</summary>
     public bool IsPlay { get; private set; }
 
-    /// <summary>The way of the present or last glide.</summary>
+    /// <summary>Whether the current or last movement leads to the dialogue or back.</summary>
     public EState PlayState { get; private set; } = EState.PLAY_IN;
 
     static Node? Eye => CameraHandler.Instance?.CamObj;
 
-    /// <summary>Stands at somebody, turned to the other one. Without a callback the one before is kept.</summary>
+    /// <summary>Sets the NPC and the direction for the next dialogue. If a callback is null, the previous one stays.</summary>
     public void Prepare(
         Node? npcActor, Vector3 pivotPosition, Quaternion pivotRotation, Action? playInEndCallback, Action? playOutEndCallback)
     {
@@ -59,13 +58,13 @@ public sealed partial class NpcTalkCameraDirection : Component
         m_playOutEndCallback = playOutEndCallback ?? m_playOutEndCallback;
     }
 
-    /// <summary>Goes to the nearest free place; when there is none, the talk begins without a glide.</summary>
+    /// <summary>Moves the camera to the nearest free position. If there is none, the dialogue starts without a camera movement.</summary>
     public void PlayIn(bool bHideUI)
     {
         if (Eye is not { } eye) return;
         UnitManager.Instance?.PC?.MoveStop(bForceStop: true);
         (IsPlay, PlayState, m_timeLeft) = (true, EState.PLAY_IN, 0);
-        // Somebody who has no place yet can't be looked at.
+        // An NPC at the origin hasn't been placed yet, so the camera can't look at him.
         bool placed = m_npcController.Live() is not { } npc || npc.Position.Length() >= NO_PLACE;
         NpcTalkCameraDirectionPoint? point = placed
             ? m_viewPointList.Values.Where(place => !place.IsCollide).MinBy(place => Vector3.Distance(place.Node.Position, eye.Position))
@@ -81,7 +80,7 @@ public sealed partial class NpcTalkCameraDirection : Component
         (m_begin, m_end) = ((eye.Position, eye.Rotation), bHideUI ? (point.Node.Position, point.Node.Rotation) : Between(point.Node.Position));
     }
 
-    /// <summary>Shows whoever speaks whole and in the middle, between the faces of the story's window.</summary>
+    /// <summary>Returns a camera position that shows the speaker in the centre, between the portraits of the dialogue window.</summary>
     (Vector3 Position, Quaternion Rotation) Between(Vector3 place)
     {
         Vector3 pivot = Node.Position, way = place - pivot, far = (way * FARTHER) with { Y = way.Y };
@@ -90,17 +89,17 @@ public sealed partial class NpcTalkCameraDirection : Component
         return (pivot + far, SpaceMath.Look((Vector3.UnitY * MIDDLE) - far));
     }
 
-    /// <summary>Goes back to where the rig is by then.</summary>
+    /// <summary>Moves the camera back to the rig.</summary>
     public void PlayOut()
     {
         if (!IsPlay || Eye is not { } eye) return;
-        // Whoever turns back halfway has nothing to say any more, and mustn't speak in the next talk.
+        // If the dialogue ends before the camera has arrived, the callback for that must not run any more, neither now nor in the next dialogue.
         m_playInEndCallback = null;
         (m_begin, m_end) = ((eye.LocalPosition, eye.LocalRotation), (Vector3.Zero, Quaternion.Identity));
         (PlayState, m_timeLeft, m_bStays) = (EState.PLAY_OUT, 0, false);
     }
 
-    /// <summary>Ends any talk at once.</summary>
+    /// <summary>Returns the camera to the rig at once.</summary>
     public void Clear()
     {
         Eye?.ResetTransform();
@@ -108,7 +107,7 @@ public sealed partial class NpcTalkCameraDirection : Component
         ShowOthers();
     }
 
-    /// <summary>After the view has moved the rig.</summary>
+    /// <summary>Runs after the view has moved the rig.</summary>
     protected override void LateStep()
     {
         if (!IsPlay || m_bStays || Eye is not { } eye) return;
@@ -125,7 +124,7 @@ public sealed partial class NpcTalkCameraDirection : Component
 
     protected override void OnDestroyed() => (m_npcController, m_playInEndCallback, m_playOutEndCallback) = (null, null, null);
 
-    /// <summary>Once only: a callback may begin the next talk.</summary>
+    /// <summary>Clears the callback before calling it, because it may start the next dialogue.</summary>
     static void Call(ref Action? callback)
     {
         Action? now = callback;

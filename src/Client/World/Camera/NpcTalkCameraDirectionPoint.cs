@@ -1,15 +1,15 @@
 namespace Ardo.World;
 
-/// <summary>A place from which the camera can watch a talk.</summary>
+/// <summary>A position from which the camera can show a dialogue.</summary>
 public sealed class NpcTalkCameraDirectionPoint : Component
 {
-    /// <summary>What must be free around it.</summary>
+    /// <summary>Radius in metres that must be free of scenery.</summary>
     public float m_collideRadius = 0.3f;
 
-    /// <summary>Also what can be seen through while one plays: a talk looks past stalls and trunks.</summary>
+    /// <summary>Includes scenery that becomes transparent in normal play, such as stalls and trees, because it doesn't in dialogues.</summary>
     static readonly int s_scenery = CameraHandler.ViewBlockingLayers | Layers.Mask(MapHandler.strAlphaLayer);
 
-    /// <summary>Scenery is here, or between here and those who talk.</summary>
+    /// <summary>Whether scenery is at this position, or between it and the speakers.</summary>
     public bool IsCollide
     {
         get

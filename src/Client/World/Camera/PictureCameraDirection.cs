@@ -1,12 +1,12 @@
 namespace Ardo.World;
 
-/// <summary>Moves the view aside and up for a photo, step by step, and puts it back afterwards.</summary>
+/// <summary>Moves the camera sideways and up for a photo, step by step, and restores its position afterwards.</summary>
 public sealed class PictureCameraDirection : Component
 {
-    /// <summary>Sums of steps miss the end of the way by less than this.</summary>
+    /// <summary>Tolerance for rounding errors when steps are added up.</summary>
     const float SLACK = 0.001f;
 
-    /// <summary>Metres a step.</summary>
+    /// <summary>Metres per step.</summary>
     public float m_MoveSpeed = 0.2f;
 
     public float m_MaxPositionX = 3;
@@ -35,7 +35,7 @@ public sealed class PictureCameraDirection : Component
         (m_originPosition, m_originRotation) = (Node.Parent!.Position, SpaceMath.Angles(camera.GetRotate()));
     }
 
-    /// <summary>True when the view can't go any further.</summary>
+    /// <summary>Moves the camera one step. Returns true if it can't go any further.</summary>
     public bool SetMoveCameraDirection(MoveCameraDir dir) => dir switch
     {
         MoveCameraDir.MOVE_RIGHT => MoveAside(m_MoveSpeed),

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>A ring that runs over the picture from the player's head. It begins when it is switched on, and switches itself off.</summary>
+/// <summary>A ripple that runs over the screen from the player's head. It starts when the component is enabled, which disables itself at the end.</summary>
 public sealed class ScreenRipple : ImageEffect
 {
     const float UV_SCALE_ANIMATION_MAX = 100, RIPPLE_POWER_SCALE = 0.5f, ROTATE_ANIM_SPEED_SCALE = 200;
@@ -8,7 +8,7 @@ public sealed class ScreenRipple : ImageEffect
     public float m_ripplePowerMax = 0.5f;
     public float m_rotationSpeedMax = 0.5f;
 
-    /// <summary>Size, strength and turn of the ring over the seconds.</summary>
+    /// <summary>Size, strength and rotation of the ripple over time in seconds.</summary>
     public Curve m_scaleAnimation = new();
     public Curve m_ripplePowerAnimation = new(new(0, 0, 0, 6), new(0.3f, 1), new(1, 0));
     public Curve m_rotationSpeedAnimation = new(new(0, 0), new(1, 0));

@@ -1,11 +1,11 @@
 namespace Ardo.World;
 
-/// <summary>A button that lets the camera keep to the target, or no longer.</summary>
+/// <summary>A button that locks the camera on the player's target, or ends the lock.</summary>
 public sealed class UILockOnCamHud : Component
 {
     public Button? m_Button;
 
-    /// <summary>Shown while the camera does.</summary>
+    /// <summary>Shown while the camera is locked on a target.</summary>
     public Node? m_objOn;
 
     public void SetEnable(bool bEnable) => m_Button?.isEnabled = bEnable;

@@ -2,7 +2,9 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>Has a camera keep what it draws before the water, while the options want to see through it.</summary>
+/// <summary>
+/// Lets the camera store what it has rendered before the water, which the water's distortion needs. Only if the graphics options enable that.
+/// </summary>
 public sealed class WaterDisortTextureBaker : Singleton<WaterDisortTextureBaker>
 {
     Camera? m_targetCamera;

@@ -3,14 +3,14 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>The copies of this place in which the player can go on; fewer people are in some of them.</summary>
+/// <summary>Lists the channels of the zone, which are copies of it with other players.</summary>
 public sealed class ChannelChangeUI : UIBase2D, IUIParam<ChannelChangeUI.ChannelChangeParam>
 {
     public RowPool<int> m_ChannelList = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ChannelChangePopup;
 
-    /// <summary>The player's own channel comes first; the server names the others.</summary>
+    /// <summary>Lists the player's own channel, then the others, which the server has sent.</summary>
     public void Set(ChannelChangeParam param) =>
         m_ChannelList.Fill([(int)DataManager.Instance.Access<Data.World>().ZoneChannelID, .. param.ChannelList]);
 

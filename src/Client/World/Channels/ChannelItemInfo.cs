@@ -4,14 +4,14 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>A channel in its window; a press goes there.</summary>
+/// <summary>A channel in the list. A tap switches to it.</summary>
 public sealed class ChannelItemInfo : Row<int>
 {
     const int NAME = 900973546;
 
     public Label m_lbChannelName = null!;
 
-    /// <summary>Shown on the channel in which the player is.</summary>
+    /// <summary>Marks the channel in which the player is.</summary>
     public Node m_SelectImage = null!;
 
     protected override void Show(int channel)

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Keeps its object where the player's character is.</summary>
+/// <summary>Keeps its node at the position of the player's character.</summary>
 public sealed class AudioTransform : Component
 {
     Node m_Tf = null!;

@@ -1,12 +1,12 @@
 namespace Ardo.World;
 
-/// <summary>The sun of a zone, and its flare in the lens while nothing stands before it.</summary>
+/// <summary>The sunlight of a zone, with a lens flare while the sun is visible.</summary>
 public sealed class DirectionalLight : Component
 {
-    /// <summary>Metres up to which something may hide the sun, and the share of the flare that comes or goes in a second.</summary>
+    /// <summary>The distance in metres up to which scenery can cover the sun, and how much of the flare fades in or out per second.</summary>
     const float REACH = 150, FLARE_SPEED = 4;
 
-    /// <summary>The cosine of the angle beyond which the sun is in no picture.</summary>
+    /// <summary>The cosine of the largest angle at which the sun can be on the screen.</summary>
     const float AHEAD = 0.5f;
 
     static readonly int s_hiding = Layers.Mask("Background_Terrain", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend");
@@ -19,13 +19,13 @@ public sealed class DirectionalLight : Component
         get;
         set
         {
-            // The last one stays to fade out.
+            // If the flare is removed, its mesh has to stay until it has faded out.
             if (value is not null) m_spots.Mesh = value.ToMesh();
             field = value;
         }
     }
 
-    /// <param name="direction">Where the light falls to; the engine looks towards the sun.</param>
+    /// <param name="direction">The direction in which the light falls. The engine expects the opposite one.</param>
     public void Shine(Vector3 direction, Color color, float intensity)
     {
         (Lighting.SunDirection, Lighting.SunColor, m_intensity) = (-direction, color, intensity);
@@ -49,7 +49,7 @@ public sealed class DirectionalLight : Component
         m_flareShare = Math.Clamp(m_flareShare + (seen ? FLARE_SPEED : -FLARE_SPEED) * Clock.Delta, 0, 1);
         m_spots.Enabled = m_flareShare > 0;
         if (!m_spots.Enabled) return;
-        // The shader lays the spots on the picture; their object only has to be in view.
+        // The shader places the flare on the screen. Its node only has to be in view to be rendered.
         Node.Position = eye.Position + eye.Forward;
         m_spots.Material.Set("_Color", Lighting.SunColor with { A = m_flareShare });
     }

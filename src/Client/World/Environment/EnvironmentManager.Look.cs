@@ -2,17 +2,17 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-// How one area's sky, fog and light become the next one's.
+// Transitions from one area's sky, fog and light to those of the next.
 public sealed partial class EnvironmentManager
 {
     const string BLEND_SHADER_PATH = ConfigData.SKYBOX_OBJECT_PATH + "/all/sky_default";
 
-    /// <summary>Seconds of a change that pass in one.</summary>
+    /// <summary>The speed of transitions; 1 is real time.</summary>
     public float m_FadeSpeed = 0.8f;
 
     Routine? m_coChangeSky, m_coChangeFog, m_coChangeLight;
 
-    /// <summary>The sky that is drawn; it shows those of two areas at once.</summary>
+    /// <summary>The material of the visible sky, which can blend the skies of two areas.</summary>
     Material? m_matFade;
 
     DirectionalLight? m_mainLight;
@@ -23,7 +23,7 @@ public sealed partial class EnvironmentManager
     Vector3 m_shadowCastDir = -Vector3.UnitY;
     float m_lightMapShadowApplyIntensity = 1;
 
-    /// <summary>The first light has come to its end.</summary>
+    /// <summary>Whether the first area's light has been applied.</summary>
     public bool LightEnvDataPrepared => m_lightEnvDataPrepared;
 
     public Color GetGlobalAmbient() => m_globalAmbient;
@@ -38,7 +38,7 @@ public sealed partial class EnvironmentManager
 
     public void SetLightEnable(bool isEnable) => m_mainLight.Live()?.Show(isEnable);
 
-    /// <summary>An area without a sky leaves it as it is.</summary>
+    /// <summary>Blends to another sky. Null keeps the current one.</summary>
     public void ChangeSkyBox(Material? next, Material? before, float fDuration)
     {
         if (next is null || m_matFade is null) return;
@@ -50,7 +50,7 @@ public sealed partial class EnvironmentManager
     public void ChangeFog(EnvironmentInfo next, EnvironmentInfo before, float fDuration) =>
         Restart(ref m_coChangeFog, coChangeFog(next, before, fDuration));
 
-    /// <summary>Whoever seeks sees the game's own fog; the area keeps it.</summary>
+    /// <summary>Sets the fog for the seekers in hide-and-seek. The area keeps it.</summary>
     public void ChangeFogHidAndSeek(HideAndSeekFogInfo fog)
     {
         if (Current?.enviInfo is not { } info) return;
@@ -80,19 +80,19 @@ public sealed partial class EnvironmentManager
         m_coChangeSky?.Stop();
         m_coChangeFog?.Stop();
         m_coChangeLight?.Stop();
-        // The next scene may have brought its own sky already.
+        // The next scene may have set its own sky already, which must stay.
         if (m_matFade is not null && Lighting.Sky == m_matFade) Lighting.Sky = null;
         m_matFade = null;
     }
 
-    /// <summary>One blend of each kind runs at a time.</summary>
+    /// <summary>Replaces a running transition of the same kind.</summary>
     void Restart(ref Routine? running, IEnumerator blend)
     {
         running?.Stop();
         running = StartRoutine(blend);
     }
 
-    /// <summary>Shows a change from 0 to 1, a step a frame.</summary>
+    /// <summary>Calls <paramref name="show"/> in each frame with the progress from 0 to 1.</summary>
     IEnumerator coBlend(float fDuration, Action<float> show)
     {
         for (float past = 0; fDuration > 0 && past <= fDuration; past += Clock.Delta * m_FadeSpeed)
@@ -106,7 +106,7 @@ public sealed partial class EnvironmentManager
     IEnumerator coChangeSkyBox(Material drawn, Sky next, Sky before, float fDuration)
     {
         before.Show(drawn);
-        // A sky is a large picture, and nobody should notice when it is read.
+        // Sky textures are large, so they are loaded in the background to avoid a stutter.
         if (fDuration > 0 && next.Cube is { } cube && cube != before.Cube)
         {
             for (Task read = cube.ReadAhead(); !read.IsCompleted;) yield return null;
@@ -132,7 +132,7 @@ public sealed partial class EnvironmentManager
 
     IEnumerator coChangeLight(EnvironmentInfo b, EnvironmentInfo a, float fDuration)
     {
-        // Kept while the option is off, so that switching it on shows this area's flare and no older one.
+        // Stored even while lens flares are disabled, so that enabling them shows the flare of this area.
         (m_lensFlareEnable, m_lensFlare) = (b.LensFlareEnable, LensFlare.Read(Load<DataAsset>(b.LensFlare)));
         OnLensFlareChanged(GraphicsQualityOption.Instance.Option & GraphicsQualityOption.LENS_FLEAR_ENABLE);
         yield return coBlend(fDuration, part =>
@@ -153,7 +153,7 @@ public sealed partial class EnvironmentManager
         m_lightEnvDataPrepared = true;
     }
 
-    /// <summary>What the drawn sky takes from that of an area.</summary>
+    /// <summary>The properties that the visible sky takes from the sky material of an area.</summary>
     readonly struct Sky(Material material)
     {
         public Texture? Cube { get; } = material.Has("_Tex") ? material.Get<Texture?>("_Tex") : null;

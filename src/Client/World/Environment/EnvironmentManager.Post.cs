@@ -2,7 +2,7 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-// What an area does to the finished picture: bloom and other colours.
+// The post-processing of an area: bloom and colour grading.
 public sealed partial class EnvironmentManager
 {
     PostEffects? m_postProcess;
@@ -14,7 +14,7 @@ public sealed partial class EnvironmentManager
         bloom.Enabled = next.Bloom && GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.BLOOM_ENABLE);
         if (!next.Bloom)
         {
-            // So the next area's bloom begins at none.
+            // Makes the transition to the next area's bloom start at none.
             next.SetBloomThreshold(0);
             next.SetBloomIntensity(0);
             next.SetBloomDistance(0);

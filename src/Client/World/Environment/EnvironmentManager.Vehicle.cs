@@ -2,18 +2,18 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-// Areas that one enters on foot.
+// Areas in which vehicles aren't allowed.
 public sealed partial class EnvironmentManager
 {
-    /// <summary>Seconds after which a rider who was too busy to get off is asked again.</summary>
+    /// <summary>Seconds until the next attempt, if the player couldn't dismount.</summary>
     const float DISMOUNT_WAIT_TIME = 0.5f;
 
     static bool IsRiding => Pc?.p_UnitData.IsVehicle() == true;
 
-    /// <summary>Whether one may ride here.</summary>
+    /// <summary>Whether vehicles are allowed in the current area.</summary>
     public bool IsVehicle() => Current?.enviInfo.AbleVehicle ?? true;
 
-    /// <summary>Brings the character onto its mount or off it; false when it has none to get on.</summary>
+    /// <summary>Makes the player mount or dismount. Returns false if he has no vehicle to mount.</summary>
     public static bool AutoVehicle(bool bRide)
     {
         if (bRide && !DataManager.Instance.Access<Vehicle>().IsEquipVehicle) return false;

@@ -3,18 +3,18 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-/// <summary>Gives the world the sky, fog, light and weather of the area in which the player stands.</summary>
+/// <summary>Applies the sky, fog, light and weather of the area in which the player is.</summary>
 public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 {
-    /// <summary>Metres of one unit in which areas are measured.</summary>
+    /// <summary>The map data measures areas in units of this many metres.</summary>
     const float MAPSIZE = 100;
 
-    /// <summary>Metres beyond its border up to which an area counts, so that nothing flickers along it.</summary>
+    /// <summary>Metres beyond its border up to which the current area stays valid, so that the environment doesn't flicker along a border.</summary>
     const float OFFSET = 5;
 
     const float PROCESS_WAIT_TIME = 0.02f;
 
-    /// <summary>Seconds in which the light of another hour comes to who stays where he is.</summary>
+    /// <summary>Seconds for the change to another weather or time of day while the player stays in the same area.</summary>
     const float DUSK = 6;
 
     readonly List<InfoSet> m_listInfoSet = [];
@@ -24,10 +24,10 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     int m_nCurInfoSetIndex = -1, m_nWeatherMetaId;
     Rect m_rtCurrent;
 
-    /// <summary>One area: what it looks like, when, and where on the ground.</summary>
+    /// <summary>An area: its environment, the weather for which it is meant, and its rectangle on the ground.</summary>
     public sealed record InfoSet(EnvironmentInfo enviInfo, int nWeatherMetaId, Rect rtPos, Material? skyBox, Node? weatherObj);
 
-    /// <summary>The weather by which the present area was chosen; all that the player sees follows it.</summary>
+    /// <summary>The weather for which the current area was selected. Everything visible depends on it.</summary>
     public int ShownWeatherMetaId { get; private set; }
 
     static Vector2 Here => Pc is { } pc ? new(pc.p_Transform.Position.X, pc.p_Transform.Position.Z) : default;
@@ -36,10 +36,10 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 
     InfoSet? Current => At(m_nCurInfoSetIndex);
 
-    /// <summary>Takes the areas of the present map, as the weather is.</summary>
+    /// <summary>Loads the areas of the current map and starts to apply them.</summary>
     public void Initialize()
     {
-        // A resumed connection sets the same manager up again.
+        // After a reconnect, the same manager is initialised again.
         Release();
         InitInfoSet();
         InitSkyMaterial();
@@ -50,18 +50,18 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
         m_coProcess = StartRoutine(coProcess());
     }
 
-    /// <summary>Notes the weather; it comes within a moment.</summary>
+    /// <summary>Sets the weather. It becomes visible a moment later.</summary>
     public void ChangeWeather(int nWeatherMetaId) => m_nWeatherMetaId = nWeatherMetaId;
 
     public InfoSet? GetInfoSet(Vector3 position) => GetEnvInfoSet(position, out _);
 
-    /// <summary>The area at a place, as the weather is there, and its number; −1 when there is none.</summary>
+    /// <summary>Returns the area at a position for the current weather, and its index; null and −1 if there is none.</summary>
     public InfoSet? GetEnvInfoSet(Vector3 position, out int nIndex) =>
         At(nIndex = FindArea(m_listInfoSet, new(position.X, position.Z), ShownWeatherMetaId));
 
     public string GetEnvironmentBgm() => Current?.enviInfo.Bgm ?? "";
 
-    /// <summary>The first area of this weather at a place; else the last that belongs to no weather, else −1.</summary>
+    /// <summary>Returns the index of the first area at a position that is meant for this weather, else of the last one for any weather, else −1.</summary>
     public static int FindArea(List<InfoSet> areas, Vector2 place, int weather)
     {
         int found = -1;
@@ -74,7 +74,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
         return found;
     }
 
-    /// <summary>Goes from one area to another; the weather changes at once, everything else over the duration.</summary>
+    /// <summary>Changes from one area to another: the weather effect at once, everything else over the duration in seconds.</summary>
     public void Apply(InfoSet next, InfoSet before, float fDuration)
     {
         CameraHandler.Instance?.SetWeather(next.weatherObj);
@@ -85,7 +85,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
         ChangeColorize(next.enviInfo, before.enviInfo, fDuration);
     }
 
-    /// <summary>The light of the place at once, as after a scene that had another.</summary>
+    /// <summary>Applies the current area at once, for example after a cut-scene with another light.</summary>
     public void ShowCurrent()
     {
         if (Current is { } here) Apply(here, here, 0);
@@ -100,7 +100,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
 
     public void UnloadEnvironmentInfo() => m_mapEnvironmentInfo = null;
 
-    // Rain falls down, wherever the camera looks.
+    // Rain has to fall straight down, wherever the camera looks.
     protected override void Update() => Current?.weatherObj?.Rotation = Quaternion.Identity;
 
     protected override void OnDestroyed()
@@ -149,7 +149,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
         {
             while (Pc is null) yield return null;
             Vector2 place = Here;
-            // The day goes on, also for who stays.
+            // The weather can change while the player stays in the same area.
             if ((!m_rtCurrent.Contains(place) || ShownWeatherMetaId != m_nWeatherMetaId)
                 && FindArea(m_listInfoSet, place, m_nWeatherMetaId) is >= 0 and var found)
             {
@@ -163,7 +163,7 @@ public sealed partial class EnvironmentManager : SingletonMB<EnvironmentManager>
     void Enter(int index)
     {
         InfoSet area = m_listInfoSet[index];
-        // The first one is simply there.
+        // The first area is applied without a transition.
         Apply(area, Current ?? area, Current is null ? 0 : m_rtCurrent.Contains(Here) ? Math.Max(DUSK, area.enviInfo.EnvVolumeEnterDuration)
             : area.enviInfo.EnvVolumeEnterDuration);
         (m_nCurInfoSetIndex, ShownWeatherMetaId) = (index, m_nWeatherMetaId);

@@ -6,7 +6,7 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>The weather of the zone, why somebody was brought there, and hidden versions of it.</summary>
+/// <summary>Receives the weather, the reason why a player was moved to another zone, and changes between shared and own instances of the zone.</summary>
 sealed class EnvironmentReceiver : FeatureReceiver
 {
     void sn_weather_info(sn_weather_info notice)
@@ -15,7 +15,7 @@ sealed class EnvironmentReceiver : FeatureReceiver
         EnvironmentManager.Instance?.ChangeWeather(notice.Weather_meta_id);
     }
 
-    /// <summary>Tells whoever was brought here why.</summary>
+    /// <summary>Tells the player why he was moved here, if there is a reason.</summary>
     void sa_zone_loading_complete(sa_zone_loading_complete answer)
     {
         if (UIManager.Instance is not { m_nErrMsgID: not 0 and var text } ui) return;
@@ -23,7 +23,7 @@ sealed class EnvironmentReceiver : FeatureReceiver
         MsgBoxUI.Show("", LocalizeText.Translation(text));
     }
 
-    /// <summary>The same place, but with others in it.</summary>
+    /// <summary>The player has entered or left his own instance of the zone. The place stays the same, but all other units change.</summary>
     void sn_zone_phase(sn_zone_phase notice)
     {
         UnitManager.Instance?.RemoveAllUnit(includePlayer: false, phase: true);

@@ -1,16 +1,16 @@
 namespace Ardo.World;
 
-/// <summary>Lets the player hear the place: the music of the area and the sounds that are near.</summary>
+/// <summary>Plays the music of the player's surroundings and the sounds near him.</summary>
 public sealed class EnvironmentSoundManager : SingletonMB<EnvironmentSoundManager>
 {
     readonly WorldPropSoundBoundGroup m_worldPropSoundBoundGroup = new();
 
     Node? m_envSoundBoundsGroupObject, m_backgroundSoundBoundsGroupObject;
 
-    /// <summary>Takes the sounds of the present map.</summary>
+    /// <summary>Loads the sounds of the current map.</summary>
     public void Initialize() => Initialize(MapAttributeHandler.Instance?.LoadMapEnvironmentSoundInfo());
 
-    /// <summary>Switches the map's own sounds; its music goes on.</summary>
+    /// <summary>Switches the map's sounds on or off. Music that is playing goes on.</summary>
     public void SetActive(bool active)
     {
         m_envSoundBoundsGroupObject?.Get<MapEnvironmentSoundBoundParamGroup>()?.SetActive(active);
@@ -21,7 +21,7 @@ public sealed class EnvironmentSoundManager : SingletonMB<EnvironmentSoundManage
 
     public void RemoveWorldPropSoundBound(WorldPropSoundBound remove) => m_worldPropSoundBoundGroup.RemoveWorldPropSoundBound(remove);
 
-    /// <summary>The groups hang below the manager and end with it.</summary>
+    /// <summary>Replaces the sound groups. They are child nodes, so they are destroyed with the manager.</summary>
     internal void Initialize(MapEnvironmentSoundInfo? info)
     {
         m_envSoundBoundsGroupObject?.Destroy(now: true);

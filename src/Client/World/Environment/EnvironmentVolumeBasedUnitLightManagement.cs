@@ -1,9 +1,9 @@
 namespace Ardo.World;
 
-/// <summary>Gives one model the light of the area in which it stands.</summary>
+/// <summary>Lights a model by the area in which it stands.</summary>
 public sealed class EnvironmentVolumeBasedUnitLightManagement
 {
-    /// <summary>Metres beyond the border of its area at which a unit takes the next one's light.</summary>
+    /// <summary>Distance in metres from its area's border at which a unit gets the light of the next area.</summary>
     const float BORDER = 1;
 
     readonly List<Renderer> m_targetRenderers;
@@ -16,7 +16,10 @@ public sealed class EnvironmentVolumeBasedUnitLightManagement
     Routine? m_workWaitCotask;
     UnitLightInfoChangeProcess? m_lightInfoChangeProcess;
 
-    /// <summary>What was put on last when the light was given; new parts come at the end of the list.</summary>
+    /// <summary>
+    /// The last renderer when the light was applied. New parts are added at the end of the list, so a different last one means that the light has to be applied
+    /// again.
+    /// </summary>
     Renderer? m_lastLit;
     int m_nWeatherMetaId;
 
@@ -26,7 +29,7 @@ public sealed class EnvironmentVolumeBasedUnitLightManagement
         m_workWaitCotask = m_unitLightManager.StartRoutine(coWaitForArea());
     }
 
-    /// <summary>It never moves and has its light: only other weather can change that.</summary>
+    /// <summary>Whether the model has its light and never moves. Only a change of the weather can affect it then.</summary>
     public bool ProcessEnd => m_processEnd;
 
     public void Update()
@@ -51,7 +54,7 @@ public sealed class EnvironmentVolumeBasedUnitLightManagement
         (m_workWaitCotask, m_lightInfoChangeProcess, m_currentEnviInfoSet) = (null, null, null);
     }
 
-    /// <summary>A unit may come before the areas of its map, and before its own model.</summary>
+    /// <summary>Waits for the map's areas and the unit's model, which may both be loaded later than the unit.</summary>
     IEnumerator coWaitForArea()
     {
         while (m_targetTransform.Live() is not null)
@@ -72,7 +75,7 @@ public sealed class EnvironmentVolumeBasedUnitLightManagement
         (m_lastLit, m_processEnd) = (m_targetRenderers[^1], m_staticObject);
     }
 
-    /// <summary>Outside of all areas the last light stays.</summary>
+    /// <summary>Starts the transition to another area's light. Outside of all areas the last light stays.</summary>
     void Leave(EnvironmentManager.InfoSet area, EnvironmentManager environment)
     {
         if (AreaIn(environment) is { } next && next != area)

@@ -3,18 +3,18 @@ using Management = Ardo.World.EnvironmentVolumeBasedUnitLightManagement;
 
 namespace Ardo.World;
 
-/// <summary>Lights every unit as the place where it stands, not where the player stands.</summary>
+/// <summary>Lights each unit by the area in which the unit stands, not by the player's area.</summary>
 public sealed class EnvironmentVolumeBasedUnitLightingManager : AutoSingletonMB<EnvironmentVolumeBasedUnitLightingManager>
 {
     readonly List<int> m_removeTarget = [];
     readonly Dictionary<int, Management> m_lightManagementWorkList = [];
 
-    /// <summary>Those who never move wait here for other weather.</summary>
+    /// <summary>Models that never move. They are updated only when the weather changes.</summary>
     readonly Dictionary<int, Management> m_restList = [];
 
     int m_nWeatherMetaId;
 
-    /// <summary>None for what lies about and is lit like the ground.</summary>
+    /// <summary>Returns whether units of this type move; null for types that are lit like the ground.</summary>
     public static bool? Moves(UnitType_e type) => type switch
     {
         UnitType_e.Pc or UnitType_e.BattleNpc or UnitType_e.Monster or UnitType_e.Boss => true,
@@ -28,7 +28,7 @@ public sealed class EnvironmentVolumeBasedUnitLightingManager : AutoSingletonMB<
         if (Moves(unit.UnitMetaData.UnitType) is { } moves) Add(unitRender, unitRender.p_Renderers, staticObject: !moves);
     }
 
-    /// <summary>For what goes along with a unit.</summary>
+    /// <summary>Adds a model that accompanies a unit, such as a pet.</summary>
     public void AddNewUnitLightManagement(Component nonUnitRender, List<Renderer> renderers) =>
         Add(nonUnitRender, renderers, staticObject: false);
 

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>The spots that a light leaves in the lens, on the line from it through the middle of the picture.</summary>
+/// <summary>The spots of a lens flare. They lie on a line from the light through the centre of the screen.</summary>
 public sealed class LensFlare
 {
     static readonly Vector2[] s_corners = [new(-1, -1), new(-1, 1), new(1, 1), new(1, -1)];
@@ -10,7 +10,7 @@ public sealed class LensFlare
 
     public static LensFlare? Read(DataAsset? asset) => asset is null ? null : MapJson.Read<LensFlare>(asset.Text);
 
-    /// <summary>A square for each spot, as the shader "flare" wants them.</summary>
+    /// <summary>Returns a mesh with a square for each spot, in the format of the shader "flare".</summary>
     public Mesh ToMesh() => new()
     {
         Name = "flare",
@@ -22,13 +22,13 @@ public sealed class LensFlare
 
     public sealed class Spot
     {
-        /// <summary>0 at the light, 1 in the middle of the picture.</summary>
+        /// <summary>The position on the line: 0 at the light, 1 at the centre of the screen.</summary>
         public float Position;
 
-        /// <summary>Its radius as a share of half the picture's height.</summary>
+        /// <summary>The radius as a share of half the screen's height.</summary>
         public float Size;
 
-        /// <summary>0 is a soft glow, 1 a disc.</summary>
+        /// <summary>0 is a soft glow, 1 a sharp disc.</summary>
         public float Sharpness;
 
         public Vector4 Color = Vector4.One;

@@ -2,28 +2,28 @@ using static Ardo.World.LightmapColorBlendProcess;
 
 namespace Ardo.World;
 
-/// <summary>Knows the baked light of the ground, and keeps units as dark as the ground on which they stand.</summary>
+/// <summary>Darkens units by the baked light of the ground on which they stand.</summary>
 public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
 {
-    /// <summary>So many of the queue look at the ground in one frame, however large the crowd.</summary>
+    /// <summary>How many processes of the queue check the ground in one frame.</summary>
     const int QUERY_PROCESSING_COUNT = 5;
 
     const float DEPTH = 100;
 
     static readonly int s_ground = Layers.Mask("Background_Terrain");
 
-    /// <summary>All that run; those who needn't look at once also wait for their turn in the queue.</summary>
+    /// <summary>All running processes. Those that don't have to check the ground at once are also in the queue.</summary>
     readonly List<LightmapColorBlendProcess> m_workProcessList = [];
     readonly Queue<LightmapColorBlendProcess> m_queryQueue = new();
 
     Texture? m_lightMapTex;
 
-    /// <summary>Changes whenever the same ground may have another shade.</summary>
+    /// <summary>Changes whenever the same ground may have got another brightness.</summary>
     internal (Texture? Map, float Intensity, float LowSun) Light => (m_lightMapTex, Intensity, Lighting.LowSun);
 
     static float Intensity => EnvironmentManager.Instance?.GetLightMapShadowApplyIntensity() ?? 1;
 
-    /// <summary>Takes the light map of the scene that was loaded; who has outlived the last one goes on with it.</summary>
+    /// <summary>Sets the light map of the scene that has just been loaded. Processes that are still running use it, too.</summary>
     public void setLightMapInfo() => m_lightMapTex = Lighting.LightMaps.FirstOrDefault();
 
     public void Release()
@@ -36,7 +36,7 @@ public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
 
     public Texture? GetLightMapTex() => m_lightMapTex;
 
-    /// <summary>The share of the sun at a place of the light map, as strongly as shadows count now; 1 where nothing is baked.</summary>
+    /// <summary>Returns the share of sunlight at a position of the light map, with the current strength of shadows; 1 without a light map.</summary>
     public float GetLightMapShadowValue(float x, float y)
     {
         if (m_lightMapTex is null) return 1;
@@ -44,7 +44,7 @@ public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
         return SpaceMath.Lerp(1, (light.R + light.G + light.B) / 3, Intensity);
     }
 
-    /// <summary>The share of the sun on the ground below a place; none where no ground with baked light lies.</summary>
+    /// <summary>Returns the share of sunlight on the ground below a position; null if there is no ground with baked light.</summary>
     public float? GetShadowBelow(Vector3 place)
     {
         if (m_lightMapTex is null || !Physics.Cast(new(place, -Vector3.UnitY), DEPTH, s_ground, out Hit hit)) return null;
@@ -52,7 +52,7 @@ public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
             ? GetLightMapShadowValue(hit.LightMapUv.X, hit.LightMapUv.Y) : null;
     }
 
-    /// <summary>Darkens the renderers by the ground below an object, from now until the process is stopped.</summary>
+    /// <summary>Darkens renderers by the ground below a node, until the process is stopped.</summary>
     public LightmapColorBlendProcess RequestLightmapColorBlendStart(
         EUpdateCycle cycleType, Node checkSrcTransform, List<Renderer> targetRenderers)
     {

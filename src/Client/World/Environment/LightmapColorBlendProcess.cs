@@ -1,17 +1,17 @@
 namespace Ardo.World;
 
-/// <summary>Follows one object over the ground and gives its renderers the light of each place.</summary>
+/// <summary>Darkens an object's renderers by the ground below it, while the object moves.</summary>
 public sealed class LightmapColorBlendProcess(
     LightmapColorBlendProcess.EUpdateCycle m_updateCycleType, Node m_checkSrcTransform, List<Renderer> m_targetRenderers,
     LightmapColorBlander m_blender)
 {
-    /// <summary>Frames between two looks at the ground.</summary>
+    /// <summary>Fewest frames between two checks of the ground.</summary>
     const int REST = 4;
 
-    /// <summary>Seconds from full sun to full shade, so that nobody goes dark in one step.</summary>
+    /// <summary>Seconds for the change from full sun to full shade.</summary>
     const float CHANGE = 0.25f;
 
-    /// <summary>Metres that breathing may move a head before the ground counts as another.</summary>
+    /// <summary>Metres that the object may move without a new check of the ground, since breathing moves it, too.</summary>
     const float STILL = 0.08f;
 
     Vector3 m_prevCheckSrcPosition;
@@ -20,18 +20,18 @@ public sealed class LightmapColorBlendProcess(
     float? m_fShown, m_fGround;
     Renderer? m_lastShaded;
 
-    /// <summary>When a process looks at the ground.</summary>
+    /// <summary>When a process checks the ground.</summary>
     public enum EUpdateCycle
     {
         BEGIN = 0,
 
-        /// <summary>As soon as it has moved.</summary>
+        /// <summary>As soon as the object has moved.</summary>
         ALWAYS = 1,
 
-        /// <summary>In its turn.</summary>
+        /// <summary>When the process is next in the queue.</summary>
         ORDER = 2,
 
-        /// <summary>In its turn too, but it isn't expected to move.</summary>
+        /// <summary>When the process is next in the queue; for objects that aren't expected to move.</summary>
         ONCE = 3,
         END = 4,
     }
@@ -40,7 +40,7 @@ public sealed class LightmapColorBlendProcess(
 
     public bool IsProcessing => m_updateCycleType != EUpdateCycle.END && m_checkSrcTransform.Live() is not null;
 
-    /// <summary>The cycle of a unit and of what goes along with it; none for what is lit like the ground.</summary>
+    /// <summary>Returns the cycle for a unit and for models that accompany it; null for units that are lit like the ground.</summary>
     public static EUpdateCycle? CycleOf(UnitController unit) =>
         EnvironmentVolumeBasedUnitLightingManager.Moves(unit.p_UnitData.UnitMetaData.UnitType) switch
         {
@@ -49,22 +49,22 @@ public sealed class LightmapColorBlendProcess(
             null => null,
         };
 
-    /// <summary>The shade that was given so far stays.</summary>
+    /// <summary>Stops the process. The renderers keep their last brightness.</summary>
     public void Stop() => m_updateCycleType = EUpdateCycle.END;
 
-    /// <summary>Looks down when the object or the light has changed and somebody sees it; false when it had no need to.</summary>
+    /// <summary>Checks the ground if the object or the light has changed and the object is visible. Returns false if that wasn't necessary.</summary>
     internal bool Look()
     {
         Vector3 place = m_checkSrcTransform.Position;
         bool same = m_light == m_blender.Light && Vector3.DistanceSquared(place, m_prevCheckSrcPosition) < STILL * STILL;
         if (same || Clock.Frame < m_nNextFrame || !m_targetRenderers.Exists(static renderer => renderer.Visible)) return false;
         (m_prevCheckSrcPosition, m_light, m_nNextFrame) = (place, m_blender.Light, Clock.Frame + REST);
-        // From above the feet, which may stand a little below the ground that is drawn.
+        // The ray starts above the feet, which may be slightly below the visible ground.
         m_fGround = m_blender.GetShadowBelow(place + Vector3.UnitY) ?? m_fGround;
         return true;
     }
 
-    /// <summary>Brings the renderers nearer to the shade that was seen last; what was put on since gets it too.</summary>
+    /// <summary>Moves the renderers' brightness a step closer to that of the ground. Renderers that were added since get it, too.</summary>
     internal void Update()
     {
         if (UpdateCycleType == EUpdateCycle.ALWAYS) Look();

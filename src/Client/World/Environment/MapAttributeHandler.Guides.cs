@@ -5,12 +5,12 @@ using static Ardo.World.MapAttributeInfo;
 
 namespace Ardo.World;
 
-// Where things are to be found in this map, and the points on the ways to them.
+// Finds units and waypoints in the data of the current map.
 public sealed partial class MapAttributeHandler
 {
     IEnumerable<GuideInfo> Guides => m_mapAttributeInfo?.GuideIter ?? [];
 
-    /// <summary>The nearest place where there is something to fight; the zero vector when there is none.</summary>
+    /// <summary>Returns the nearest position with monsters; the zero vector if there is none.</summary>
     public Vector3 GetNearGuidePosition(eGUIDE_TYPE eGuideType, Vector3 position) =>
         Guides.Where(guide => guide.eGuideType == eGuideType
             && MetaTable.Instance.Get<unit_data>(guide.MetaId) is { UnitType: UnitType_e.Monster or UnitType_e.Boss })
@@ -29,7 +29,7 @@ public sealed partial class MapAttributeHandler
         return listGuide.Count > 0;
     }
 
-    /// <summary>Where the units appear that somebody looks for, whether the map has guides to them or not.</summary>
+    /// <summary>Gets the spawn points of units, whether the map's data names them or not.</summary>
     public static bool GetTryAllGuidePosition(int[] arrMetaId, out List<Data.Quest.QuestGuideElement> listGuide)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
@@ -41,7 +41,7 @@ public sealed partial class MapAttributeHandler
 
     public IEnumerable<WaypointInfo> GetMapWaypointInfoIter() => m_mapAttributeInfo?.WayIter ?? [];
 
-    /// <summary>Puts the points of the map's ways into a net; of two with one number the first counts.</summary>
+    /// <summary>Adds the map's waypoints to a dictionary. If two have the same id, the first one counts.</summary>
     public void UpdateWaypointInfo(IDictionary<int, MapWaypoints.Info> dicWaypoint)
     {
         foreach (WaypointInfo point in GetMapWaypointInfoIter().Where(point => point.Index == 0))

@@ -3,12 +3,12 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-/// <summary>Holds the attribute data of the current zone and loads what it names.</summary>
+/// <summary>Holds the attribute data of the current zone, and loads the files that it names.</summary>
 public sealed partial class MapAttributeHandler : SingletonMB<MapAttributeHandler>
 {
     MapAttributeInfo? m_mapAttributeInfo;
 
-    /// <summary>None before the first load, or when it failed.</summary>
+    /// <summary>Null before the first load, or if it has failed.</summary>
     public MapAttributeInfo? p_MapAttributeInfo { get => m_mapAttributeInfo; internal set => m_mapAttributeInfo = value; }
 
     static zone_meta.zone_data? Zone => DataManager.Instance.Access<Data.World>().ZoneMetaData;
@@ -17,7 +17,7 @@ public sealed partial class MapAttributeHandler : SingletonMB<MapAttributeHandle
     {
         m_mapAttributeInfo = Load<MapAttributeInfo>(Zone?.Map_attribute_name);
         if (m_mapAttributeInfo is null) Debug.LogWarningFormat("null is attribute {0}", Zone?.Name);
-        // Also without data: the waypoints of the zone before lead nowhere here.
+        // Also without data, because the waypoints of the previous zone aren't valid here.
         WaypointManager.Instance.ResetWayInfo();
         MetaTable.Instance.LoadZoneActionMeta(p_MapAttributeInfo);
     }
@@ -35,7 +35,7 @@ public sealed partial class MapAttributeHandler : SingletonMB<MapAttributeHandle
 
     protected override void OnDestroyed() => m_mapAttributeInfo = null;
 
-    /// <summary>No name asks for nothing: any file of the map's folder would answer to it.</summary>
+    /// <summary>Loads a file of the map. An empty name must be skipped, because it would match any file in the map's folder.</summary>
     static T? Load<T>(string? name)
         where T : class
     {

@@ -3,7 +3,7 @@ using static Ardo.World.MapEnvironmentSoundInfo;
 
 namespace Ardo.World;
 
-/// <summary>A box of the map with music of its own.</summary>
+/// <summary>A box of the map with its own music.</summary>
 public sealed class MapBackgroundSoundBoundParam : Component
 {
     BackgroundSoundBoundInfo? m_data;
@@ -14,7 +14,7 @@ public sealed class MapBackgroundSoundBoundParam : Component
 
     public BackgroundSoundBoundInfo? Data => m_data;
 
-    /// <summary>Where boxes overlap the smaller one wins.</summary>
+    /// <summary>Where boxes overlap, the one with the smaller value counts.</summary>
     public int Priority => m_priority;
 
     public Vector3 Position
@@ -54,11 +54,11 @@ public sealed class MapBackgroundSoundBoundParam : Component
         if (m_audioClipPath.Length == 0) Debug.LogWarning("audio clip empty");
         if (m_audioClipPath.Length == 0 || m_isPlaying) return;
         m_isPlaying = true;
-        // The bundles know sounds without their ending.
+        // The asset bundles name sounds without their file extension.
         string path = m_audioClipPath[..Math.Max(m_audioClipPath.LastIndexOf('.'), 0)];
         SoundManager.Instance?.PlayMainAudio(path, MainAudioType.MapBgm, usePatch: true);
     }
 
-    /// <summary>The music itself goes on until another is asked for.</summary>
+    /// <summary>Marks the music as ended. It goes on until other music starts.</summary>
     public void Stop() => m_isPlaying = false;
 }

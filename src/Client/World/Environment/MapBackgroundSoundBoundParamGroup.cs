@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Chooses the music by the box in which the character stands; who leaves all boxes goes on hearing the last one's.</summary>
+/// <summary>Selects the music by the box in which the player's character is. Outside of all boxes the last music goes on.</summary>
 public sealed class MapBackgroundSoundBoundParamGroup : Component
 {
     List<MapBackgroundSoundBoundParam> m_backgoundSoundBoundParams = [];

@@ -2,7 +2,7 @@ using static Ardo.World.MapEnvironmentSoundInfo;
 
 namespace Ardo.World;
 
-/// <summary>A sound that belongs to a spot of the map.</summary>
+/// <summary>A sound at a fixed position of the map.</summary>
 public sealed class MapEnvironmentSoundBoundParam : SoundBound
 {
     EnvironmentSoundBoundInfo? m_data;

@@ -1,9 +1,9 @@
 namespace Ardo.World;
 
-/// <summary>The sounds of a map's spots; any number of them play at once.</summary>
+/// <summary>The sounds at fixed positions of a map. Several of them can play at once.</summary>
 public sealed class MapEnvironmentSoundBoundParamGroup : Component
 {
-    /// <summary>Metres at which a sound that says nothing about it ends.</summary>
+    /// <summary>The range in metres of sounds for which none is set.</summary>
     const float DEFAULT_AUDIO_DISTANCE = 20;
 
     readonly List<MapEnvironmentSoundBoundParam> m_soundAreaBoundObjects = [];

@@ -2,7 +2,7 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-// The sounds of single spots, with the settings that whoever placed them gave their sources.
+// Sounds at fixed positions of a map, with the settings of their audio sources.
 public sealed partial class MapEnvironmentSoundInfo
 {
     public sealed class EnvironmentSoundBoundInfo
@@ -19,30 +19,30 @@ public sealed partial class MapEnvironmentSoundInfo
 
         public void SetEnvAudioSource(AudioSource source) => (m_envAudioSourceData ??= new()).Set(source);
 
-        /// <summary>False when nothing was recorded.</summary>
+        /// <summary>Applies the stored settings to a source. Returns false if there are none.</summary>
         public bool ReadEnvAudioSourceData(AudioSource source)
         {
             m_envAudioSourceData?.Apply(source);
             return m_envAudioSourceData is not null;
         }
 
-        /// <summary>How a source was set up.</summary>
+        /// <summary>The settings of an audio source.</summary>
         public sealed class EnvAudioSourceData
         {
-            /// <summary>Its key in the bundles.</summary>
+            /// <summary>The clip's key in the asset bundles.</summary>
             public string m_audioClip = "";
 
             public bool m_mute, m_loop;
             public float m_volume = 1, m_pitch = 1, m_spatialBlend, m_minDistance = 1, m_maxDistance = 500;
 
-            // The file holds these too; our sources have no mixer, reverb, panning or curves, and begin when the player comes near.
+            // The file contains these settings, too, but the engine has no mixer, reverb, panning or curves, and a sound starts when the player comes near.
             public string? m_outputMixerGroup;
             public bool m_bypassEffects, m_bypassListenerEffects, m_bypassReverbZones, m_playOnAwake = true;
             public int m_priority = 128, m_audioRolloffMode;
             public float m_stereoPan, m_reverbZoneMix, m_dopplerLevel = 1, m_spread;
             public CurveKey[]? m_customRolloffCurve, m_spatialBlendCurve, m_reverbZoneMixCurve, m_spreadCurve;
 
-            /// <summary>The clip of a source that was copied, which doesn't know its key.</summary>
+            /// <summary>The clip of a source whose settings were copied. Its key isn't known.</summary>
             AudioClip? m_copiedClip;
 
             public void Set(AudioSource source)

@@ -1,9 +1,9 @@
 namespace Ardo.World;
 
-/// <summary>What a map lets hear: music by areas, and sounds of single spots.</summary>
+/// <summary>The sounds of a map: music for areas, and sounds at fixed positions.</summary>
 public sealed partial class MapEnvironmentSoundInfo
 {
-    /// <summary>The zone for which it was made.</summary>
+    /// <summary>Meta id of the zone to which the sounds belong.</summary>
     public int m_zoneMetaID;
 
     public List<EnvironmentSoundBoundInfo> m_envSoundBoundInfos = [];
@@ -38,27 +38,27 @@ public sealed partial class MapEnvironmentSoundInfo
 
     public void ClearBackgroundSoundBoundInfo() => m_backgroundSoundBoundInfos.Clear();
 
-    /// <summary>Begins both lists anew.</summary>
+    /// <summary>Clears both lists.</summary>
     public void CreateAllSoundBoundInfo()
     {
         ClearEnvSoundBoundInfo();
         ClearBackgroundSoundBoundInfo();
     }
 
-    /// <summary>A box with its music; where boxes overlap the smaller priority wins.</summary>
+    /// <summary>A box with its own music. Where boxes overlap, the one with the smaller priority value counts.</summary>
     public sealed class BackgroundSoundBoundInfo()
     {
         public string m_name = "BackgroundSoundBound_Default";
 
-        /// <summary>Its middle and its whole size.</summary>
+        /// <summary>Centre and size of the box in metres.</summary>
         public Vector3 m_position, m_size = Vector3.One;
 
         public int m_priority;
 
-        /// <summary>With its ending.</summary>
+        /// <summary>The path with its file extension.</summary>
         public string m_backgroundAudioClipPath = "";
 
-        /// <summary>Is named after its clip.</summary>
+        /// <summary>Creates a box that is named after its clip.</summary>
         public BackgroundSoundBoundInfo(Vector3 position, Vector3 size, string clipPath)
             : this()
         {

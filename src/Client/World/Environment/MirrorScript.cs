@@ -2,12 +2,10 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>
-/// The glass of a mirror, upright, with its face to the front. Whoever comes near sees himself: a camera behind it draws what stands before it.
-/// </summary>
+/// <summary>An upright mirror. While the player is near, a camera behind the glass renders what is in front of it.</summary>
 public sealed class MirrorScript : Component
 {
-    /// <summary>Metres from the eye, which follows the player at some distance, within which the picture appears.</summary>
+    /// <summary>Distance in metres from the camera below which the reflection fades in, and below which it is fully visible.</summary>
     const float NEAR = 13, CLEAR = 11;
 
     static readonly Color s_silver = new(0.62f, 0.72f, 0.76f);
@@ -61,7 +59,7 @@ public sealed class MirrorScript : Component
         pass.Render();
     }
 
-    /// <summary>The part of the view that the glass takes: only that is drawn.</summary>
+    /// <summary>Returns the part of the screen that the mirror covers. Only that part is rendered.</summary>
     (Vector2 From, Vector2 To) Seen(Camera eye)
     {
         (Vector2 from, Vector2 to, int behind) = (Vector2.One, Vector2.Zero, 0);
@@ -74,7 +72,7 @@ public sealed class MirrorScript : Component
         return behind == 4 ? default : behind > 0 ? (Vector2.Zero, Vector2.One) : (Vector2.Max(Vector2.Zero, from), Vector2.Min(Vector2.One, to));
     }
 
-    /// <summary>A projection that begins at the glass, or the wall behind it would be in the way.</summary>
+    /// <summary>Returns a projection whose near plane is the mirror itself, because the wall behind it would cover everything.</summary>
     Matrix4x4 CutAt(Camera pass, Vector3 front, float behind)
     {
         Matrix4x4 lens = pass.Lens();

@@ -2,7 +2,7 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>A sound with a place in the world, which plays while the player is near enough to hear it.</summary>
+/// <summary>A sound with a position in the world, which plays while the player is within its range.</summary>
 public abstract class SoundBound : Component
 {
     protected AudioSource m_envAudioSource = null!;
@@ -14,7 +14,7 @@ public abstract class SoundBound : Component
 
     public bool CheckEnterBound(Vector3 checkPos) => Vector3.Distance(checkPos, Node.Position) <= m_playBoundRadius;
 
-    /// <summary>Begins as loud as the options want effects, whatever it was set up with.</summary>
+    /// <summary>Starts the sound at the volume that the options set for effects, whatever the source's own volume is.</summary>
     public void Play()
     {
         m_isPlaying = true;
@@ -30,7 +30,7 @@ public abstract class SoundBound : Component
         m_envAudioSource.Stop();
     }
 
-    /// <summary>Begins or ends as the listener comes and goes.</summary>
+    /// <summary>Starts the sound when the listener comes into its range, and stops it when he leaves.</summary>
     public void UpdateListener(Vector3 listener)
     {
         bool inside = CheckEnterBound(listener);

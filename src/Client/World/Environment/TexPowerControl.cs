@@ -1,11 +1,11 @@
 namespace Ardo.World;
 
-/// <summary>Lets an effect glow in beats.</summary>
+/// <summary>Makes the brightness of an effect pulsate.</summary>
 public sealed class TexPowerControl : Component
 {
     const float BEATS = 1.6f;
 
-    /// <summary>How bright it is at most; 1 is as it was made.</summary>
+    /// <summary>The highest brightness; 1 is the original one.</summary>
     public float TexPower = 1;
 
     protected override void Update() =>

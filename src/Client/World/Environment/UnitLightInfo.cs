@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>The light that falls on a unit's renderers: from where, how, and what comes from all sides.</summary>
+/// <summary>The light on a unit's renderers: its direction, colour and intensity, and the ambient light.</summary>
 public readonly record struct UnitLightInfo(
     List<Renderer> m_targetRenderers, Vector3 m_lightDir, Color m_lightColor, Color m_globalAmbientColor, float m_lightIntensity)
 {
@@ -13,15 +13,15 @@ public readonly record struct UnitLightInfo(
         l.m_targetRenderers, SpaceMath.Lerp(l.m_lightDir, r.m_lightDir, t), Color.Lerp(l.m_lightColor, r.m_lightColor, t),
         Color.Lerp(l.m_globalAmbientColor, r.m_globalAmbientColor, t), SpaceMath.Lerp(l.m_lightIntensity, r.m_lightIntensity, t));
 
-    /// <summary>Lights all renderers that know such light; the shade of the ground on them stays.</summary>
+    /// <summary>Applies the light to the renderers. The shade from the ground below the unit isn't changed.</summary>
     public void Apply()
     {
-        // Shaders look towards the light, the areas where it goes.
+        // Areas store the direction in which the light falls; shaders expect the opposite one.
         m_targetRenderers.Paint("_CustomLightDirAndIntensity", new Vector4(-m_lightDir, m_lightIntensity));
         m_targetRenderers.Paint("_CustomLightColor", m_lightColor);
         m_targetRenderers.PaintAmbient(m_globalAmbientColor);
     }
 
-    /// <summary>Leaves the renderers to the light of whatever scene shows them next.</summary>
+    /// <summary>Resets the light, so that the next scene can light the renderers in its own way.</summary>
     public static void Clear(List<Renderer> renderers) => new UnitLightInfo(renderers, Vector3.Zero, Color.White, Color.White, 0).Apply();
 }

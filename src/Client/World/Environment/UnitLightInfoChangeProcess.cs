@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Leads a unit's light from that of one area to that of the next, in the time that the next one asks for.</summary>
+/// <summary>Changes a unit's light from that of one area to that of the next, over the next area's transition time.</summary>
 public sealed class UnitLightInfoChangeProcess
 {
     readonly UnitLightInfo m_current, m_next;
@@ -25,7 +25,7 @@ public sealed class UnitLightInfoChangeProcess
         Show(m_timeLeft / m_duration);
     }
 
-    /// <summary>Stops where it is.</summary>
+    /// <summary>Stops the change. The light stays as it is.</summary>
     public void Release() => m_duration = 0;
 
     void Show(float part)

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>The sounds of all things that stand in the world.</summary>
+/// <summary>The sounds of all objects in the world.</summary>
 public sealed class WorldPropSoundBoundGroup
 {
     readonly List<WorldPropSoundBound> m_worldPropSoundBounds = [];

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Lets two layers of waves drift over water, also where it has no current.</summary>
+/// <summary>Moves two layers of waves over a water surface.</summary>
 public sealed class ZanWater : Component
 {
     const float SPEED_CONTROL = 0.01f;

@@ -8,10 +8,10 @@ using money_meta;
 
 namespace Ardo.World;
 
-/// <summary>Reports what players do to the log service of the platform. Where nobody listens, nothing is made.</summary>
+/// <summary>Reports the player's actions to the log service of the platform. If there is no such service, no report is created.</summary>
 public static class EventLogManager
 {
-    /// <summary>What was done with a thing, by the answer that it brought.</summary>
+    /// <summary>What the reports call a change of an item, by the server's answer that brought it.</summary>
     static readonly Dictionary<Id_e, string> s_upgrades = new()
     {
         [Id_e.sa_item_enhance] = "Upgrade",
@@ -35,7 +35,7 @@ public static class EventLogManager
 
     static ConnectionInfo Connection => DataManager.Instance.Access<Data.Account>().LastConnection;
 
-    /// <summary>The player's character, while anybody wants to know of it.</summary>
+    /// <summary>The player's character; null if there is no log service.</summary>
     static UnitController? Reported => Analytics.TakesLogs ? UnitManager.Instance?.PC : null;
 
     public static void Send_User_CharacterCreate(LobbyCharacterInfo made)
@@ -58,29 +58,29 @@ public static class EventLogManager
         if (Reported is { } pc) Send(EventLogTarvel.LevelUp(pc, before, expBefore));
     }
 
-    /// <param name="answer">To what the player had asked for.</param>
-    /// <param name="before">The thing as it was.</param>
-    /// <param name="after">The thing as it is.</param>
-    /// <param name="money">With what he paid.</param>
-    /// <param name="held">How much of it he had.</param>
-    /// <param name="chance">In percent.</param>
+    /// <param name="answer">The server's answer that brought the change.</param>
+    /// <param name="before">The item before the change.</param>
+    /// <param name="after">The item after the change.</param>
+    /// <param name="money">The currency with which the player paid.</param>
+    /// <param name="held">How much of the currency he had before.</param>
+    /// <param name="chance">The chance of success in percent.</param>
     public static void ItemUpgradeLog(Id_e answer, Item.Element before, Item.Element after, money_type_e money, long held, int chance)
     {
         if (Reported is { } pc && s_upgrades.TryGetValue(answer, out string? type))
             Send(EventLogTarvel.ItemUpgrade(pc, type, before, after, money, held - GameDataFunc.GetMoneyValue(money), held, chance));
     }
 
-    /// <summary>Something that costs no money by itself.</summary>
+    /// <summary>Reports a change that cost no currency.</summary>
     public static void ItemUpgradeLog(Id_e answer, Item.Element before)
     {
         if (before.IsValid) ItemUpgradeLog(answer, before, ItemManager.GetElement(before.DbId, out Item.Element after) ? after : before, 0, 0, 100);
     }
 
-    /// <param name="preCount">How many there were.</param>
-    /// <param name="endCount">How many there are.</param>
-    /// <param name="dbId">Which thing.</param>
-    /// <param name="metaId">Its kind, for when it isn't there yet or any more.</param>
-    /// <param name="flowType">Where it came from, or what became of it.</param>
+    /// <param name="preCount">The number of items before.</param>
+    /// <param name="endCount">The number of items now.</param>
+    /// <param name="dbId">Database id of the item.</param>
+    /// <param name="metaId">Meta id of the item, which is needed if the item doesn't exist yet or any more.</param>
+    /// <param name="flowType">How the items were gained or lost.</param>
     public static void ItemFlowLog(long preCount, long endCount, long dbId, int metaId, string flowType)
     {
         if (preCount == endCount || Reported is not { } pc || MetaTable.Instance.Get<item_data>(metaId) is not { } row) return;

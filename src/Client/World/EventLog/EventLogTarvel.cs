@@ -8,12 +8,12 @@ using money_meta;
 
 namespace Ardo.World;
 
-/// <summary>Makes the reports: each in the order of fields that its reader expects.</summary>
+/// <summary>Creates the reports for the log service, which expects their fields in a fixed order.</summary>
 static class EventLogTarvel
 {
     const string IN_PLAY = "2", GAINED = "1", LOST = "2", NONE = "null";
 
-    /// <summary>What changes about a thing, by what was done with it.</summary>
+    /// <summary>The value of an item that each kind of change affects.</summary>
     static readonly Dictionary<string, (string What, Func<Item.Element, string> Value)> s_changes = new()
     {
         ["Upgrade"] = ("ReinforceLevel", static item => Write(item.ReinforceLevel)),
@@ -49,7 +49,7 @@ static class EventLogTarvel
         .Set("charlevel", pc.p_UnitData.Level).Set("charlevelaft", pc.p_UnitData.Level).Set("charlevelbef", before)
         .Set("expaft", pc.p_UnitData.Experience).Set("expbef", expBefore).Common(pc, "charname", "class", "fieldid", "gender", "guildid", "posxyz");
 
-    /// <summary>None for a thing that no table knows.</summary>
+    /// <summary>Returns null if the item isn't in the client's tables.</summary>
     public static VoLogBase? ItemUpgrade(UnitController pc, string type, Item.Element before, Item.Element after, money_type_e money, long paid,
         long heldBefore, int chance)
     {
@@ -68,7 +68,9 @@ static class EventLogTarvel
             .Set("resultdetailtype", type);
     }
 
-    /// <summary>Things that have come or gone. One that is gone already has only its row, and says first that it has no number.</summary>
+    /// <summary>
+    /// Reports items that the player has gained or lost. If an item no longer exists, only its table row is known, and some fields come earlier.
+    /// </summary>
     public static VoLogBase ItemFlow(UnitController pc, item_data row, Item.Element item, long before, long after, string type)
     {
         VoLogBase log = new VoLogBase("ItemFlow").Common(pc, "actionid", "charid", "charlevel", "charname", "class", "gender", "fieldid", "guildid",

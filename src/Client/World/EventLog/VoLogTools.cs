@@ -6,10 +6,10 @@ using money_meta;
 
 namespace Ardo.World;
 
-/// <summary>What most reports say of the player's character, read when a report is made.</summary>
+/// <summary>Adds fields about the player's character that most reports contain.</summary>
 public static class VoLogTools
 {
-    /// <summary>The order and the kinds in which money is told.</summary>
+    /// <summary>The currencies with their categories, in the order of the report.</summary>
     static readonly (string Category, money_type_e Type)[] s_assets =
     [
         ("100", money_type_e.cash_diamond), ("300", money_type_e.diamond), ("300", money_type_e.gold), ("400", money_type_e.energy),
@@ -46,19 +46,19 @@ public static class VoLogTools
 
     static Data.Account MyAccount => DataManager.Instance.Access<Data.Account>();
 
-    /// <summary>The moment, and whose deed it was; 0 for the character in play.</summary>
+    /// <summary>Returns an id for an action, made of the current time and the acting character; 0 stands for the player's own.</summary>
     public static string GetActionID(long uuid) => $"{Write(Clock.UtcNow.Ticks)}-{Write(uuid == 0 ? MyAccount.CharacterDbID : uuid)}";
 
     public static string Write(long number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Sets the common fields with these keys, in this order.</summary>
+    /// <summary>Adds the common fields with these keys, in this order.</summary>
     public static VoLogBase Common(this VoLogBase log, UnitController pc, params ReadOnlySpan<string> keys)
     {
         foreach (string key in keys) log.Set(key, s_common[key](pc));
         return log;
     }
 
-    /// <summary>All money that the player has.</summary>
+    /// <summary>Adds the player's balance of each currency.</summary>
     public static VoLogBase Assets(this VoLogBase log)
     {
         foreach ((string category, money_type_e type) in s_assets)
@@ -66,7 +66,7 @@ public static class VoLogTools
         return log;
     }
 
-    /// <summary>What makes the character strong.</summary>
+    /// <summary>Adds the character's stats.</summary>
     public static VoLogBase Stats(this VoLogBase log, UnitController pc)
     {
         foreach (SyncVar stat in s_stats)

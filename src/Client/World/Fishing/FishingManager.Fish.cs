@@ -8,7 +8,7 @@ using rewarditem_meta;
 
 namespace Ardo.World;
 
-// Which fish take which bait, and how rare they are.
+// Which fish can be caught with each bait, and how rare they are.
 public sealed partial class FishingManager
 {
     const string EMOTICON_HOOKED = "emotion_fishing_1", EMOTICON_MISSED = "emotion_fishing_2";
@@ -19,7 +19,7 @@ public sealed partial class FishingManager
 
     public List<item_data> GetListDecoyRewardFishItem(int itemMeatId) => m_dicDecoyRewardFishList.GetValueOrDefault(itemMeatId) ?? [];
 
-    /// <summary>1 for the most frequent ones; 0 when it doesn't take this bait.</summary>
+    /// <summary>Returns how rare a fish is with a bait: 1 for the most frequent fish; 0 if it can't be caught with this bait.</summary>
     public int GetFishGrade(int decoyItemMetaId, int fishItemMetaId) =>
         m_dicDecoryRewarFishGrade.GetValueOrDefault(decoyItemMetaId)?.GetValueOrDefault(fishItemMetaId) ?? 0;
 
@@ -39,7 +39,7 @@ public sealed partial class FishingManager
         }
     }
 
-    /// <summary>Equally frequent fish share a grade, and the next ones count them all.</summary>
+    /// <summary>Adds the fish of a bait. Equally frequent ones share a grade, and the next grade is higher by their number.</summary>
     void AddFish(int bait, rewarditem_data things)
     {
         List<(item_data Fish, int Weight)> fish =

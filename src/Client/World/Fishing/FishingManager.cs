@@ -12,7 +12,7 @@ using skill_meta;
 
 namespace Ardo.World;
 
-/// <summary>Leads the player's casts: what the rod does, when the server is asked about a fish, and how fishing ends.</summary>
+/// <summary>Controls the player's fishing: the animation of the rod, the requests to the server, and the end.</summary>
 public sealed partial class FishingManager : SingletonMB<FishingManager>
 {
     public const int HOOKED = 1, MISSED = 2;
@@ -23,32 +23,32 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
 
     Routine? m_coFishingRoutine, m_coEnd;
 
-    /// <summary>The player has pulled in this cast.</summary>
+    /// <summary>Whether the player has pulled the line during this cast.</summary>
     bool m_isCatchingClick;
 
-    /// <summary>The rod is out, be it between two casts.</summary>
+    /// <summary>Whether the player is fishing, also between two casts.</summary>
     bool m_isFishing;
 
-    /// <summary>When the next fish bites, by its number in the configuration; −1 while nobody knows.</summary>
+    /// <summary>Index of the configured time at which the next fish bites; −1 if it isn't known.</summary>
     int m_nFishingPointIndex = -1;
 
-    /// <summary>This cast is the last one.</summary>
+    /// <summary>Whether fishing ends after this cast.</summary>
     public bool p_IsFinish { get; private set; }
 
-    /// <summary>What came of this cast; 0 until the server has told.</summary>
+    /// <summary>The result of this cast, HOOKED or MISSED; 0 until the server has answered.</summary>
     public int p_ReceiveRewardState { get; private set; }
 
-    /// <summary>The character stands by water in which fish are.</summary>
+    /// <summary>Whether the character is at a fishing spot.</summary>
     public bool p_IsEnterFishing { get; private set; }
 
-    /// <summary>Whether a hook that holds by itself is used, as the player has chosen for this character.</summary>
+    /// <summary>Whether the player uses hooks, which catch fish automatically. Saved for each character.</summary>
     public static bool UsesHook
     {
         get => Preferences.GetInt(DataManager.Instance.Player?.UnitName + USE_HOOK, 1) == 1;
         set => Preferences.Set(DataManager.Instance.Player?.UnitName + USE_HOOK, value ? 1 : 0);
     }
 
-    /// <summary>Somebody is told how it goes, and the fish waits for that.</summary>
+    /// <summary>Whether the tutorial is explaining how to fish. The fish waits meanwhile.</summary>
     public static bool IsExplained => TutorialManager.Instance.GuideCondition == ardo_define.DisplayUIType_e.Fishing;
 
     static PCController? Pc => UnitManager.Instance?.PC;
@@ -78,11 +78,11 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
 
     public void SetFishingRateIndex(int nIndex) => m_nFishingPointIndex = nIndex;
 
-    /// <summary>Seconds from when the line is out until the fish bites; 0 when nobody knows.</summary>
+    /// <summary>Returns the seconds from the cast until the fish bites; 0 if they aren't known.</summary>
     public float GetFishingSuccessStartTime() =>
         (ConfigManager.Instance.GetFishing().fishingpointlist.ElementAtOrDefault(m_nFishingPointIndex)?.occurrenceTime ?? 0) * 0.001f;
 
-    /// <summary>Whether there is bait on the hook; if not, the player is told what is missing. Where there is nothing to choose, it is put there.</summary>
+    /// <summary>Whether bait is equipped. If the player has only one kind, equips that. Otherwise tells him what is missing.</summary>
     public static bool ExistFishDecoy()
     {
         if (Bait > 0 && ItemManager.GetItemTotalCount(Bait) > 0) return true;
@@ -95,7 +95,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         return true;
     }
 
-    /// <summary>Whether the player can cast; if not, he is told why.</summary>
+    /// <summary>Whether the player can cast. If he can't, tells him why.</summary>
     public static bool CheckEnableFishing()
     {
         if (Pc?.p_UnitData.IsVehicle() != false) return ShowFailMessage(RIDES);
@@ -118,7 +118,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         onStarted?.Invoke();
     }
 
-    /// <summary>Draws the line in and puts the rod away.</summary>
+    /// <summary>Pulls the line in and puts the rod away.</summary>
     public void EndFishing(Action? onCallback = null)
     {
         (p_ReceiveRewardState, m_nFishingPointIndex) = (0, -1);
@@ -129,7 +129,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
         m_coEnd = StartRoutine(coEndFishing(pc, onCallback));
     }
 
-    /// <summary>The player has had enough.</summary>
+    /// <summary>Ends fishing at the player's request.</summary>
     public void Leave()
     {
         SetFinish();
@@ -158,7 +158,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
             MessageSender.Instance.GameEnableEmoticon(pc.p_UnitData.InstantID, emoticon);
     }
 
-    /// <summary>The rod's part of one cast: out, waiting for a bite, and back.</summary>
+    /// <summary>Plays the rod's part of one cast: throwing it out, waiting for a bite, and pulling it in.</summary>
     public Routine FishingRoutine(skill_data skillMeta)
     {
         ReleaseRoutine();
@@ -168,14 +168,14 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
 
     public void OnClickCatching(bool bClick) => m_isCatchingClick = bClick;
 
-    /// <summary>Asks whether a fish is on the hook; where there is no water, none is.</summary>
+    /// <summary>Asks the server whether a fish was caught. Without a fishing spot the cast counts as missed.</summary>
     public void SendCatching()
     {
         if (Pc?.p_TargetProcessor.p_Target is not { } spot) p_ReceiveRewardState = MISSED;
         else NetworkManager.Instance?.cn_skill_fishing_hooking(GetDecoyDbID(), spot.p_UnitData.InstantID, GetHookDbID());
     }
 
-    /// <summary>The cast is over; who has pulled has asked already.</summary>
+    /// <summary>Asks for the result at the end of a cast, unless the player has pulled, which has requested it already.</summary>
     public void SendHooking()
     {
         if (!m_isCatchingClick) SendCatching();
@@ -185,7 +185,7 @@ public sealed partial class FishingManager : SingletonMB<FishingManager>
 
     public static long GetHookDbID() => UsesHook ? ItemManager.GetElementByType(ItemType_e.FishHook).FirstOrDefault().DbId : 0;
 
-    /// <summary>A blow or a fall has taken the rod out of the character's hand.</summary>
+    /// <summary>Ends fishing if a hit or a fall has interrupted the character.</summary>
     protected override void Update()
     {
         if (m_isFishing && m_coEnd is null or { Done: true } && Pc?.p_UnitState.IsFishing() == false) Leave();

@@ -5,7 +5,7 @@ using ardo_msg_skill;
 
 namespace Ardo.World;
 
-/// <summary>Where the player can fish, and what comes of a cast.</summary>
+/// <summary>Receives where the player can fish, and the results.</summary>
 sealed class FishingReceiver : FeatureReceiver
 {
     void sn_enter_fishing_point(sn_enter_fishing_point notice) => FishingManager.Instance?.EnterFishingSpot(notice.Type);
@@ -16,6 +16,6 @@ sealed class FishingReceiver : FeatureReceiver
 
     void sn_skill_fishing_hooking(sn_skill_fishing_hooking notice) => FishingManager.Instance?.FishingResult(notice);
 
-    /// <summary>The bait itself comes with the character's own values.</summary>
+    /// <summary>The equipped bait is sent with the character's synchronised values.</summary>
     void sa_decoy_equip(sa_decoy_equip answer) => UIManager.Instance?.hideWaitImage(UIManager.eLoadingType.UI);
 }

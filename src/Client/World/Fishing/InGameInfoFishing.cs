@@ -12,7 +12,7 @@ using store_meta;
 
 namespace Ardo.World;
 
-/// <summary>What the player has at hand by the water: the rod, the bait, and a hook that holds by itself.</summary>
+/// <summary>The controls for fishing on the game screen: rod, bait and hook.</summary>
 public sealed class InGameInfoFishing : Component
 {
     const string PROGRESS = "bundle/ui/unithud/ui_unit_progressbar_fishing";
@@ -25,16 +25,16 @@ public sealed class InGameInfoFishing : Component
     public Label m_lbCountSlot = null!;
     public InGameInfoFishingBaitSlot m_baitSlot = null!;
 
-    /// <summary>A hook that holds by itself is at hand, or none is.</summary>
+    /// <summary>Shown if the player has hooks, and if he has none.</summary>
     public Node m_objHookItemOn = null!, m_objHookItemOff = null!;
     public TextureWidget m_textHookIcon = null!;
     public Label m_lbHookCount = null!;
 
-    /// <summary>Lit while the hook is used.</summary>
+    /// <summary>Shown while hooks are used.</summary>
     public Node m_objHookAuto = null!;
     public Button m_btnHook = null!, m_btnCloseHookPopup = null!, m_btnOpenFishingShop = null!;
 
-    /// <summary>Says where hooks come from.</summary>
+    /// <summary>Tells the player where he can get hooks.</summary>
     public Node m_objHookPopup = null!;
 
     readonly MessageSubscriptions m_messages = new();
@@ -76,7 +76,7 @@ public sealed class InGameInfoFishing : Component
         m_fishingProgress = null;
     }
 
-    /// <summary>Closes the choice of bait, or what is said about hooks; else takes the line in. Whether there was anything to do.</summary>
+    /// <summary>Closes the list of baits or the note about hooks, else ends fishing. Returns whether anything was done.</summary>
     public bool Close()
     {
         if (CloseBoxes()) return true;
@@ -92,7 +92,7 @@ public sealed class InGameInfoFishing : Component
         return open;
     }
 
-    /// <summary>The key throws the line out, and pulls when it is out.</summary>
+    /// <summary>Called for the fishing key: casts the line, or pulls it if it is out.</summary>
     public void OnKey()
     {
         if (m_fishingProgress is { IsOpen: true } catching) catching.OnClickCatchFish();
@@ -163,7 +163,7 @@ public sealed class InGameInfoFishing : Component
         FishingManager.Instance?.StartFishing(() =>
         {
             (m_btnStartFishing.Active, m_btnEndFishing.Active) = (false, true);
-            // Either would lie over the bar.
+            // These windows would cover the progress bar.
             CloseBoxes();
             m_fishingProgress?.Set();
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LINE_IS_OUT));

@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>All kinds of bait, and what takes the chosen one.</summary>
+/// <summary>The list of baits, and the fish that can be caught with the selected one.</summary>
 public sealed class InGameInfoFishingBaitSlot : Component
 {
     const int CHOOSE = 51895, NONE = 77020, ON_IT = 83613, TOO_YOUNG = 4023, LINE_IS_OUT = 83614;
@@ -35,7 +35,7 @@ public sealed class InGameInfoFishingBaitSlot : Component
         UpdateSelectInfo();
     }
 
-    /// <summary>The plain ones first. Whoever has none on the hook is shown the first that he carries.</summary>
+    /// <summary>Fills the list, with baits of a low grade first. If no bait is selected, selects the first one that the player has.</summary>
     public void UpdateBaitList()
     {
         List<item_data> baits = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.Decoy)];
@@ -57,7 +57,7 @@ public sealed class InGameInfoFishingBaitSlot : Component
     public void SetEquipButtonActive(bool isEnabled) =>
         m_btnEquipBait.DisabledReason = WhyNot() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? "" : LocalizeText.Translation(LINE_IS_OUT);
 
-    /// <summary>What keeps the chosen bait from the hook; 0 when nothing does.</summary>
+    /// <summary>Returns the text id of the reason why the selected bait can't be equipped; 0 if it can.</summary>
     int WhyNot()
     {
         item_data? bait = MetaTable.Instance.Get<item_data>(m_selectItemMetaId);
@@ -80,7 +80,7 @@ public sealed class InGameInfoFishingBaitSlot : Component
     public void OnClickEquipBait()
     {
         if (m_selectItemMetaId > 0) NetworkManager.Instance?.cq_decoy_equip(m_selectItemMetaId);
-        // It would lie over the angler, and over the bar by which one pulls.
+        // The list would cover the character and the progress bar.
         OnClickClose();
     }
 

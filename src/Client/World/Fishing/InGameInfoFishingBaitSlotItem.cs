@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>One kind of bait, and how much of it there is.</summary>
+/// <summary>A kind of bait, and how much of it the player has.</summary>
 public sealed class InGameInfoFishingBaitSlotItem : Row<item_data>
 {
     public ItemIcon m_texIcon = null!;

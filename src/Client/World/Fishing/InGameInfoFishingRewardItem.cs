@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>A fish that takes the chosen bait; the more stars, the rarer.</summary>
+/// <summary>A fish that can be caught with the selected bait. More stars mean that it is rarer.</summary>
 public sealed class InGameInfoFishingRewardItem : Row<InGameInfoFishingRewardItem.Fish>
 {
     public Sprite m_sprBg = null!;

@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.World;
 
-/// <summary>Fills while the line is out. In its bright part the fish holds on: that is the moment to pull.</summary>
+/// <summary>The progress bar that fills while the line is out. The player has to pull while its highlighted part fills.</summary>
 public sealed class UI_FishingProgress : Component
 {
     const int NOTICE = 22308;
@@ -13,11 +13,11 @@ public sealed class UI_FishingProgress : Component
 
     public Label m_lbNotice = null!;
 
-    /// <summary>Lies below the bars.</summary>
+    /// <summary>The panel below the bars.</summary>
     public Panel m_panelProgress = null!;
     public Node m_objProgressRoot = null!;
 
-    /// <summary>The reel that turns while the line is out.</summary>
+    /// <summary>The reel, which turns while the line is out.</summary>
     public RotationTween m_objFrame = null!;
     public Button m_btnCatchFish = null!;
     public Node m_objFxBestCatch = null!, m_objFxCatch = null!;
@@ -28,7 +28,7 @@ public sealed class UI_FishingProgress : Component
     Routine? m_coProgress, m_coSuccessProgress;
     float m_Duration = 2;
 
-    /// <summary>The player can pull now.</summary>
+    /// <summary>Whether the player can pull now.</summary>
     public bool IsOpen => m_btnCatchFish is { isEnabled: true, Node.ActiveInTree: true };
 
     public void Initialize(int depth, int bottomDepth)
@@ -45,7 +45,7 @@ public sealed class UI_FishingProgress : Component
         m_messages.Release();
     }
 
-    /// <summary>Fishing has begun.</summary>
+    /// <summary>Called when fishing begins.</summary>
     public void Set()
     {
         Node.Active = true;
@@ -104,13 +104,13 @@ public sealed class UI_FishingProgress : Component
         SetSucceeRange(FishingManager.Instance?.GetFishingSuccessStartTime() ?? 0);
     }
 
-    /// <summary>Puts the bright part where the fish bites, and lets both bars run.</summary>
+    /// <summary>Places the highlighted part at the time when the fish bites, and starts both bars.</summary>
     public void SetSucceeRange(float begins)
     {
         ReleaseRoutine();
         if (begins == 0)
         {
-            // Without a bite to wait for the line is left to itself.
+            // The time of the bite isn't known, so there is nothing to show.
             Hide();
             return;
         }
@@ -121,7 +121,7 @@ public sealed class UI_FishingProgress : Component
         m_coSuccessProgress = StartRoutine(coUpdateProgress(m_SucceedProgressBar, begins, lasts, showEffect: true, lasts / 2));
     }
 
-    /// <summary>While somebody explains it, the bars stop at the best moment.</summary>
+    /// <summary>Fills a bar. While the tutorial explains fishing, it stops at the best moment to pull.</summary>
     IEnumerator coUpdateProgress(Bar progressBar, float delay, float duration, bool showEffect, float tutorialTime)
     {
         progressBar.SetValue(0, notify: false);
@@ -133,7 +133,7 @@ public sealed class UI_FishingProgress : Component
         }
         for (float elapsed = 0; elapsed < duration; elapsed += Clock.Delta)
         {
-            // The guide comes while the bar fills already.
+            // The tutorial may start while the bar is filling.
             if (elapsed >= tutorialTime && FishingManager.IsExplained) yield break;
             progressBar.SetValue(elapsed / duration, notify: false);
             yield return null;

@@ -5,7 +5,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>One step of a bath's blessing: after how long it comes, and what it does.</summary>
+/// <summary>A step of a hot spot's buff: after how much time it is reached, and what it does.</summary>
 public sealed class HotSpotBuffInfoItem : Row<HotSpotBuffInfoItem.Step>
 {
     const int STEP = 51860, LASTS = 51863, AFTER = 88650, MINUTE_MS = 60_000;

@@ -4,7 +4,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>What a warm place gives today, step by step, and what the water gives besides.</summary>
+/// <summary>Lists the steps of the hot spot's buff for today, and those of the pool's buff.</summary>
 public sealed class HotSpotBuffInfoUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     public Label m_lbName = null!, m_lbBathName = null!;
@@ -16,7 +16,7 @@ public sealed class HotSpotBuffInfoUI : UIBase2D, IUIParam<UIEmptyParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.HotSpotInfo;
 
-    /// <summary>Whoever reads goes on warming himself.</summary>
+    /// <summary>The window is updated while it is open, because the player may reach further steps.</summary>
     public override void Initialize() => Watch(static () => (Stay?.BuffMetaId, Stay?.Step, Bath?.BuffMetaId, Bath?.Step), _ => Set(default), skipFirst: true);
 
     public void Set(UIEmptyParam param)

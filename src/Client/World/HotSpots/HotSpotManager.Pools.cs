@@ -4,7 +4,7 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-// The pools of the zone, and the one in which the player sits.
+// The pools of the zone's hot spots, and the one in which the player is.
 public sealed partial class HotSpotManager
 {
     const int BATH_STEP = 22325, ENDS_OUTSIDE = 22326, WARMTH_GOES = 22338;
@@ -14,12 +14,12 @@ public sealed partial class HotSpotManager
 
     public IReadOnlyCollection<SpaInfo> SpaTriggers => m_dicSpaInfo.Values;
 
-    /// <summary>The pool in which the player sits; 0 for none.</summary>
+    /// <summary>Trigger id of the pool in which the player is; 0 for none.</summary>
     public int EnterSpaTrigger { get; private set; }
 
     public bool IsEnterSpa => EnterSpaTrigger != 0;
 
-    /// <summary>None while the player isn't in the water, or nothing is in it.</summary>
+    /// <summary>Returns the player's progress with the pool's buff; null if he isn't in a pool, or if it has no buff.</summary>
     public TimeStepInfo? GetBathSpaTimeStepInfo() => m_BathSpaTimeStepInfo;
 
     public void UpdateSpaList(IEnumerable<spa_trigger> list)
@@ -67,7 +67,7 @@ public sealed partial class HotSpotManager
         if (state.Trigger_meta_id == EnterSpaTrigger) CheckSpaTriggerBuffState(TimeManager.ServerTicks);
     }
 
-    /// <summary>The bath begins with what is in the water, and ends with it.</summary>
+    /// <summary>Starts or ends the pool's buff for the player, as the pool has one or not.</summary>
     void CheckSpaTriggerBuffState(long lSince)
     {
         int buff = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.SpaTriigerInfo.Buff_meta_id ?? 0;

@@ -7,12 +7,12 @@ using hotspot_meta;
 
 namespace Ardo.World;
 
-/// <summary>The warm place in which the player stays, for how long, and what its blessing is today.</summary>
+/// <summary>The hot spot at which the player is, how long he has been there, and which buff it gives today.</summary>
 public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 {
     const int CAME = 51866, LEFT = 51896, REACHED = 88651, STRONGER = 22336;
 
-    /// <summary>What is said before the day changes: which one it is, which one comes, and that the water changes with it.</summary>
+    /// <summary>Texts for the announcement before the daily reset: today's and tomorrow's buff, and that the pools change, too.</summary>
     const int TODAY = 22321, TOMORROW = 900980563, CHANGES = 22323, SUNDAY = 20135, MONDAY = 20129;
 
     const float PASS = 0.2f, SOON = 10;
@@ -24,7 +24,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     public bool IsEnterHotspot => m_pHotSpotMetaData is not null;
 
-    /// <summary>In a warm place, or where one can fish: nobody rides there, or unfolds a chair.</summary>
+    /// <summary>Whether the player is at a hot spot or a fishing spot. Vehicles and chairs can't be used there.</summary>
     public static bool IsAtTheWater => Instance.IsEnterHotspot || FishingManager.Instance?.p_IsEnterFishing == true;
 
     static DateTime Now => TimeManager.Instance.GetCurrentTime(true);
@@ -33,12 +33,12 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     static DayOfWeek Today => TimeManager.Today.DayOfWeek;
 
-    /// <summary>None outside.</summary>
+    /// <summary>Returns the player's progress with the hot spot's buff; null outside of hot spots.</summary>
     public TimeStepInfo? GetHotSpotTimeStepInfo() => m_HotSpotTimeStepInfo;
 
     public static string GetCurrentDay(DayOfWeek day) => LocalizeText.Translation(day == DayOfWeek.Sunday ? SUNDAY : MONDAY + (int)day - 1);
 
-    /// <param name="lSince">When the stay began: whoever has lost the line, or comes from another channel, goes on with it.</param>
+    /// <param name="lSince">Server time at which the stay began, in ticks. It is in the past after a reconnect or a change of channels.</param>
     public void EnterHotspot(int nHotSpotMetaId, long lSince)
     {
         m_pHotSpotMetaData = MetaTable.Instance.Get<hotspot_data>(nHotSpotMetaId);
@@ -62,7 +62,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         if (pc.p_UnitState.IsStaySeated()) NetworkManager.Instance?.cn_update_ani(0, false);
     }
 
-    /// <summary>The player goes elsewhere.</summary>
+    /// <summary>Called when the player leaves the zone.</summary>
     public void Release()
     {
         (m_pHotSpotMetaData, m_HotSpotTimeStepInfo) = (null, null);
@@ -82,7 +82,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     void Pass()
     {
-        // Also seen from outside.
+        // Pools are also visible from outside of the hot spot, so they are always updated.
         EndPools();
         if (m_HotSpotTimeStepInfo is not { } stay) return;
         if (!m_bNoticeNextDay && Now.AddMinutes(SOON) > m_pTomorrowDate) TellOfTomorrow();
@@ -100,7 +100,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
         Tell(InGameNoticeUI.eNOTICE_TYPE.Game, LocalizeText.Translation(CHANGES));
     }
 
-    /// <summary>Each step is told of once.</summary>
+    /// <summary>Returns true once for each step that is reached.</summary>
     static bool Rises(TimeStepInfo stay)
     {
         if (stay.Step <= stay.Told) return false;

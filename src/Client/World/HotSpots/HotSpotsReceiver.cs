@@ -3,7 +3,7 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>Warm places and their pools.</summary>
+/// <summary>Receives the messages about hot spots and their pools.</summary>
 sealed class HotSpotsReceiver : FeatureReceiver
 {
     static HotSpotManager Spot => HotSpotManager.Instance;

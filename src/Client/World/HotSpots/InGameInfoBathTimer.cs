@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>The same for what is in the water.</summary>
+/// <summary>Shows the progress of the pool's buff.</summary>
 public sealed class InGameInfoBathTimer : InGameInfoHotSpotTimer
 {
     protected override TimeStepInfo? Stay => HotSpotManager.Instance.GetBathSpaTimeStepInfo();

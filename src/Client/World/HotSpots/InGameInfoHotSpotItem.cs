@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>What the player can do in a warm place: sit down, and pour in what he has for the water. A button opens the list of that.</summary>
+/// <summary>Controls for a hot spot: to sit down, and to use items that give the pool a buff. A button opens the list of these items.</summary>
 public sealed class InGameInfoHotSpotItem : Component
 {
     const int IN_THE_WATER_ALREADY = 22327, STEP_IN_FIRST = 22328;

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>In a warm place: how far the next step of its blessing is. A touch tells what each of them gives.</summary>
+/// <summary>Shows the progress of the hot spot's buff to its next step. A tap lists all steps.</summary>
 public class InGameInfoHotSpotTimer : Component
 {
     const float TIME = 0.2f;
@@ -11,10 +11,10 @@ public class InGameInfoHotSpotTimer : Component
     public Label m_lbBuffValue = null!;
     public Bar m_pbBar = null!;
 
-    /// <summary>Whether the next step is more than what the player has.</summary>
+    /// <summary>An arrow that compares the reached step with the level of the buff that the player had before.</summary>
     public Sprite m_spGrade = null!;
 
-    /// <summary>None while there is nothing to show.</summary>
+    /// <summary>The progress to show; null hides the timer.</summary>
     protected virtual TimeStepInfo? Stay => HotSpotManager.Instance.GetHotSpotTimeStepInfo();
 
     protected override void OnCreated()

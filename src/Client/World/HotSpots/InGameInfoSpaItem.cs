@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>One thing for the water; dim while the player isn't in it.</summary>
+/// <summary>An item that can be used in a pool; disabled while the player isn't in one.</summary>
 public sealed class InGameInfoSpaItem : Row<InGameInfoSpaItem.ItemData>
 {
     public ItemIcon m_texItem = null!;

@@ -6,7 +6,7 @@ using trigger_meta;
 
 namespace Ardo.World;
 
-/// <summary>A pool, and what is in its water.</summary>
+/// <summary>A pool, and the buff that an item has given it.</summary>
 public sealed class SpaInfo
 {
     Node? m_effect;
@@ -23,10 +23,10 @@ public sealed class SpaInfo
 
     public bool IsBuff => SpaTriigerInfo.Buff_meta_id != 0;
 
-    /// <summary>None while there is nothing but water in it.</summary>
+    /// <summary>Null if the pool has no buff.</summary>
     public buff_data? Buff => MetaTable.Instance.Get<buff_data>(SpaTriigerInfo.Buff_meta_id);
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds until the buff ends; 0 for no buff.</summary>
     public int RemainTime => IsBuff ? (int)Math.Max(0, (SpaTriigerInfo.End_time - TimeManager.ServerTicks) / TimeSpan.TicksPerSecond) : 0;
 
     public void Take(spa_trigger state)
@@ -38,7 +38,7 @@ public sealed class SpaInfo
         (m_effect, effect.Position) = (effect, Position);
     }
 
-    /// <summary>The water forgets what was in it when its time is over.</summary>
+    /// <summary>Removes the buff if its time is over. Returns whether it was removed.</summary>
     public bool HasEnded()
     {
         if (!IsBuff || TimeManager.ServerTicks < SpaTriigerInfo.End_time) return false;

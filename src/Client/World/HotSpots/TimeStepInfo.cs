@@ -4,16 +4,16 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>A stay whose blessing grows: how long it has lasted, and how far the next step is.</summary>
+/// <summary>A stay during which a buff grows in steps.</summary>
 public sealed class TimeStepInfo
 {
     const int PROGRESS = 22320, WHOLE = 100;
 
     readonly long m_lSince;
 
-    /// <param name="buffMetaId">What it gives; 0 for nothing.</param>
-    /// <param name="steps">Seconds at which each step is reached.</param>
-    /// <param name="since">When it began, by the server's clock: before now for whoever comes back to it.</param>
+    /// <param name="buffMetaId">Meta id of the buff; 0 for none.</param>
+    /// <param name="steps">The times at which the steps are reached, in seconds.</param>
+    /// <param name="since">Server time at which the stay began, in ticks. It is in the past if the player has returned.</param>
     public TimeStepInfo(int buffMetaId, IEnumerable<ConfigManager.bathtime> steps, long since)
     {
         (BuffMetaId, ListStepMin, m_lSince) = (buffMetaId, [.. steps.Select(step => step.stay_time_sec)], since);
@@ -26,17 +26,17 @@ public sealed class TimeStepInfo
 
     public IReadOnlyList<int> ListStepMin { get; }
 
-    /// <summary>The step that the player had from before; a smaller one doesn't replace it.</summary>
+    /// <summary>The level of the buff that the player had before. A lower step doesn't replace it.</summary>
     public int CurrentBuffLevel { get; }
 
-    /// <summary>The last step that he was told of.</summary>
+    /// <summary>The last step that was announced to the player.</summary>
     public int Told { get; set; }
 
     public int Step => HotSpotBuffs.StepAt(ListStepMin, StayTime);
 
     public bool IsMax => Step >= ListStepMin.Count;
 
-    /// <summary>The share of the way to the next step; whole at the last.</summary>
+    /// <summary>The progress to the next step from 0 to 1; 1 at the last step.</summary>
     public float Value
     {
         get
@@ -48,7 +48,7 @@ public sealed class TimeStepInfo
 
     public string Desc => LocalizeText.Translation(PROGRESS, Math.Min(Step + 1, ListStepMin.Count), (int)(Value * WHOLE));
 
-    /// <summary>Whether the next step is more than the player has.</summary>
+    /// <summary>The sprite of an arrow that compares the reached step with the level that the player had before.</summary>
     public string Grade => Step == CurrentBuffLevel ? ConfigData.STAT_NONE_ARROW_SPRITE_NAME
         : Step > CurrentBuffLevel ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
 

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>The mark over one pool.</summary>
+/// <summary>The marker above a pool.</summary>
 public sealed class UnitHotSpotItem : Component
 {
     public Node m_objBuffOn = null!, m_objBuffOff = null!;

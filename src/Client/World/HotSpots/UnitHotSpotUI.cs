@@ -3,16 +3,16 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>Marks over the pools: what is in the water, and for how long.</summary>
+/// <summary>Markers above the pools, with their buff and its remaining time.</summary>
 public sealed class UnitHotSpotUI : UIBase3D
 {
-    /// <summary>Metres over the water, and from there units of the interface: whoever sits in the middle keeps his name.</summary>
+    /// <summary>Height above the water in metres, and from there in UI units, so that a marker doesn't cover the name of a player in the pool.</summary>
     const float ABOVE = 2, LIFT = 58;
 
-    /// <summary>So far from the middle and from the top of the screen a mark gives way to what is told there.</summary>
+    /// <summary>Markers nearer than this to the centre and to the top of the screen, in UI units, are hidden while a notice is shown there.</summary>
     const float NEWS_WIDE = 310, NEWS_DEEP = 320;
 
-    /// <summary>What each mark is copied from.</summary>
+    /// <summary>The template of the markers.</summary>
     public UnitHotSpotItem m_objItem = null!;
 
     readonly List<UnitHotSpotItem> m_listItem = [];
@@ -43,7 +43,7 @@ public sealed class UnitHotSpotUI : UIBase3D
         }
     }
 
-    /// <summary>What is told stands in the middle above, where one also sees the mark of one's own pool.</summary>
+    /// <summary>Whether the marker is where a notice is shown: in the upper middle of the screen.</summary>
     static bool IsUnderNews(Vector3 view) => NoticeQueue.Instance.IsSpeaking
         && MathF.Abs(view.X - 0.5f) * Canvas.Width < NEWS_WIDE && ((1 - view.Y) * Canvas.Height) - LIFT < NEWS_DEEP;
 }

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Some arcs that turn round a target on the ground. They are as wide as their object's scale.</summary>
+/// <summary>Arcs that rotate around a target on the ground. Their size is the scale of their node.</summary>
 public sealed class AimRing : Component
 {
     const string SHADER = "shade";
@@ -10,7 +10,7 @@ public sealed class AimRing : Component
     public Color m_Color = Color.White;
     public int m_Arcs = 4;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Degrees per second.</summary>
     public float m_Speed = 40;
 
     protected override void Start()

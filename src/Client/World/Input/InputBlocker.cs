@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>While its object shows, nobody can touch, press or run.</summary>
+/// <summary>Blocks all input while its node is active.</summary>
 public sealed class InputBlocker : Component
 {
     protected override void OnEnabled() => InputManager.Instance?.BlockInput(true, this);

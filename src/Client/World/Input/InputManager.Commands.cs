@@ -7,20 +7,23 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// What the player wants the character to do. Whatever it did by itself waits for that.
+// The player's commands for his character. They interrupt auto-play.
 public sealed partial class InputManager
 {
-    /// <summary>Whoever turns pages in haste presses on after the last one: for some seconds, and while the presses follow each other.</summary>
+    /// <summary>
+    /// Players who skip through a dialogue press once too often. Such presses are ignored for PAGES seconds, and as long as each follows the last within HASTE
+    /// seconds.
+    /// </summary>
     const float PAGES = 2, HASTE = 0.8f;
 
-    /// <summary>Whoever has walked so far since a talk wants the next one.</summary>
+    /// <summary>When the player has walked this far since the last dialogue, in metres, a press starts the next one.</summary>
     const float STEP = 0.5f;
 
     bool m_IsSpecialSkill, m_IsWakeUpAttackSkill, m_IsAirCounterAttackSkill, m_bDashAttack;
     float m_fSilentUntil;
     Vector3 m_vTalkPlace;
 
-    /// <summary>An attack can be answered, by a blow or by a better way out.</summary>
+    /// <summary>Whether the special counter and the special dodge can be used now, because an enemy attacks.</summary>
     public bool p_IsSpecialSkill
     {
         get => m_IsSpecialSkill;
@@ -32,7 +35,7 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>Whoever lies on the ground can strike while getting up.</summary>
+    /// <summary>Whether the character is on the ground and can attack while getting up.</summary>
     public bool p_IsWakeUpAttackSkill
     {
         get => m_IsWakeUpAttackSkill;
@@ -43,7 +46,7 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>Whoever flies through the air can strike from there.</summary>
+    /// <summary>Whether the character is in the air after a hit and can attack from there.</summary>
     public bool p_IsAirCounterAttackSkill
     {
         get => m_IsAirCounterAttackSkill;
@@ -54,7 +57,7 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>The next blow comes out of the run.</summary>
+    /// <summary>Whether the next attack is a dash attack.</summary>
     public bool p_IsDashAttack
     {
         get => m_bDashAttack;
@@ -67,7 +70,7 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>Where there is nobody to fight, the button speaks to who, or uses what, stands before the character.</summary>
+    /// <summary>Attacks. If there is nobody to fight, talks to the NPC or uses the object in front of the character instead.</summary>
     public void InputNormalAttack()
     {
         if (FindListener() is { } listener)
@@ -78,10 +81,10 @@ public sealed partial class InputManager
         else Do(pc => pc.CommandNormalAttack());
     }
 
-    /// <summary>Called while somebody speaks: the next press is still meant for him.</summary>
+    /// <summary>Called during a dialogue. Presses right after its end don't start the next one.</summary>
     public void HearTalk() => (m_fSilentUntil, m_vTalkPlace) = (Clock.Time + PAGES, Pc?.p_Transform.Position ?? default);
 
-    /// <summary>The test scene has no skills at hand.</summary>
+    /// <summary>The test scene has no skill slots.</summary>
     public void InputActiveAttack(int index) =>
         Do(pc => pc.CommandActiveSkill(index), Main.Instance?.DEV.GameMode != Developer.GAME_MODE.TEST);
 
@@ -113,7 +116,7 @@ public sealed partial class InputManager
         Pc?.CommandFishing();
     }
 
-    /// <summary>Gets off with a blow.</summary>
+    /// <summary>Dismounts with an attack.</summary>
     public void InputVehicleSkill()
     {
         FindTarget();
@@ -135,14 +138,16 @@ public sealed partial class InputManager
         Pc?.CommandGestureSkill(nMetaId);
     }
 
-    /// <summary>False when the character can't at this moment.</summary>
+    /// <summary>Makes the character sit down or stand up. Returns false if that isn't possible now.</summary>
     public bool InputSit(bool bSit)
     {
         AutoPlayManager.Instance.WaitForPlayer();
         return Pc?.CommandSit(bSit) == true;
     }
 
-    /// <summary>Whoever only hears that the mount rests goes on as he was, and whoever rides leads the way until he gets off.</summary>
+    /// <summary>
+    /// Mounts or dismounts. If the vehicle's cool-down is still running, auto-play isn't interrupted. While the player rides, auto-play waits.
+    /// </summary>
     public void InputVehicle()
     {
         if (Pc?.p_UnitData.IsVehicle() == false && HUDVehiclesSlot.TellRest()) return;
@@ -152,7 +157,7 @@ public sealed partial class InputManager
 
     public void InputTurnbackCamera() => View?.TurnBackTarget();
 
-    /// <summary>Whether a press only comes late for the last page, and begins no talk.</summary>
+    /// <summary>Whether the press was only meant to skip a dialogue that has just ended, and must not start a new one.</summary>
     bool TurnsPages(UnitController listener)
     {
         bool here = Pc is { } pc && Vector3.Distance(pc.p_Transform.Position, m_vTalkPlace) < STEP;

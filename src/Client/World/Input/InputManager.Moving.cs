@@ -4,16 +4,16 @@ using Ardo.Runs;
 
 namespace Ardo.World;
 
-// The direction in which the player pushes, from the pad on the screen, a stick or keys.
+// The direction in which the player moves, from the pad on the screen, a stick or keys.
 public sealed partial class InputManager
 {
     VirtualPad? m_MoveStick;
     Vector3 m_vInputDir;
 
-    /// <summary>The pad of the screen that is open.</summary>
+    /// <summary>Returns the pad of the open screen; null if there is none.</summary>
     public VirtualPad? GetMoveStick() => m_MoveStick = m_MoveStick.Live() ?? InGameInfoUI.Current?.MoveStick ?? RunProcessor.Current?.MoveStick;
 
-    /// <summary>Takes a direction of the pad, x to the right and z ahead; none lets the character stand.</summary>
+    /// <summary>Moves the character in a direction of the pad, with x to the right and z ahead. Zero stops him.</summary>
     public void InputMoveDir(Vector3 dir, bool isBlockMove)
     {
         if (Pc is not { } pc) return;
@@ -22,7 +22,7 @@ public sealed partial class InputManager
         if (isBlockMove || IsHeld) return;
         if (dir != Vector3.Zero)
         {
-            // First, because a walk that is held up stops the character.
+            // This comes first, because it stops the character.
             AutoPlayManager.Instance.StopApproachUnit();
             AutoPlayManager.Instance.PauseForPlayer();
             pc.CommandMove(dir);
@@ -38,18 +38,18 @@ public sealed partial class InputManager
         }
     }
 
-    /// <summary>Takes note of a direction without a step, as for a guide that shows the pad.</summary>
+    /// <summary>Stores a direction without moving the character, for the tutorial that shows the pad.</summary>
     public void ForcedDirection(Vector3 dir) => m_vInputDir = dir;
 
-    /// <summary>Nobody pushes.</summary>
+    /// <summary>Whether the player isn't pushing any direction.</summary>
     public bool canInputMoveStop() => m_vInputDir == Vector3.Zero;
 
     public Vector3 GetInputDir() => GetMoveStick() is { } pad ? new(pad.Direction.X, 0, pad.Direction.Y) : Vector3.Zero;
 
-    /// <summary>The direction on the ground in which the player pushes.</summary>
+    /// <summary>Returns the direction on the ground in which the player pushes.</summary>
     public Vector3 GetDirectionByPad() => SpaceMath.Normalize(View?.TurnByCamera(GetInputDir()) ?? Vector3.Zero);
 
-    /// <summary>Lets go of a target when somebody else is a better one now.</summary>
+    /// <summary>Clears the target if another unit is a better one now.</summary>
     static void CheckClearTarget(PCController pc)
     {
         TargetProcessor targets = pc.p_TargetProcessor;

@@ -4,10 +4,10 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-// When the player does nothing, or may do nothing.
+// Sleep mode, and blocking the player's input.
 public sealed partial class InputManager
 {
-    /// <summary>The seconds before sleep that the options offer.</summary>
+    /// <summary>The options for the time until sleep mode, in seconds.</summary>
     public const int SLEEPMODE_TIME_ONE = 60, SLEEPMODE_TIME_FIVE = 300, SLEEPMODE_TIME_TEN = 600;
 
     const int BLOCK_SIZE = 5000;
@@ -16,20 +16,20 @@ public sealed partial class InputManager
     Node? m_objBlockInput;
     float m_fSleepModeSeconds;
 
-    /// <summary>Who keeps all input back now, and who only keeps the character in his place.</summary>
+    /// <summary>The components that block all input now, and those that block only the character's movement.</summary>
     readonly List<Component> m_listBlocker = [], m_listHolder = [];
 
     bool m_bLost;
 
-    /// <summary>All touches are swallowed.</summary>
+    /// <summary>Whether all touches are ignored.</summary>
     public bool bInputBlock { get; private set; }
 
-    /// <summary>Whatever the player pushes, the character stays where he is; the buttons work on.</summary>
+    /// <summary>Whether the character can't move. Buttons still work.</summary>
     public bool IsHeld => m_listHolder.Count > 0;
 
     /// <summary>
-    /// Keeps touches, the pad, keys and the back key from working until whoever asked for it lets go or is gone. What somebody else
-    /// keeps back stays so.
+    /// Blocks or releases all input: touches, the pad, keys and the back key. Input works again when every component that has blocked it has released it or is
+    /// gone.
     /// </summary>
     public void BlockInput(bool bBlock, Component? by = null)
     {
@@ -37,14 +37,14 @@ public sealed partial class InputManager
         if (bBlock || m_listBlocker.Count == 0) ShowBlock(bBlock);
     }
 
-    /// <summary>The same for the character's steps alone.</summary>
+    /// <summary>Blocks or releases only the character's movement.</summary>
     public void BlockMovement(bool bHold, Component by)
     {
         Take(m_listHolder, bHold, by);
         if (bHold) Pc?.MoveStop(bForceStop: false);
     }
 
-    /// <summary>Whoever is gone or out of the game holds nothing back any more, and after a lost line everything begins anew.</summary>
+    /// <summary>Releases the blocks of components that are destroyed or inactive. When the connection is lost, all blocks are released.</summary>
     public void ReleaseGone()
     {
         bool lost = UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxNetworkError) == true, breaks = lost && !m_bLost;
@@ -58,34 +58,33 @@ public sealed partial class InputManager
         if (m_listBlocker.RemoveAll(by => breaks || IsGone(by)) > 0 && m_listBlocker.Count == 0) ShowBlock(false);
     }
 
-    /// <summary>The options were read: the time to sleep begins anew.</summary>
+    /// <summary>Restarts the time until sleep mode with the setting of the options.</summary>
     public void SetSleepModeOption()
     {
         m_sysOptionData = DataManager.Instance.Access<SystemOption>();
         ResetSleepModeTime();
     }
 
-    /// <summary>The player is there.</summary>
+    /// <summary>Restarts the time until sleep mode, because the player has done something.</summary>
     public void ResetSleepModeTime()
     {
         if (m_sysOptionData is { } options) m_fSleepModeSeconds = options.SleepModeTime;
     }
 
     /// <summary>
-    /// A frame in which the player did nothing: after enough of them the game saves power, where the character can play by itself and nothing is for
-    /// the player's eyes.
+    /// Called in each frame without input. Starts sleep mode after the chosen time, if auto-play is possible and nothing needs the player's attention.
     /// </summary>
     public void SetSleepMode()
     {
         if (Pc is null || m_sysOptionData is not { SleepMode: true }) return;
-        // Whoever sleeps through a match or a game lets others down.
+        // In matches and mini-games other players depend on this one.
         if (DataManager.Instance.Access<Data.World>() is not { ZoneMetaData.Auto_play: true } world || !(world.IsFieldOrTown || world.IsDungeon)) return;
         m_fSleepModeSeconds -= Clock.Delta;
         if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null && !SleepModeUI.NeedsPlayer)
             windows.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
     }
 
-    /// <summary>The options may have been read before there was anybody to tell.</summary>
+    /// <summary>The options may have been read before this component existed.</summary>
     protected override void Start()
     {
         if (DataManager.Instance.Known<SystemOption>() is not null) SetSleepModeOption();
@@ -103,7 +102,7 @@ public sealed partial class InputManager
     {
         GetMoveStick()?.SetBlockMove(bBlock);
         bInputBlock = bBlock;
-        // Whoever was running would run on.
+        // Without this, a running character would go on running.
         if (bBlock) Pc?.MoveStop(bForceStop: false);
         if (UIManager.Instance is not { } windows) return;
         windows.BlockInput(bBlock);
@@ -112,7 +111,7 @@ public sealed partial class InputManager
         m_objBlockInput.Active = bBlock;
     }
 
-    /// <summary>Lies over the windows, also when somebody else lets them take touches again.</summary>
+    /// <summary>Creates an invisible widget above all windows. It also blocks touches if other code enables the windows again.</summary>
     static Node MakeBlock(Node windows)
     {
         Node block = new("ui_block_input", windows), box = new("box", block);

@@ -7,30 +7,30 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// A tap on somebody: on a foe it aims, to anybody else the character goes.
+// Taps on units: an enemy becomes the target; to any other unit the character walks.
 public sealed partial class InputManager
 {
-    /// <summary>A finger is wider than what it points at.</summary>
+    /// <summary>Tolerance for taps in metres, because a finger is wider than the point that is reported.</summary>
     const float FINGER = 0.25f;
 
-    /// <summary>How far one speaks to somebody, or reaches for something, without pointing there.</summary>
+    /// <summary>Distance in metres within which the attack button talks to NPCs and uses objects.</summary>
     const float SPEAKS = 3;
 
-    /// <summary>Whoever is so near shows his sign, and is spoken to wherever one looks.</summary>
+    /// <summary>Within this distance, in metres, it doesn't matter in which direction the character looks.</summary>
     const float BESIDE = 1.42f;
 
-    /// <summary>Whom the finger came down on.</summary>
+    /// <summary>Instance ids of the units that were under the finger when the touch began.</summary>
     readonly List<int> m_listTouchUnit = [];
 
-    /// <summary>The name or sign that the finger came down on.</summary>
+    /// <summary>The name or icon that was under the finger when the touch began.</summary>
     WorldButton? m_pStatusTouch;
 
     static bool MaySelect => !DataManager.Instance.Access<FieldPvp>().IsPvpPC && UIManager.Instance?.GetOpenWindow(eUI_TYPE.Picture) is null;
 
-    /// <summary>The share of somebody's width that his body fills: arms and skirts stand out from it.</summary>
+    /// <summary>The share of a unit's radius that its body fills.</summary>
     const float BODY = 0.65f;
 
-    /// <summary>All units under a point of the screen that no scenery hides: first those on whose bodies it lies, the nearest of them in front.</summary>
+    /// <summary>Returns all visible units at a point of the screen. Units whose body is hit come first, the nearest of them in front.</summary>
     public static List<UnitController> UnitsAt(Vector2 pos)
     {
         if (View?.MainCamera is not { } camera || UnitManager.Instance is not { } manager) return [];
@@ -40,7 +40,7 @@ public sealed partial class InputManager
             .Where(near => near.Met.Distance < free).OrderBy(near => near.Met.Beside).ThenBy(near => near.Met.Distance).Select(near => near.Unit)];
     }
 
-    /// <summary>A developer asks the server about the unit under the pointer.</summary>
+    /// <summary>For developers: asks the server about the unit under the pointer.</summary>
     public static void TouchUnit(Vector2 pos)
     {
         if (!Main.IsDevelopment || UnitsAt(pos) is not [var unit, ..]) return;
@@ -48,7 +48,7 @@ public sealed partial class InputManager
         NetworkManager.Instance?.cq_chatting_1("requserinfo", [unit.p_UnitData.InstantID, place.X, place.Y, place.Z, unit.Yaw]);
     }
 
-    /// <summary>Taps the name, sign or bubble that stands in the world at a point; whether there is one.</summary>
+    /// <summary>Taps the name, icon or speech bubble at a point. Returns whether there is one.</summary>
     public static bool TouchScreenUI(Vector2 pos)
     {
         WorldButton? sign = SignAt(pos);
@@ -56,16 +56,14 @@ public sealed partial class InputManager
         return sign is not null;
     }
 
-    /// <summary>
-    /// A short touch that something on the screen took, but that is meant for who stands behind it; whether anybody does.
-    /// </summary>
+    /// <summary>Handles a short touch that a widget has received but that is meant for a unit behind it. Returns whether a unit was tapped.</summary>
     public bool Tap(Vector2 pos)
     {
         TouchStartUnit(pos, bHasty: false);
         return TouchEndUnit(pos);
     }
 
-    /// <param name="bHasty">The press was still meant for a window that has just gone.</param>
+    /// <param name="bHasty">Whether the touch was meant for a window that has just closed.</param>
     void TouchStartUnit(Vector2 pos, bool bHasty)
     {
         m_listTouchUnit.Clear();
@@ -74,14 +72,17 @@ public sealed partial class InputManager
         if (may) m_listTouchUnit.AddRange(UnitsAt(pos).Where(unit => unit != Pc).Select(unit => unit.p_UnitData.InstantID));
     }
 
-    /// <summary>Chooses a unit that was under the finger when it came down and still is; of several, the one in front. True when there was one.</summary>
+    /// <summary>
+    /// Selects the unit that was under the finger both when the touch began and when it ended; if there are several, the foremost one. Returns whether there is
+    /// one.
+    /// </summary>
     bool TouchEndUnit(Vector2 pos)
     {
         if (m_pStatusTouch.Live() is { } status && SignAt(pos) == status) return TouchScreenUI(pos);
         return m_listTouchUnit.Count > 0 && UnitsAt(pos).Where(unit => m_listTouchUnit.Contains(unit.p_UnitData.InstantID)).Any(Choose);
     }
 
-    /// <summary>False when the unit can't be chosen; the tap is then for the one behind it.</summary>
+    /// <summary>Selects a unit or walks to it. Returns false if that isn't possible, so that the tap goes to the unit behind it.</summary>
     bool Choose(UnitController unit)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
@@ -96,7 +97,7 @@ public sealed partial class InputManager
         return true;
     }
 
-    /// <summary>In the game of deliveries one goes to help a player up; else the player is offered what can be done together.</summary>
+    /// <summary>In the mini-game delivery king, walks to the player to help him up. Elsewhere opens the menu for that player.</summary>
     void ChoosePlayer(UnitController unit)
     {
         if (IsSelectable(unit) && Pc?.p_UnitState.canAttackTarget(unit, true) == true) Pc.p_TargetProcessor.SetTarget(unit, 0);
@@ -110,10 +111,10 @@ public sealed partial class InputManager
 
     static void Approach(UnitController unit) => AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(unit), bForceStart: false);
 
-    /// <summary>The nearest one ahead or at one's side who has something to say or can be used; none in a fight.</summary>
+    /// <summary>Returns the nearest NPC or object, in front of the character or right beside him, that he can talk to or use; null during a fight.</summary>
     static UnitController? FindListener()
     {
-        // In a field somebody is nearly always aimed at, so that alone is no fight.
+        // In fields the player nearly always has a target, so a target alone doesn't mean that he is fighting.
         if (Pc is not { } pc || (pc.IsBattle && pc.p_TargetProcessor.IsTarget())) return null;
         if (UnitManager.Instance?.GetAroundUnitList(pc, SPEAKS) is not { Count: > 0 } around) return null;
         if (around.Exists(unit => pc.p_UnitState.canAttackTarget(unit, true))) return null;
@@ -122,21 +123,21 @@ public sealed partial class InputManager
             || Vector3.Distance(unit.p_Transform.Position, here) < BESIDE)).MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, here));
     }
 
-    /// <summary>Whether one goes there to talk or to use it.</summary>
+    /// <summary>Whether the character walks to this unit when it is tapped, to talk to it or to use it.</summary>
     static bool Approaches(UnitController unit) => unit is GimmickController gimmick
         ? !gimmick.IsFishingSpot && AutoApproachController.CanUse(gimmick)
         : unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Npc, Not_selectable: false } or { UnitType: UnitType_e.Crops } || GameManager.CanHelpUp(unit);
 
-    /// <summary>Where a line passes a unit, which stands upright and round; infinite when it misses.</summary>
+    /// <summary>Returns the distance at which a ray hits a unit, which counts as an upright cylinder; infinity if it misses.</summary>
     internal static float DistanceTo(UnitController unit, Ray ray) => Meet(unit, ray).Distance;
 
-    /// <summary>The same, and how far beside his body that is; a finger may miss it by a little.</summary>
+    /// <summary>Returns the distance at which a ray hits a unit, and how far beside its body. Near misses count as hits.</summary>
     static (float Distance, float Beside) Meet(UnitController unit, Ray ray)
     {
         unit_data row = unit.p_UnitData.UnitMetaData;
         (float height, float radius) = ((float)Math.Max(row.Height, 0.5), (float)Math.Max(row.Radius, 0.3) + FINGER);
         Vector3 foot = unit.p_Transform.Position, away = foot - ray.Origin;
-        // Nearest to the axis as seen from above; from straight above anywhere.
+        // The point of the ray that is nearest to the unit's vertical axis. If the ray itself is vertical, any point will do.
         float flat = ray.Direction.X * ray.Direction.X + ray.Direction.Z * ray.Direction.Z;
         float along = flat > 1e-6f ? (away.X * ray.Direction.X + away.Z * ray.Direction.Z) / flat : away.Length();
         Vector3 nearest = ray.Origin + ray.Direction * along - foot;

@@ -2,23 +2,23 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>What the player does with fingers, mouse, pad and keys: it leads the character and the camera.</summary>
+/// <summary>Handles the player's touches, mouse, pad and keys, which control the character and the camera.</summary>
 public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInput
 {
-    /// <summary>The mouse turns the view with its right button, which is no finger and touches nobody.</summary>
+    /// <summary>The finger id of the right mouse button, which turns the camera and never taps a unit.</summary>
     public const int RIGHT_BUTTON = 1000;
 
     const float TURN_PER_PIXEL = 0.1f, ZOOM_PER_PIXEL = 0.005f;
 
-    /// <summary>Pixels at the edges of the screen in which no drag begins.</summary>
+    /// <summary>Width in pixels of the screen's edges where no drag starts.</summary>
     const float BORDER_LEFT = 0, BORDER_TOP = 0, BORDER_RIGHT = 0, BORDER_BOTTOM = 0;
 
-    /// <summary>A drag counts by its way, not by the frames that it took; its speed is meant for this many a second.</summary>
+    /// <summary>The frame rate for which the speed of drags is meant. The distance of a drag counts, not the number of frames that it took.</summary>
     const float FRAMES = 30;
 
     readonly Dictionary<int, TouchArea> m_dicTouchInArea = [];
 
-    /// <summary>There is a world to touch.</summary>
+    /// <summary>Whether there is a game world that can be touched.</summary>
     public static bool InGameScene => UnitManager.Instance is not null;
 
     bool IPlayerInput.HasWorld => InGameScene;
@@ -27,23 +27,23 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
 
     static PCController? Pc => UnitManager.Instance?.PC;
 
-    /// <summary>A text field takes the keyboard, or gives it back.</summary>
+    /// <summary>Called when a text field starts or ends using the keyboard.</summary>
     public static void SetInputIME(bool bWrite) => TheGlobal.bWriting = bWrite;
 
     public static bool IsInTouchArea(Vector2 pos) =>
         pos.X >= BORDER_LEFT && pos.X <= Device.ScreenSize.X - BORDER_RIGHT && pos.Y >= BORDER_BOTTOM
             && pos.Y <= Device.ScreenSize.Y - BORDER_TOP;
 
-    /// <summary>What takes touches at a point of the windows.</summary>
+    /// <summary>Returns the widget that takes touches at a point; null for none.</summary>
     public static Node? WidgetAt(Vector2 pos) => UIManager.Instance?.p_UICamera?.Node.Get<UiCamera>()?.HitAt(pos)?.Node;
 
-    /// <summary>More than one finger holds the world, which pulls it nearer.</summary>
+    /// <summary>Whether more than one finger touches the world. They zoom the camera.</summary>
     public bool IsMultiTouchInArea() => CountTouches() > 1;
 
-    /// <summary>Whether a window, or what blocks the input, lies there.</summary>
+    /// <summary>Whether a window is at this point, or all input is blocked.</summary>
     public bool IsOverUI(Vector2 pos) => bInputBlock || WidgetAt(pos) is not null;
 
-    /// <summary>Whether the finger belongs to the world.</summary>
+    /// <summary>Starts a touch. Returns whether it belongs to the world and not to a window.</summary>
     public bool TouchStart(Vector2 pos, int fingerId)
     {
         MessageSender.Instance.MenuHideAssetTooltip();
@@ -77,7 +77,7 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
         TouchCancel(fingerId);
     }
 
-    /// <summary>The system took the finger away: it has tapped nobody.</summary>
+    /// <summary>Ends a touch that the system has cancelled. No unit is tapped.</summary>
     public void TouchCancel(int fingerId)
     {
         if (OnWorld(fingerId) is not { } area) return;
@@ -90,7 +90,7 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
         if (InGameScene) View?.UpdateZoom(delta);
     }
 
-    /// <summary>Two fingers that part bring the view nearer.</summary>
+    /// <summary>Zooms the camera with two fingers.</summary>
     public void TouchMultiStay(IReadOnlyList<Touch> touches)
     {
         Touch? first = null;
@@ -98,7 +98,7 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
         {
             Touch b = touches[i];
             if (b.Phase is not (TouchPhase.Moved or TouchPhase.Stationary) || OnWorld(b.Id) is not { } area) continue;
-            // Whichever stays goes on from where it is.
+            // When one finger is lifted, the other one continues from its current position.
             area.vTouchPos = b.Position;
             if (first is not { } a)
             {
@@ -120,10 +120,10 @@ public sealed partial class InputManager : SingletonMB<InputManager>, IPlayerInp
         return count;
     }
 
-    /// <summary>What is known of one finger.</summary>
+    /// <summary>The state of a finger.</summary>
     sealed class TouchArea
     {
-        /// <summary>It is down, began on the world and leads the camera.</summary>
+        /// <summary>Whether the finger is down, has started on the world, and turns the camera.</summary>
         public bool bTouch;
 
         public Vector2 vTouchPos;

@@ -1,12 +1,12 @@
 namespace Ardo.World;
 
-// Whom the player's character is after.
+// The target of the player's character.
 public sealed partial class PCController
 {
-    /// <summary>Finds and keeps the target.</summary>
+    /// <summary>Selects the character's target.</summary>
     public TargetProcessor p_TargetProcessor => field ??= Node.GetOrAddComponent<TargetProcessor>();
 
-    /// <summary>Lets the camera keep to the target, or no longer; not from the back of a mount.</summary>
+    /// <summary>Locks the camera on the target, or ends the lock. Not possible on a vehicle.</summary>
     public void ToggleLockOnState()
     {
         if (!p_UnitData.IsVehicle()) SetLockOnState(p_TargetProcessor.p_LockOnState = !p_TargetProcessor.p_LockOnState);

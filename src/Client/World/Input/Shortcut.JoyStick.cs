@@ -6,7 +6,7 @@ using ardo_define;
 
 namespace Ardo.World;
 
-// Sticks and buttons of controllers. The keyboard counts as one of them.
+// Sticks and buttons of game controllers. The keyboard counts as a controller, too.
 public sealed partial class Shortcut
 {
     const string XBOX_JOYSTICKS_NAME1 = "Controller (Xbox 360 Controller for Windows)";
@@ -16,7 +16,7 @@ public sealed partial class Shortcut
     const int ATTACK = 0, DRAUGHT = 11, OTHER_DRAUGHTS = 1;
     const float AFTER_TALK = 0.8f, LONG_PULL = 0.4f;
 
-    /// <summary>What the buttons of a controller do; the keyboard has keys for them, and for a few more.</summary>
+    /// <summary>The actions of a controller's buttons. The keyboard has keys for them and for some more.</summary>
     static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
     [
         (ATTACK, input => input.InputNormalAttack()),
@@ -40,10 +40,10 @@ public sealed partial class Shortcut
         (18, _ => Fish()),
     ];
 
-    /// <summary>Buttons that also close what they open.</summary>
+    /// <summary>Buttons that also close the window that they open.</summary>
     static readonly (int Button, eUI_TYPE Window)[] s_Closing = [(6, eUI_TYPE.Inventory), (7, eUI_TYPE.WorldMap), (14, eUI_TYPE.Skill)];
 
-    /// <summary>Where the right stick is on controllers of some makers; the last row is for all others.</summary>
+    /// <summary>The axes of the right stick, which depend on the controller. The last row is for all others.</summary>
     static readonly (string? Controller, string Horizontal, string Vertical)[] s_RightSticks =
     [
         (XBOX_JOYSTICKS_NAME1, "Joystick_Right_Horizontal", "Joystick_Right_Vertical"),
@@ -56,16 +56,16 @@ public sealed partial class Shortcut
 
     VirtualPad? m_MoveStick;
 
-    /// <summary>Since when the trigger for draughts is pulled.</summary>
+    /// <summary>Game time at which the trigger for potions was pulled; null if it isn't pulled.</summary>
     float? m_fPulled;
     float m_fNextAttack;
 
-    /// <summary>The pad that shows the stick's direction, instead of the one of the open screen.</summary>
+    /// <summary>Sets a pad that shows the stick's direction instead of the pad of the open screen.</summary>
     public void SetMoveStick(VirtualPad? pad) => m_MoveStick = pad;
 
     VirtualPad? PadOf(InputManager input) => m_MoveStick = m_MoveStick.Live() ?? input.GetMoveStick();
 
-    /// <summary>A finger on the pad leads instead of the left stick; the other hand may still fight. Whether anything was pushed.</summary>
+    /// <summary>Handles the sticks. A finger on the pad replaces the left stick. Returns whether anything was pushed.</summary>
     bool ProcessJoyStick(InputManager input)
     {
         if (input.bInputBlock) return false;
@@ -94,14 +94,14 @@ public sealed partial class Shortcut
 
     static void Fish() => Combat.InGameInfoUI.Current?.m_bottomInfo.m_FishingInfo.OnKey();
 
-    /// <summary>A controller has one button for both: at the water it fishes.</summary>
+    /// <summary>A controller has one button for sitting down and fishing. At a fishing spot it fishes.</summary>
     static void SitOrFish(InputManager input)
     {
         if (Input.ByController && FishingManager.Instance?.p_IsEnterFishing == true) Fish();
         else if (UnitManager.Instance?.PC is { } pc && !pc.StandUp()) input.InputSit(bSit: true);
     }
 
-    /// <summary>The key that has opened the uppermost window leads out of it, and means nobody who asks something beside it.</summary>
+    /// <summary>Closes the uppermost window if its own key is pressed, unless a question is open beside it.</summary>
     static void CloseByKey()
     {
         foreach ((int button, eUI_TYPE window) in s_Closing)
@@ -120,10 +120,10 @@ public sealed partial class Shortcut
         input.InputMoveDir(dir, pad?.BlockMove == true);
     }
 
-    /// <summary>Whoever was running would run on while nobody reads the keys.</summary>
+    /// <summary>Stops the character, who would otherwise go on running while keys aren't read.</summary>
     void LetGo(InputManager input) => Push(input, Vector3.Zero);
 
-    /// <summary>The attack that is held strikes on, as the button on the screen does. Whether it is held.</summary>
+    /// <summary>Repeats the attack while its button is held, like the button on the screen. Returns whether it is held.</summary>
     bool GoOnAttacking(InputManager input)
     {
         m_fNextAttack -= Clock.Delta;
@@ -138,7 +138,7 @@ public sealed partial class Shortcut
         static float Every() => Combat.BattleSetting.Instance?.LockNormalAttackTime ?? TheGlobal.LOCK_SKILL_TIME;
     }
 
-    /// <summary>A controller has one trigger for both places of the belt: a short pull drinks, a long one unfolds the other draughts.</summary>
+    /// <summary>A controller has one trigger for both potion slots. A short pull uses the potion; a long one opens the list of other potions.</summary>
     void GoOnPulling(InputManager input)
     {
         if (m_fPulled is not { } since) return;
@@ -149,7 +149,7 @@ public sealed partial class Shortcut
         else Drink(input);
     }
 
-    /// <summary>Whoever has none at hand is shown those that he carries, and where more come from.</summary>
+    /// <summary>Uses the selected potion. If none is selected, shows those that the player has and where he can get more.</summary>
     static void Drink(InputManager input)
     {
         if (Belt is { } belt) belt.OnKey(0);

@@ -3,17 +3,17 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>Reads fingers, mouse, keys and controllers in each frame and hands them on.</summary>
+/// <summary>Reads touches, mouse, keys and controllers in each frame, and passes them on to the <see cref="InputManager"/>.</summary>
 public sealed partial class Shortcut : Component
 {
-    /// <summary>Fingers that came down on the world; the others belong to the windows.</summary>
+    /// <summary>Ids of the fingers that have started on the world. The others belong to windows.</summary>
     readonly HashSet<int> m_listFingerId = [];
 
     bool m_bRightButton, m_bLeads, m_bSpent;
     float m_fAfterTalk, m_fSpent;
 
     /// <summary>
-    /// Keys wait for the end of a load, of a cut-scene, of what is being written, and of any talk, menu or box over the field.
+    /// Whether keys control the character. They don't while a zone loads, a cut-scene plays, the player writes, or a dialogue, menu or popup is open.
     /// </summary>
     public static bool IsProcess =>
         IsLoaded && !Input.Writing && !TheGlobal.bWriting && !IsCovered && CameraHandler.Instance?.isPlayCutScene != true;
@@ -24,7 +24,7 @@ public sealed partial class Shortcut : Component
     static bool IsCovered =>
         UIManager.Instance is { } ui && (ui.IsOpenUI(eUI_TYPE.Dialog) || ui.IsOpenUI(eUI_TYPE.SleepMode) || ui.IsOpenMenu() || ui.IsOpenPopup());
 
-    /// <summary>For developers: what is touched copies the number of its item.</summary>
+    /// <summary>For developers: copies the meta id of the touched item to the clipboard.</summary>
     public static void ViewItemMetaIDFromItemSlot(Vector2 pos, bool displayMetaID)
     {
         if (InputManager.WidgetAt(pos) is not { } touched) return;
@@ -55,13 +55,15 @@ public sealed partial class Shortcut : Component
         else input.SetSleepMode();
     }
 
-    /// <summary>The press that ends a talk or closes a box, and one too many after a talk, doesn't strike.</summary>
+    /// <summary>
+    /// Decides whether the attack button is ignored, because its press has ended a dialogue or closed a window, or comes right after a dialogue.
+    /// </summary>
     void UpdateSpent(InputManager input, bool leads)
     {
         bool talks = UIManager.Instance?.IsOpenUI(eUI_TYPE.Dialog) == true;
         if (talks) input.HearTalk();
         m_fAfterTalk = talks ? AFTER_TALK : m_fAfterTalk - Clock.Delta;
-        // Whoever still holds the key a moment later means to fight.
+        // If the player still holds the button after a moment, he wants to fight.
         m_fSpent = m_bSpent ? m_fSpent + Clock.Delta : 0;
         m_bSpent = (m_bSpent || !m_bLeads) && leads && ((Input.ButtonHeld(ATTACK) && m_fSpent < AFTER_TALK) || m_fAfterTalk > 0);
     }
@@ -93,7 +95,7 @@ public sealed partial class Shortcut : Component
         if (input.IsMultiTouchInArea()) input.TouchMultiStay(touches);
     }
 
-    /// <summary>The left button is a finger; the right one only turns the view, the wheel brings it nearer.</summary>
+    /// <summary>Handles the right mouse button, which turns the camera, and the wheel, which zooms. The left button counts as a finger.</summary>
     void ProcessMouse(InputManager input)
     {
         Vector2 pointer = Input.MousePosition;

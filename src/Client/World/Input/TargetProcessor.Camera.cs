@@ -1,16 +1,16 @@
 namespace Ardo.World;
 
-// The camera keeps to the target: always while the player wants it, else to those that ask for it.
+// Locks the camera on the target: on any target if the player wants that, otherwise only on enemies that demand it.
 public sealed partial class TargetProcessor
 {
     const float DEFAULT_LIMIT_DISTANCE = 20;
 
-    /// <summary>Seconds between two looks at it.</summary>
+    /// <summary>Seconds between two checks.</summary>
     public float m_TargetSearchTime = 0.15f;
 
     float m_fCurrentUpdateTime, m_limitDistance = DEFAULT_LIMIT_DISTANCE;
 
-    /// <summary>How near a unit must be to have the camera.</summary>
+    /// <summary>Sets the distance in metres up to which the camera is locked on a unit.</summary>
     public void SetLimitDistance(float fDistance) => m_limitDistance = fDistance;
 
     void UpdateLockOn()
@@ -33,20 +33,22 @@ public sealed partial class TargetProcessor
             view.SetLockOnTarget(target.Node, rotateX: false, isProlouge: false);
     }
 
-    /// <summary>The target wants to be looked at, and is near enough for it.</summary>
+    /// <summary>Whether the target demands the camera and is near enough.</summary>
     bool IsGreatOneNear() => IsTarget() && WantsCamera(p_Target!);
 
     bool WantsCamera(UnitController unit) =>
         unit.p_UnitData.UnitMetaData.UseTargetCamera && Vector3.Distance(unit.p_Transform.Position, Node.Position) <= m_limitDistance;
 
-    /// <summary>Whom the view keeps to: in a fight with a great one that is he, also while the player strikes one of his crowd.</summary>
+    /// <summary>
+    /// Returns the enemy on which the camera has to be locked: in a fight with a boss the boss, even if the player attacks another monster; null for none.
+    /// </summary>
     UnitController? GreatOne() => IsGreatOneNear() ? p_Target
         : m_Owner is { IsBattle: true } owner && UnitManager.Instance?.FindNearestBoss(owner, m_limitDistance) is { } foe && WantsCamera(foe) ? foe : null;
 
     void UpdateTargetCamera(CameraHandler view)
     {
         UnitController? great = GreatOne();
-        // The player may have switched the turning off, so the view's target counts and not only its state.
+        // The player may have switched off the turning, so the state of the lock isn't enough: the view's own target is checked, too.
         Node? held = view.CurFollowTargetCam?.LockOnTarget;
         if (great is not null ? held == great.Node : held is null && !view.IsUnitLockOnState) return;
         view.SetLockOnTarget(great?.Node, rotateX: false, isProlouge: false);

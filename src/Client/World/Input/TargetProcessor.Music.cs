@@ -2,10 +2,12 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-// Great foes bring music of their own; a fight with others gets some when it lasts.
+// Bosses have music of their own. Other fights get battle music if they last.
 public sealed partial class TargetProcessor
 {
-    /// <summary>Seconds after which a fight has its music, and for which that stays: the next foe may be near.</summary>
+    /// <summary>
+    /// Seconds of fighting after which battle music starts, and seconds for which it goes on after the fight, because the next enemy may be near.
+    /// </summary>
     const float FIGHT_LASTS = 6, FIGHT_OVER = 8;
 
     string? m_strTargetBgm;

@@ -2,27 +2,27 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-// Whom the player means: the nearest one in the direction of the pad. In towns nobody is searched for.
+// Searches for a target: the nearest unit in the direction of the pad. In towns there are no targets.
 public sealed partial class TargetProcessor
 {
     const float MONSTER_DISTANCE = 1000;
 
-    /// <summary>Metres in which a place to fish is looked for.</summary>
+    /// <summary>Distance in metres within which a fishing spot is searched for.</summary>
     public float m_fFishDistance = 100;
 
-    /// <summary>The nearest of these kinds, or of all.</summary>
+    /// <summary>Selects the nearest unit of these types, or of any type if the list is null.</summary>
     public void FindTarget(IReadOnlyCollection<int>? listTargetID)
     {
         if (!World.IsTown) SetTarget(Nearest(m_fDistance, 0, listTargetID), 0);
     }
 
-    /// <summary>The nearest of one kind or of all, within the square of a distance or of the usual one.</summary>
+    /// <summary>Selects the nearest unit of a type; 0 stands for any type. The distance is squared; 0 stands for the default.</summary>
     public void FindTarget(int TargetMetaID, float fDistance)
     {
         if (!World.IsTown) SetTarget(TryFindTarget(TargetMetaID, fDistance), 0);
     }
 
-    /// <summary>In a duel it is always the other one, however far away.</summary>
+    /// <summary>Returns the nearest suitable unit. In a duel that is always the opponent, however far away he is.</summary>
     public UnitController? TryFindTarget(int TargetMetaID, float fDistance) => DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel
         ? UnitManager.Instance?.GetUnit(duel.OtherInstantId)
         : Nearest(fDistance == 0 ? m_fDistance : fDistance, TargetMetaID);
@@ -40,7 +40,7 @@ public sealed partial class TargetProcessor
     public UnitController? FindTargetFromPosition(Vector3 position, float fRadius) =>
         World.IsTown ? null : UnitManager.Instance?.GetTargetUnitFromPosition(position, fRadius);
 
-    /// <summary>The nearest place to fish.</summary>
+    /// <summary>Selects the nearest fishing spot.</summary>
     public void setFishingTarget()
     {
         InitTargetInfo();

@@ -6,7 +6,7 @@ using character_meta;
 
 namespace Ardo.World;
 
-/// <summary>Keeps whom the player fights, marks it on the ground, and lets the camera keep to it.</summary>
+/// <summary>Keeps the target of the player's character, marks it on the ground, and locks the camera on it.</summary>
 public sealed partial class TargetProcessor : Component
 {
     const float MARK_HEIGHT = 0.09f;
@@ -17,7 +17,7 @@ public sealed partial class TargetProcessor : Component
     float m_fDistance, m_fAngle;
     int m_prevTarget = -1, m_nAttackMonsterID;
 
-    /// <summary>The mark under a target.</summary>
+    /// <summary>The kinds of marks below a target.</summary>
     enum Mark
     {
         Aim = 0,
@@ -27,17 +27,17 @@ public sealed partial class TargetProcessor : Component
 
     public UnitController? p_Target { get => field.Live(); private set; }
 
-    /// <summary>The player wants the camera to keep to the target.</summary>
+    /// <summary>Whether the player wants the camera to be locked on the target.</summary>
     public bool p_LockOnState { get; set; }
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
 
     public bool IsTarget() => p_Target is { } target && !target.p_UnitState.IsDead();
 
-    /// <summary>It is somebody else than the last target.</summary>
+    /// <summary>Whether this unit isn't the last target.</summary>
     public bool CheckChangedTarget(int nTargetId) => nTargetId != m_prevTarget || m_prevTarget < 1;
 
-    /// <summary>Aims at a unit; without an own mark the ground warns of those who are stronger than the player.</summary>
+    /// <summary>Sets the target and its mark. With an effect index of 0, enemies that are stronger than the player get a warning.</summary>
     public void SetTarget(UnitController? unit, int nEffectIndex)
     {
         if (unit is null) return;
@@ -58,17 +58,17 @@ public sealed partial class TargetProcessor : Component
         DetachEffect();
     }
 
-    /// <summary>While the player pushes a direction, only those near it count, as wide as the options say.</summary>
+    /// <summary>Sets the angle within which targets are searched for. While the player pushes a direction, the options decide on it.</summary>
     public void SetTargetAngle(bool bInputPad) =>
         m_fAngle = bInputPad ? DataManager.Instance.Access<SystemOption>().TargetAngle : (float)(m_pCharacterMetaData?.TargetAngle ?? 0);
 
-    /// <summary>The player may have become stronger than the target.</summary>
+    /// <summary>Updates the mark, since the player may have become stronger than the target.</summary>
     public void UpdateTargetWarning()
     {
         if (p_Target is { } target && !World.IsTown) AttachEffect(target, MarkOf(target));
     }
 
-    /// <summary>Somebody hits the player; without a better target it becomes that.</summary>
+    /// <summary>Remembers who has hit the player. That unit becomes the target if there is no better one.</summary>
     public void SetAttackMonsterID(int nId) => m_nAttackMonsterID = nId;
 
     public bool CheckAttackMonsterID()
@@ -114,7 +114,7 @@ public sealed partial class TargetProcessor : Component
     Mark MarkOf(UnitController unit) =>
         m_Owner?.p_UnitData[SyncVar.PC_COMBAT_POWER] < unit.p_UnitData.UnitMetaData.Combat_power ? Mark.Warning : Mark.Aim;
 
-    /// <summary>It lies under the target and goes with it, as wide as that is.</summary>
+    /// <summary>Puts the mark below the target and scales it to the target's size.</summary>
     void AttachEffect(UnitController unit, Mark mark)
     {
         if (m_AimEffectObj.Live() is not { } effect) return;
@@ -126,7 +126,7 @@ public sealed partial class TargetProcessor : Component
             (new(0, MARK_HEIGHT, 0), Quaternion.Identity, new(width, 1, width));
     }
 
-    /// <summary>Back to the player, so that it doesn't go with a target that leaves.</summary>
+    /// <summary>Moves the mark back to the player, because it would be destroyed together with the target.</summary>
     void DetachEffect()
     {
         if (m_AimEffectObj.Live() is not { } effect) return;

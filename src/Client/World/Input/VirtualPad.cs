@@ -2,25 +2,25 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-/// <summary>The move stick on the screen: its knob goes after the finger and gives the direction in which the character runs.</summary>
+/// <summary>The virtual stick on the screen. Its handle follows the finger and sets the direction in which the character runs.</summary>
 public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
 {
-    /// <summary>At or below this share of the pad's radius nothing moves.</summary>
+    /// <summary>Up to this share of the pad's radius the character doesn't move.</summary>
     public const float MIN_WEIGHT = 0.2f;
 
     public Sprite m_Frame = null!;
     public Sprite m_Handle = null!;
 
-    /// <summary>A floating pad is shown only under a finger.</summary>
+    /// <summary>Whether the pad is hidden while no finger uses it.</summary>
     public bool m_HideUnUsed = true;
 
-    /// <summary>Shown while the finger leads.</summary>
+    /// <summary>Shown while a finger uses the pad.</summary>
     public Node? m_OnPad;
 
-    /// <summary>Marks around the ring, the first to the right, the others against the clock.</summary>
+    /// <summary>Marks around the ring. The first one is at the right, the others follow anticlockwise.</summary>
     public List<Node> m_DirectionGuides = [];
 
-    /// <summary>Where the knob may go; without one it keeps to the ring.</summary>
+    /// <summary>The area in which the handle can move; null keeps it inside the ring.</summary>
     public Widget? m_MoveArea;
 
     Node m_frameTransform = null!, m_handleTransform = null!;
@@ -30,25 +30,25 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     float m_fGuideRate;
     bool m_bNoReset;
 
-    /// <summary>Whether the pad stays in its place or comes to the finger.</summary>
+    /// <summary>Whether the pad stays at its place or appears under the finger.</summary>
     public enum EAnkType
     {
         STATIC = 0,
         DYNAMIC = 1,
     }
 
-    /// <summary>To the right and up on the screen.</summary>
+    /// <summary>The direction on the screen, with x to the right and y up.</summary>
     public Vector2 Direction { get; private set; }
 
-    /// <summary>How far the finger is from the middle: 1 is the rim.</summary>
+    /// <summary>Distance of the finger from the centre: 1 is the edge of the ring.</summary>
     public float Weight { get; private set; }
 
     public bool Pressed { get; private set; }
 
-    /// <summary>Directions are shown, but nobody moves.</summary>
+    /// <summary>Whether the pad shows directions without moving the character.</summary>
     public bool BlockMove { get; private set; }
 
-    /// <summary>The knob, for a guide that shows how it is moved.</summary>
+    /// <summary>The handle's node, which the tutorial moves.</summary>
     public Node HandleTransform => m_handleTransform;
 
     public void Initialize()
@@ -60,7 +60,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         Reset();
     }
 
-    /// <summary>Letting a pad go that was free anyway keeps the finger on it.</summary>
+    /// <summary>Blocks or releases the character's movement. If the pad wasn't blocked before, releasing it must not interrupt the finger.</summary>
     public void SetBlockMove(bool bBlock)
     {
         m_bNoReset = !BlockMove && !bBlock;
@@ -68,10 +68,10 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         Reset();
     }
 
-    /// <summary>Takes the direction of another stick, so that all read one.</summary>
+    /// <summary>Sets the direction of another stick, so that all code can read the direction from this pad.</summary>
     public void UpdateMoveStick(Vector3 dir) => (Direction, Weight) = (new(dir.X, dir.Z), 0);
 
-    /// <summary>The finger no longer leads; ring and knob stay for a guide to move them.</summary>
+    /// <summary>Ends the control by the finger, but leaves ring and handle where they are, so that the tutorial can move them.</summary>
     public void StopAllCotasksNoReset() => m_coPress?.Stop();
 
     public void SetHandlePos(Vector3 localPos) => m_handleTransform.LocalPosition = localPos;
@@ -91,12 +91,12 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         m_coPress = StartRoutine(coPress(touch));
     }
 
-    /// <summary>The pad listens, so that no list around it scrolls.</summary>
+    /// <summary>Does nothing, but receives the drag, so that no list around the pad scrolls.</summary>
     public void OnDrag(Vector2 delta)
     {
     }
 
-    /// <summary>A tap that leads nowhere is meant for who stands behind the pad.</summary>
+    /// <summary>A tap without a movement is meant for a unit behind the pad.</summary>
     public void OnClick()
     {
         if (UiCamera.Touch is { } touch) InputManager.Instance?.Tap(touch.Position);
@@ -116,7 +116,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
 
     static Vector2 Flat(Vector3 way) => new(SpaceMath.Normalize(way).X, SpaceMath.Normalize(way).Y);
 
-    /// <summary>Routines run right after the touches, so no frame is lost between finger and character.</summary>
+    /// <summary>Follows the finger. Routines run right after the touches of a frame, so the character reacts without delay.</summary>
     IEnumerator coPress(UiTouch touch)
     {
         while (touch.Pressed)
@@ -136,7 +136,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         InputManager.Instance?.InputMoveDir(Weight > MIN_WEIGHT ? new(Direction.X, 0, Direction.Y) : Vector3.Zero, BlockMove);
     }
 
-    /// <summary>A floating pad comes to the finger; one that stays is taken by its knob only.</summary>
+    /// <summary>Returns whether a touch can control the pad. A dynamic pad moves to the finger; a static one has to be touched at its handle.</summary>
     bool OnSetInitPosition(UiTouch touch)
     {
         Vector3 finger = touch.On(Node);
@@ -151,10 +151,10 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         if (!Pressed) ShowAtRest();
     }
 
-    /// <summary>A knob that must be hit has to be seen.</summary>
+    /// <summary>A static pad is always visible, because the player has to touch its handle.</summary>
     void ShowAtRest() => m_Frame.Active = m_Handle.Active = !m_HideUnUsed || m_AnkType == EAnkType.STATIC;
 
-    /// <summary>Beyond the right edge the knob keeps its height, and the character runs to where it is.</summary>
+    /// <summary>Keeps the handle inside its area. Beyond the right edge it keeps its height, and the character runs in the handle's direction.</summary>
     Vector3 Within(Widget area, Vector3 center, Vector3 finger)
     {
         Vector3 middle = Node.ToLocal(area.Node.Position);
@@ -167,7 +167,7 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         return new(Math.Max(finger.X, middle.X - right), Math.Clamp(finger.Y, middle.Y - top, middle.Y + top), 0);
     }
 
-    /// <summary>Lights the mark that lies nearest to the direction.</summary>
+    /// <summary>Highlights the mark that is nearest to the direction.</summary>
     void UpdateDirectionGuide()
     {
         float sector = MathF.Tau * m_fGuideRate, angle = MathF.Atan2(Direction.Y, Direction.X);

@@ -5,15 +5,15 @@ using loading_meta;
 
 namespace Ardo.World;
 
-/// <summary>Covers the screen while a zone loads: a picture, how far it is, and tips to read.</summary>
+/// <summary>The window that is shown while a zone loads, with a picture, the progress and tips.</summary>
 public abstract class LoadingBaseUI : UIBase2D
 {
     const float TOOLTIP_SHOW_TIME = 2;
 
-    /// <summary>The shown progress reaches a new value in this time.</summary>
+    /// <summary>Seconds until the progress bar reaches a new value.</summary>
     const float STEP_TIME = 0.15f;
 
-    /// <summary>Three equal parts of 100 in whole numbers.</summary>
+    /// <summary>The highest progress: three steps of 33 percent.</summary>
     const float ALL = 99;
 
     public Label? m_lbCategory, m_lbTitle, m_lbDescription;
@@ -37,7 +37,7 @@ public abstract class LoadingBaseUI : UIBase2D
     Routine? m_coUpdateTips;
     Routine? m_coUpdateProgress;
 
-    /// <summary>The row of the table that tells of this way.</summary>
+    /// <summary>Returns the table row with the texts and the picture; null for the default one.</summary>
     protected abstract loading_data? GetLoadingMeta();
 
     public override void Initialize()

@@ -6,7 +6,7 @@ using loading_meta;
 
 namespace Ardo.World;
 
-/// <summary>The way into a dungeon or mini game.</summary>
+/// <summary>The loading window for dungeons and mini-games.</summary>
 public sealed class LoadingDungeonUI : LoadingBaseUI
 {
     public override eUI_TYPE GetUIType() => eUI_TYPE.LoadingDungeon;
@@ -19,7 +19,7 @@ public sealed class LoadingDungeonUI : LoadingBaseUI
 
     protected override loading_data? GetLoadingMeta() => GetRowOfRun();
 
-    /// <summary>What is told of the dungeon or game that is being entered; none elsewhere.</summary>
+    /// <summary>Returns the row for the dungeon or mini-game that is being entered; null in other zones.</summary>
     public static loading_data? GetRowOfRun() => DataManager.Instance.Access<Data.World>().ZoneMetaData switch
     {
         { Type: AreaType_e.Dungeon, Zone_ex_meta_id: var dungeon } => First(row => row.Dungeon_list?.Contains(dungeon) == true),

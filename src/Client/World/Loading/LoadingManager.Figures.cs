@@ -12,27 +12,27 @@ using zone_meta;
 
 namespace Ardo.World;
 
-// Who runs: the character as it is dressed now, its mount, its pet, and friends on one way of the story.
+// The models of the loading scene: the player's character with his current equipment, his vehicle and pet, and on one route of the story two NPCs.
 public sealed partial class LoadingManager
 {
     const string VEHICLE_DUMMY_SEAT = "dummy_seat", ON_FOOT = "run_normal";
 
-    /// <summary>The way of the story on which two friends run along.</summary>
+    /// <summary>The two zones between which the NPCs run along, and the NPCs.</summary>
     const int CATARACT_GATEWAY_META_ID = 21101011, SHADOW_FOREST_META_ID = 21101001, ROSE_OLD_META_ID = 100000, LILY_META_ID = 100001;
 
-    /// <summary>Before the windows, so that nothing of the figures is cut off.</summary>
+    /// <summary>In front of the windows, so that these don't cut off any part of the models.</summary>
     const float fRootZ = -1.1f;
 
     static readonly Vector3 s_place = new(0, -0.5f, -2), s_vehiclePlace = new(0, -0.6f, -2);
     static readonly Vector3 ROSE_OLD_POSITION = new(-0.14f, -0.5f, -2.6f), LILY_POSITION = new(0.14f, -0.5f, -2.3f);
 
-    /// <summary>Away from the player: they run into the picture.</summary>
+    /// <summary>The models run away from the viewer.</summary>
     static readonly Quaternion s_ahead = SpaceMath.Euler(0, 180, 0), s_seated = Quaternion.Identity;
 
     int m_vehicleMetaId;
     Node? m_transSeat;
 
-    /// <summary>Makes the scene out of the character as it stands there now, before its zone is taken down.</summary>
+    /// <summary>Builds the scene from the character's current appearance. Must be called before his zone is unloaded.</summary>
     public void UpdatePlayerInfos()
     {
         bShowPlayer = false;
@@ -73,13 +73,13 @@ public sealed partial class LoadingManager
         Place(null);
     }
 
-    /// <summary>The character's body, in the saddle or on its own feet.</summary>
+    /// <summary>Returns the character's model, on the vehicle's seat or on foot; null if it is missing.</summary>
     static Node? FindModel(UnitController pc)
     {
         Node? modelRoot = IsVehicle(pc) ? Util.findRecursive(pc.Node, VEHICLE_DUMMY_SEAT) : pc.Node;
         if (modelRoot is null) Debug.LogError("modelRoot == null !!!!!");
         Node? model = modelRoot?.Children.FirstOrDefault(child => child.Name.Contains(ConfigData._INGAME));
-        // Ice and poison stay behind.
+        // The effects of buffs, such as ice, aren't copied.
         model?.Parent?.Get<UnitRender>()?.clearBuff();
         return model;
     }

@@ -5,7 +5,7 @@ using loading_meta;
 
 namespace Ardo.World;
 
-/// <summary>The small 3D scene of the loading screen, in which the player's character runs.</summary>
+/// <summary>The 3D scene of the loading window, in which the player's character runs.</summary>
 public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>, ILoadingScene
 {
     const string RUN = "run";
@@ -23,21 +23,21 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>, IL
 
     static string QuestKey(string character) => "Loading_MainQuest_" + character;
 
-    /// <summary>The whole scene; shown while it is active.</summary>
+    /// <summary>The root of the scene, which is visible while this node is active.</summary>
     public Node? m_objectRoot { get; private set; }
 
-    /// <summary>The copy of the player's character.</summary>
+    /// <summary>A copy of the character's model.</summary>
     public Node? m_player { get; private set; }
 
-    /// <summary>A scene was prepared that the next scene change may show.</summary>
+    /// <summary>Whether a scene has been prepared for the next change of zones.</summary>
     public bool bShowPlayer { get; private set; }
 
-    /// <summary>What is told when nothing else fits.</summary>
+    /// <summary>The row that is used if no other one fits.</summary>
     public loading_data? DefaultLoadingMeta => InitMeta();
 
     public bool IsShowPlayer => m_objectRoot.Live() is { Active: true };
 
-    /// <summary>Shows the scene, if one was prepared since the last time.</summary>
+    /// <summary>Shows the scene, if one has been prepared since the last call.</summary>
     public void ShowPlayer()
     {
         if (bShowPlayer && m_player.Live() is not null)
@@ -56,17 +56,17 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>, IL
         if (m_player.Live() is not null) m_objectRoot?.Active = false;
     }
 
-    /// <summary>Lets a window show the scene at one of its places; without one it waits unseen.</summary>
+    /// <summary>Puts the scene at a node of a window. Null puts it back below the UI's root.</summary>
     public void Place(Node? place)
     {
         if (m_objectRoot.Live() is not { } root) return;
         root.SetParent(place ?? UIManager.Instance?.Node, keepWorld: false);
-        // The scene is measured in halves of the screen's height.
+        // The scene's unit of length is half the screen's height.
         float half = Canvas.Height / 2;
         (root.LocalPosition, root.LocalRotation, root.LocalScale) = (new(0, 0, fRootZ * half), Quaternion.Identity, new(half));
     }
 
-    /// <summary>Remembers how far the character is in the story.</summary>
+    /// <summary>Saves the character's current main quest, on which the tips depend.</summary>
     public static void SaveMainQuestMetaId(int questMetaId)
     {
         if (DataManager.Instance.Player is { } player) Preferences.Set(QuestKey(player.UnitName), questMetaId);

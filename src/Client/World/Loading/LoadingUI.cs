@@ -6,12 +6,12 @@ using quest_meta;
 
 namespace Ardo.World;
 
-/// <summary>The way to a town or field; its tips follow the player's story.</summary>
+/// <summary>The loading window for towns and fields. Its tips depend on the player's main quest.</summary>
 public sealed class LoadingUI : LoadingBaseUI
 {
     public Node? m_objLoadingImage, m_objLoadingModel, m_objTooltipModel;
 
-    /// <summary>Where the player's figure runs.</summary>
+    /// <summary>The parent node of the 3D scene.</summary>
     public Node? m_transModel;
 
     public Button? m_btnPrevModel, m_btnNextModel;
@@ -22,12 +22,11 @@ public sealed class LoadingUI : LoadingBaseUI
     public override void Initialize()
     {
         base.Initialize();
-        // With the running figure the player goes the other way.
     }
 
     public override void Destroy()
     {
-        // The figure lives longer than the window.
+        // The 3D scene outlives the window.
         LoadingManager.Instance.Place(null);
         base.Destroy();
     }
@@ -40,7 +39,7 @@ public sealed class LoadingUI : LoadingBaseUI
         m_objLoadingImage?.Active = !model;
         m_objLoadingModel?.Active = model;
         base.OnOpen();
-        // The rows of the story are told wherever the player has stopped, so the place itself says where that is.
+        // The rows for main quests don't name a place, because the player may be anywhere. So the zone's name is shown.
         if (m_loadingMeta?.Category is not { Length: > 0 }) m_lbCategory?.Text = DataManager.Instance.Access<Data.World>().ZoneMetaData?.ZoneName ?? "";
     }
 
@@ -48,7 +47,7 @@ public sealed class LoadingUI : LoadingBaseUI
 
     protected override loading_data? GetLoadingMeta()
     {
-        // The dark lair has no loading window of its own.
+        // The dark lair uses this window, too, but has its own texts.
         if (LoadingDungeonUI.GetRowOfRun() is { } lair)
         {
             m_listTips = lair.Tips_list ?? [];
@@ -66,7 +65,7 @@ public sealed class LoadingUI : LoadingBaseUI
     public static List<tip_data>? GetLoadingTipsFromQuestId(int mainQuestMetaId) =>
         LoadingLookups.First(ConditionType_e.ENTER_FIELD, row => row.Tips_list is not null && row.MainQuest_list?.Contains(mainQuestMetaId) == true)?.Tips_list;
 
-    /// <summary>The main quest of the player, or the one before it when that can't be played yet.</summary>
+    /// <summary>Returns the player's main quest, or the one before it if it can't be played yet.</summary>
     static int GetQuest()
     {
         int quest = DataManager.Instance.Access<Data.World>().ZoneMetaData?.Prologue == true ? 0 : LoadingManager.GetMainQuestMetaId();

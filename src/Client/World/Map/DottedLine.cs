@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Walks along straight lines pixel by pixel and sets a dot on every eighth, also round corners.</summary>
+/// <summary>Draws dotted lines with a dot at every eighth pixel. The distance is also kept round corners.</summary>
 public sealed class DottedLine(Action<int, int> setDot)
 {
     const int GAP = 8;
@@ -8,10 +8,10 @@ public sealed class DottedLine(Action<int, int> setDot)
     int m_nLineIndex;
     float fTempX = float.NaN, fTempY = float.NaN;
 
-    /// <summary>The next line begins with a dot.</summary>
+    /// <summary>Starts a new line, which begins with a dot.</summary>
     public void Begin() => (m_nLineIndex, fTempX, fTempY) = (0, float.NaN, float.NaN);
 
-    /// <summary>Its end belongs to the line that follows.</summary>
+    /// <summary>Draws a straight part of the line without its last point, which belongs to the next part.</summary>
     public void DrawLine(Vector2 vStartPositin, Vector2 vEndPosition)
     {
         Vector2 way = vEndPosition - vStartPositin;

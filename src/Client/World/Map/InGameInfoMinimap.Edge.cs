@@ -1,12 +1,12 @@
 namespace Ardo.World;
 
-// For whoever lays the map out: shows where its edge lies in some direction.
+// For developers: shows where the edge of the minimap is in some direction.
 public sealed partial class InGameInfoMinimap
 {
-    /// <summary>Metres from the character.</summary>
+    /// <summary>Offset from the character in metres.</summary>
     public Vector2 m_vTestOffset;
 
-    /// <summary>Puts the pulse at that place, or where the way there leaves the frame.</summary>
+    /// <summary>Shows the pulse effect at the offset, or at the map's edge if the offset is outside.</summary>
     public void TestEdge()
     {
         Vector2 point = m_vTestOffset * (m_mgrIcon.Map?.Rate ?? default), half = new Vector2(m_mapRoot.Width, m_mapRoot.Height) / 2;
@@ -19,7 +19,7 @@ public sealed partial class InGameInfoMinimap
         m_objFx.SetVisible(true);
     }
 
-    /// <summary>Where the line from a1 to a2 crosses that from b1 to b2; none when it doesn't.</summary>
+    /// <summary>Returns where the line from a1 to a2 crosses that from b1 to b2; null if it doesn't.</summary>
     public static Vector2? GetIconPosition(Vector2 a1, Vector2 a2, Vector2 b1, Vector2 b2)
     {
         Vector2 d = a2 - a1, e = b2 - b1, gap = a1 - b1;

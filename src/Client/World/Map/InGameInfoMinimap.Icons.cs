@@ -4,22 +4,22 @@ using static Ardo.World.InGameInfoMinimapIcon;
 
 namespace Ardo.World;
 
-// The places on the map.
+// The icons of places on the minimap.
 public sealed partial class InGameInfoMinimap
 {
-    /// <summary>How far from the middle the edge of a pinned icon may lie.</summary>
+    /// <summary>The greatest distance from the map's centre to the edge of a pinned icon, in UI units.</summary>
     const float MAP_HALF_WIDTH = 80, MAP_HALF_HEIGHT = 68;
 
     const float EVENT_RADIUS = 15;
 
     public InGameInfoMinimapFx m_objFx = null!;
 
-    /// <summary>The big fish that can be caught now, each with its own pulse.</summary>
+    /// <summary>The pulse effects of big fish that can be caught now, by the instance ids of the fish.</summary>
     readonly Dictionary<int, InGameInfoMinimapFx> m_dicFhishingFx = [];
 
     public void UpdateIcon() => SetIcons();
 
-    /// <summary>Places all marks anew.</summary>
+    /// <summary>Removes all icons and places them again.</summary>
     public void SetIcons()
     {
         m_mgrIcon.AllDisableMiniMapIcon();
@@ -36,7 +36,7 @@ public sealed partial class InGameInfoMinimap
         m_mgrIcon.SetAreaNames(World.ZoneMetaID, 1);
     }
 
-    /// <summary>None on a map without bounds.</summary>
+    /// <summary>Places an icon. Returns null if the zone has no bounds.</summary>
     public InGameInfoMinimapIcon? SetIcon(
         int instanceId, Vector3 vPos, float fRadius, eICON_TYPE eIconType, bool bAlways, string strIconName = "", int nDepth = 0) =>
         m_mgrIcon.SetMiniMapIcon(new(eIconType, instanceId, vPos, fRadius, bAlways, strIconName, nDepth));
@@ -46,7 +46,7 @@ public sealed partial class InGameInfoMinimap
     public void RemoveIcon(int instanceId) =>
         m_mgrIcon.Icons.Find(icon => icon.IsUse && instanceId > 0 && icon.InstacneId == instanceId)?.SetUse(false);
 
-    /// <summary>A fish that bites is marked until somebody has it.</summary>
+    /// <summary>Marks a big fish as long as it can be caught.</summary>
     public void UpdateGimmick(int nInstantId, ObjectStateType_e objectState)
     {
         if (m_dicFhishingFx.Remove(nInstantId, out InGameInfoMinimapFx? old))
@@ -65,7 +65,7 @@ public sealed partial class InGameInfoMinimap
             fx.SetTarget(SetIcon(nInstantId, fish.p_Transform.Position, EVENT_RADIUS, eICON_TYPE.FishingGimmick, bAlways: true));
     }
 
-    /// <summary>What is pinned stays in sight; there it has no area.</summary>
+    /// <summary>Keeps pinned icons visible at the map's edge. Their area isn't shown there.</summary>
     void UpdateIconPosition(MapProjection map, Vector2 here)
     {
         foreach (InGameInfoMinimapIcon icon in m_mgrIcon.Icons)

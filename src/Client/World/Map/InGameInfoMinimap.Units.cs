@@ -7,10 +7,10 @@ using static Ardo.World.UnitController;
 
 namespace Ardo.World;
 
-// Who moves on the map: foes nearby, the sides of a war, those who hide.
+// The units on the minimap: monsters nearby, the teams of a war, and players in hide-and-seek.
 public sealed partial class InGameInfoMinimap
 {
-    /// <summary>The dot of a monster.</summary>
+    /// <summary>The template of a monster's dot.</summary>
     public Sprite m_objFoe = null!;
 
     MapPool<Sprite> m_listFoe = null!;
@@ -46,7 +46,7 @@ public sealed partial class InGameInfoMinimap
         m_mgrIcon.SetUnit(nInstantId, type).ChangeImage(type, War.GetFlagIndex(nInstantId));
     }
 
-    /// <summary>Whoever seeks has found a trace, or lost it.</summary>
+    /// <summary>Shows or hides a unit whose trace the seeker has found or lost.</summary>
     public void UpdateHideAndSeekUnit(int nInstanceId, eControllerType type, bool bShow)
     {
         if (!World.IsMiniGame || UnitManager.Instance?.GetUnit(nInstanceId) is null) return;

@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.World;
 
-/// <summary>The map around the player: its picture moves below the arrow that stands for the character.</summary>
+/// <summary>The minimap. Its picture moves below an arrow that stands for the player's character.</summary>
 public sealed partial class InGameInfoMinimap : Component
 {
     const int NO_TRAVEL = 20502, ZONE_WITHOUT_TRAVEL = 21101011;
@@ -16,20 +16,20 @@ public sealed partial class InGameInfoMinimap : Component
 
     public TextureWidget m_texMap = null!;
 
-    /// <summary>The part of the map that shows.</summary>
+    /// <summary>The visible part of the map.</summary>
     public Panel m_mapRoot = null!;
 
-    /// <summary>Its frame and ground, which go with it when it is folded away.</summary>
+    /// <summary>The map's frame and background, which are hidden together with the map.</summary>
     public Node m_objFrame = null!;
 
-    /// <summary>Turned as the zone wants it.</summary>
+    /// <summary>The node that is rotated as the zone's data demands.</summary>
     public Node m_objTurn = null!;
 
     public Node m_objArrow = null!;
     public Label m_lbZoneName = null!;
     public Button m_cbWorldMap = null!;
 
-    /// <summary>Lies over the picture and moves with it.</summary>
+    /// <summary>The layer with the icons, which moves with the picture.</summary>
     public WorldMapIcon m_mgrIcon = null!;
 
     public float m_Scale = 1;
@@ -57,7 +57,7 @@ public sealed partial class InGameInfoMinimap : Component
         m_dicFhishingFx.Clear();
     }
 
-    /// <summary>Takes picture, bounds and marks of the current zone.</summary>
+    /// <summary>Loads the picture, bounds and icons of the current zone.</summary>
     public void Set()
     {
         if (World.ZoneMetaData is not { } zone) return;
@@ -78,7 +78,7 @@ public sealed partial class InGameInfoMinimap : Component
         (m_bounds, m_PaddingX, m_PaddingY) = (bounds, (float)padding.X, (float)padding.Y);
     }
 
-    /// <summary>The marks are placed anew, so that they stay on their spots of the picture.</summary>
+    /// <summary>Sets the zoom and places the icons again, so that they stay at their places on the picture.</summary>
     public void SetScale(float fScale)
     {
         m_Scale = Math.Clamp(fScale, MIN_MINIMAP_SIZE, MAX_MINIMAP_SIZE);
@@ -104,7 +104,7 @@ public sealed partial class InGameInfoMinimap : Component
         m_line.UpdateLine();
     }
 
-    /// <summary>A war for flags has a map of its own.</summary>
+    /// <summary>Whether this is a guild war for flags, which has a map of its own.</summary>
     public static bool IsOccupation() => World is { ZoneType: AreaType_e.GuildWar, ZoneMetaData: { } zone }
         && MetaTable.Instance.Get<guildwar_data>(zone.Zone_ex_meta_id)?.Guild_war_type == GuildWarType_e.Occupation;
 
@@ -116,7 +116,7 @@ public sealed partial class InGameInfoMinimap : Component
         m_mgrIcon.Node.LocalPosition = new(-here, 0);
     }
 
-    /// <summary>Opens the map of this place, where one may travel.</summary>
+    /// <summary>Opens the map of the zone. If the player can't travel here, tells him so instead.</summary>
     public static void OpenMap()
     {
         bool travels = World is { MayTravel: true, ZoneMetaID: not ZONE_WITHOUT_TRAVEL }

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Pulses around a place on the map that the player should not miss.</summary>
+/// <summary>A pulse effect around an icon that the player should notice.</summary>
 public sealed class InGameInfoMinimapFx : Component
 {
     InGameInfoMinimapIcon? m_Target;
@@ -16,7 +16,7 @@ public sealed class InGameInfoMinimapFx : Component
         SetVisible(true);
     }
 
-    /// <summary>It goes with its icon, before another place takes that.</summary>
+    /// <summary>Hides the effect when its icon is no longer used, before the icon is used for another place.</summary>
     public void UpdateFx()
     {
         if (m_Target is { IsUse: false }) Reset();

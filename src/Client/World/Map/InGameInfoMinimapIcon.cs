@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>A place on a map: a picture, and around it the area that belongs to it.</summary>
+/// <summary>A place on a map, with an icon and the area that belongs to it.</summary>
 public sealed class InGameInfoMinimapIcon : Component
 {
     const int DEPTH = 49, DEFAULT_WIDTH = 20, DEFAULT_HEIGHT = 22, GIMMICK_WIDTH = 48, GIMMICK_HEIGHT = 48;
@@ -41,17 +41,17 @@ public sealed class InGameInfoMinimapIcon : Component
         OutBreakQuest = 23,
     }
 
-    /// <summary>What the icon stands for.</summary>
+    /// <summary>Id of the unit, quest or spawn point for which the icon stands; 0 if it stands for none.</summary>
     public int InstacneId { get; set; }
 
     public eICON_TYPE iconType { get; private set; }
 
     public Vector3 WorldPos => m_vWorldPos;
 
-    /// <summary>In metres; an area of no size doesn't show.</summary>
+    /// <summary>Radius of the area in metres; 0 for no area.</summary>
     public float Radius => m_fRadius;
 
-    /// <summary>It stays at the edge of the map when its place is too far away.</summary>
+    /// <summary>Whether the icon stays at the map's edge if its place is too far away.</summary>
     public bool IsAlways => m_bAlways;
 
     public bool IsUse => m_bUse;
@@ -69,7 +69,7 @@ public sealed class InGameInfoMinimapIcon : Component
     public void Set(Vector3 vWorldPos, float fRadius, eICON_TYPE eIconType, bool bAlways)
     {
         (m_vWorldPos, m_fRadius, iconType, m_bAlways) = (vWorldPos, fRadius, eIconType, bAlways);
-        // The pictures are square, and stay so within the room that their kind has.
+        // Icons are square, so the shorter side of the size for their type counts.
         int size = Math.Min(GetIconWidth(eIconType), GetIconHeight(eIconType));
         m_sprIcon.SetSize(size, size);
         SetIconSprite(MarkLook.GetIconImgName(eIconType), MarkLook.GetDepth(eIconType));

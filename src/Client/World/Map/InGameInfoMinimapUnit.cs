@@ -1,7 +1,7 @@
 
 namespace Ardo.World;
 
-/// <summary>A unit on a map.</summary>
+/// <summary>The marker of a unit on a map.</summary>
 public sealed class InGameInfoMinimapUnit : Component
 {
     public Sprite m_sprIcon = null!;
@@ -42,7 +42,7 @@ public sealed class InGameInfoMinimapUnit : Component
 
     public eTYPE Type => m_eType;
 
-    /// <summary>Leaders and flags stand upright, all others look where their unit does.</summary>
+    /// <summary>Whether the marker shows in which direction the unit looks. Leaders and flags stay upright.</summary>
     public bool Turns => m_eType is not (eTYPE.BlueLeader or eTYPE.RedLeader) && !IsFlag(m_eType);
 
     public void Set(int nUnitId, eTYPE eType)
@@ -52,7 +52,7 @@ public sealed class InGameInfoMinimapUnit : Component
         ChangeImage(eType, 0);
     }
 
-    /// <summary>A flag shows its number.</summary>
+    /// <summary>Changes the marker's image. Flags also show their number.</summary>
     public void ChangeImage(eTYPE eType, int nIndex)
     {
         string name = MarkLook.GetTypeImage(eType);

@@ -10,7 +10,7 @@ using static Ardo.World.InGameInfoMinimapIcon;
 
 namespace Ardo.World;
 
-/// <summary>Lists what the maps show of a zone.</summary>
+/// <summary>Lists the marks that the maps show for a zone.</summary>
 public static class MapMarks
 {
     static readonly QuestType_e[] s_Quests = [QuestType_e.Main, QuestType_e.Local, QuestType_e.Npc, QuestType_e.DailyRandom, QuestType_e.Maribel];
@@ -19,33 +19,33 @@ public static class MapMarks
 
     static Quest Quests => DataManager.Instance.Access<Quest>();
 
-    /// <summary>What the player has to do, or could, and the treasures on the player's maps.</summary>
+    /// <summary>Returns the marks for outbreaks, for quests in progress and on offer, and for treasures of the player's maps.</summary>
     public static IEnumerable<MapMark> Tasks(int nZoneMetaId) => World is { IsDungeon: false, IsGuildWar: false, IsColosseum: false }
         ? [.. OutBreak(nZoneMetaId), .. Offers(nZoneMetaId), .. Running(nZoneMetaId), .. Treasures(nZoneMetaId)]
         : Treasures(nZoneMetaId);
 
-    /// <summary>Who lives in a zone, and what grows there. Some are seen only until a quest is done.</summary>
+    /// <summary>Returns the marks for NPCs and resources. Some of them are visible only until a quest is complete.</summary>
     public static IEnumerable<MapMark> Spawners(int nZoneMetaId) =>
         World.GetMapGimmickInfoSpawnerList(nZoneMetaId).Where(IsVisible).Where(IsOpen).Select(spawner => Of(spawner, eICON_TYPE.Resource))
             .Concat(World.GetMapNpcInfoSpawnerList(nZoneMetaId).Where(IsVisible).Select(spawner => Of(spawner, eICON_TYPE.Npc)));
 
-    /// <summary>Nobody is led to fish that he can't catch yet.</summary>
+    /// <summary>Whether the player can use the object. Fish aren't shown before fishing is unlocked.</summary>
     static bool IsOpen(spawner_data spawner) => !AutoQuestController.IsWater(spawner.Unit_meta_id)
         || ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Fishing);
 
     public static bool IsVisible(spawner_data spawner) =>
         spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));
 
-    /// <summary>Who is in a zone for a quest under way only.</summary>
+    /// <summary>Returns the spawn points of units that are in a zone only for an active quest.</summary>
     public static IEnumerable<spawner_data> QuestFolk(int nZoneMetaId) => Quests.GetInfoIter().OfType<Quest.QuestElement>()
         .Where(quest => quest is { StartQuest: true, IsAbleQuest: true } && quest.ZoneMetaId == nZoneMetaId)
         .SelectMany(quest => quest.MetaData?.Spawners ?? []).Select(id => MetaTable.Instance.Get<spawner_data>(id)).OfType<spawner_data>();
 
-    /// <summary>Has a quest to give, or is wanted for one under way.</summary>
+    /// <summary>Whether the NPC offers a quest or is needed for an active one.</summary>
     public static bool IsWanted(spawner_data spawner) =>
         QuestHandler.IsNpcQuestUnitAcceptAble(spawner.Unit_meta_id) || QuestHandler.GetStateInfoByUnitMetaId(spawner.Unit_meta_id) is not null;
 
-    /// <summary>How a quest under way looks; none for what no map shows.</summary>
+    /// <summary>Returns the icon of an active quest; null if maps don't show it.</summary>
     public static eICON_TYPE? TypeOf(quest_data row, bool bFail, bool bWaitLevelUp)
     {
         bool retry = row.Retry_type == RetryType_e.Retry_and_popup;
@@ -90,7 +90,7 @@ public static class MapMarks
             foreach (Quest.QuestElement quest in quests)
             {
                 if (quest is not { StartQuest: true, MetaData: { } row } || !IsReachable(row)) continue;
-                // A story that has failed begins again where the part before it ended.
+                // A failed main quest can be restarted where the previous quest ended.
                 int home = quest.Fail
                     ? MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Zone_meta_id ?? quest.ZoneMetaId
                     : quest.ZoneMetaId;
@@ -110,7 +110,7 @@ public static class MapMarks
     static Vector4 PlaceOf(Quest.QuestElement quest, quest_data row) =>
         quest.Fail ? QuestManager.GetQuestPosition(row.Quest_meta_prior) : QuestManager.GetQuestPosition(quest.MetaId);
 
-    /// <summary>Those who appear only for a quest.</summary>
+    /// <summary>Returns the marks for NPCs that appear only for a quest.</summary>
     static IEnumerable<MapMark> SetQuestNpcIcon(List<int> spawners) => spawners.Select(id => MetaTable.Instance.Get<spawner_data>(id))
         .Where(spawner => spawner is { Map_icon_path.Length: > 0 }).Select(spawner => Of(spawner!, eICON_TYPE.Npc));
 

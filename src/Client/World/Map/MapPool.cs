@@ -1,12 +1,12 @@
 namespace Ardo.World;
 
-/// <summary>Copies of one mark, used again for each drawing of the map.</summary>
+/// <summary>Copies of a template that are reused each time when the map is drawn.</summary>
 public sealed class MapPool<T>(T template)
     where T : Component
 {
     int m_nUsed;
 
-    /// <summary>All that were ever made.</summary>
+    /// <summary>All copies, including unused ones.</summary>
     public List<T> Items { get; } = [];
 
     public void Reserve(int nCount)
@@ -14,7 +14,7 @@ public sealed class MapPool<T>(T template)
         while (Items.Count < nCount) Make();
     }
 
-    /// <summary>The next one of this drawing.</summary>
+    /// <summary>Returns the next free copy.</summary>
     public T Take()
     {
         Reserve(m_nUsed + 1);
@@ -23,13 +23,13 @@ public sealed class MapPool<T>(T template)
         return mark;
     }
 
-    /// <summary>For marks that come and go one by one: the first that fits, or a new one.</summary>
+    /// <summary>Returns the first copy that fits, or a new one. For marks that come and go one by one.</summary>
     public T Take(Predicate<T> isFree) => Items.Find(isFree) ?? Make();
 
-    /// <summary>Begins a drawing: every mark may be taken again.</summary>
+    /// <summary>Starts drawing. All copies are free again.</summary>
     public void Begin() => m_nUsed = 0;
 
-    /// <summary>Ends it: marks that nobody took don't show.</summary>
+    /// <summary>Ends drawing. Hides the copies that weren't used.</summary>
     public void End()
     {
         template.Node.Active = false;

@@ -2,7 +2,7 @@ using zone_meta;
 
 namespace Ardo.World;
 
-/// <summary>Turns places of a zone into places on its picture, whose middle is 0, 0, and back.</summary>
+/// <summary>Converts positions in a zone to positions on its map, whose centre is 0, 0, and back.</summary>
 public readonly record struct MapProjection
 {
     readonly Vector2 m_vBegin, m_vEnd, m_vSizeRate, m_vMapScale;
@@ -10,15 +10,15 @@ public readonly record struct MapProjection
     public MapProjection(Vector2 vBegin, Vector2 vEnd, Vector2 vMapScale) =>
         (m_vBegin, m_vEnd, m_vSizeRate, m_vMapScale) = (vBegin, vEnd, Vector2.One / Vector2.Abs(vEnd - vBegin), vMapScale);
 
-    /// <summary>Canvas units for each metre.</summary>
+    /// <summary>Canvas units per metre.</summary>
     public Vector2 Rate => m_vMapScale * m_vSizeRate;
 
-    /// <summary>Of the whole picture, in canvas units.</summary>
+    /// <summary>Size of the whole map in canvas units.</summary>
     public Vector2 Size => m_vMapScale;
 
     public MapProjection Zoomed(float fScale) => new(m_vBegin, m_vEnd, m_vMapScale * fScale);
 
-    /// <summary>None for a zone without bounds, in which nothing can be placed.</summary>
+    /// <summary>Returns null for a zone without bounds, on whose map nothing can be placed.</summary>
     public static MapProjection? Of(zone_data? zone, int nWidth, int nHeight)
     {
         if (zone?.BoundInfo is { Lt: { } lt, Rb: { } rb } && lt.X != rb.X && lt.Z != rb.Z)
@@ -33,7 +33,7 @@ public readonly record struct MapProjection
         return new((share.X - 0.5f) * m_vMapScale.X, (0.5f - share.Y) * m_vMapScale.Y);
     }
 
-    /// <summary>Height is not on the map.</summary>
+    /// <summary>Converts a position on the map to one in the zone. Its height is always 0.</summary>
     public Vector3 ToWorld(Vector2 point)
     {
         Vector2 share = new(point.X / m_vMapScale.X + 0.5f, 0.5f - point.Y / m_vMapScale.Y), place = m_vBegin + share * (m_vEnd - m_vBegin);

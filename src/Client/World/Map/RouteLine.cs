@@ -2,7 +2,7 @@ using Ardo.Auto;
 
 namespace Ardo.World;
 
-/// <summary>The way that the character still has to go by itself, as dots on a map, and a mark at its end.</summary>
+/// <summary>Shows the route of auto-play as a dotted line on a map, with a mark at its end.</summary>
 public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
 {
     static readonly eAUTO_TYPE[] s_Walks = [eAUTO_TYPE.Move, eAUTO_TYPE.NpcQuestShortCut, eAUTO_TYPE.SpawnerMove, eAUTO_TYPE.RepeatBattle, eAUTO_TYPE.Quest];
@@ -12,7 +12,7 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
     List<Vector3> m_listPath = [];
     float m_fUpdateLineTime;
 
-    /// <summary>Where the character is bound, also while it waits; none while it is up to nothing.</summary>
+    /// <summary>The destination of auto-play, also while it is paused; null for none.</summary>
     static Vector3? Goal
     {
         get
@@ -23,7 +23,7 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
         }
     }
 
-    /// <summary>A walk has begun or ended, or the map has changed under it.</summary>
+    /// <summary>Shows or hides the line after auto-play has started or stopped, or after the map has changed.</summary>
     public void SetAutoMove()
     {
         if (Goal is { } goal) CheckDrwaLine(goal);
@@ -41,7 +41,7 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
         SetListPath(map, pc.p_Transform.Position);
     }
 
-    /// <summary>Called in each frame. The way is asked for anew each time, so the line is where the character really goes.</summary>
+    /// <summary>Called in each frame. Calculates the route again from time to time, so that the line shows where the character really goes.</summary>
     public void UpdateLine()
     {
         m_fUpdateLineTime += Clock.Delta;
@@ -58,7 +58,7 @@ public sealed class RouteLine(WorldMapIcon layer, float redrawTime)
         ClearLine();
     }
 
-    /// <summary>From the end backwards, so that the dots stand still while the character comes nearer.</summary>
+    /// <summary>Draws the line from its end, so that the dots don't move while the character comes nearer.</summary>
     void SetListPath(MapProjection map, Vector3 here)
     {
         ClearLine();

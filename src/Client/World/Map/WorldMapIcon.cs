@@ -3,15 +3,15 @@ using static Ardo.World.InGameInfoMinimapUnit;
 
 namespace Ardo.World;
 
-/// <summary>The layer over a map's picture, which holds its places, names, units and dots; they keep their size at every zoom.</summary>
+/// <summary>The layer above a map's picture, with icons, names, units and the route. They have the same size at every zoom.</summary>
 public sealed class WorldMapIcon : Component
 {
-    /// <summary>The tables place names as on a picture of this size.</summary>
+    /// <summary>The size of the picture for which the tables give the positions of names.</summary>
     const float TABLE_SIZE = 512;
 
     const int SMALLEST_FONT = 14;
 
-    /// <summary>Looks round until marks lie apart; more would bring them far from their places.</summary>
+    /// <summary>How often overlapping icons are moved apart at most. More would move them too far from their places.</summary>
     const int ROUNDS = 12;
 
     public InGameInfoMinimapIcon m_objMiniMapUnitIcon = null!;
@@ -25,13 +25,13 @@ public sealed class WorldMapIcon : Component
     MapPool<Sprite> m_listRoute = null!;
     MapPool<Label> m_listLabel = null!;
 
-    /// <summary>As the picture is shown now; nothing is placed without one.</summary>
+    /// <summary>The projection for the current picture and zoom; null if nothing can be placed.</summary>
     public MapProjection? Map { get; set; }
 
-    /// <summary>Degrees by which the map is turned; what is on it stays upright.</summary>
+    /// <summary>The map's rotation in degrees. Icons are turned back by it, so that they stay upright.</summary>
     public float Turn { get; set; }
 
-    /// <summary>Those in use and the spare ones.</summary>
+    /// <summary>All icons, including unused ones.</summary>
     public List<InGameInfoMinimapIcon> Icons => m_listIcon.Items;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();
@@ -61,7 +61,7 @@ public sealed class WorldMapIcon : Component
 
     public void AllDisableMiniMapIcon() => Icons.ForEach(icon => icon.SetUse(false));
 
-    /// <summary>Marks that would cover each other move apart.</summary>
+    /// <summary>Moves overlapping icons apart.</summary>
     public void ResolveOverlaps(float fScale)
     {
         InGameInfoMinimapIcon[] marks = [.. Icons.Where(icon => icon.IsUse && icon.m_sprIcon.Active)];
@@ -70,7 +70,7 @@ public sealed class WorldMapIcon : Component
                 for (int j = 0; j < i; j++) Part(marks[j], marks[i], (marks[i].m_sprIcon.Width + marks[j].m_sprIcon.Width) * fScale / 2, i);
     }
 
-    /// <summary>The mark that lies under a point; none a finger's breadth around it.</summary>
+    /// <summary>Returns the icon at or near a point; null for none.</summary>
     public InGameInfoMinimapIcon? MarkAt(Vector3 point)
     {
         InGameInfoMinimapIcon? near = Icons.Where(icon => icon.IsUse && icon.m_sprIcon.Active)
@@ -91,7 +91,7 @@ public sealed class WorldMapIcon : Component
 
     public void DeactiveLabel() => m_listLabel.Clear();
 
-    /// <summary>The names of the parts of a zone.</summary>
+    /// <summary>Shows the names of a zone's areas.</summary>
     public void SetAreaNames(int nZoneMetaId, float fScale)
     {
         DeactiveLabel();
@@ -105,7 +105,7 @@ public sealed class WorldMapIcon : Component
 
     public InGameInfoMinimapUnit? FindUnit(int nInstantId) => m_listUnit.Items.Find(unit => unit.IsUsing && unit.InstantId == nInstantId);
 
-    /// <summary>A unit has one marker, which may change its kind.</summary>
+    /// <summary>Sets the type of a unit's marker. A unit without a marker gets one.</summary>
     public InGameInfoMinimapUnit SetUnit(int nInstantId, eTYPE eType)
     {
         InGameInfoMinimapUnit marker = FindUnit(nInstantId) ?? m_listUnit.Take(static unit => !unit.IsUsing);
@@ -116,7 +116,7 @@ public sealed class WorldMapIcon : Component
 
     public void AllOffUnit() => m_listUnit.Items.ForEach(unit => unit.SetUse(false));
 
-    /// <summary>Marks the player's companions who are in this zone, and nobody else.</summary>
+    /// <summary>Shows the party members who are in the zone, and no other units.</summary>
     public void SetParty(int nZoneMetaId)
     {
         AllOffUnit();
@@ -124,14 +124,17 @@ public sealed class WorldMapIcon : Component
             if (member.ZoneMetaId == nZoneMetaId && !member.IsOnOtherChannel) SetUnit(member.InstantId, eTYPE.Party);
     }
 
-    /// <summary>Called in each frame.</summary>
+    /// <summary>Updates the positions of all markers. Called in each frame.</summary>
     public void UpdateUnitPosition()
     {
         foreach (InGameInfoMinimapUnit marker in m_listUnit.Items)
             if (marker.IsUsing) Place(marker);
     }
 
-    /// <summary>A companion too far to be seen is where the server said last; a fighter who has left the war is gone.</summary>
+    /// <summary>
+    /// Updates a marker's position. A party member who is out of sight is shown where the server has reported him last. A player who has left a guild war is
+    /// hidden.
+    /// </summary>
     void Place(InGameInfoMinimapUnit marker)
     {
         if (Map is not { } map) return;
@@ -141,7 +144,7 @@ public sealed class WorldMapIcon : Component
         else if (Party.GetPartyMemberByUnitId(marker.InstantId) is { } member) marker.UpdateIcon(map.ToMap(member.Pos), 0);
     }
 
-    /// <summary>Two at the same place leave it in a direction of their own.</summary>
+    /// <summary>Moves two icons apart. If they are at the same place, the number decides in which direction.</summary>
     static void Part(InGameInfoMinimapIcon one, InGameInfoMinimapIcon other, float room, int number)
     {
         Vector3 way = other.Node.LocalPosition - one.Node.LocalPosition;

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>A waypoint that waits for its turn in a search, and the cost at which it was reached.</summary>
+/// <summary>A waypoint in the queue of a path search, with the cost of reaching it.</summary>
 public readonly struct Coordinate(int m_nID, float m_fHeuristic)
 {
     public int ID => m_nID;

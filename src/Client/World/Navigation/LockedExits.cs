@@ -6,15 +6,15 @@ using zone_meta;
 
 namespace Ardo.World;
 
-/// <summary>A way that opens with a later part of the story: whoever stands before it reads where it leads, and which part that is.</summary>
+/// <summary>Explains why an exit is locked: it names the zone behind it and the main quest that unlocks it.</summary>
 static class LockedExits
 {
     const int OPENS_LATER = 73903;
 
-    /// <summary>The game may be a step behind the realm.</summary>
+    /// <summary>Tolerance in metres, because the client's position may differ a little from that on the server.</summary>
     const float STEP = 1.5f;
 
-    /// <summary>Nothing for any other message, and where no such way is near.</summary>
+    /// <summary>Returns the explanation for an error message of the server; null for other messages, or if no locked exit is near.</summary>
     public static string? TextOf(int nMessage)
     {
         if (nMessage != (int)ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR || UnitManager.Instance?.PC is not { } pc) return null;

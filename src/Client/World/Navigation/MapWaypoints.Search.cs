@@ -1,24 +1,24 @@
 namespace Ardo.World;
 
-// The search for a way from waypoint to waypoint.
+// The search for a path over the waypoints.
 public sealed partial class MapWaypoints
 {
-    /// <summary>Nobody looks for a waypoint on a shorter way.</summary>
+    /// <summary>Paths up to this length, in metres, don't use waypoints.</summary>
     const float SHORT_WAY = 10;
 
-    /// <summary>Whoever starts so near to the second waypoint leaves the first one out.</summary>
+    /// <summary>If the start is nearer than this to the second waypoint, in metres, the first one is left out.</summary>
     const float NEXT_REACH = 30;
 
-    /// <summary>Waypoints for which a search has room at first.</summary>
+    /// <summary>Initial capacity of the queue of a search.</summary>
     const int QUEUE_SIZE = 1024;
 
-    /// <summary>Fills the route; it stays empty where free ground is the better way.</summary>
+    /// <summary>Fills the route. It stays empty if the direct way over the ground is better.</summary>
     void SerchPath(Vector3 start, Vector3 dest)
     {
         if (TryStartWaypoints(start, dest) is not var (first, last)) return;
         if (first == last)
         {
-            // It is of no use when both ends lie on one side of it.
+            // A single waypoint is of no use if start and destination are on the same side of it.
             if (!IsAhead(first.Pos, start, dest)) AddEnableInfo(first);
         }
         else if (TryLinkWaypoint(first, dest) is { } next)
@@ -33,24 +33,25 @@ public sealed partial class MapWaypoints
         m_listSerchInfo.AddRange(m_listEnableInfo);
     }
 
-    /// <summary>The waypoints at the two ends of a way.</summary>
+    /// <summary>Returns the waypoints nearest to the start and to the destination; null if the way is short or there are no waypoints.</summary>
     (Info First, Info Last)? TryStartWaypoints(Vector3 start, Vector3 dest)
     {
         if (Vector3.Distance(start, dest) <= SHORT_WAY || GetNearWayPoint(start) is not { } first) return null;
         return (first, Vector3.Distance(first.Pos, dest) < first.SerchDist ? first : GetNearWayPoint(dest)!);
     }
 
-    /// <summary>The neighbour from which the rest of the walk is shortest.</summary>
+    /// <summary>Returns the linked waypoint from which the rest of the way is shortest; null for none.</summary>
     Info? TryLinkWaypoint(Info from, Vector3 dest)
     {
-        // Far ahead the walks from all neighbours are the same, so one search across the zone serves them all.
+        // Far from this waypoint, the ways over all its links are the same. So they are compared only up to a common point, which needs one long search instead
+        // of many.
         Vector3[] way = NavMeshManager.findPath(from.Pos, dest) ?? [];
         Vector3 aim = way.FirstOrDefault(corner => Vector3.Distance(from.Pos, corner) > NEXT_REACH, dest);
         IEnumerable<Info> links = from.LinkWaypoints.Select(GetWaypointInfo).OfType<Info>();
         (Info? best, float least) = (null, float.MaxValue);
         foreach (Info link in links.OrderBy(link => (int)Vector3.Distance(link.Pos, dest)))
         {
-            // No walk is shorter than the straight line.
+            // No way is shorter than the straight line.
             if (Vector3.Distance(link.Pos, aim) >= least) continue;
             float cost = GetNavMeshCost(link.Pos, aim);
             if (cost < least) (best, least) = (link, cost);
@@ -58,7 +59,7 @@ public sealed partial class MapWaypoints
         return best;
     }
 
-    /// <summary>Adds the shortest way over the net to the route; nothing when the net doesn't hang together.</summary>
+    /// <summary>Adds the shortest way over the waypoints to the route. Adds nothing if they aren't connected.</summary>
     void SerchWaypoint2(Info from, Info to)
     {
         Heap<Coordinate> open = new(QUEUE_SIZE, CompareCoordinatesDescending);
@@ -84,13 +85,13 @@ public sealed partial class MapWaypoints
 
     static int CompareCoordinatesDescending(Coordinate a, Coordinate b) => b.heuristic.CompareTo(a.heuristic);
 
-    /// <summary>A route holds no waypoint twice.</summary>
+    /// <summary>Adds a waypoint to the route, unless it is part of it already.</summary>
     void AddEnableInfo(Info point)
     {
         if (!m_listEnableInfo.Exists(step => step.Id == point.Id)) m_listEnableInfo.Add(new(point.Id, point.Dist));
     }
 
-    /// <summary>Drops the outermost waypoint of the route when a place at that end is already past it.</summary>
+    /// <summary>Removes the outermost waypoint of the route if the place at that end is already past it.</summary>
     void OptimizeWaypoint(SerchInfo first, SerchInfo second, Vector3 place)
     {
         Vector3 outer = m_dicWaypoint[first.Id].Pos, inner = m_dicWaypoint[second.Id].Pos;
@@ -98,6 +99,6 @@ public sealed partial class MapWaypoints
         if (isOnTheWay || !IsAhead(place, outer, inner)) m_listEnableInfo.Remove(first);
     }
 
-    /// <summary>Whether two places lie in the same direction.</summary>
+    /// <summary>Whether two places are in roughly the same direction, less than 90 degrees apart.</summary>
     static bool IsAhead(Vector3 from, Vector3 a, Vector3 b) => Vector3.Dot(SpaceMath.Normalize(a - from), SpaceMath.Normalize(b - from)) > 0;
 }

@@ -1,17 +1,17 @@
 namespace Ardo.World;
 
-/// <summary>The net of a zone's waypoints: the way that a walk takes over it, with a bit of free ground at both ends.</summary>
+/// <summary>The waypoints of a zone and the links between them. Paths lead over them, with a way over free ground at both ends.</summary>
 public sealed partial class MapWaypoints
 {
-    /// <summary>Waypoints that are measured before the nearest one is known.</summary>
+    /// <summary>How many waypoints are compared by their walking distance to find the nearest one.</summary>
     const int MOST_CANDIDATES = 3;
 
     readonly OrderedDictionary<int, Info> m_dicWaypoint = [];
 
-    /// <summary>The route while it is put together, and that of the last search.</summary>
+    /// <summary>The route that is being built, and the result of the last search.</summary>
     readonly List<SerchInfo> m_listEnableInfo = [], m_listSerchInfo = [];
 
-    /// <summary>A waypoint of a route, and the length of the route up to it.</summary>
+    /// <summary>A waypoint of a route, and the route's length up to it in metres.</summary>
     public readonly record struct SerchInfo(int Id, float Cost);
 
     public void InitWaypoint()
@@ -24,14 +24,14 @@ public sealed partial class MapWaypoints
                     m_dicWaypoint.TryGetValue(link, out Info? to) ? Vector3.Distance(point.Pos, to.Pos) : float.MaxValue);
     }
 
-    /// <summary>Forgets the last route; the net stays.</summary>
+    /// <summary>Clears the last route. The waypoints stay.</summary>
     public void Clear()
     {
         m_listEnableInfo.Clear();
         m_listSerchInfo.Clear();
     }
 
-    /// <summary>The points to walk, without the start; none when the goal lies off the ground.</summary>
+    /// <summary>Returns the points of the path without the start; null if the destination isn't on the ground.</summary>
     public List<Vector3>? MakePath(Vector3 start, Vector3 dest)
     {
         Clear();
@@ -45,7 +45,7 @@ public sealed partial class MapWaypoints
         foreach (SerchInfo step in m_listSerchInfo)
         {
             Info point = m_dicWaypoint[step.Id];
-            // Only a link promises a straight way: a route that turned back has lost a waypoint in between.
+            // Only linked waypoints can be walked in a straight line. If one between them has been removed, the path over the ground is needed.
             if (before?.LinkWaypoints.Contains(point.Id) == true) path.Add(point.Pos);
             else MakeNavMeshPoint(before?.Pos ?? start, point.Pos, bAddStart: false, path);
             before = point;
@@ -54,13 +54,13 @@ public sealed partial class MapWaypoints
         return path;
     }
 
-    /// <summary>Adds the way over free ground, with its start if wished.</summary>
+    /// <summary>Adds the path over free ground to a list, with or without its start.</summary>
     public static void MakeNavMeshPoint(Vector3 start, Vector3 end, bool bAddStart, List<Vector3> listPath)
     {
         if (NavMeshManager.findPath(start, end) is { } path) listPath.AddRange(path.AsSpan(bAddStart ? 0 : 1));
     }
 
-    /// <summary>The length of the walk between two places; the largest number when there is none.</summary>
+    /// <summary>Returns the walking distance between two places; the greatest number if there is no path.</summary>
     public static float GetNavMeshCost(Vector3 a, Vector3 b)
     {
         if (NavMeshManager.findPath(a, b) is not { } path) return float.MaxValue;
@@ -71,7 +71,7 @@ public sealed partial class MapWaypoints
 
     public Info? GetNearWayPoint(Vector3 pos) => m_dicWaypoint.GetValueOrDefault(GetNearWayPointId(pos));
 
-    /// <summary>−1 where there are none.</summary>
+    /// <summary>Returns the id of the nearest waypoint; −1 if there are none.</summary>
     public int GetNearWayPointId(Vector3 pos) => GetNearWaypoint(pos, m_dicWaypoint.Values);
 
     public Info? GetWaypointInfo(int id)
@@ -80,7 +80,7 @@ public sealed partial class MapWaypoints
         return info;
     }
 
-    /// <summary>The waypoint with the shortest walk, among those that lie nearest; one behind a wall only when all are.</summary>
+    /// <summary>Returns the id of the waypoint with the shortest walking distance, among the few that are nearest in a straight line; −1 for none.</summary>
     static int GetNearWaypoint(Vector3 pos, IEnumerable<Info> candidates)
     {
         (int best, float length) = (-1, float.PositiveInfinity);
@@ -93,7 +93,7 @@ public sealed partial class MapWaypoints
         return best;
     }
 
-    /// <summary>One waypoint. Links lead from it, not always back.</summary>
+    /// <summary>A waypoint. Its links may lead in only one direction.</summary>
     public sealed class Info
     {
         public readonly List<int> LinkWaypoints = [];
@@ -102,10 +102,10 @@ public sealed partial class MapWaypoints
         public int Id, Index;
         public Vector3 Pos;
 
-        /// <summary>Metres within which a goal belongs to it.</summary>
+        /// <summary>Distance in metres within which a destination belongs to this waypoint.</summary>
         public float SerchDist;
 
-        // What a search notes: from where it came, whether that is the best way, and how long it is.
+        // The state of a search: the previous waypoint, whether the best way to this one has been found, and its length.
         internal int LastID = -1;
         internal bool IsMarked;
         internal float Dist;

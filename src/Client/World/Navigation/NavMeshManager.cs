@@ -4,7 +4,7 @@ using Ardo.Wire;
 
 namespace Ardo.World;
 
-/// <summary>The walkable surface of the current zone. A question that fails leaves its output as the caller filled it.</summary>
+/// <summary>The navigation mesh of the current zone. If a query fails, its <c>ref</c> parameter keeps its value.</summary>
 public static class NavMeshManager
 {
     const int MOST_POINTS = 256;
@@ -15,7 +15,7 @@ public static class NavMeshManager
 
     static NavMeshManager() => App.Reset.Add(static () => (m_mesh, m_yOffset) = (new(), 0));
 
-    /// <summary>Takes the surface of this name. After a failure nothing answers, least of all the zone before.</summary>
+    /// <summary>Loads a navigation mesh. If that fails, all queries fail, and the mesh of the previous zone isn't used any more.</summary>
     public static bool LoadNavMesh(string world_name)
     {
         m_mesh = new();
@@ -29,7 +29,7 @@ public static class NavMeshManager
         return true;
     }
 
-    /// <summary>Takes from the zone's row how far its surface lies above the world.</summary>
+    /// <summary>Reads from the zone's data how far its navigation mesh lies above the ground.</summary>
     public static void InitYOffset() => m_yOffset = (float)(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Nav_mesh_y_offset ?? 0);
 
     public static bool getNearestPoint(Vector3 position, ref Vector3 nearest)
@@ -39,20 +39,20 @@ public static class NavMeshManager
         return true;
     }
 
-    /// <summary>True when a straight move leaves the surface before its end, and where.</summary>
+    /// <summary>Whether a straight move leaves the navigation mesh before its end. If so, sets where.</summary>
     public static bool GetRaycast(Vector3 start, Vector3 end, ref Vector3 hit) =>
         !SpaceMath.IsNear(start, end) && m_mesh.Cast(start, end, ref hit);
 
-    /// <summary>Where a straight move ends: on the ground nearest to its goal, or where it leaves the ground before that.</summary>
+    /// <summary>Returns where a straight move ends: at the point on the ground nearest to its destination, or where it leaves the ground before that.</summary>
     public static Vector3 GetReachablePoint(Vector3 start, Vector3 dest, bool checkNearestPoint = true, bool checkRayCast = true)
     {
         if (checkNearestPoint) getNearestPoint(dest, ref dest);
-        // A stop at height 0 has no height of its own.
+        // A height of 0 means that the height isn't known.
         if (checkRayCast && GetRaycast(start, dest, ref dest) && dest.Y == 0) dest.Y = start.Y;
         return dest;
     }
 
-    /// <summary>The corners of the shortest way, the start first; none when there is no way.</summary>
+    /// <summary>Returns the corners of the shortest path, with the start; null if there is no path.</summary>
     public static Vector3[]? findPath(Vector3 start, Vector3 end)
     {
         int count = m_mesh.Path(start, end, m_path);

@@ -1,14 +1,14 @@
 namespace Ardo.World;
 
-/// <summary>Finds ways through the zone: far ones along its waypoints, near ones straight over the ground.</summary>
+/// <summary>Finds paths through the zone: over waypoints for long distances, directly over the ground for short ones.</summary>
 public sealed class WaypointManager : Singleton<WaypointManager>, IDestroyable
 {
-    /// <summary>Metres within which one walks to something itself, and not to the waypoint near it.</summary>
+    /// <summary>Distance in metres within which the path leads to the object itself instead of the nearest waypoint.</summary>
     const float NEAR = 15;
 
     MapWaypoints m_mapWaypoint = new();
 
-    /// <summary>The points to walk, without the start; none when the goal can't be reached.</summary>
+    /// <summary>Returns the points of the path without the start; null if the destination can't be reached.</summary>
     public List<Vector3>? MakePath(Vector3 start, Vector3 dest) => m_mapWaypoint.MakePath(start, dest);
 
     public List<Vector3>? MakePath(Node obj, Vector3 dest) => MakePath(obj.Position, dest);
@@ -20,13 +20,13 @@ public sealed class WaypointManager : Singleton<WaypointManager>, IDestroyable
         return path;
     }
 
-    /// <summary>The zero vector where there are none.</summary>
+    /// <summary>Returns the position of the nearest waypoint; the zero vector if there are none.</summary>
     public Vector3 GetNearWayPoint(Vector3 position) => m_mapWaypoint.GetNearWayPoint(position)?.Pos ?? default;
 
-    /// <summary>−1 where there are none.</summary>
+    /// <summary>Returns the id of the nearest waypoint; −1 if there are none.</summary>
     public int GetNearWayPointIndex(Vector3 position) => m_mapWaypoint.GetNearWayPointId(position);
 
-    /// <summary>Where to stand to reach something of this radius.</summary>
+    /// <summary>Returns where to stand to reach an object of this radius.</summary>
     public Vector3 GetDestPosition(Vector3 src, Vector3 dest, float radius)
     {
         if (Vector3.DistanceSquared(src, dest) < NEAR * NEAR)
@@ -37,7 +37,7 @@ public sealed class WaypointManager : Singleton<WaypointManager>, IDestroyable
         return GetNearWayPoint(dest);
     }
 
-    /// <summary>Takes the waypoints of the present map.</summary>
+    /// <summary>Loads the waypoints of the current map.</summary>
     public void ResetWayInfo()
     {
         m_mapWaypoint.Clear();

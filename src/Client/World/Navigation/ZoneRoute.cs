@@ -2,9 +2,9 @@ using Ardo.Data;
 
 namespace Ardo.World;
 
-/// <summary>The way from the present zone to another one.</summary>
-/// <param name="Gates">How many gates lie on it; 0 when none leads there.</param>
-/// <param name="Exit">The first of them.</param>
+/// <summary>The route from the current zone to another one.</summary>
+/// <param name="Gates">The number of gates on the route; 0 if there is no route.</param>
+/// <param name="Exit">The position of the first gate.</param>
 public readonly record struct ZoneRoute(int Gates, Vector3 Exit)
 {
     public static ZoneRoute To(int nZoneMetaId)

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Lets one part of a model glow by itself, or stop.</summary>
+/// <summary>Fades the glow of one part of a model in or out.</summary>
 public abstract class EmissivePower : ProbSwitch
 {
     const string POWER = "_EmissivePower", SPEED = "_EmissiveAniSpeed";
@@ -28,7 +28,7 @@ public abstract class EmissivePower : ProbSwitch
     {
     }
 
-    /// <summary>The power when this share of the time is left.</summary>
+    /// <summary>Returns the strength of the glow when this share of the time is left.</summary>
     protected abstract float At(float left, float first);
 
     IEnumerator coUpdateEmissive()

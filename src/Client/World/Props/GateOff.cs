@@ -1,4 +1,4 @@
 namespace Ardo.World;
 
-/// <summary>A gate that falls shut.</summary>
+/// <summary>Plays the sound of a closing gate.</summary>
 public sealed class GateOff : ProbSound;

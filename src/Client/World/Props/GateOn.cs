@@ -1,4 +1,4 @@
 namespace Ardo.World;
 
-/// <summary>A gate that somebody opens.</summary>
+/// <summary>Plays the sound of an opening gate.</summary>
 public sealed class GateOn : ProbSound;

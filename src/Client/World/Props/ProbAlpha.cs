@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Lets the whole unit grow fainter or denser.</summary>
+/// <summary>Fades a whole unit in or out.</summary>
 public abstract class ProbAlpha : ProbSwitch
 {
     const string ALPHA = "_Alpha";
@@ -15,7 +15,7 @@ public abstract class ProbAlpha : ProbSwitch
 
     public override void Excute(bool bEnable)
     {
-        // Before the first step nobody owns it yet.
+        // The owner is set in Start, which may not have run yet.
         Node whole = Node.GetAbove<UnitController>()?.Node ?? Node.Root;
         m_arrRenderer = [.. whole.GetAll<Renderer>(below: true)];
         StopRoutine(nameof(coUpdateAplha));

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>What had faded comes back.</summary>
+/// <summary>Fades a unit in again.</summary>
 public sealed class ProbAlphaOff : ProbAlpha
 {
     protected override float From => 0;

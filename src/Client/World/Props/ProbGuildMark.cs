@@ -3,7 +3,7 @@ using Ardo.People;
 
 namespace Ardo.World;
 
-/// <summary>Shows the sign of the guild that holds this place.</summary>
+/// <summary>Shows the emblem of the guild that owns this place.</summary>
 public sealed class ProbGuildMark : Component
 {
     public List<Node> m_Marks = [];
@@ -18,7 +18,7 @@ public sealed class ProbGuildMark : Component
         foreach (MeshRenderer sign in m_Marks.SelectMany(mark => mark.GetAll<MeshRenderer>(below: true, inactive: true))
             .Where(part => part is not SkinnedRenderer))
         {
-            // Nobody's banner is blank.
+            // If no guild owns the place, the emblem is hidden.
             sign.Node.Active = m_GuildMarkTex is not null;
             if (m_GuildMarkTex is not null) sign.Material.Set("_MainTex", m_GuildMarkTex);
         }

@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Is heard when it is switched on, but not when the model has only just come.</summary>
+/// <summary>Plays a sound when its node is activated, but not when the model has just been loaded.</summary>
 public abstract class ProbSound : ProbSwitch
 {
     public string SoundName = "";

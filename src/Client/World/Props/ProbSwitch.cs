@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Does something whenever its object, a part of a model, is switched on or off.</summary>
+/// <summary>Reacts when its node, which is part of a model, is activated or deactivated.</summary>
 public abstract class ProbSwitch : Component
 {
     protected UnitController? m_Owner;

@@ -3,22 +3,22 @@ using Ardo.Net;
 
 namespace Ardo.World;
 
-// The ground comes and goes in pieces, one look a frame.
+// The ground is shown in chunks near the player. One chunk is checked per frame.
 public sealed partial class MapHandler
 {
-    /// <summary>Metres beyond the length of half a piece up to which pieces count as near.</summary>
+    /// <summary>Chunks count as near up to this many metres beyond half a chunk's size.</summary>
     const float m_OffSet = 75;
 
     Vector2 m_vHalfBound;
 
     public int ChunkCount => m_Pieces.Count;
 
-    /// <summary>The connection is being made again: nothing changes until it stands.</summary>
+    /// <summary>Whether a reconnect is in progress. The map doesn't change meanwhile.</summary>
     internal static bool IsHeld => NetworkManager.Instance?.p_ReConnect == 2;
 
     static bool IsCutScene => TimelineCutSceneManager.Instance?.IsPlay() == true;
 
-    /// <summary>Whether a part of the ground lies near the player's character; one that only touches its square doesn't.</summary>
+    /// <summary>Whether an area of the ground is near the player's character. Touching edges don't count.</summary>
     public bool IsInPiece(Rect rect)
     {
         if (PlayerPlace is not { } here) return false;
@@ -33,11 +33,11 @@ public sealed partial class MapHandler
         foreach ((_, Node piece, _) in m_Pieces) piece.Active = isActive;
     }
 
-    /// <summary>The first piece that holds a place, edges included; −1 when none does.</summary>
+    /// <summary>Returns the index of the first chunk that contains a position, edges included; −1 for none.</summary>
     public int GetPtInChunk(Vector3 position) => m_Pieces.FindIndex(piece =>
         position.X >= piece.Area.X && position.X <= piece.Area.Right && position.Z >= piece.Area.Y && position.Z <= piece.Area.Top);
 
-    /// <summary>As wide as the ground in it, with the piece in its middle.</summary>
+    /// <summary>Returns the ground area of a chunk: the size of its mesh, centred on the chunk's node.</summary>
     static Rect AreaOf(Node piece)
     {
         Vector3 size = piece.Children.FirstOrDefault()?.Get<Renderer>()?.Bounds.Size ?? default;

@@ -3,30 +3,32 @@ using static Ardo.World.WorldPropObject;
 
 namespace Ardo.World;
 
-// What stands on the ground: it is made when it comes into sight, the nearest first, and given back when it leaves it.
+// The objects on the ground. They are created when they come into visible distance, the nearest first, and go back to the pool afterwards.
 public sealed partial class MapHandler
 {
     const float m_updateDuration = 0.2f;
 
-    /// <summary>Objects made in one frame once the player sees the world.</summary>
+    /// <summary>How many objects are created in a frame once the player sees the world.</summary>
     const int MOST_A_FRAME = 4;
 
     readonly Dictionary<int, DynamicObjectInfo> m_dicLoadedObj = [];
 
-    /// <summary>Objects that move by themselves, which only come and go; and those of them that are about to go.</summary>
+    /// <summary>Animated objects, which appear and disappear without a transition; and those of them that are to be removed.</summary>
     readonly List<DynamicObjectInfo> m_etcObjList = [], m_etcToRemoveList = [];
 
     readonly List<(float Distance, MapObjectInfo.Data Data)> m_dueList = [];
 
-    /// <summary>Seconds after an arrival in which everything is simply there, as the loading screen still covers it.</summary>
+    /// <summary>
+    /// Seconds after entering a zone in which objects appear all at once and without a transition, since the loading window still covers them.
+    /// </summary>
     float m_fullLoadTime;
 
-    /// <summary>An object that stands in the world; whether it came behind the camera, and how far it was seen then.</summary>
+    /// <summary>An object in the world, whether it appeared behind the camera, and its visible distance at that time.</summary>
     public sealed record DynamicObjectInfo(int id, Node obj, WorldPropDisplayLevel nLayerLevel, bool bFaded, float fadeDistance);
 
     static Vector3? PlayerPlace => UnitManager.Instance?.PC?.p_Transform.Position;
 
-    /// <summary>False when nothing was made.</summary>
+    /// <summary>Creates an object. Returns false if that has failed.</summary>
     public bool CreateObject(MapObjectInfo.Data data)
     {
         if (m_dicLoadedObj.ContainsKey(data.id))
@@ -67,7 +69,7 @@ public sealed partial class MapHandler
                 FindDue(objects[i], PlayerPlace.Value);
                 for (int made = 0; made < m_dueList.Count;)
                 {
-                    // What can't be made is not tried again.
+                    // If an object can't be created, it isn't tried again.
                     if (!CreateObject(m_dueList[made].Data)) objects[i].Remove(m_dueList[made].Data);
                     if (++made % MOST_A_FRAME == 0 && m_fullLoadTime <= 0) yield return null;
                 }

@@ -3,27 +3,27 @@ using static Ardo.World.WorldPropObject;
 
 namespace Ardo.World;
 
-// Trees, houses and rocks: which of them are in sight, and which hide the player's character.
+// Static objects such as trees, houses and rocks: which are visible, and which cover the player's character.
 public sealed partial class MapHandler
 {
     internal const string strAlphaLayer = "Background_ViewBlock_AlphaBlend";
 
-    /// <summary>Things that one look from the camera meets at most.</summary>
+    /// <summary>How many objects a ray from the camera can hit at most.</summary>
     const int MOST_HITS = 3;
 
-    /// <summary>The body behind the camera's look, where the character has no collider of its own.</summary>
+    /// <summary>The radius of the character's body and the height of its centre, in metres, if the character has no collider.</summary>
     const float BODY_RADIUS = 0.3f, BODY_MIDDLE = 1;
 
-    /// <summary>Metres up to which a great foe is kept in sight, too, and the shares of his height at which he is looked for.</summary>
+    /// <summary>Distance in metres within which a boss is kept visible, too, and the heights at which that is checked, as shares of his height.</summary>
     const float GREAT_FOE = 20, LOW = 0.25f, HIGH = 0.75f;
 
-    /// <summary>Metres round the camera in which a trunk or a crown would fill half the picture.</summary>
+    /// <summary>Objects within this distance of the camera, in metres, become transparent, because they would fill half the picture.</summary>
     const float LENS = 3;
 
-    /// <summary>Metres round the camera without leaves: few, where whole trees can be seen through.</summary>
+    /// <summary>Radius in metres around the camera in which no leaves are rendered: the first if whole trees can become transparent, else the second.</summary>
     const float CUT = 1.2f, WIDE_CUT = 5.5f;
 
-    /// <summary>The option that lets things be seen through, or 0.</summary>
+    /// <summary>The graphics option that makes objects in the way transparent; 0 if it is off.</summary>
     public long m_option;
 
     readonly List<WorldPropObject> m_worldPropList = [], m_toRemoveList = [];
@@ -41,11 +41,11 @@ public sealed partial class MapHandler
     public static bool IsVisibleProp(WorldPropObject prop) =>
         PlayerPlace is { } here && Vector3.Distance(here, prop.Node.Position) < MapObjectInfo.GetDistance(prop.WorldPropLevel);
 
-    /// <summary>Whether a place lies behind the camera, heights aside.</summary>
+    /// <summary>Whether a place is behind the camera, ignoring heights.</summary>
     public bool IsFaded(Vector3 position) =>
         m_CameraTrans.Live() is { } eye && Vector3.Dot(eye.Forward, (position - eye.Position) with { Y = 0 }) < 0;
 
-    /// <summary>Gives a thing back at the end of the next look round.</summary>
+    /// <summary>Removes an object at the end of the current check.</summary>
     public void RequestRemove(WorldPropObject prop) => m_toRemoveList.Add(prop);
 
     public void RequestBatchingIn(Node obj) => m_batchingSystem?.Add(obj);
@@ -64,7 +64,7 @@ public sealed partial class MapHandler
         (prop.BatchingIdx, prop.BatchingVolumeIndex) = (++batchingIdx, data.batchingVolumeIndex);
         (prop.ResourceName, prop.MapObjectID, prop.WorldPropLevel) = (data.name, data.id, data.layerLevel);
         m_worldPropList.Add(prop);
-        // One from the pool may still want what it wanted in its last life.
+        // An object from the pool may still have its old target state.
         prop.SetTargetState(WorldPropState.Idle);
         prop.SetState(m_fullLoadTime > 0 ? WorldPropState.BatchingIn : WorldPropState.FadeIn);
     }
@@ -78,7 +78,7 @@ public sealed partial class MapHandler
             if (Vector3.Distance(info.obj.Position, here) > MapObjectInfo.GetDistance(info.nLayerLevel)) m_etcToRemoveList.Add(info);
     }
 
-    /// <summary>Lets things be seen through while they hide the character; without that option all of them turn solid again.</summary>
+    /// <summary>Makes objects transparent while they cover the character. Without the graphics option, all become opaque again.</summary>
     void ProcessAlphaBlend()
     {
         m_collideTransformList.Clear();
@@ -100,13 +100,13 @@ public sealed partial class MapHandler
     void FindObjBetweenPCnCam()
     {
         if (UnitManager.Instance?.PC is not { } pc || m_CameraTrans.Live() is not { } eye) return;
-        // A model that was taken off lives on in its pool.
+        // The collider may belong to a model that is back in the pool.
         if (m_collider.Live() is not { Node.ActiveInTree: true }) m_collider = pc.Node.GetBelow<CapsuleCollider>();
         Vector3 origin = m_collider?.Bounds.Center ?? pc.p_Transform.Position + Vector3.UnitY * BODY_MIDDLE, way = eye.Position - origin;
         m_ray = new(origin, way);
         int count = Physics.CastSphere(m_ray, m_collider?.Radius ?? BODY_RADIUS, way.Length(), m_alphaLayerMask, m_hitResults);
         foreach (Hit hit in m_hitResults.AsSpan(0, count)) m_collideTransformList.Add(hit.Collider.Node);
-        // The ball doesn't meet what the character leans on.
+        // The sphere doesn't hit objects that it touches from the start, such as one on which the character leans.
         FindBetween(origin, eye.Position);
         if (UnitManager.Instance.FindNearestBoss(pc, GREAT_FOE) is { } foe)
         {

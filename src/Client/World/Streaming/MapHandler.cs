@@ -4,12 +4,12 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>Puts the map of the current zone into the world and keeps what is near the player's character in it.</summary>
+/// <summary>Loads the map of the current zone, and keeps the objects near the player's character in the world.</summary>
 public sealed partial class MapHandler : AutoSingletonMB<MapHandler>
 {
     const string CHUNK_NAME = "{0}_{1:D3}";
 
-    /// <summary>The loaded parts of the ground, each with its number and the ground that it covers.</summary>
+    /// <summary>The loaded chunks with their numbers, nodes and ground areas.</summary>
     readonly List<(int Chunk, Node Piece, Rect Area)> m_Pieces = [];
 
     MapObjectInfo? m_MapObjectInfo;
@@ -42,7 +42,7 @@ public sealed partial class MapHandler : AutoSingletonMB<MapHandler>
         m_MapObjectInfo = null;
     }
 
-    /// <summary>Takes away every scene but the active one.</summary>
+    /// <summary>Unloads all scenes except the active one.</summary>
     public static void RemoveChunks() => SceneManager.UnloadIngameScene();
 
     protected override void initial() => GraphicsQualityOption.Instance.RegistOptionChangedCallback(
@@ -56,7 +56,7 @@ public sealed partial class MapHandler : AutoSingletonMB<MapHandler>
         Debug.Log("========== MapHandler Destroy End ==========");
     }
 
-    /// <summary>An object's own renderer; one that moves by itself has it further down.</summary>
+    /// <summary>Returns an object's renderer. In animated objects it belongs to a child node.</summary>
     static Renderer? RendererOf(Node obj) => obj.Get<Renderer>() ?? (obj.Get<ClipPlayer>() is null ? null : obj.GetBelow<Renderer>());
 
     IEnumerator LoadChunk(float fProgressInverval)
@@ -82,7 +82,7 @@ public sealed partial class MapHandler : AutoSingletonMB<MapHandler>
         }
     }
 
-    /// <summary>Shows the parts of a chunk their places in the light map.</summary>
+    /// <summary>Assigns the parts of a chunk their places in the light map.</summary>
     static IEnumerator coLight(MapObjectInfo info, Node piece, int chunk)
     {
         foreach (Node child in piece.Children)

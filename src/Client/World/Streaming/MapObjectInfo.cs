@@ -4,13 +4,13 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>Everything that stands in a map, and where its ground lies in the light maps.</summary>
+/// <summary>All objects of a map, and where its ground is in the light maps.</summary>
 public sealed class MapObjectInfo
 {
-    /// <summary>Metres up to which the objects of each display level are seen: usually, and where the player saves work.</summary>
+    /// <summary>Visible distance in metres of each display level: with the graphics option for the far plane, and without it.</summary>
     static readonly int[] m_worldPropVisibleDistace = [30, 50, 80, 80, 200], m_worldPropVisibleDistaceLowest = [15, 25, 40, 40, 100];
 
-    /// <summary>The last id that was given to an object.</summary>
+    /// <summary>The last id that was assigned to an object.</summary>
     public int m_GenerateID;
 
     [JsonInclude] List<Data> m_MapDatas = [];
@@ -26,7 +26,7 @@ public sealed class MapObjectInfo
 
     public int GroundCount => m_GroundInfos.Count;
 
-    /// <summary>The paths of all templates.</summary>
+    /// <summary>The paths of all object templates.</summary>
     public List<string> ObjectsList => [.. m_Objets.Values];
 
     public int ObjectTotalCount => m_Objets.Count;
@@ -41,14 +41,14 @@ public sealed class MapObjectInfo
 
     public List<Data> GetMapData(int nChunk) => m_MapDatas.FindAll(data => data.chunk == nChunk);
 
-    /// <summary>An empty one for a chunk that has none.</summary>
+    /// <summary>Returns the ground data of a chunk; empty if it has none.</summary>
     public GroundInfo GetGroundInfo(int nChunk) => m_GroundInfos.Find(info => info.chunk == nChunk) ?? new();
 
-    /// <summary>An empty one, without a light map, for a part of the ground that has none.</summary>
+    /// <summary>Returns the data of a part of the ground; empty and without a light map if it has none.</summary>
     public GroundInfoElement GetGroundElement(int nChunk, string name) =>
         GetGroundInfo(nChunk).groundElements.Find(element => element.name == name) ?? new();
 
-    /// <summary>The path of the template of this name.</summary>
+    /// <summary>Returns the path of a template; null if the name is unknown.</summary>
     public string? GetResourcePath(string name) => m_Objets.GetValueOrDefault(name);
 
     public Node? GetResource(string name)
@@ -58,7 +58,7 @@ public sealed class MapObjectInfo
         return null;
     }
 
-    /// <summary>Whether every object has its template.</summary>
+    /// <summary>Whether there is a template for every object.</summary>
     public bool ResourceDataVerification()
     {
         List<Data> lacking = m_MapDatas.FindAll(data => !m_Objets.ContainsKey(data.name));
@@ -66,10 +66,10 @@ public sealed class MapObjectInfo
         return lacking.Count == 0;
     }
 
-    /// <summary>Paths of templates by their names.</summary>
+    /// <summary>The paths of object templates, by their names.</summary>
     public sealed class Objets : Dictionary<string, string>;
 
-    /// <summary>Something by its name, and its place in a light map; index −1 is none.</summary>
+    /// <summary>A named mesh and its place in a light map; an index of −1 means that it has none.</summary>
     public abstract class Lit
     {
         public string name = "";
@@ -82,7 +82,7 @@ public sealed class MapObjectInfo
         }
     }
 
-    /// <summary>One object: which, where, and how far it is seen.</summary>
+    /// <summary>An object of the map: its template, position and display level.</summary>
     public sealed class Data : Lit
     {
         public string sceneLayer = "Default";
@@ -91,7 +91,7 @@ public sealed class MapObjectInfo
         public Vector4 rotation = Vector4.UnitW;
         public WorldPropObject.WorldPropDisplayLevel layerLevel;
 
-        /// <summary>Puts an object where this one stands.</summary>
+        /// <summary>Moves a node to the position of this object.</summary>
         public void Place(Node obj)
         {
             (obj.Position, obj.Rotation, obj.LocalScale) = (position, rotation.AsQuaternion(), scale);
@@ -106,13 +106,13 @@ public sealed class MapObjectInfo
         public List<CombinedInfoElement> combinedElement = [];
     }
 
-    /// <summary>A mesh below the piece of a chunk; scene and materials tell where it came from.</summary>
+    /// <summary>A mesh of a chunk's ground. Scene and materials say where it was made from.</summary>
     public sealed class GroundInfoElement : Lit
     {
         public string sceneName = "", matName = "";
         public List<string> sub_matNames = [];
     }
 
-    /// <summary>A mesh of the scene that was merged when the map was made.</summary>
+    /// <summary>A mesh of the scene that was combined when the map was built.</summary>
     public sealed class CombinedInfoElement : Lit;
 }

@@ -2,20 +2,20 @@ using static Ardo.World.WorldPropObject;
 
 namespace Ardo.World;
 
-/// <summary>Lets a thing of the world grow out of the ground, sink back into it, and be seen through.</summary>
+/// <summary>Fades an object of the world in from the ground upwards, out again, or makes it transparent.</summary>
 public sealed class WorldObjectFadeInOut : Component
 {
     const string SHADER = "ardo/worldModelFadeInOut", TREE_SHADER = "ardo/worldModelFadeInOut_Tree";
 
-    /// <summary>The material that shows a part of it; none before its first change.</summary>
+    /// <summary>The material for transitions; null before the first one.</summary>
     public Material? m_targetObjectMaterial;
 
-    /// <summary>How solid it is while it grows, and while it is seen through.</summary>
+    /// <summary>The opacity while the object fades in or out, and while it is transparent.</summary>
     public float m_fadeBaseAlpha = 0.7f, m_transparentAlpha = 0.3f;
 
     public float m_alphaPassDuration = 0.5f, m_clippingPassDuration = 1.5f;
 
-    /// <summary>The share of its height over which it begins to show.</summary>
+    /// <summary>The height of the soft edge, as a share of the object's height.</summary>
     public float m_fadeBlendPositionRate = 0.2f;
 
     Vector3 m_top, m_bottom;
@@ -24,10 +24,10 @@ public sealed class WorldObjectFadeInOut : Component
     WorldPropObject? m_worldPropComponent;
     Tween? currentTweener;
 
-    /// <summary>How solid it is to become, and how solid it is.</summary>
+    /// <summary>The wanted and the current opacity.</summary>
     float m_alpha = 1, currentAlpha = 1;
 
-    /// <summary>What lies below this point shows.</summary>
+    /// <summary>Only the part of the object below this point is visible.</summary>
     Vector3 currentClipping;
 
     public enum EState
@@ -44,10 +44,10 @@ public sealed class WorldObjectFadeInOut : Component
         PROCESS_TO_OPAQUE_PASS,
     }
 
-    /// <summary>The change that is under way, or what the last one left.</summary>
+    /// <summary>The current transition, or the result of the last one.</summary>
     public EState State { get; private set; }
 
-    /// <summary>What it is drawn with when nothing happens to it; none before its first change.</summary>
+    /// <summary>The material without a transition; null before the first one.</summary>
     public Material? OriginMaterial => m_originMaterial;
 
     public Vector3 WorldTop => Node.ToWorld(m_top);
@@ -81,7 +81,7 @@ public sealed class WorldObjectFadeInOut : Component
 
     protected override void OnDestroyed() => currentTweener?.Stop();
 
-    /// <summary>Gives it a material of its own that can show a part of it.</summary>
+    /// <summary>Gives the object its own material, which can show it partly and transparently.</summary>
     void Prepare()
     {
         if (m_meshRenderer is null)
@@ -92,7 +92,7 @@ public sealed class WorldObjectFadeInOut : Component
         m_originMaterial ??= m_meshRenderer.SharedMaterial;
         m_fadeMaterial ??=
             new(m_originMaterial) { Shader = m_originMaterial.Shader is "leaves" or "ardo/background/Tree" ? TREE_SHADER : SHADER };
-        // With the shared material it was solid.
+        // The object was opaque as long as it had the shared material.
         if (m_meshRenderer.SharedMaterial != m_fadeMaterial) currentAlpha = 1;
         m_meshRenderer.SharedMaterial = m_targetObjectMaterial = m_fadeMaterial;
         Bounds box = m_meshRenderer.Mesh?.Bounds ?? default;

@@ -2,10 +2,10 @@ using static Ardo.World.WorldPropObject.WorldPropState;
 
 namespace Ardo.World;
 
-/// <summary>Leads a tree, a house or a rock through its life: it comes, stands among the others, may be seen through, and goes.</summary>
+/// <summary>The states of a static object such as a tree: it fades in, is combined with others, may become transparent, and fades out.</summary>
 public sealed class WorldPropObject : Component
 {
-    /// <summary>The state after each one, by what is wanted: to stand there, to go, to be seen through, to be solid again.</summary>
+    /// <summary>The next state for each current one (row) and target (column): Idle, InActive, Transparent, Opaque.</summary>
     static readonly WorldPropState[,] s_Next =
     {
         /* Active */ { FadeIn, FadeOut, ProcessTransparent, Active },
@@ -47,7 +47,7 @@ public sealed class WorldPropObject : Component
         InActive,
     }
 
-    /// <summary>How far it is seen.</summary>
+    /// <summary>Decides up to which distance an object is visible.</summary>
     public enum WorldPropDisplayLevel
     {
         LEVLE1,
@@ -59,30 +59,33 @@ public sealed class WorldPropObject : Component
 
     public WorldPropDisplayLevel WorldPropLevel { get => m_worldPropLevel; set => m_worldPropLevel = value; }
 
-    /// <summary>Its number among all that were ever put up.</summary>
+    /// <summary>A consecutive number, different for every object that was ever created.</summary>
     public uint BatchingIdx { get => m_batchingIndex; set => m_batchingIndex = value; }
 
-    /// <summary>Things with the same one stand together and may be merged.</summary>
+    /// <summary>Objects with the same index are close together and can be combined.</summary>
     public int BatchingVolumeIndex { get => m_batchingVolumeIndex; set => m_batchingVolumeIndex = value; }
 
     public int MapObjectID { get => m_mapObjID; set => m_mapObjID = value; }
 
-    /// <summary>The name of its template.</summary>
+    /// <summary>The name of the object's template.</summary>
     public string ResourceName { get => m_resourceName; set => m_resourceName = value; }
 
-    /// <summary>What it shares with those that it is merged with.</summary>
+    /// <summary>The material that the object shares with those with which it is combined.</summary>
     public Material BatchingMaterial => m_batchingMaterial ?? Node.Get<MeshRenderer>()!.SharedMaterial;
 
     WorldObjectFadeInOut? Fade => m_fadeComponent ??= Node.Get<WorldObjectFadeInOut>();
 
-    /// <summary>Remembers its material. One from the pool still wears that of its last fade, so the caller names the true one.</summary>
+    /// <summary>
+    /// Stores the object's original material. For an object from the pool the caller has to pass it, since the object may still have the one of its last
+    /// transition.
+    /// </summary>
     public void SaveOrginal(Material? baseMaterial)
     {
         m_meshRenderer = Node.Get<MeshRenderer>();
         m_batchingMaterial = m_originMaterial = baseMaterial ?? m_meshRenderer?.SharedMaterial;
     }
 
-    /// <summary>From now on it is drawn like the others.</summary>
+    /// <summary>Gives the object the shared material, so that it can be combined.</summary>
     public void BatchingPrepare() => m_meshRenderer?.SharedMaterial = m_batchingMaterial!;
 
     public void BatchingUndo() => m_meshRenderer?.SharedMaterial = m_originMaterial!;
@@ -95,14 +98,14 @@ public sealed class WorldPropObject : Component
         OnStartState();
     }
 
-    /// <summary>A change that is under way ends first.</summary>
+    /// <summary>Sets the target state. A running transition ends first.</summary>
     public void RequestSetTargetState(WorldPropState state)
     {
         SetTargetState(state);
         if (m_currentState is Active or Opaque or Idle or Transparent) OnEndState();
     }
 
-    /// <summary>Goes on from a state that is done.</summary>
+    /// <summary>Changes to the next state after the current one has ended.</summary>
     public void OnEndState()
     {
         if (!MapHandler.IsVisibleProp(this)) m_targetState = InActive;
@@ -110,7 +113,7 @@ public sealed class WorldPropObject : Component
         SetState(GetNextState());
     }
 
-    /// <summary>It has come or gone, is seen through now or solid again, or has joined or left the others.</summary>
+    /// <summary>Called when the object has faded in or out, has become transparent or opaque, or was combined or separated.</summary>
     public void OnTransitionEnd(WorldPropState endState)
     {
         if (endState is Transparent or Opaque) SetState(endState);

@@ -1,12 +1,12 @@
 namespace Ardo.World;
 
-/// <summary>Keeps the objects of one map for their next use, by the names of their templates.</summary>
+/// <summary>A pool for the objects of one map, by the names of their templates.</summary>
 public sealed class WorldPropPool(MapObjectInfo info)
 {
     readonly Node m_root = new("prop_pool_root");
     readonly Dictionary<string, Pooled> m_pools = [];
 
-    /// <summary>The one that has waited longest, or a new one.</summary>
+    /// <summary>Returns the object that has been in the pool longest, or a new one; null if there is no template.</summary>
     public Node? Pop(MapObjectInfo.Data data)
     {
         if (m_pools.GetValueOrDefault(data.name)?.Objects.TryDequeue(out Node? obj) == true)

@@ -6,20 +6,18 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>How a character looks: gear, costumes and default clothes become one item for each place on the body.</summary>
+/// <summary>Decides what a character looks like: combines equipment, costumes and default clothes to one item for each position on the body.</summary>
 public static class Appearance
 {
-    /// <summary>How long a list of positions is.</summary>
+    /// <summary>The number of positions on the body.</summary>
     public const int EQUIP_POSITIONS = (int)EquipType_e._END;
 
-    /// <summary>Marks in a list of positions: nothing chosen, hidden by what is worn over it, leave what is there.</summary>
+    /// <summary>Special values in the list of positions: nothing selected, hidden by another costume, and keep what is attached.</summary>
     const int FREE = 0, COVERED = 1, KEPT = -1;
 
     const int MAIN_WEAPON_SLOT = 1, SECOND_WEAPON_SLOT = 2;
 
-    /// <summary>
-    /// Puts everything that the character shows on its body; without a record of costumes it wears its class's first clothes.
-    /// </summary>
+    /// <summary>Attaches everything visible to a character's body. Without data about costumes the character wears the default clothes of the class.</summary>
     public static void OnSetParts(
         UnitParts parts, List<Equip_Item_Info2>? equipList, UnitData.CostumeEquipInfo? equipCostume, sex_e eSex, int CharacterMetaID,
         bool bUseSystemCostume, bool bViewChair)
@@ -39,21 +37,21 @@ public static class Appearance
         }
     }
 
-    /// <summary>The weapon in the main hand; none for whoever holds none that the tables know.</summary>
+    /// <summary>Returns the weapon in the main hand; null if there is none or it is unknown.</summary>
     public static item_data? GetWeaponItemMeta(List<Equip_Item_Info2>? equipList) =>
         MetaTable.Instance.Get<item_data>(equipList?.Find(worn => worn.Index == MAIN_WEAPON_SLOT)?.Item_meta_id ?? 0);
 
-    /// <summary>Something hangs on this place of the body.</summary>
+    /// <summary>Whether something is attached at this position of the body.</summary>
     public static bool GetAttachPart(UnitParts parts, EquipType_e equipPositionType_E) =>
         parts.GetAttachItem()?.ContainsKey(equipPositionType_E) == true;
 
-    /// <summary>Writes the costumes that are worn into a list of positions.</summary>
+    /// <summary>Writes the costumes that are worn into the list of positions.</summary>
     public static void OnSetCostume(
         UnitData.CostumeEquipInfo? equipCostume, List<Equip_Item_Info2>? equipList, int[] items, bool bUseSystemCostume)
     {
         if (equipCostume is not { } worn) return;
         item_data? mainWeapon = GetWeaponItemMeta(equipList);
-        // Whoever holds no weapon that the tables know still wears clothes.
+        // A character whose weapon is unknown still wears his other costumes.
         bool unarmed = equipList is { Count: > 0 } && mainWeapon is null;
         if (!unarmed && OnSetCostume(mainWeapon, worn.m_equip_weapon, items)) OnSetCostume(mainWeapon, worn.m_equip_weapon2, items);
         bool system = worn.SystemCostume && bUseSystemCostume && worn.m_equip_System != 0;
@@ -63,7 +61,7 @@ public static class Appearance
         foreach (int costume in rest) OnSetCostume(mainWeapon, costume, items);
     }
 
-    /// <summary>Whether it is a weapon of another kind than the one in hand, which then stays as it is.</summary>
+    /// <summary>Writes a costume into the list. Returns true if it is a weapon of another type than the equipped one, which isn't replaced then.</summary>
     public static bool OnSetCostume(item_data? mainWeaponMeta, int CostumeMetaID, int[] items)
     {
         if (MetaTable.Instance.Get<item_data>(CostumeMetaID) is not { } item) return false;
@@ -73,7 +71,7 @@ public static class Appearance
         return false;
     }
 
-    /// <summary>Writes one costume, and marks the places that it covers besides its own.</summary>
+    /// <summary>Writes a costume into the list, and marks the other positions that it covers.</summary>
     public static void OnSetCostumePart(costume_data? costumeMeta, item_data? mainWeaponMeta, int[] items, bool bUseSystemCostume)
     {
         if (costumeMeta is null) return;
@@ -92,7 +90,7 @@ public static class Appearance
         foreach (EquipType_e place in covered) items[(int)place] = COVERED;
     }
 
-    /// <summary>Fills free places with gear; the second weapon is never shown.</summary>
+    /// <summary>Fills free positions with equipment. The second weapon is never visible.</summary>
     public static void OnSetEquip(List<Equip_Item_Info2>? equipList, int[] items)
     {
         foreach (Equip_Item_Info2 worn in equipList ?? [])
@@ -101,7 +99,7 @@ public static class Appearance
                 Fill(items, position, worn.Item_meta_id);
     }
 
-    /// <summary>Fills free places with default clothes; a helmet that the player hides gives way to them too.</summary>
+    /// <summary>Fills free positions with default clothes. If the player hides his helmet, its position counts as free, too.</summary>
     public static void OnSetDefault(IEnumerable<int>? defaultEquip, bool bDisableHelment, int[] items)
     {
         if (bDisableHelment && items[(int)EquipType_e.Helmet] > COVERED) items[(int)EquipType_e.Helmet] = KEPT;
@@ -109,7 +107,7 @@ public static class Appearance
             if (MetaTable.Instance.Get<item_data>(id) is { } item) Fill(items, item.Equip_type, item.Meta_id);
     }
 
-    /// <summary>Leaves on the body what neither gear nor costumes speak of.</summary>
+    /// <summary>Keeps what is attached at positions for which there is neither equipment nor a costume.</summary>
     public static void OnSetAttach(UnitParts parts, int[] items)
     {
         for (EquipType_e position = 0; position < EquipType_e._END; position++)

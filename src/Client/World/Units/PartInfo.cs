@@ -1,4 +1,4 @@
 namespace Ardo.World;
 
-/// <summary>What a slot wears: the item, and the objects that hang on the body for it. Flags and tools are no items.</summary>
+/// <summary>What is in a slot for equipment: the item, and its nodes on the body. The item is null for flags and tools.</summary>
 public readonly record struct PartInfo(item_meta.item_data? itemMetaData, List<Node> listTF);

@@ -6,10 +6,10 @@ using ardo_msg_inventory;
 
 namespace Ardo.World;
 
-// What a figure in a window needs to look like somebody.
+// Creates character views, and collects what they need to show a character.
 public sealed partial class PlayerView
 {
-    /// <summary>The figure that a window shows; made under its parent when there is none yet.</summary>
+    /// <summary>Returns the character view of a window. If there is none yet, creates it below the parent.</summary>
     public static PlayerView? GetPlayerView(PlayerView? playerView, Node? parentTransform, DragTurn? spinWithMouse)
     {
         if (playerView.Live() is not null) return playerView;
@@ -22,7 +22,7 @@ public sealed partial class PlayerView
         return view;
     }
 
-    /// <summary>A unit of the world as windows show it; none when it is gone.</summary>
+    /// <summary>Returns the appearance of a unit; null if the unit doesn't exist any more.</summary>
     public static Param? GetPlayerViewParam(int nInstantId, bool bLsyerSet)
     {
         if (UnitManager.Instance?.GetUnit(nInstantId)?.p_UnitData is not { } unit) return null;
@@ -32,11 +32,11 @@ public sealed partial class PlayerView
             [.. unit.EquipItemInfoList2], unit.m_EquipCostume, unit.UnitName, bViewChair: false, bLsyerSet, bUseSystemCostume: true);
     }
 
-    /// <summary>Somebody else's gear, found among the items that came with it.</summary>
+    /// <summary>Returns the equipment of another player. Its items have been sent together with it.</summary>
     public static List<Equip_Item_Info2> MakeEquipList(equipInfos equipinfos, List<ItemInfo> items) =>
         MakeEquipList(equipinfos, id => items.Find(item => item.Item_db_id == id)?.Item_meta_id);
 
-    /// <summary>The player's own gear.</summary>
+    /// <summary>Returns the player's own equipment.</summary>
     public static List<Equip_Item_Info2> MakeEquipList(equipInfos equipinfos) =>
         MakeEquipList(equipinfos, id => ItemManager.GetItemMeta(id)?.Meta_id);
 

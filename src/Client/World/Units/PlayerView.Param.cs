@@ -4,7 +4,7 @@ namespace Ardo.World;
 
 public sealed partial class PlayerView
 {
-    /// <summary>The character to show.</summary>
+    /// <summary>The appearance of the character to show.</summary>
     public readonly record struct Param(
         int nCharacterMetaId, Color hairColor, Color eyeColor, Color skinColor, List<Equip_Item_Info2>? equipList,
         UnitData.CostumeEquipInfo equipCostume,
@@ -20,7 +20,7 @@ public sealed partial class PlayerView
         }
     }
 
-    /// <summary>Where a window holds its figure, and what turns it.</summary>
+    /// <summary>The parent node of a character view in a window, and the component that turns the character.</summary>
     public sealed class PlayerViewBox
     {
         public Node? objPlayerViewParent;
@@ -28,7 +28,7 @@ public sealed partial class PlayerView
 
         public void SetInit() => spinWithMouse?.Target?.LocalRotation = Quaternion.Identity;
 
-        /// <summary>Shows the model at its own size, however the window is scaled.</summary>
+        /// <summary>Compensates the scale of the window, so that the model keeps its own size.</summary>
         public void SetScale()
         {
             if (objPlayerViewParent is { } parent && parent.Scale != Vector3.One) parent.LocalScale /= parent.Scale;

@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>Shows a character, dressed and coloured, in a window or on a stage.</summary>
+/// <summary>Shows a character with his equipment and colours in a window or on a stage.</summary>
 public sealed partial class PlayerView : Component
 {
     public const string ANIM_IDLE = "standing_idle01", ANIM_CHAIR = "chair01";
@@ -22,7 +22,7 @@ public sealed partial class PlayerView : Component
     sex_e m_eSex;
     Color m_colorHair = Color.Black, m_colorEye = Color.Black, m_colorSkin = Color.Black;
 
-    /// <summary>The character that is shown now.</summary>
+    /// <summary>The model that is shown now; null for none.</summary>
     public Node? p_objModel => m_objModel.Live();
 
     public void Initialize()
@@ -48,7 +48,7 @@ public sealed partial class PlayerView : Component
         else m_mirrior?.Refresh(UIModelViewMirrior.RefreshType.CHARACTER, param.bLayerSet);
     }
 
-    /// <summary>Shows the player's own character as it stands in the world.</summary>
+    /// <summary>Shows the player's own character with his current appearance.</summary>
     public void SetMy(bool bViewSystemCostume, bool LayerSet)
     {
         if (UnitManager.Instance?.PC is not { p_UnitParts: { } parts, p_UnitData: { CharacterMetaData: { } row } data }) return;
@@ -72,7 +72,7 @@ public sealed partial class PlayerView : Component
 
     public void ApplyProjectionShadow() => Node.Get<ProjectionShadowRender>()?.Apply();
 
-    /// <summary>For screens on which the figure stands on the ground.</summary>
+    /// <summary>Hides the mirror image, for screens on which the character stands on the ground.</summary>
     public void HideMirrorAndShowProjectionShadow() => m_mirrior?.MirriorEnable = false;
 
     public void PlayAnim(string strAnim, bool bInQueue)
@@ -84,7 +84,7 @@ public sealed partial class PlayerView : Component
 
     public void SetGlobalAmbient() => m_UnitRender?.SetGlobalAmbient(m_modelAmbient);
 
-    /// <summary>Remembers how each clip ends, before somebody else plays the model.</summary>
+    /// <summary>Saves the wrap mode of each clip, before other code plays clips on the model.</summary>
     public void SaveAnimWrapMode()
     {
         m_dicWrapMode.Clear();

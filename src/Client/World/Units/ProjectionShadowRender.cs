@@ -2,7 +2,7 @@ using Ardo.Options;
 
 namespace Ardo.World;
 
-/// <summary>Lets a figure that is no unit throw its true shadow on the ground, as far as the player's options allow.</summary>
+/// <summary>Makes a model that isn't a unit cast a shadow, if the graphics options allow it.</summary>
 public sealed class ProjectionShadowRender : Component
 {
     const long OPTION = GraphicsQualityOption.UNIT_PROJECTION_SHADOW_ENABLE;
@@ -29,7 +29,7 @@ public sealed class ProjectionShadowRender : Component
         Refresh();
     }
 
-    /// <summary>Takes in what the figure has put on.</summary>
+    /// <summary>Applies the setting to all renderers, also those of new equipment.</summary>
     public void Refresh()
     {
         foreach (Renderer renderer in Node.GetAll<Renderer>(below: true, inactive: true)) renderer.CastsShadow = ProjectionEnabled;

@@ -1,9 +1,9 @@
 namespace Ardo.World;
 
-/// <summary>Writes a look on all renderers whose material knows it; who has it already keeps the material that it shares.</summary>
+/// <summary>Sets a property on all renderers whose material has it. A renderer that has the value already keeps its shared material.</summary>
 public static class RendererProperties
 {
-    /// <summary>What comes from all sides, and the shade of the ground as the last number; each has its own writers.</summary>
+    /// <summary>The ambient light, with the shade of the ground as last component. Each of the two has its own method.</summary>
     public const string AMBIENT = "_AmbientAndLightMapShadow";
 
     public static void Paint<T>(this List<Renderer> renderers, string property, T value)
@@ -16,7 +16,7 @@ public static class RendererProperties
         foreach (Renderer renderer in renderers) Paint(renderer, AMBIENT, new Vector4(ambient.R, ambient.G, ambient.B, Light(renderer).W));
     }
 
-    /// <summary>1 is full sun.</summary>
+    /// <summary>Sets the shade of the ground; 1 is full sunlight.</summary>
     public static void PaintShade(this List<Renderer> renderers, float shade)
     {
         foreach (Renderer renderer in renderers) Paint(renderer, AMBIENT, Light(renderer) with { W = shade });

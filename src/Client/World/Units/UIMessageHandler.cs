@@ -14,22 +14,22 @@ using warppoint_meta;
 
 namespace Ardo.World;
 
-/// <summary>Answers what happens in the world with a question to the player: how a fallen character gets up, and which point he returns to.</summary>
+/// <summary>Opens questions to the player that events in the world cause, for example how to revive his character, or whether to save a warp point.</summary>
 public sealed class UIMessageHandler : Component
 {
-    /// <summary>Seconds in which the player sees what happened.</summary>
+    /// <summary>Seconds after the character's death until the question how to revive him opens.</summary>
     const float DEAD_TIME = 2;
 
     const int LEAVE_DUNGEON = 20808, ASK_LEAVE = 76702;
     const int HERE_ALREADY = 20817, NEEDS_QUEST = 20818, ASK_SAVE = 20816, TITLE = 20820, ASK_TITLE = 20819, NO_STONE = 52264,
         STAND_UP = 20830, ASK_DECLINE = 52265;
 
-    /// <summary>What stands on the screen when a battle is over.</summary>
+    /// <summary>Windows that are open when a battle is over.</summary>
     static readonly eUI_TYPE[] s_ends =
         [eUI_TYPE.GuildWarResultPopup, eUI_TYPE.ColosseumWinnerLabel, eUI_TYPE.ColosseumWinnerDual, eUI_TYPE.ColosseumWinnerTeam,
             eUI_TYPE.ColosseumWinnerFreeForAll, eUI_TYPE.ColosseumResult];
 
-    /// <summary>While one of these is open, the player is being asked, or sees something else than his own fall.</summary>
+    /// <summary>While one of these windows is open, the question how to revive isn't opened.</summary>
     static readonly eUI_TYPE[] s_asides =
         [eUI_TYPE.MsgBoxRevival, eUI_TYPE.MoneyMsgBox, eUI_TYPE.MsgBoxNetworkError, eUI_TYPE.SleepMode, eUI_TYPE.DungeonResult,
             eUI_TYPE.DarklairResult];
@@ -41,10 +41,10 @@ public sealed class UIMessageHandler : Component
 
     float m_fDown;
 
-    /// <summary>The player's answer has led to a box that he reads first.</summary>
+    /// <summary>Whether the player's answer has opened a message box, which he has to close first.</summary>
     bool m_bReads;
 
-    /// <summary>Gets up without a choice.</summary>
+    /// <summary>Revives the character without asking how.</summary>
     public static void ReqRespawn() => Revive(ReviveType_e.Auto);
 
     protected override void OnCreated()
@@ -60,7 +60,7 @@ public sealed class UIMessageHandler : Component
 
     protected override void OnDestroyed() => m_listHandler.ForEach(handler => handler.Dispose());
 
-    /// <summary>Nobody lies there without a question, whatever has become of his last answer.</summary>
+    /// <summary>Opens the question again if the character is dead and nothing else is going on, whatever happened to the last answer.</summary>
     protected override void Update()
     {
         m_fDown = IsForgotten ? m_fDown + Clock.Delta : 0;
@@ -69,7 +69,9 @@ public sealed class UIMessageHandler : Component
         OwnDeath();
     }
 
-    /// <summary>Games and battles have their own ways back.</summary>
+    /// <summary>
+    /// Whether the character is dead, but the player isn't being asked and no answer is pending. Mini-games and battles revive players in their own ways.
+    /// </summary>
     bool IsForgotten =>
         IsDown && UnitManager.Instance!.PC!.p_UnitState.CurrentState != UnitState.eSTATE.DeadPvp
         && DataManager.Instance.Access<Data.World>() is { IsFieldOrTown: true } or { IsDungeon: true }
@@ -83,7 +85,7 @@ public sealed class UIMessageHandler : Component
     static void Open(Action onResurrection, Action onCancel, string strOtherName = "") =>
         UIManager.Instance?.Open<MsgBoxUI_Revival, MsgBoxUI_Revival.RevivalParam>(eUI_TYPE.MsgBoxRevival, new(onResurrection, onCancel, strOtherName));
 
-    /// <summary>A hand may be gone by now; then he is asked for himself.</summary>
+    /// <summary>Asks the server to revive the character. If the player who has offered to help is gone, this player is asked again.</summary>
     static void Revive(ReviveType_e type, int nOther = 0) => NetworkManager.Instance?.cq_zone_revival(type, nOther, answer: 0);
 
     void OnShowRevival(Message.GameShowRevival message)
@@ -93,12 +95,12 @@ public sealed class UIMessageHandler : Component
         else if (message.isOtherPcRevival) OfferOfOther(message.other_instant_id);
         else
         {
-            // What was asked before the fall is void; a hand that somebody offers at once isn't.
+            // A question from before the character's death isn't valid any more. Another player's offer comes later and stays open.
             UIManager.Instance?.Close(eUI_TYPE.MsgBoxRevival);
         }
     }
 
-    /// <summary>Where teams fight nobody is asked: the server puts the fallen on their feet after a while, if it goes on for so long.</summary>
+    /// <summary>In team battles the server revives players after some time. Shows the countdown, unless the battle is over.</summary>
     static void ShowWayBack(AreaType_e place)
     {
         int seconds = (GuildLookups.BattleMeta?.Respawn_delay_time ?? 0) / 1000;
@@ -113,7 +115,7 @@ public sealed class UIMessageHandler : Component
         MessageSender.Instance.CountdownCount(seconds, withStart: false);
     }
 
-    /// <summary>Somebody reaches out a hand; who declines is asked once more.</summary>
+    /// <summary>Another player offers to revive the character. Declining has to be confirmed.</summary>
     void OfferOfOther(int nOther)
     {
         if (!IsDown) return;
@@ -148,7 +150,7 @@ public sealed class UIMessageHandler : Component
             LocalizeText.Translation(LEAVE_DUNGEON), LocalizeText.Translation(ASK_LEAVE), static () => RunKind.Current?.GiveUp(), OwnDeath);
     }
 
-    /// <summary>Gets up on the spot, which takes a stone, or diamonds from whoever has none.</summary>
+    /// <summary>Revives the character where he is. That costs an item, or diamonds if the player has none.</summary>
     void ReviveHere()
     {
         if (ItemManager.GetItemTotalCount(ItemManager.GetRevivaItemId()) > 0)
@@ -172,7 +174,7 @@ public sealed class UIMessageHandler : Component
     static void OnShowProud(Message.GameEnableProud message) =>
         UIManager.Instance?.Open<UnitProudUI, UnitProudUI.UnitProudParam>(eUI_TYPE.UnitProud, new(message.nUnitInstantId, message.nItemMetaId));
 
-    /// <summary>Players were tapped; in a dungeon only the fallen matter.</summary>
+    /// <summary>Opens the menu for players who were tapped. In a dungeon only dead ones count.</summary>
     static void OnShowCharChoice(int[] arrInstantId)
     {
         if (UnitManager.Instance is not { } units) return;
@@ -182,7 +184,7 @@ public sealed class UIMessageHandler : Component
         else if (players.Count > 1) UIManager.Instance?.Open(eUI_TYPE.UserChoiceMulti, new UserChoiceMultiParam(players));
     }
 
-    /// <summary>Whoever listens, looks on, takes a reward or lets his character play by itself is asked afterwards, if he is still there.</summary>
+    /// <summary>Asks whether to save a warp point. If the player is busy, the question waits, and is dropped if he has left the place.</summary>
     static void OnSaveWarppoint(Message.GameSaveWarppoint message) => WaitManager.Instance.OnRunWaitAction(
         nameof(OnSaveWarppoint),
         [() => !StandsAt(message.nNextWarppoint) || !(QuestProcessor.IsBusy() || AutoPlayManager.Instance.IsAuto || AutoPlayManager.Instance.IsAutoQuest())],

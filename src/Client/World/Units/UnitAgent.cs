@@ -2,15 +2,15 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Walks the unit over the ground, point by point.</summary>
+/// <summary>Moves a unit over the ground from point to point.</summary>
 public sealed class UnitAgent : UnitComponet
 {
     const float FAR = 50;
 
-    /// <summary>Walls are wider than this.</summary>
+    /// <summary>The longest step in metres. Walls are thicker than this.</summary>
     const float LONGEST_STEP = 0.1f;
 
-    /// <summary>A push that brings somebody no nearer than this part of a step has met something.</summary>
+    /// <summary>If a push brings the unit closer to its destination by less than this share of a step, an obstacle is in the way.</summary>
     const float LEAST_PUSH = 0.2f;
 
     readonly Queue<Vector3> m_points = new();
@@ -20,16 +20,16 @@ public sealed class UnitAgent : UnitComponet
 
     public bool p_IsMove { get; private set; }
 
-    /// <summary>A blow drives it, not its own feet.</summary>
+    /// <summary>Whether a hit is pushing the unit, so that it doesn't walk by itself.</summary>
     public bool IsPushed => p_IsMove && m_bPushed;
 
-    /// <summary>Metres a second of the present walk.</summary>
+    /// <summary>Metres per second.</summary>
     public float Speed { get; private set; }
 
-    /// <summary>The gait that it was told; without one the speed chooses.</summary>
+    /// <summary>The animation for the current movement. If none is set, it depends on the speed.</summary>
     public AniType_e AniType { get; private set; }
 
-    /// <summary>Where the last step really led.</summary>
+    /// <summary>The direction in which the last step really led.</summary>
     public Vector3 Heading { get; private set; }
 
     public override void Release()
@@ -39,7 +39,7 @@ public sealed class UnitAgent : UnitComponet
         base.Release();
     }
 
-    /// <summary>Finds a way and takes it; without one the unit stays where it is.</summary>
+    /// <summary>Walks to a place along a path. Returns false, and stops the unit, if there is no path.</summary>
     public bool MoveTo(Vector3 dest, float speed)
     {
         Prepare();
@@ -53,7 +53,7 @@ public sealed class UnitAgent : UnitComponet
         return true;
     }
 
-    /// <summary>Goes straight to a point.</summary>
+    /// <summary>Walks straight to a point.</summary>
     public void MoveStraight(Vector3 dest, float speed, AniType_e aniType = AniType_e._BEGIN, bool keepDirection = false)
     {
         Prepare();
@@ -62,7 +62,7 @@ public sealed class UnitAgent : UnitComponet
         Begin(dest, speed);
     }
 
-    /// <summary>Goes on in a direction until somebody stops it.</summary>
+    /// <summary>Walks in a direction until the unit is stopped.</summary>
     public void MoveAlong(Vector3 direction, float speed)
     {
         Prepare();
@@ -70,7 +70,7 @@ public sealed class UnitAgent : UnitComponet
         Begin(Node.Position + direction * FAR, speed);
     }
 
-    /// <summary>Drives the unit somewhere without a step of its own.</summary>
+    /// <summary>Pushes the unit to a place without a walking animation.</summary>
     public void Push(Vector3 dest, float speed)
     {
         Prepare();
@@ -78,7 +78,7 @@ public sealed class UnitAgent : UnitComponet
         Begin(NavMeshManager.GetReachablePoint(Node.Position, dest, checkNearestPoint: false), speed);
     }
 
-    /// <summary>Puts the unit somewhere at once, and gives the point that it became.</summary>
+    /// <summary>Moves the unit to a place at once. Returns its new position.</summary>
     public Vector3 MoveWarp(Vector3 dest, bool checkNearestPoint, bool checkRayCast) =>
         Node.Position = m_vDest = NavMeshManager.GetReachablePoint(Node.Position, dest, checkNearestPoint, checkRayCast);
 
@@ -91,16 +91,16 @@ public sealed class UnitAgent : UnitComponet
 
     public void releasePath() => m_points.Clear();
 
-    /// <summary>One frame of the way, never past its end.</summary>
+    /// <summary>Moves the unit for one frame, never past its destination.</summary>
     public void UpdateCurrentPosition()
     {
-        // Whoever staggers or strikes goes on afterwards.
+        // A unit that staggers or attacks walks on afterwards.
         if (m_Owner is null || (!m_bPushed && !m_Owner.p_UnitState.IsMove())) return;
-        // What a corner leaves of a slow frame counts, too: whoever goes round many would fall behind.
+        // The time that is left at a corner is used for the next part of the path. Otherwise a unit would fall behind on a path with many corners.
         for (float left = Clock.Delta; left > 0 && p_IsMove;) left = Advance(m_Owner, left);
     }
 
-    /// <summary>Goes on for so many seconds, but not past the next point; gives what is left of them there.</summary>
+    /// <summary>Moves the unit for some seconds, but not past the next point. Returns the seconds that are left there.</summary>
     float Advance(UnitController owner, float seconds)
     {
         Vector3 here = Node.Position, way = m_vDest - here;
@@ -109,11 +109,11 @@ public sealed class UnitAgent : UnitComponet
         if (distance > step)
         {
             way /= distance;
-            // The nearest ground to a long step, as slow frames make it, may lie behind a wall.
+            // A slow frame makes a long step, whose nearest point on the ground could be behind a wall.
             for (float left = step; left > 0; left -= LONGEST_STEP) Step(way * Math.Min(left, LONGEST_STEP));
             if (!m_bKeepDirection) owner.LookAt(way);
             Heading = SpaceMath.Normalize((Node.Position - here) with { Y = 0 });
-            // Whoever is pushed against something that stands there stays before it.
+            // If an obstacle stops a push, the unit stays in front of it.
             if (m_bPushed && LogicFunc.GetTargetDistance(Node.Position, m_vDest) > distance - step * LEAST_PUSH) (p_IsMove, m_bPushed) = (false, false);
             return 0;
         }
@@ -128,7 +128,7 @@ public sealed class UnitAgent : UnitComponet
     {
         Vector3 next = Node.Position + way;
         if (m_Owner is PCController && UnitManager.Instance is { } units) next = units.CheckObstacleCollider(m_Owner, next, out _);
-        // The nearest ground is also what lets somebody who runs against a wall slide along it.
+        // Going to the nearest point on the ground also makes a unit slide along a wall.
         NavMeshManager.getNearestPoint(next, ref next);
         Node.Position = next;
     }

@@ -5,7 +5,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>What one buff shows on one unit: an effect at its place on the body, and its conditions.</summary>
+/// <summary>The visible part of a buff on a unit: an effect on its body, and the looks of conditions.</summary>
 public sealed class UnitBuff
 {
     readonly UnitController m_UnitController;

@@ -5,10 +5,10 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// How whoever is met takes a blow: some stand firm, guard themselves or can't be moved at all.
+// How units react to a hit. Some of them block it or can't be moved.
 public sealed partial class UnitCollider
 {
-    /// <summary>How a unit answers a blow that wants to move it.</summary>
+    /// <summary>Returns how a unit reacts to an attack that would move it.</summary>
     public static BeAttacked_e canHitEvent(UnitController defender, skill_data skill, BeAttacked_e reaction, TargetType_e targetType)
     {
         BeAttacked_e answer = Filter(defender, skill, reaction, targetType);

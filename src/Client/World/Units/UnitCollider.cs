@@ -9,8 +9,8 @@ using skill_meta;
 namespace Ardo.World;
 
 /// <summary>
-/// Finds whom the blows of the player's own character meet. Each shows at once how it takes that (<see cref="LogicManager.OnHit"/>), and the server,
-/// which hears of them all, says what it cost (<see cref="LogicManager.OnDamage"/>).
+/// Finds the units that are hit by the player's own attacks. They react at once (<see cref="LogicManager.OnHit"/>). The server gets all hits and answers with
+/// the damage (<see cref="LogicManager.OnDamage"/>).
 /// </summary>
 public sealed partial class UnitCollider : UnitComponet
 {
@@ -18,24 +18,24 @@ public sealed partial class UnitCollider : UnitComponet
 
     PCController? Pc => m_Owner as PCController;
 
-    /// <summary>A blow of the running skill reaches out.</summary>
+    /// <summary>Applies an attack of the running skill to all units in its area. Returns whether it has hit any.</summary>
     public bool OnNormalHit(timeline_event blow, int nTimeLineIndex) =>
         Pc is { } pc && pc.p_UnitSkill.SkillMetaData is { } skill
         && Deal(pc, new(skill, blow, nTimeLineIndex, blow.Hit_attribute_type, blow.Target_type, IsFar: false, IsPost: false),
             Allowed(blow.Target_type).Where(unit => HitDetection.Hits(blow, pc.p_Transform, unit)), pc.p_Transform.Position).Count > 0;
 
-    /// <summary>A projectile, or what it leaves behind, meets whoever is near.</summary>
+    /// <summary>Applies a hit of a projectile, or of its ending, to all units near a place.</summary>
     public List<HitInfo> OnRemoteHit(
         float fRadius, Vector3 vPos, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType, bool bPost,
         Projectile? projectile) =>
         DealFar(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost, Allowed(targetType).Where(unit =>
             HitDetection.Touches(unit, vPos, fRadius) && projectile?.checkHitUnit(unit.p_UnitData.InstantID) != false), vPos);
 
-    /// <summary>A projectile that follows a unit has reached it.</summary>
+    /// <summary>Applies the hit of a projectile that has reached the unit which it was following.</summary>
     public List<HitInfo> OnTargetHit(UnitController target, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType, TargetType_e targetType) =>
         m_Owner?.p_UnitState.canAttacked(target, targetType) == true ? OnTargetHits([target], nSkillMetaID, nTimelineIndex, atrributeType, targetType) : [];
 
-    /// <summary>These units are met, wherever they are.</summary>
+    /// <summary>Applies a hit to certain units, wherever they are.</summary>
     public List<HitInfo> OnTargetHits(IEnumerable<UnitController> listTarget, int nSkillMetaID, int nTimelineIndex, HitAttributeType_e atrributeType,
         TargetType_e targetType) =>
         DealFar(nSkillMetaID, nTimelineIndex, atrributeType, targetType, bPost: false, listTarget, m_Owner?.p_Transform.Position ?? default);
@@ -45,11 +45,11 @@ public sealed partial class UnitCollider : UnitComponet
         Pc is { } pc && Data.MetaTable.Instance.Get<skill_data>(nSkillMetaID) is { } skill && pc.p_UnitSkill.getAttackEvent(skill, nTimelineIndex) is { } blow
             ? Deal(pc, new(skill, blow, nTimelineIndex, attribute, targetType, IsFar: true, bPost), units, from) : [];
 
-    /// <summary>Whom the owner may strike with what is meant for these.</summary>
+    /// <summary>Returns the units that the owner may hit with an attack for this type of target.</summary>
     IEnumerable<UnitController> Allowed(TargetType_e targetType) =>
         (UnitManager.Instance?.Units ?? []).Where(unit => m_Owner!.p_UnitState.canAttacked(unit, targetType));
 
-    /// <summary>Each of these is met; it gives spirit, and the server hears of it.</summary>
+    /// <summary>Applies an attack to units. Adds fighting spirit and combo, and informs the server.</summary>
     static List<HitInfo> Deal(PCController pc, Strike strike, IEnumerable<UnitController> units, Vector3 from)
     {
         List<HitInfo> hits = strike.Target == TargetType_e.Self ? []
@@ -60,13 +60,13 @@ public sealed partial class UnitCollider : UnitComponet
             pc.IncreaseSpiritWhenAttack(strike.Skill, strike.Index);
             if (strike.IsFar || strike.Blow.Damage_rate != 0) pc.IncreaseCombo(1);
         }
-        // What moves nobody counts even where it meets nobody.
+        // An attack that doesn't move its targets is also reported if it hits none.
         if (hits.Count > 0 || (!strike.IsFar && strike.Blow.Attacked_state == BeAttacked_e.NONE))
             pc.TellHitSkill(strike.Skill.Meta_id, strike.Index, hits, bHitSound: hits.Count > 0, strike.Attribute, strike.Weight);
         return hits;
     }
 
-    /// <summary>One unit is met, and reacts at once.</summary>
+    /// <summary>Applies an attack to one unit, which reacts at once.</summary>
     static HitInfo Hit(PCController pc, Strike strike, UnitController defender, Vector3 point)
     {
         Push push = Push.Of(strike);
@@ -93,7 +93,7 @@ public sealed partial class UnitCollider : UnitComponet
         if (reaction is BeAttacked_e.AIRBORNE or BeAttacked_e.KNOCKDOWN)
             hit.Knockdown_time = push.Time * (1 + pc.p_UnitData[SyncVar.UNIT_KNOCKDOWNTIMEINCREASE_RATE] * 0.0001f);
         if (defender.p_UnitState.IsHitAirState()) pc.AirBoneBonus = AIR_BONUS;
-        // Where another player goes is the server's word alone, or each of the two would see him elsewhere.
+        // Only the server decides where another player is moved. Otherwise both clients would show him at different places.
         if (defender is not OtherPCController)
         {
             LogicManager.OnHit(pc, defender, dest, -way, (float)hit.Knockdown_time, reaction);
@@ -103,13 +103,13 @@ public sealed partial class UnitCollider : UnitComponet
         return hit;
     }
 
-    /// <summary>Both stand still for the same moment, unless the other one strikes just then: his blows come when they are due.</summary>
+    /// <summary>Pauses the unit that was hit for as long as the attacker, unless it is using a skill, whose attacks have to come in time.</summary>
     static void Hold(UnitController defender, float seconds)
     {
         if (defender is not OtherPCController && !defender.p_UnitState.IsSkill()) defender.p_UnitAnimation.AttackerPause(seconds);
     }
 
-    /// <summary>The player feels what he has met, unless the skill shakes the world by itself.</summary>
+    /// <summary>Shakes the camera for a hit, unless the skill does that itself at the same moment.</summary>
     static void Jolt(PCController pc, Strike strike)
     {
         if (strike.IsPost || pc.p_UnitAnimation.CurrrentAction?.Events?.Exists(other =>
@@ -117,20 +117,22 @@ public sealed partial class UnitCollider : UnitComponet
         CameraHandler.Instance?.Shake(Feel.HitShake * strike.Weight, Feel.BlowJoltTime * strike.Weight, Feel.BlowJoltInterval);
     }
 
-    /// <summary>As far as the ground lets the body go.</summary>
+    /// <summary>Returns where a push ends, as far as the ground allows it.</summary>
     static Vector3 Driven(Vector3 from, Vector3 way) => SpaceMath.IsNear(way, Vector3.Zero) ? from : NavMeshManager.GetReachablePoint(from, from + way);
 
-    /// <summary>One blow of a skill, by its number among them: from the hand or from afar, or a hit that follows it.</summary>
+    /// <summary>
+    /// An attack of a skill, with its index among them. It can be a melee attack, an attack from a distance, or a second hit that follows one of these.
+    /// </summary>
     readonly record struct Strike(skill_data Skill, timeline_event Blow, int Index, HitAttributeType_e Attribute, TargetType_e Target, bool IsFar, bool IsPost)
     {
-        /// <summary>Seconds for which it holds who strikes, and who is met.</summary>
+        /// <summary>Seconds for which the attacker and the unit that is hit are paused.</summary>
         public float Pause => (float)Blow.Hit_pause_time * 0.001f;
 
-        /// <summary>How heavy it is: 1 for a usual blow. What flies holds nobody, so its force tells.</summary>
+        /// <summary>The strength of the hit; 1 is normal. Projectiles pause nobody, so their strength depends on how the target reacts.</summary>
         public float Weight => Pause > 0 ? Pause / Feel.HitStopTime : Blow.Attacked_state == BeAttacked_e.ATTACKED ? 1 : Feel.HeavyHitRatio;
     }
 
-    /// <summary>How a blow drives whom it meets; a hit that follows has numbers of its own.</summary>
+    /// <summary>How an attack moves its target. A second hit has values of its own.</summary>
     readonly record struct Push(BeAttacked_e State, int Time, double Standing, double Flying, bool IsPost)
     {
         public static Push Of(Strike strike) => strike is { IsPost: true, Blow.Post_attack: { } post }

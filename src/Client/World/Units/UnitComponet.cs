@@ -2,18 +2,18 @@ using Ardo.Combat;
 
 namespace Ardo.World;
 
-/// <summary>One side of a unit, on the same object as its controller.</summary>
+/// <summary>Base of the components that make up a unit. They are on the same node as its controller.</summary>
 public abstract class UnitComponet : Component
 {
     static readonly BattleSetting s_Defaults = new();
 
-    /// <summary>Missing on figures that only a window or the lobby shows.</summary>
+    /// <summary>Null for models that are only shown in a window or in the lobby.</summary>
     protected UnitController? m_Owner;
 
-    /// <summary>How blows and deaths feel.</summary>
+    /// <summary>Settings for the effects of hits and deaths.</summary>
     protected static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
 
-    /// <summary>It still has its unit.</summary>
+    /// <summary>Whether the unit still exists.</summary>
     public bool isAlive => m_Owner.Live() is not null;
 
     public virtual void Initialize() => m_Owner = Node.Get<UnitController>();

@@ -5,13 +5,13 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// In what state the unit is, and on whose side.
+// The unit's conditions, and which units are its enemies.
 public sealed partial class UnitData
 {
-    /// <summary>It is seen as another unit.</summary>
+    /// <summary>Whether the unit is transformed into another one.</summary>
     public bool IsTransform => this[SyncVar.UNIT_META_ID_DISPLAY] > 0;
 
-    /// <summary>There is a price on the head of this player.</summary>
+    /// <summary>Whether there is a bounty on this player.</summary>
     public bool IsWanted => HasFlag(unit_bit_flag_e.flag_wanted_player);
 
     public bool IsFishingState => HasFlag(unit_bit_flag_e.flag_fishing);
@@ -26,17 +26,17 @@ public sealed partial class UnitData
 
     public bool IsSilence => Suffers(SyncVar.UNIT_STATE_SILENCE, StatType_e.State_Silence);
 
-    /// <summary>A player's character that rides.</summary>
+    /// <summary>Whether this is a player's character who is riding a vehicle.</summary>
     public bool IsVehicle() => CharacterMetaData is not null && this[SyncVar.PC_VEHICLE_META_ID] != 0;
 
-    /// <summary>It can neither walk nor strike.</summary>
+    /// <summary>Whether the unit can neither move nor attack.</summary>
     public bool IsParalyse() => IsFreezing || IsStun;
 
-    /// <summary>Some skills help who is frozen, stunned or silenced.</summary>
+    /// <summary>Whether a skill can be used now. Some work even if the unit is frozen, stunned or silenced.</summary>
     public bool IsPossibleSkillOnLock(skill_data? skill) =>
         skill?.Crowd_controler == true || !(IsParalyse() || (IsSilence && skill is not null and not { SkillType: SkillType_e.Normal }));
 
-    /// <summary>Nobody is his own enemy, though both who fight a duel have one number.</summary>
+    /// <summary>Whether another unit is an enemy. The unit itself has to be excluded, because the two players of a duel have the same team id.</summary>
     public bool IsEnemy(UnitData other) => other != this && IsEnemy(other.TeamId, other.UnitMetaData.UnitType);
 
     public bool IsEnemy(TeamId teamId, UnitType_e type) => TeamId.IsEnemy(teamId, type);

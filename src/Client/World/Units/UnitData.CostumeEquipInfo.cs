@@ -7,14 +7,16 @@ namespace Ardo.World;
 
 public sealed partial class UnitData
 {
-    /// <summary>What a character shows: default clothes, gear over them, costumes over both. Each field is an item, 0 for none.</summary>
+    /// <summary>
+    /// The visible items of a character: default clothes, replaced by equipment, replaced by costumes. Each field is an item's meta id, or 0 for none.
+    /// </summary>
     public sealed class CostumeEquipInfo
     {
         public int m_equip_weapon, m_equip_weapon2, m_equip_helmet, m_equip_armour, m_equip_shoes, m_equip_wing, m_equip_chair;
         public int m_equip_System, m_Defaultequip_helmet;
         public bool m_disabled_helmet, SystemCostume;
 
-        /// <summary>Nothing but perhaps a chair or a system costume.</summary>
+        /// <summary>Whether nothing is worn, apart from a chair or a system costume.</summary>
         public bool GetEmptyCostume() => (m_equip_weapon | m_equip_weapon2 | m_equip_helmet | m_equip_armour | m_equip_shoes | m_equip_wing) == 0;
 
         public static CostumeEquipInfo GetCostumeEquipInfo(
@@ -34,7 +36,7 @@ public sealed partial class UnitData
             return info;
         }
 
-        /// <summary>The class's default clothes; a player's own character wears its gear over them.</summary>
+        /// <summary>Returns the default clothes of a class. On the player's own character, his equipment replaces them.</summary>
         public static CostumeEquipInfo GetDefaultEquipItems(
             int SelectCharacterMetaID, List<Equip_Item_Info2>? EquipItemInfoList, List<int>? DefaultEquipList, bool DisableHead, bool bMyCharacter)
         {
@@ -51,7 +53,7 @@ public sealed partial class UnitData
             return info;
         }
 
-        /// <summary>A costume that covers more than its place leaves nothing to show there.</summary>
+        /// <summary>If a costume covers further positions of the body, their items aren't visible.</summary>
         void Uncover()
         {
             if (m_equip_armour == 0) return;

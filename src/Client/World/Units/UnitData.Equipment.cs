@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-// What a character wears, and what of it is seen.
+// The character's equipment, and what of it is visible.
 public sealed partial class UnitData
 {
     const int MAIN_WEAPON = (int)EquipSlot_e.Weapon1, SECOND_WEAPON = (int)EquipSlot_e.Weapon2;
@@ -13,19 +13,19 @@ public sealed partial class UnitData
 
     public List<Equip_Item_Info2> EquipItemInfoList2 { get; set; } = [];
 
-    /// <summary>The clothes that are seen where nothing else is worn.</summary>
+    /// <summary>Items that are visible at positions without equipment.</summary>
     public List<int> DefaultEquipItems { get; set; } = [];
 
     public CostumeEquipInfo m_EquipCostume { get; set; } = new();
 
-    /// <summary>The player's character wears other gear.</summary>
+    /// <summary>Sets the equipment of the player's character.</summary>
     public void EquipSet(List<Equip_Item_Info2> listEquip)
     {
         EquipItemInfoList2 = listEquip;
         RefreshOutfit();
     }
 
-    /// <summary>The player's character wears other costumes; a chair among them brings its button.</summary>
+    /// <summary>Sets the costumes of the player's character. If there is a chair among them, its button appears.</summary>
     public void SetCostumeEquipInfo(costume_equip_Info? costumeInfo)
     {
         m_costumeInfo = costumeInfo;
@@ -34,14 +34,14 @@ public sealed partial class UnitData
         MessageSender.Instance.GameEnableChair(costumeInfo?.Costume_equips?.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX) == true);
     }
 
-    /// <summary>Puts an outfit on the model; one that is not its own wears none.</summary>
+    /// <summary>Puts costumes and equipment on the model. A transformed character wears none.</summary>
     public void setParts(CostumeEquipInfo costume)
     {
         if (m_Owner?.p_UnitParts is not { } parts || CharacterMetaData is not { } row || IsTransform) return;
         Appearance.OnSetParts(parts, EquipItemInfoList2, costume, row.Sex, row.Meta_id, bUseSystemCostume: true, bViewChair: false);
     }
 
-    /// <summary>The weapons change places.</summary>
+    /// <summary>Swaps the two weapons.</summary>
     public void setSwap()
     {
         foreach (Equip_Item_Info2 worn in EquipItemInfoList2)

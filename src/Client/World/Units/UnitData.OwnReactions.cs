@@ -12,16 +12,16 @@ using money_meta;
 
 namespace Ardo.World;
 
-// What changes in the game when the server changes a variable of the player's own character.
+// What happens in the client when the server changes a synchronised value of the player's own character.
 public sealed partial class UnitData
 {
     const string LEVEL_UP_SOUND = "bundle/sound/ui/ui_levelup_new";
     const float LEVEL_UP_VOLUME = 0.6f;
 
-    /// <summary>More than anybody gains at once, whatever the server says.</summary>
+    /// <summary>The most levels that are handled at once, in case the server sends a wrong value.</summary>
     const int MOST_LEVELS = 100;
 
-    /// <summary>Each gets the value before. Of a number that takes two variables the lower half speaks for both.</summary>
+    /// <summary>Each handler gets the previous value. If a number takes two variables, the handler belongs to the lower half.</summary>
     static readonly FrozenDictionary<SyncVar, Action<PCController, int>> s_ChangeStatsPC = new Dictionary<SyncVar, Action<PCController, int>>
     {
         [SyncVar.UNIT_LEVEL] = OnLevel,
@@ -67,7 +67,7 @@ public sealed partial class UnitData
         MessageSender.Instance.GameUpdateCharacterInfo(bInit: false);
     }
 
-    /// <summary>The screen tells of each gain, so one of nothing is none.</summary>
+    /// <summary>Shows a gain of experience or gold. An unchanged value isn't a gain.</summary>
     static void OnGain(UnitData data, SyncVar variable, int before)
     {
         bool exp = variable != SyncVar.PC_GOLD2;
@@ -76,7 +76,7 @@ public sealed partial class UnitData
 
     static void OnLevel(PCController pc, int before)
     {
-        EnergyManager.Instance.Follow(); // each level can hold more
+        EnergyManager.Instance.Follow(); // the limit of energy depends on the level
         if (pc.p_UnitData.Level <= before) return;
         SoundManager.Instance?.PlayUISound(LEVEL_UP_SOUND, LEVEL_UP_VOLUME);
         pc.p_UnitRender.OnLevelUpEffect(Vector3.Zero);
@@ -89,10 +89,10 @@ public sealed partial class UnitData
         UIManager.Instance?.Open<LevelUpUI, LevelUpUI.LevelUpUIParam>(eUI_TYPE.LevelUp, new(opened));
         QuestManager.Instance.GetQuestHandler.CheckLevelUp();
         SkillManager.Instance.AutoEquipSkill();
-        BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumpingTab); // a leap ahead is for some levels only
-        // Whoever plays by hand drinks what he has grown into, too.
+        BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumpingTab); // this event is only for certain levels
+        // The quick slot gets the best potion for the new level, also for players who don't use auto-play.
         InventoryManager.LayBestDraught(level, above: before);
-        MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a slot may open at this level
+        MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a skill slot may be unlocked at this level
     }
 
     static void OnCombatPower(PCController pc, int before)

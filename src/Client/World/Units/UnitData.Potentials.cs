@@ -5,12 +5,12 @@ using potential_meta;
 
 namespace Ardo.World;
 
-// What a character has awakened in the places of its gear.
+// The potentials that the character has awakened for the positions of his equipment.
 public sealed partial class UnitData
 {
     readonly Dictionary<int, potential_info> m_dicPotential = [];
 
-    /// <summary>All that there are, in the order of their table.</summary>
+    /// <summary>Returns all potentials, in the order of their table.</summary>
     public static List<potential_data> GetPotentialDataList() => [.. MetaTable.Instance.All<potential_data>()];
 
     public static int GetPotentialDataCount() => MetaTable.Instance.All<potential_data>().Count();
@@ -19,7 +19,7 @@ public sealed partial class UnitData
 
     public static potential_data? GetPotentialDataFromMetaID(int nMetaId) => nMetaId < 1 ? null : MetaTable.Instance.Get<potential_data>(nMetaId);
 
-    /// <summary>None stands for the first level.</summary>
+    /// <summary>Returns the character's progress with a potential; null means the first level.</summary>
     public potential_info? GetPotentialInfo(int nMetaId) => m_dicPotential.GetValueOrDefault(nMetaId);
 
     public bool GetPotentialsFromIndex(int nIndex, [NotNullWhen(true)] out potential_data? potentialData, out potential_info? potentialInfo) =>

@@ -6,11 +6,12 @@ using Kind = Ardo.World.UnitController.eControllerType;
 
 namespace Ardo.World;
 
-// What changes on any unit when the server changes a variable.
+// What happens in the client when the server changes a synchronised value of any unit.
 public sealed partial class UnitData
 {
     /// <summary>
-    /// By the kind of unit, since the higher numbers mean another thing for each; <see cref="Kind.NONE"/> stands for all. Each gets the value before.
+    /// The handlers by type of unit, because the higher variables have another meaning for each type; <see cref="Kind.NONE"/> stands for all types. Each
+    /// handler gets the previous value.
     /// </summary>
     static readonly FrozenDictionary<(Kind, SyncVar), Action<UnitData, int>> s_ChangeStats = new Dictionary<(Kind, SyncVar), Action<UnitData, int>>
     {
@@ -33,7 +34,7 @@ public sealed partial class UnitData
         [(Kind.CROP, SyncVar.CROPS_SLOT_OPEN)] = (data, _) => (data.m_Owner as CropController)?.UpdateState(),
     }.ToFrozenDictionary();
 
-    /// <summary>Keeps all new values first, then shows what each of them changes, in the order of their numbers.</summary>
+    /// <summary>Stores all new values first, then calls their handlers in the order of the variables.</summary>
     public void ExcuteChangeStats(IReadOnlyDictionary<SyncVar, int> values)
     {
         (SyncVar Variable, int Before)[] changes = [.. values.Keys.Order().Select(variable => (variable, this[variable]))];
@@ -45,7 +46,7 @@ public sealed partial class UnitData
         if (unit is PCController pc) ExcuteChangeStatsPC(pc, changes);
     }
 
-    /// <summary>The fury of a full gauge begins or ends.</summary>
+    /// <summary>Called when the character's fighting spirit is activated or ends.</summary>
     public void UpdateFightingSpiritStatus(FightingSpiritStatusType_e eStatusType)
     {
         if (eStatusType == FightingSpiritStatusType_e.FightingSpiritStatus_Ing)
@@ -54,7 +55,7 @@ public sealed partial class UnitData
         (m_Owner as PCController)?.SetSpiritStatus(eStatusType);
     }
 
-    /// <summary>Gives the unit the model and the actions of what it is seen as, and tells whoever plays with that.</summary>
+    /// <summary>Gives the unit the model and the actions of the unit into which it was transformed.</summary>
     public void changeTransform()
     {
         m_Owner?.changeTransform();

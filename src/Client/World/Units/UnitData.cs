@@ -10,14 +10,14 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>What the server tells about a unit: its variables, its name, whose side it is on, what it wears.</summary>
+/// <summary>The data that the server sends about a unit: its variables, name, team and equipment.</summary>
 public sealed partial class UnitData : IPlayerUnit
 {
     readonly int[] m_values;
 
     UnitController? m_Owner;
 
-    /// <summary>Players have many more variables than all others.</summary>
+    /// <summary>Creates the data for a unit. Characters have many more variables than other units.</summary>
     public UnitData(unit_data row)
     {
         UnitMetaData = row;
@@ -28,15 +28,15 @@ public sealed partial class UnitData : IPlayerUnit
 
     public unit_data UnitMetaData { get; }
 
-    /// <summary>The row of what it is seen as.</summary>
+    /// <summary>The table row of the unit as which it appears; its own, unless it is transformed.</summary>
     public unit_data DisplayMetaData => (IsTransform ? MetaTable.Instance.Get<unit_data>(this[SyncVar.UNIT_META_ID_DISPLAY]) : null) ?? UnitMetaData;
 
-    /// <summary>None for whoever is no character.</summary>
+    /// <summary>Null for units that aren't characters.</summary>
     public character_data? CharacterMetaData { get; }
 
     public string UnitName { get; set; } = "";
 
-    /// <summary>Characters have a name of their own, all others that of their kind.</summary>
+    /// <summary>The character's own name; for other units the name of their type.</summary>
     public string Name => UnitName.Length > 0 ? UnitName : UnitMetaData.Meta_name ?? "";
 
     public string GuildName { get; set; } = "";
@@ -51,14 +51,14 @@ public sealed partial class UnitData : IPlayerUnit
 
     public TeamId TeamId { get; set; }
 
-    /// <summary>Metres a second.</summary>
+    /// <summary>Metres per second.</summary>
     public float p_MoveSpeed { get; set; }
 
     public couple_info? CoupleInfo { get; set; }
 
     public BuffInfo p_BuffInfo { get; } = new();
 
-    /// <summary>All variables in their order.</summary>
+    /// <summary>The values of all variables, in their order.</summary>
     public ReadOnlySpan<int> Values => m_values;
 
     public int InstantID => this[SyncVar.UNIT_INSTANT_ID];
@@ -71,7 +71,7 @@ public sealed partial class UnitData : IPlayerUnit
 
     public float HealthPercent => MaxHealth < 1 ? 0 : Math.Clamp(Health / MaxHealth, 0, 1);
 
-    /// <summary>What a creature holds before its body; players have none.</summary>
+    /// <summary>The shield of a monster or NPC; 0 for characters.</summary>
     public float Shield => CharacterMetaData is null ? this[SyncVar.CREATURE_SHIELD_GAUGE] : 0;
 
     public float ShieldPercent => UnitMetaData.Guard_gauge < 1 ? 0 : Math.Clamp(Shield / UnitMetaData.Guard_gauge, 0, 1);
@@ -97,14 +97,14 @@ public sealed partial class UnitData : IPlayerUnit
 
     public JobType_e OriginJobType => CharacterMetaData?.JobType ?? 0;
 
-    /// <summary>That of the character as which it is seen, if that is one.</summary>
+    /// <summary>The sex of the character as which the unit appears. If it isn't transformed into a character, its own.</summary>
     public sex_e Sex => DisplayCharacter?.Sex ?? OriginSex;
 
     public JobType_e JobType => DisplayCharacter?.JobType ?? OriginJobType;
 
     character_data? DisplayCharacter => IsTransform ? CharacterOf(DisplayMetaData) : null;
 
-    /// <summary>0 for what the unit doesn't have; writing there does nothing.</summary>
+    /// <summary>The value of a variable; 0 if the unit doesn't have it. Setting such a variable has no effect.</summary>
     public int this[SyncVar variable]
     {
         get => (uint)variable < (uint)m_values.Length ? m_values[(int)variable] : 0;
@@ -114,19 +114,19 @@ public sealed partial class UnitData : IPlayerUnit
         }
     }
 
-    /// <summary>A number that takes two variables, the high half first.</summary>
+    /// <summary>Returns a 64-bit number, which takes two variables, the higher half first.</summary>
     public long GetData64(SyncVar first) => ((long)this[first] << 32) | (uint)this[first + 1];
 
-    /// <summary>How far the next level is reached; after the last one experience fills the gauge of transcendence.</summary>
+    /// <summary>Returns the progress to the next level from 0 to 1; at the highest level that of the transcendence experience.</summary>
     public float GetExpPercent() => MetaFunc.IsMaxLevel(Level) ? GetTranscendExpPercent() : MetaFunc.CalculateExpRate(Level, Experience);
 
     public float GetTranscendExpPercent() =>
         ConfigManager.Instance?.GetTranscendExpItemNeedExp() is > 0 and int need ? Math.Clamp((float)this[SyncVar.PC_TRANSCEND_EXP] / need, 0, 1) : 1;
 
-    /// <summary>Makes an object a unit of this kind, with what the row knows of it.</summary>
+    /// <summary>Gives a unit its data, with the values of its table row.</summary>
     public static void SetUnitMeta(UnitController objUnit, unit_data unitMeta) => objUnit.p_UnitData = new(unitMeta) { m_Owner = objUnit };
 
-    /// <summary>Takes what the record tells, without any reaction; a variable that it doesn't carry is 0.</summary>
+    /// <summary>Sets the data that the server has sent, without calling handlers. Variables that it hasn't sent become 0.</summary>
     public void Initialize(fade_in_info info)
     {
         (UnitName, GuildName, AllianceName) = (info.Name ?? "", info.Guild_name ?? "", info.Alliance_name ?? "");

@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>What stands for a type of unit in the world: who leads it, how it is pooled, and the layer on which it lies.</summary>
+/// <summary>How a type of unit exists in the client: its controller, its object pool and its layer.</summary>
 public sealed record UnitKind(Func<Node, UnitController> AddController, eOBJECT_TYPE ObjectType, string Layer)
 {
     static readonly UnitKind s_thing = new(node => node.Add<PropController>(), eOBJECT_TYPE.Prop, "Default");
@@ -16,7 +16,7 @@ public sealed record UnitKind(Func<Node, UnitController> AddController, eOBJECT_
     static readonly UnitKind s_monster = new(node => node.Add<MonsterController>(), eOBJECT_TYPE.Monster, "Monster");
     static readonly UnitKind s_player = new(node => node.Add<OtherPCController>(), eOBJECT_TYPE.OtherPC, "OtherPC");
 
-    /// <summary>The player's own character. Only its own message makes it, never the order in which units come.</summary>
+    /// <summary>The player's own character. It is created only by its own message, not by the list of units.</summary>
     public static UnitKind Own { get; } = new(node => node.Add<PCController>(), eOBJECT_TYPE.PC, "player");
 
     public static UnitKind Of(UnitType_e type) => type switch

@@ -8,13 +8,13 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// What is seen of the units: clothes, shadows, and how many players have a model at all.
+// The visible part of units: equipment, shadows, and how many players have a model.
 public sealed partial class UnitManager
 {
     const string CIRCLE_SHADOW = ConfigData.SHADOW_OBJECT_PATH;
     const float SHADOW_HEIGHT = 0.025f, IDLE_FADE = 0.3f;
 
-    /// <summary>Puts clothes, gear and colours on a player's model: this outfit, or its own.</summary>
+    /// <summary>Puts equipment and colours on a player's model. Without a given costume, his own is used.</summary>
     public static void UpdateParts(UnitController unit, UnitData.CostumeEquipInfo? costume = null)
     {
         UnitData data = unit.p_UnitData;
@@ -28,7 +28,7 @@ public sealed partial class UnitManager
         data.setParts(costume ?? data.m_EquipCostume);
     }
 
-    /// <summary>The model of an item to be looked at; pets and mounts stand at ease.</summary>
+    /// <summary>Creates the model of an item for a window. Pets and vehicles play their idle animation.</summary>
     public static Node? CreateModelEtc(int nItemMetaId, Node parent)
     {
         item_data? row = MetaTable.Instance.Get<item_data>(nItemMetaId);
@@ -43,22 +43,22 @@ public sealed partial class UnitManager
         return model;
     }
 
-    /// <summary>A soft disc on the ground, for whoever throws no shadow.</summary>
+    /// <summary>Creates a soft round shadow, for units that don't cast a real one.</summary>
     public static Node? CreateCircleShadow(Node parent, float radius)
     {
         if (NewBelow(CIRCLE_SHADOW, parent) is not { } shadow) return null;
-        // Flat as it is, it keeps a depth: without one it has no side to be lit from.
+        // Although the disc is flat, its depth must not be scaled to 0, or it couldn't be lit.
         (shadow.LocalPosition, shadow.LocalRotation, shadow.LocalScale) = (new(0, SHADOW_HEIGHT, 0), SpaceMath.Euler(-90, 0, 0), new(radius, radius, 1));
         return shadow;
     }
 
-    /// <summary>Lets every unit follow the options.</summary>
+    /// <summary>Applies the shadow options to all units.</summary>
     public void setShadow()
     {
         foreach (UnitController unit in Units) unit.checkShadowOption();
     }
 
-    /// <summary>Only so many of the other players, the nearest, keep their models; the rest wait until there is room again.</summary>
+    /// <summary>Keeps the models of the nearest other players, up to this number. The rest are put back into the queue.</summary>
     public void deleteOtherUnitPart(int count)
     {
         Vector3 here = PC?.p_Transform.Position ?? default;

@@ -4,13 +4,13 @@ using Ardo.Net;
 
 namespace Ardo.World;
 
-// Things and people that stand in the way: nobody walks through them, and whom they close in on is moved aside.
+// Units that others can't walk through. A unit that gets into one of them is pushed out.
 public sealed partial class UnitManager
 {
-    /// <summary>The width of whatever has none in its row.</summary>
+    /// <summary>The radius in metres of units whose table row has none.</summary>
     const float THIN = 0.3f;
 
-    /// <summary>Metres between two who talk.</summary>
+    /// <summary>The distance in metres between the speakers of a dialogue.</summary>
     const float STEP_BEFORE = 1.3f;
 
     const float TOUCHES = 0.01f;
@@ -19,7 +19,7 @@ public sealed partial class UnitManager
 
     bool m_bPushedOut;
 
-    /// <summary>The nearest place to a destination at which the unit stands in no obstacle.</summary>
+    /// <summary>Returns the position nearest to a destination at which the unit isn't inside an obstacle.</summary>
     public Vector3 CheckObstacleCollider(UnitController unit, Vector3 dest, out bool isCollide)
     {
         isCollide = false;
@@ -37,26 +37,28 @@ public sealed partial class UnitManager
         return dest;
     }
 
-    /// <summary>How far from a place a walk there ends: a step before somebody who stands on it.</summary>
+    /// <summary>Returns how far before a place a walk has to end: a step if an NPC stands there, else 0.</summary>
     public float StopDistanceAt(Vector3 place) =>
         m_listObstacle.Exists(other => other is NPCController and not MonsterController
             && LogicFunc.GetTargetDistance(other.p_Transform.Position, place) < Width(other)) ? STEP_BEFORE : 0;
 
     static float Width(UnitController unit) => unit.p_UnitData.UnitMetaData.Radius > 0 ? (float)unit.p_UnitData.UnitMetaData.Radius : THIN;
 
-    /// <summary>Great foes are in the player's way alone; their own kind stands where the server wants it.</summary>
+    /// <summary>
+    /// Whether one unit is an obstacle for another. Large monsters block only the player, because the server decides where other monsters are.
+    /// </summary>
     static bool Stops(UnitController other, UnitController unit) =>
         other is MonsterController ? unit is PCController && !FindsItsOwnWay(unit) : other is not (GimmickController or NPCController) || !FindsItsOwnWay(unit);
 
-    /// <summary>Ways know nothing of small things, so who follows one by itself would hang on them.</summary>
+    /// <summary>Whether auto-play moves the unit. Its paths ignore small obstacles, at which it would get stuck.</summary>
     static bool FindsItsOwnWay(UnitController unit) =>
         unit is PCController && AutoPlayManager.Instance is { IsAuto: true, IsPause: false } && !unit.p_UnitState.IsSkill();
 
-    /// <summary>Moves everybody out of what has closed in on him, and tells the server where that led the player.</summary>
+    /// <summary>Pushes units out of obstacles. If the player was pushed, informs the server.</summary>
     void UpdateObstacles()
     {
         if (m_listObstacle.Count == 0) return;
-        // Others go where the server sends them, and are moved aside only when they have arrived.
+        // The server moves other units, so they are pushed only when they have arrived.
         foreach (UnitController unit in (UnitController[])Units)
             if (unit is MonsterController { p_UnitAgent.p_IsMove: false } and not PCController) PushOut(unit);
         if (PC is not { } pc) return;
@@ -69,7 +71,7 @@ public sealed partial class UnitManager
     bool PushOut(UnitController unit)
     {
         Vector3 here = unit.p_Transform.Position, way = CheckObstacleCollider(unit, here, out _) - here;
-        // Whoever leans on an obstacle is not in it.
+        // A unit that only touches an obstacle isn't inside it.
         if (way.Length() < TOUCHES) return false;
         here += SpaceMath.Normalize(way) * Math.Min(way.Length(), (BattleSetting.Instance?.KnockbackSpeed ?? 0) * Clock.Delta);
         NavMeshManager.getNearestPoint(here, ref here);

@@ -11,10 +11,10 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// How the player's own character comes into a zone.
+// Creates the player's own character in a zone.
 public sealed partial class UnitManager
 {
-    /// <summary>Lets the player's own character appear. When only the connection broke it stays where it is, and so does the camera.</summary>
+    /// <summary>Creates the player's own character. After a reconnect, the existing character and the camera stay where they are.</summary>
     public void PCSpawn(CharacterInfo2 info, long nTeamId)
     {
         fade_in_info record = new()
@@ -26,7 +26,7 @@ public sealed partial class UnitManager
         bool kept = NetworkManager.Instance is { p_ReConnect: not 0 } && PC is not null;
         if ((kept ? Renew(PC!, record) : Spawn(UnitKind.Own, Arrival(record))) is not PCController pc)
         {
-            // The zone would wait for its character for ever.
+            // Without a character the zone would never finish loading.
             Debug.LogError("The player's character is of no known kind");
             SceneManager.Instance?.ChangeScene(eSCENE_TYPE.Login);
             return;
@@ -36,7 +36,7 @@ public sealed partial class UnitManager
         SkillManager.Instance.Initialize();
         SkillManager.Instance.SetSkillData(info.Skillinfos ?? []);
         UnitModelLoader.Instance.createUnit_Ingame(pc);
-        // The screen needs its numbers even when the model is missing.
+        // The windows need the character's data even if the model is missing.
         if (pc.ingame is null) pc.playAni_OnLoadingComplete();
         if (!kept) CameraHandler.Instance?.EnterZone(pc);
         else BuffManager.Instance?.Renew(pc);
@@ -46,7 +46,7 @@ public sealed partial class UnitManager
         pc.UpdateAutoPotion();
     }
 
-    /// <summary>Lets a character of this kind stand at the start of the zone, without a server.</summary>
+    /// <summary>For tests without a server: creates a character at the start of the zone.</summary>
     public void TestPCSpawn(int nModelMetaID)
     {
         if (MetaTable.Instance.Get<unit_data>(nModelMetaID) is not { } row)
@@ -67,7 +67,7 @@ public sealed partial class UnitManager
                 Sync_var_size = size, Sync_var_mask = mask, Sync_var_values = values,
             },
             nTeamId: 0);
-        // It is dressed by hand, and nobody else should get what it wore.
+        // The test changes the model's equipment, so it must not be reused.
         PC?.m_Pool = false;
     }
 
@@ -92,7 +92,7 @@ public sealed partial class UnitManager
         ];
     }
 
-    /// <summary>The same character as the server knows it now, perhaps under another number.</summary>
+    /// <summary>Updates the existing character with the current data of the server. His instance id may have changed.</summary>
     PCController Renew(PCController pc, fade_in_info record)
     {
         RemoveAllUnit(includePlayer: false);

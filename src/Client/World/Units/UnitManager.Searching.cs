@@ -9,20 +9,20 @@ using zone_meta;
 
 namespace Ardo.World;
 
-// Who is where, and whom somebody would turn to.
+// Finds units by type, place or team.
 public sealed partial class UnitManager
 {
-    /// <summary>The first unit of this kind.</summary>
+    /// <summary>Returns the first unit with this meta id.</summary>
     public UnitController? GetUnitByUnitMetaID(int nMetaId) => Units.FirstOrDefault(unit => unit.p_UnitData.UnitMetaData.Meta_id == nMetaId);
 
-    /// <summary>The nearest living one of this kind that passes.</summary>
+    /// <summary>Returns the nearest living unit with this meta id that meets a condition.</summary>
     public UnitController? GetUnitByConditionUnitMetaId(int nMetaId, Func<UnitController, bool> predicate, Vector3 pos) =>
         Units.Where(unit => unit.p_UnitData.UnitMetaData.Meta_id == nMetaId && !unit.p_UnitState.IsDead() && predicate(unit))
             .MinBy(unit => Vector3.DistanceSquared(unit.p_Transform.Position, pos));
 
     public List<UnitController> GetUnitByTeamId(long teamId) => [.. Units.Where(unit => unit.p_UnitData.TeamId.Value == teamId)];
 
-    /// <summary>All players, also the own one.</summary>
+    /// <summary>Returns all players and bots, including the player himself.</summary>
     public List<UnitController> GetAllUnitList() => [.. Units.Where(unit => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot)];
 
     public List<UnitController> GetAroundUnitList(UnitController around, float radius) =>
@@ -32,8 +32,8 @@ public sealed partial class UnitManager
         [.. Units.Where(unit => unit.GetControllerType() == type).Select(unit => unit.p_UnitData.InstantID)];
 
     /// <summary>
-    /// The best target: near, within the limit of the squared distance, and within the angle when there is a direction.
-    /// Whoever is wide counts as nearer.
+    /// Returns the best target: the nearest one within a squared distance, and, if there is a direction, within the angle around it. A unit with a large radius
+    /// counts as nearer.
     /// </summary>
     public UnitController? GetNearestTargetUnit(UnitController origin, Vector3 dir, float fDistance, float fAngle, int metaId = 0,
         IReadOnlyCollection<int>? listIds = null, bool bMonster = false)
@@ -53,7 +53,7 @@ public sealed partial class UnitManager
         return best;
     }
 
-    /// <summary>The nearest living great foe within so many metres of somebody.</summary>
+    /// <summary>Returns the nearest living boss within this many metres of a unit; null for none.</summary>
     public UnitController? FindNearestBoss(UnitController unit, float distance)
     {
         UnitController? nearest = null;
@@ -66,7 +66,7 @@ public sealed partial class UnitManager
         return nearest;
     }
 
-    /// <summary>The first enemy around a place.</summary>
+    /// <summary>Returns the first enemy near a place.</summary>
     public UnitController? GetTargetUnitFromPosition(Vector3 pos, float radius) => Units.FirstOrDefault(unit =>
         unit.p_UnitData.UnitMetaData is { UnitType: UnitType_e.Monster or UnitType_e.Boss or UnitType_e.Gimmick } row
         && PC?.p_UnitState.canAttackTarget(unit, bTarget: true) == true
@@ -79,7 +79,10 @@ public sealed partial class UnitManager
             (Unit: unit, Distance: Vector3.Distance(unit.p_Transform.Position, origin.p_Transform.Position) - unit.p_UnitData.UnitMetaData.Radius * 0.5))
         .Where(near => near.Distance <= distance).OrderBy(near => near.Distance).FirstOrDefault().Unit;
 
-    /// <summary>Everybody but the player within two distances of a point and two angles from where the pivot looks, each with where he is met.</summary>
+    /// <summary>
+    /// Returns all units except the player in a sector, and the point at which each of them is hit. The sector has two distances from the origin and two angles
+    /// to the pivot's direction.
+    /// </summary>
     public List<(UnitController Unit, Vector3 Point)> GetUnitsInSector(UnitController pivot, float fMin, float fMax, int nStartAngle,
         int nEndAngle, Vector3 origin) =>
     [
@@ -93,10 +96,9 @@ public sealed partial class UnitManager
 
     public static bool IsPropOrFlag(UnitController unit) => unit.p_UnitData.UnitMetaData.UnitType is UnitType_e.Prop or UnitType_e.Flag;
 
-    /// <summary>Whether the player's class can use an item.</summary>
     public bool IsSameJob(item_data? row) => PC is not null && row is not null && InventoryManager.IsMatchJob(row);
 
-    /// <summary>Tells the map of wars and of the prologue who comes, goes and falls.</summary>
+    /// <summary>In wars and in the prologue, the minimap is told which units appear, disappear and die.</summary>
     public void SendMinimapUpdateUnit(int nInstantId, InGameInfoMinimapUnit.eSTATE state, int nMetaId)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
@@ -104,7 +106,7 @@ public sealed partial class UnitManager
             MessageSender.Instance.GameUpdateMinimapUnit(nInstantId, state, nMetaId);
     }
 
-    /// <summary>Great foes show their gauge as soon as they could be aimed at; one that is shown keeps its place.</summary>
+    /// <summary>Shows a boss's health bar as soon as he appears, unless another one is open.</summary>
     static void ShowBossHp(UnitController unit)
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == false)

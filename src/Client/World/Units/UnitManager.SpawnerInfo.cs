@@ -12,6 +12,6 @@ public sealed partial class UnitManager
         Dead = 3,
     }
 
-    /// <summary>What becomes of a unit; who comes brings a record.</summary>
+    /// <summary>A unit that appears, disappears or dies. If it appears, its data are included.</summary>
     public readonly record struct SpawnerInfo(eUNIT_STATE eUnitState, int nUnitMetaID, int nInstantID, fade_in_info? unitSpawn = null);
 }

@@ -8,10 +8,10 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// How units come and go, as the server tells.
+// Creates and removes units as the server demands.
 public sealed partial class UnitManager
 {
-    /// <summary>Whoever appears farther than this from where it wants to be walks there.</summary>
+    /// <summary>A unit that appears farther than this from its destination, in metres, walks there.</summary>
     const float ON_THE_WAY = 0.5f;
 
     public void FadeIn(IEnumerable<fade_in_info>? units)
@@ -27,7 +27,7 @@ public sealed partial class UnitManager
             UnitFadeInOut(new(info.Remove_type == RemoveType_e.Dead ? eUNIT_STATE.Dead : eUNIT_STATE.Remove, 0, info.Fade_out_instant_id));
     }
 
-    /// <summary>Lets these units come, one in a frame.</summary>
+    /// <summary>Creates units, one per frame.</summary>
     public IEnumerator InitUnitSpawn(IEnumerable<fade_in_info> listUnit)
     {
         foreach (fade_in_info info in listUnit)
@@ -37,7 +37,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Lets a unit come, go or fall, and tells the map.</summary>
+    /// <summary>Creates, removes or kills a unit, and updates the minimap.</summary>
     public void UnitFadeInOut(SpawnerInfo info)
     {
         switch (info.eUnitState)
@@ -57,7 +57,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Puts a unit into the state that its variables tell.</summary>
+    /// <summary>Sets the unit's state as its variables demand.</summary>
     public static void SetUnitState(UnitController unit)
     {
         (UnitData data, UnitState state, bool player) = (unit.p_UnitData, unit.p_UnitState, unit is OtherPCController);
@@ -71,7 +71,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Calls back as soon as a unit does something else than now, or is gone.</summary>
+    /// <summary>Calls back as soon as the unit's state has changed or the unit is gone.</summary>
     public void ObserveUnitState(int nInstantId, UnitState.eSTATE eState, Action callback)
     {
         StartRoutine(coObserve());
@@ -83,7 +83,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Tells the bar over a unit how it is.</summary>
+    /// <summary>Updates the status bar above a unit.</summary>
     public static void UpdateStatusBar(UnitController unit, bool bRevival)
     {
         UnitData data = unit.p_UnitData;
@@ -103,13 +103,13 @@ public sealed partial class UnitManager
     static void ShowStatusBar(UnitController unit) =>
         MessageSender.Instance.GameEnableUnitStatusBar(unit.p_UnitData.InstantID, true, true, unit is MonsterController, false, true);
 
-    /// <summary>What has no body may hang in the air, or lie in the water.</summary>
+    /// <summary>Whether the unit isn't put on the ground, because it is an object without a body in the air or in the water.</summary>
     static bool Floats(unit_data row) =>
         row.UnitType is UnitType_e.Gimmick or UnitType_e.Flag && MetaTable.Instance.Get<gimmick_data>(row.Unit_ex_meta_id) is { Transparent: true };
 
     void Appear(SpawnerInfo arrival)
     {
-        // Nobody but its own message takes the place of the player's character.
+        // The player's own character is created only by its own message.
         if (IsPc(arrival.nInstantID) || arrival.unitSpawn is not { } info || Spawn(own: null, arrival) is not { } unit) return;
         if (SpawnAniOf(unit) is SpawnAniType_e.SpawnAni or SpawnAniType_e.ImmediatelyCreate) UnitModelLoader.Instance.createUnit_Ingame(unit);
         SetUnitState(unit);
@@ -119,7 +119,7 @@ public sealed partial class UnitManager
         if (Vector3.Distance(dest, unit.p_Transform.Position) > ON_THE_WAY) unit.p_UnitAgent.MoveTo(dest, unit.p_UnitData.p_MoveSpeed);
     }
 
-    /// <summary>Makes a unit at its place.</summary>
+    /// <summary>Creates a unit at its position.</summary>
     UnitController? Spawn(UnitKind? own, SpawnerInfo arrival)
     {
         if (arrival is not { nInstantID: not 0, unitSpawn: { } info } || MetaTable.Instance.Get<unit_data>(arrival.nUnitMetaID) is not { } row)
@@ -127,7 +127,7 @@ public sealed partial class UnitManager
             Debug.LogWarningFormat("{0} unit id is null!!", arrival.nUnitMetaID);
             return null;
         }
-        // The newest record of a unit counts.
+        // If the unit exists already, the new data replace it.
         if (m_dicUnits.ContainsKey(arrival.nInstantID)) RemoveUnit(arrival.nInstantID);
         UnitKind kind = own ?? UnitKind.Of(row.UnitType);
         Vector3 place = new((float)info.Pos_x, (float)info.Pos_y, (float)info.Pos_z);
@@ -143,7 +143,7 @@ public sealed partial class UnitManager
         return unit;
     }
 
-    /// <summary>The unit lies where it fell; it stays known.</summary>
+    /// <summary>Kills a unit. It stays known until the server removes it.</summary>
     void Fall(int nInstantId)
     {
         if (GetUnit(nInstantId) is not { } unit) return;

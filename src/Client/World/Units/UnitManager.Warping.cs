@@ -3,15 +3,15 @@ using Ardo.Net;
 
 namespace Ardo.World;
 
-// Units that are somewhere else at once. For the player's own character the screen darkens meanwhile.
+// Teleports units. For the player's own character the screen fades out meanwhile.
 public sealed partial class UnitManager
 {
     const float COVERED = 0.75f, SETTLED = 0.5f, FADE = 1;
 
-    /// <summary>Seconds after which the player sees again, even if no ground has come.</summary>
+    /// <summary>Seconds after which the screen fades in again, even if the ground hasn't been loaded.</summary>
     const float LONGEST_WAIT = 10;
 
-    /// <summary>How high above the feet the look for ground begins, and how far down it goes.</summary>
+    /// <summary>The search for the ground begins this high above the feet and goes this far down, in metres.</summary>
     const float ABOVE = 1, DEEP = 100;
 
     public void Warp(UnitController UnitObj, Vector3 vDestPos, float fAngle)

@@ -5,7 +5,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Knows every unit of the zone, in the order in which they came.</summary>
+/// <summary>All units of the zone, in the order in which they appeared.</summary>
 public sealed partial class UnitManager : SingletonMB<UnitManager>
 {
     readonly OrderedDictionary<int, UnitController> m_dicUnits = [];
@@ -13,7 +13,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     UnitController[]? m_arrUnits;
     IDisposable? m_limit, m_shadows;
 
-    /// <summary>The player's own character; none before it stands in the zone.</summary>
+    /// <summary>The player's own character; null until it has been created in the zone.</summary>
     public PCController? PC
     {
         get;
@@ -24,21 +24,21 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
         }
     }
 
-    /// <summary>All units as they are now; the list doesn't change while units come and go.</summary>
+    /// <summary>All current units. A list that has been returned doesn't change when units appear or disappear.</summary>
     public IReadOnlyList<UnitController> Units => m_arrUnits ??= [.. m_dicUnits.Values];
 
-    /// <summary>The same for loops of each frame, which shall leave nothing to clear away.</summary>
+    /// <summary>The same units for loops that run in each frame, without allocating memory.</summary>
     public ReadOnlySpan<UnitController> Everybody => (UnitController[])Units;
 
     public UnitController? GetUnit(int nInstantId) => m_dicUnits.GetValueOrDefault(nInstantId);
 
     public bool IsPc(int nInstantId) => PC?.p_UnitData.InstantID == nInstantId;
 
-    /// <summary>Another player; with bots, whoever is led like one.</summary>
+    /// <summary>Whether the unit is another player. Bots can be included.</summary>
     public bool IsOtherPC(int nInstantId, bool includeBot = true) => !IsPc(nInstantId) && GetUnit(nInstantId) is { } unit
         && (includeBot ? unit.GetControllerType() == UnitController.eControllerType.PLAYER : unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Pc);
 
-    /// <summary>Takes a unit out of the world.</summary>
+    /// <summary>Removes a unit from the world.</summary>
     public void RemoveUnit(int nInstantId)
     {
         if (GetUnit(nInstantId) is not { } unit)
@@ -53,7 +53,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
         if (unit == PC) PC = null;
     }
 
-    /// <summary>Empties the zone; when only its phase changes, other players are seen to go.</summary>
+    /// <summary>Removes all units. If only the phase of the zone changes, an effect is shown for other players.</summary>
     public void RemoveAllUnit(bool includePlayer, bool phase = false)
     {
         foreach (UnitController unit in Units)
@@ -84,7 +84,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
         RemoveAllUnit(includePlayer: true);
     }
 
-    /// <summary>Makes a unit known under its number; its model comes in its turn.</summary>
+    /// <summary>Registers a unit by its instance id, and puts it into the queue for its model.</summary>
     void Register(UnitController unit, fade_in_info info)
     {
         unit.Initialize(info);

@@ -6,7 +6,7 @@ using Ardo.Wire;
 
 namespace Ardo.World;
 
-/// <summary>The models of units: they come one after the other, so that a crowd doesn't hold the game up.</summary>
+/// <summary>Loads the models of units one after the other, so that many units at once don't cause a slow frame.</summary>
 public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
 {
     const float MODEL_INTERVAL = 0.1f;
@@ -16,14 +16,14 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
 
     readonly record struct Info_InGame(UnitController m_UnitController, string m_ModelName, eOBJECT_TYPE m_UnitType, Vector3 m_Pos);
 
-    /// <summary>The other players who have a model.</summary>
+    /// <summary>The number of other players and bots who have a model.</summary>
     static int m_OtherPcBotCount => UnitManager.Instance?.Units.Count(unit => unit is OtherPCController { p_UnitParts: not null } and not PCController) ?? 0;
 
-    /// <summary>Lets a unit wait for its model.</summary>
+    /// <summary>Puts a unit into the queue for its model.</summary>
     public void addInfo_ingame(UnitController unitController, string modelName, eOBJECT_TYPE unitType) =>
         m_LoadingQueue.Add(new(unitController, modelName, unitType, unitController.p_Transform.Position));
 
-    /// <summary>Gives a waiting unit its model now. Whoever died before it came, but for players, needs none.</summary>
+    /// <summary>Loads the model of a waiting unit now. A unit that has died meanwhile gets none, unless it is a player.</summary>
     public void createUnit_Ingame(UnitController unitController)
     {
         int index = m_LoadingQueue.FindIndex(info => info.m_UnitController == unitController);
@@ -36,7 +36,7 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
         unitController.playAni_OnLoadingComplete();
     }
 
-    /// <summary>Takes a unit's model away, and keeps those that come again; or ends its waiting.</summary>
+    /// <summary>Removes a unit's model, and keeps it in the pool if its type is used often. A unit that is still waiting is removed from the queue.</summary>
     public void deleteUnit_Ingame(UnitController unitController)
     {
         m_LoadingQueue.RemoveAll(info => info.m_UnitController == unitController);
@@ -50,11 +50,12 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
 
     static bool IsPoolUnit(eOBJECT_TYPE eType) => eType is eOBJECT_TYPE.PC or eOBJECT_TYPE.OtherPC or eOBJECT_TYPE.Monster or eOBJECT_TYPE.BattleNPC;
 
-    /// <summary>While a zone loads or a story is shown, no model may hold up a frame.</summary>
+    /// <summary>Whether a zone is loading or a cut-scene is playing. Loading a model could cause a slow frame then.</summary>
     static bool IsBusy() => GameManager.Instance is { p_LoadedState: GameManager.LOAD_STATE.LOADING } || SceneManager.Instance?.IsPlayingCutscene == true;
 
     /// <summary>
-    /// Players come last, for whoever stands in the town is part of it; of one kind the nearest comes first. Strangers who have to wait hold up nobody.
+    /// Loads the next model. Players come after all other units; of the same type, the nearest comes first. If there are too many players, those who have to
+    /// wait are skipped.
     /// </summary>
     void LoadNext()
     {
@@ -67,7 +68,7 @@ public sealed class UnitModelLoader : AutoSingletonMB<UnitModelLoader>
         if (next.m_UnitController is not null) createUnit_Ingame(next.m_UnitController);
     }
 
-    /// <summary>A crowd of players is limited, but nobody may be missing from a fight, from the own party or among friends.</summary>
+    /// <summary>Whether a player gets a model although there are too many: in battles, in the party, for friends and for enemies.</summary>
     static bool IsAlwaysSeen(UnitController player, PCController pc)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-// Where the models of the slots and their glow hang.
+// Attaches the models of equipment and their effects to the body.
 public sealed partial class UnitParts
 {
     const string L_WEAPON = "l_weapon", R_WEAPON = "r_weapon", B_WEAPON = "b_weapon";
@@ -16,7 +16,7 @@ public sealed partial class UnitParts
 
     readonly List<Node> m_WeaponEffectList = [], m_WingEffectList = [];
 
-    /// <summary>Hangs a model on its bone. Without the bone nothing is worn, and the model is gone.</summary>
+    /// <summary>Attaches a model to the bone of its slot. If the bone is missing, the model is destroyed.</summary>
     (List<Node> Objects, List<Renderer> Renderers)? EquipParts(Node model, EquipType_e slot, JobType_e job)
     {
         if (getAttatchPartsBoneName(slot, job) is not { } name)
@@ -45,7 +45,7 @@ public sealed partial class UnitParts
         return (worn, renderers);
     }
 
-    /// <summary>What is worn of a model: the whole, or only its meshes where they move with the body's own bones.</summary>
+    /// <summary>Returns the nodes to attach: the whole model, or only its meshes if the body's own bones move them.</summary>
     List<Node> GetAttachParts(Node model, List<Renderer> renderers, EquipType_e slot)
     {
         if (!DataManager.ms_NeedBoneLink[slot] || renderers is not [SkinnedRenderer, ..]) return [model];

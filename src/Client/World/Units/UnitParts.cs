@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>The body model: it wears a model in each slot, hung on a bone or moved by the body's own bones.</summary>
+/// <summary>The model of a body, with another model in each slot for equipment, which is attached to a bone or moved by the body's bones.</summary>
 public sealed partial class UnitParts : UnitBase
 {
     public const string SHADER_HAIR_COLOR = "_CustomColor1", SHADER_SKIN_COLOR = "_CustomColor2", SHADER_EYES_COLOR = "_CustomColor3";
@@ -16,7 +16,7 @@ public sealed partial class UnitParts : UnitBase
     const string WING_ANI = "idle01";
     const string SEAT = "dummy_seat";
 
-    /// <summary>Called after a slot changes.</summary>
+    /// <summary>Called after the model in a slot has changed.</summary>
     public Action? onRefreshShadow;
 
     UnitRender? m_Render;
@@ -39,7 +39,7 @@ public sealed partial class UnitParts : UnitBase
     public void Initialize()
     {
         Node? above = Node.Parent;
-        // A window dresses its figure before it shows.
+        // A window equips its model before the model has a parent.
         m_Render = above is null ? Node.Get<UnitRender>() : above.GetBelow<UnitRender>(inactive: true);
         if (m_Render is null && above?.Name == SEAT)
         {
@@ -59,7 +59,7 @@ public sealed partial class UnitParts : UnitBase
         base.Release();
     }
 
-    /// <summary>Wears an item, unless it is worn already.</summary>
+    /// <summary>Equips an item, unless it is equipped already.</summary>
     public void SetPartsItem(int nItemMetaId, sex_e eSex)
     {
         if (MetaTable.Instance.Get<item_data>(nItemMetaId) is not { } item) return;
@@ -122,7 +122,7 @@ public sealed partial class UnitParts : UnitBase
         else wing?.Stop();
     }
 
-    /// <summary>The item in a slot; -1 when it is empty or holds no item.</summary>
+    /// <summary>Returns the meta id of the item in a slot; −1 if the slot is empty or contains no item.</summary>
     public int GetPartsMetaID(EquipType_e e) => m_dicAttachItem?.GetValueOrDefault(e).itemMetaData?.Meta_id ?? -1;
 
     public bool IsAttachedPart(EquipType_e type) => m_dicAttachItem?.ContainsKey(type) == true;

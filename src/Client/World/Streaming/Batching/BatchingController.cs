@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Holds the merged things of one material, a group for each light map.</summary>
+/// <summary>The combined objects of one material, in a group for each light map.</summary>
 public sealed class BatchingController
 {
     readonly Node m_batchingParent;
@@ -20,7 +20,7 @@ public sealed class BatchingController
     public void Add(Node obj)
     {
         if (obj.Get<WorldPropObject>() is not { } prop || obj.Get<MeshRenderer>() is not { LightMapIndex: var index }) return;
-        // Before the group takes it: it has to find the rest of its template again.
+        // Must be created before the group takes the object, because it remembers the object's parent.
         m_batchingElems[prop.BatchingIdx] = new(prop);
         if (!m_combineGroupList.TryGetValue(index, out CombineGroup? group)) m_combineGroupList[index] = group = new(obj, m_batchingParent);
         group.AddObject(obj);

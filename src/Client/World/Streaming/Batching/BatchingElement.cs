@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Remembers where a thing belonged before it was merged with others.</summary>
+/// <summary>Remembers the parent of an object before the object was combined with others.</summary>
 public sealed class BatchingElement(WorldPropObject m_batchingObject)
 {
     readonly Node m_batchingTargetObject = m_batchingObject.Node;
@@ -8,6 +8,6 @@ public sealed class BatchingElement(WorldPropObject m_batchingObject)
 
     public Node BatchingTargetObject => m_batchingTargetObject;
 
-    /// <summary>Puts it back there.</summary>
+    /// <summary>Moves the object back to its original parent.</summary>
     public void Destroy() => BatchingTargetObject.SetParent(m_originalParent);
 }

@@ -2,7 +2,7 @@ using static Ardo.World.WorldPropObject;
 
 namespace Ardo.World;
 
-/// <summary>Merges things that only stand there, by material, light map and place, and lets them go when they change.</summary>
+/// <summary>Combines the meshes of static objects by material, light map and place, and separates objects again when they change.</summary>
 public sealed class BatchingSystem
 {
     const string strInstance = " (Instance)";
@@ -24,14 +24,16 @@ public sealed class BatchingSystem
 
     public eBuildState BuildState => m_buildState;
 
-    /// <summary>The last request before the next turn counts.</summary>
+    /// <summary>
+    /// Requests that an object is combined with others. If there are several requests for an object before the next pass, the last one counts.
+    /// </summary>
     public void Add(Node obj) => m_waitList[obj] = new(obj, eBatchingTargetState.Add);
 
     public void Remove(Node obj) => m_waitList[obj] = new(obj, eBatchingTargetState.Remove);
 
     public bool IsBatched(Node obj) => m_objectDic.ContainsKey(obj.InstanceId);
 
-    /// <summary>Grants the requests, turn by turn, and tells each thing when all merging of its turn is done.</summary>
+    /// <summary>Carries out the requests in passes. After a pass, tells each of its objects that it is complete.</summary>
     public IEnumerator BuildCotask()
     {
         while (true)
@@ -66,7 +68,7 @@ public sealed class BatchingSystem
         props.Clear();
     }
 
-    /// <summary>A material and its copies belong together.</summary>
+    /// <summary>Returns the name of the material without the suffix of copies, because a material and its copies are combined.</summary>
     static string KeyOf(MeshRenderer renderer) => renderer.SharedMaterial.Name.Split(strInstance)[0];
 
     void StartBatch()
@@ -89,7 +91,7 @@ public sealed class BatchingSystem
         else m_batchingControllers.Add(KeyOf(renderer), new(obj, m_batchingRoot ??= new("batching_root")));
     }
 
-    /// <summary>Also one that was never merged hears the end, or it would stay for ever.</summary>
+    /// <summary>Separates an object. One that was never combined has to be reported, too, or it would never be removed from the world.</summary>
     void ProcessRemove(Node obj)
     {
         m_objectDic.Remove(obj.InstanceId);

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>The things of one material and one light map, with a combiner for each volume in which some stand.</summary>
+/// <summary>Objects with the same material and light map, with a combined mesh for each volume of the map.</summary>
 public sealed class CombineGroup(Node firstObject, Transform parent)
 {
     readonly int m_lightMapIndex = firstObject.Get<MeshRenderer>()!.LightMapIndex;
@@ -23,7 +23,7 @@ public sealed class CombineGroup(Node firstObject, Transform parent)
         if (combiner.IsEmpty() && m_combiners.Remove(volume)) Destroy(combiner);
     }
 
-    /// <summary>Merges one changed volume a frame, and no other: a tree that hides the player waits for this.</summary>
+    /// <summary>Combines one changed volume per frame. Unchanged ones are skipped, because a tree that has to become transparent waits for this.</summary>
     public IEnumerator Combine()
     {
         foreach (WorldPropMeshCombine combiner in m_combiners.Values)

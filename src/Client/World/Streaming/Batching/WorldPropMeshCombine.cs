@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Holds the things of one volume that share a material, and lets them be drawn as one mesh.</summary>
+/// <summary>The objects of one volume that share a material. They are rendered as one mesh.</summary>
 public sealed class WorldPropMeshCombine : Component
 {
     const string MESH_NAME_PREFIX = "combine_", TERRAIN = "Background_Terrain";
@@ -12,7 +12,7 @@ public sealed class WorldPropMeshCombine : Component
     Material? m_material;
     bool m_isTerrainLayer;
 
-    /// <summary>Something came or went since the last merging.</summary>
+    /// <summary>Whether objects were added or removed since the meshes were last combined.</summary>
     public bool IsChanged { get; private set; }
 
     public void Init(int lightMapIndex, MeshRenderer source)
@@ -26,7 +26,7 @@ public sealed class WorldPropMeshCombine : Component
 
     public bool IsEmpty() => m_combineTargets.Count == 0;
 
-    /// <summary>It draws itself until the next merging.</summary>
+    /// <summary>Adds an object, which is rendered separately until the meshes are combined again. Returns false if it can't be combined.</summary>
     public bool AddCombineElem(Node obj)
     {
         if (m_material is null) return false;

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Whether meshes of the world are being merged.</summary>
+/// <summary>Whether the <see cref="BatchingSystem"/> is combining meshes.</summary>
 public enum eBuildState
 {
     Wait,

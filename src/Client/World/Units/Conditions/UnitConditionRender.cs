@@ -4,7 +4,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>How a condition shows on a body: the light of a small picture over all its materials.</summary>
+/// <summary>The look of a unit with a condition such as freezing: a light from a texture, which is added to all its materials.</summary>
 public abstract class UnitConditionRender(buff_data buffMeta, UnitController target)
 {
     protected const float FADE_IN_OUT_DURATION = 0.3f, START_BLENDING_DURATION = 0.5f;
@@ -18,14 +18,14 @@ public abstract class UnitConditionRender(buff_data buffMeta, UnitController tar
     protected Tween? m_Tween;
     protected float m_conditionTexAddedPower, m_mainTextureIntencity = 1.2f;
 
-    /// <summary>Emptied when the picture was asked for, so that a missing one is missed only once.</summary>
+    /// <summary>Cleared when the texture has been requested, so that a missing one causes only one error.</summary>
     protected string m_conditionTexturePath = "";
 
     readonly List<Renderer> m_Renderers = target.p_UnitRender.p_Renderers;
 
     Texture? m_conditionTexture;
 
-    /// <summary>The lowest is seen before the others.</summary>
+    /// <summary>If a unit has several conditions, the one with the lowest value is visible.</summary>
     public enum EConditionPriority
     {
         SURFACE_SHADER_FREEZING = 0,
@@ -40,12 +40,12 @@ public abstract class UnitConditionRender(buff_data buffMeta, UnitController tar
 
     public StatType_e p_StatType { get; protected init; }
 
-    /// <summary>What else the condition does to its unit when it comes.</summary>
+    /// <summary>Called when the condition begins, for further effects on the unit.</summary>
     public virtual void Start()
     {
     }
 
-    /// <summary>Gives the body its own look back.</summary>
+    /// <summary>Restores the unit's normal look.</summary>
     public virtual void End()
     {
         m_Tween?.Stop();
@@ -57,7 +57,7 @@ public abstract class UnitConditionRender(buff_data buffMeta, UnitController tar
     {
         if (m_conditionTexturePath.Length > 0)
             (m_conditionTexture, m_conditionTexturePath) = (RuntimeObjectManager.Instance?.Load<Texture>(m_conditionTexturePath), "");
-        // Without a picture the light would be plain white.
+        // Without a texture the light would be plain white.
         Paint(m_mainTextureIntencity, m_conditionTexture is null ? 0 : m_conditionTexAddedPower, m_conditionTexture);
     }
 

@@ -4,7 +4,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>A body in fury smoulders, with an effect around it.</summary>
+/// <summary>A berserker's body glows darkly, with an effect around it.</summary>
 public sealed class UnitConditionRender_Berserker : UnitConditionRender_Flicker
 {
     Node? m_attachEffect;

@@ -3,7 +3,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>A shocked body goes dark under flashes.</summary>
+/// <summary>The body of a unit with an electric shock is dark and flashes.</summary>
 public sealed class UnitConditionRender_ElectricShock : UnitConditionRender_Flicker
 {
     public UnitConditionRender_ElectricShock(buff_data buffMeta, UnitController target)

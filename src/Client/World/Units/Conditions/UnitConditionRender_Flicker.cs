@@ -2,7 +2,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>A condition whose light comes up once or pulses; it does so from the start, seen or not.</summary>
+/// <summary>A condition whose light fades in once or pulses. The light changes from the start, even while another condition is visible.</summary>
 public abstract class UnitConditionRender_Flicker(buff_data buffMeta, UnitController target, float peak)
     : UnitConditionRender(buffMeta, target)
 {

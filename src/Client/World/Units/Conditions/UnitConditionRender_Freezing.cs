@@ -3,7 +3,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>A frozen body turns to ice and stands still.</summary>
+/// <summary>The body of a frozen unit looks like ice, and its animation is paused.</summary>
 public sealed class UnitConditionRender_Freezing : UnitConditionRender_Flicker
 {
     const string ICE_BREAKS = "bundle/effect/prefabs/common/fx_icebrack_01";
@@ -24,7 +24,9 @@ public sealed class UnitConditionRender_Freezing : UnitConditionRender_Flicker
         base.End();
     }
 
-    /// <summary>Whoever is frozen twice stays so; the dead and those who leave don't stand up.</summary>
+    /// <summary>
+    /// Resumes the unit's animation, unless it is still frozen by another buff. Dead units, and units that are being removed, don't stand up.
+    /// </summary>
     static void Thaw(UnitController unit, UnitConditionRenders conditions)
     {
         if (!unit.p_UnitAnimation.IsPaused || conditions.find(StatType_e.State_Freezing) is not null) return;

@@ -3,7 +3,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>A silenced body pulses violet.</summary>
+/// <summary>The body of a silenced unit pulses violet.</summary>
 public sealed class UnitConditionRender_Silence : UnitConditionRender_Flicker
 {
     public UnitConditionRender_Silence(buff_data buffMeta, UnitController target)

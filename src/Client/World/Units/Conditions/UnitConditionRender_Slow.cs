@@ -3,7 +3,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>A slowed body pulses blue.</summary>
+/// <summary>The body of a slowed unit pulses blue.</summary>
 public sealed class UnitConditionRender_Slow : UnitConditionRender_Flicker
 {
     public UnitConditionRender_Slow(buff_data buffMeta, UnitController target)

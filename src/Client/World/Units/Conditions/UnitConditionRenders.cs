@@ -2,14 +2,14 @@ using ardo_define;
 
 namespace Ardo.World;
 
-/// <summary>The conditions that lie on a unit; only the strongest is seen.</summary>
+/// <summary>The visible conditions of a unit. Only the one with the highest priority is shown.</summary>
 public sealed class UnitConditionRenders
 {
     static readonly Comparison<UnitConditionRender> m_Sorting = ComparePriority;
 
     readonly List<UnitConditionRender> m_conditionRenderList = [];
 
-    /// <summary>All of them are ending, because the unit gives its model up.</summary>
+    /// <summary>Whether all conditions are being removed, because the unit's model is released.</summary>
     public bool IsClearing { get; private set; }
 
     public void add(UnitConditionRender look)
@@ -19,7 +19,7 @@ public sealed class UnitConditionRenders
         m_conditionRenderList.Sort(m_Sorting);
     }
 
-    /// <summary>A look ends outside of the list, so that it finds only the others there.</summary>
+    /// <summary>Removes a condition from the list before ending it, so that it finds only the others there.</summary>
     public void remove(UnitConditionRender look)
     {
         if (m_conditionRenderList.Remove(look)) look.End();

@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Leads somebody who fights at a player's side, goes with him, or is led somewhere by him.</summary>
+/// <summary>Controls an NPC who fights for a player, accompanies him, or is escorted by him.</summary>
 public sealed class BattleNPCController : MonsterController
 {
     public override void Initialize(fade_in_info info)

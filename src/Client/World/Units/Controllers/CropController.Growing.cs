@@ -9,14 +9,14 @@ using recipe_meta;
 
 namespace Ardo.World;
 
-// What one sees in the bed, and what the player does there next.
+// The model of the crop, and what the player can do with the plot.
 public sealed partial class CropController
 {
     const int TITLE = 22302, OFFER = 22303;
 
     Node? m_GrowObject;
 
-    /// <summary>The next step of the bed: open, sow, feed, reap.</summary>
+    /// <summary>Carries out the next step for the plot: unlocking, planting, fertilising or harvesting.</summary>
     public void Grow()
     {
         switch (m_eProgress)

@@ -5,7 +5,7 @@ using recipe_meta;
 
 namespace Ardo.World;
 
-/// <summary>Leads a plot of a farm, and tells how far its crop has grown.</summary>
+/// <summary>Controls a plot of a farm, and reports how far its crop has grown.</summary>
 public sealed partial class CropController : UnitController
 {
     const float LOOKS_AGAIN = 1;
@@ -35,7 +35,7 @@ public sealed partial class CropController : UnitController
         UpdateState();
     }
 
-    /// <summary>The bar over the plot comes with its model, and hasn't heard of the crop yet.</summary>
+    /// <summary>The bar above the plot is loaded together with the model, so it has missed the crop's current state.</summary>
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();
@@ -48,7 +48,7 @@ public sealed partial class CropController : UnitController
         base.Release();
     }
 
-    /// <summary>The plot was opened, sown or reaped.</summary>
+    /// <summary>Updates the state after the plot was unlocked, planted or harvested.</summary>
     public void UpdateState()
     {
         m_coUpdateTime?.Stop();

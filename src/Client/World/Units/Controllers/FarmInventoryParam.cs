@@ -1,4 +1,4 @@
 namespace Ardo.World;
 
-/// <summary>What the bag for a bed opens with: seeds, or what helps them.</summary>
+/// <summary>Opens the list of seeds for a plot, or that of fertilisers.</summary>
 public readonly record struct FarmInventoryParam(int nInstantId, CropController.ePROGRESS eProgress);

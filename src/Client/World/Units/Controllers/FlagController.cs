@@ -4,7 +4,7 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>Leads a flag over which guilds fight.</summary>
+/// <summary>Controls a flag for which guilds fight.</summary>
 public sealed class FlagController : PropController
 {
     public override eControllerType GetControllerType() => eControllerType.FLAG;
@@ -24,7 +24,7 @@ public sealed class FlagController : PropController
         OnChangeTeam();
     }
 
-    /// <summary>Flies the colour of whoever holds it, and tells the war's board and map.</summary>
+    /// <summary>Shows the colour of the team that holds the flag, and updates the windows of the war.</summary>
     public void OnChangeTeam()
     {
         string colour = ColourOf(p_UnitData.TeamId.Value);
@@ -38,7 +38,7 @@ public sealed class FlagController : PropController
         MessageSender.Instance.GuildWarWorldMapUpdate(p_UnitData.InstantID, p_UnitData.TeamId.Value);
     }
 
-    /// <summary>The ground around it shines in the colour of whoever holds it, with a burst as that begins.</summary>
+    /// <summary>Lights the ground around the flag in the colour of the team that holds it.</summary>
     void LightGround()
     {
         RestoreActionEffects();

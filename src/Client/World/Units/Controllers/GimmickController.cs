@@ -11,7 +11,7 @@ using gimmick_meta;
 
 namespace Ardo.World;
 
-/// <summary>Leads something that a character uses by working on it for a while: a herb, a vein of ore, a place that calls a boss.</summary>
+/// <summary>Controls an object that a character can use, which takes some time: a plant, an ore vein, or a place where a boss is summoned.</summary>
 public sealed class GimmickController : PropController
 {
     const float FADE = 0.3f;
@@ -21,22 +21,22 @@ public sealed class GimmickController : PropController
 
     public ObjectStateType_e State { get; private set; }
 
-    /// <summary>It waits to be used; what is open has been.</summary>
+    /// <summary>Whether the object can be used. The state Open means that it has been used.</summary>
     public bool IsActive => State == ObjectStateType_e.Close;
 
-    /// <summary>It was picked or broken off, and isn't there until it has grown again.</summary>
+    /// <summary>Whether the object has been gathered and hasn't grown again yet.</summary>
     public bool IsGone => !IsActive && p_GimmickMetaData?.Type is GimmickType_e.Sampling or GimmickType_e.Mining;
 
     public bool IsFishingSpot => p_GimmickMetaData?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
 
-    /// <summary>What a quest has asked for stays done, as far as this player can see, also while somebody still thanks him.</summary>
+    /// <summary>Whether the player has completed the quest for which the object is needed. The object then looks used to him.</summary>
     bool IsSettled => p_GimmickMetaData is { Quest_meta_condition: not 0 and var quest } && DataManager.Instance.Access<Quest>() is var book
         && (book.IsComplete(quest) || book.IsReward(quest));
 
-    /// <summary>Somebody has asked for each of its kind, and this one is seen to.</summary>
+    /// <summary>Whether the player has already used this object for an active quest that needs several of its kind.</summary>
     bool IsTouched => QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id)?.Touched.Contains(p_UnitData.InstantID) == true;
 
-    /// <summary>One steps over herbs, and through what has no body.</summary>
+    /// <summary>Characters can walk over plants, and through objects without a body.</summary>
     public override bool IsObstacle => p_GimmickMetaData is { Transparent: false, Type: not GimmickType_e.Sampling } && !IsFishingSpot;
 
     public override eControllerType GetControllerType() => eControllerType.GIMMICK;
@@ -71,7 +71,7 @@ public sealed class GimmickController : PropController
         });
     }
 
-    /// <summary>Whether it is of any use to the player, with what he holds and what his quests still need.</summary>
+    /// <summary>Whether the player can use the object now, with the items that he has and for the quests that he does.</summary>
     public bool IsActiveGimmick()
     {
         if (p_UnitState.IsDead() || p_GimmickMetaData is not { Casting_time: >= 1 } row) return false;
@@ -81,12 +81,14 @@ public sealed class GimmickController : PropController
         return row.Quest_meta_condition == 0 || DataManager.Instance.Access<Quest>().GetQuestInfo(row.Quest_meta_condition) is { StartQuest: true };
     }
 
-    /// <summary>It gives something, takes something, or a run or a quest asks for it; a lantern that merely hangs there does nothing of that.</summary>
+    /// <summary>
+    /// Whether there is a reason to use the object: it gives or takes an item, or a dungeon or quest needs it. Decoration such as a lantern has none.
+    /// </summary>
     public bool HasPurpose() => p_GimmickMetaData is not { Type: GimmickType_e.Find, Item_meta_condition: 0 } || p_UnitData.UnitMetaData.Reward_meta_id != 0
         || DataManager.Instance.Access<Dungeon>().IsAskedFor(p_UnitData.UnitMetaData.Meta_id)
         || QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { } step && step.Count < step.ObjectCount;
 
-    /// <summary>The player's character goes to work; who calls a boss is asked first.</summary>
+    /// <summary>Lets the player's character use the object. If that would summon a boss, asks first.</summary>
     public void ActiveGimmick(UnitController activeUnit)
     {
         if (activeUnit is not PCController pc || p_GimmickMetaData is not { } row) return;
@@ -101,7 +103,9 @@ public sealed class GimmickController : PropController
         }
     }
 
-    /// <summary>The player has seen to it. Where there are enough of its kind for a quest, it counts once, and stays as it is until all are done.</summary>
+    /// <summary>
+    /// Marks the object as used by the player. If the zone has enough of its kind for a quest, each counts only once and stays as it is until all are used.
+    /// </summary>
     public void Touch()
     {
         int kind = p_UnitData.UnitMetaData.Meta_id;
@@ -109,14 +113,14 @@ public sealed class GimmickController : PropController
             && QuestHandler.CountOf(kind) >= step.ObjectCount) step.Touched.Add(p_UnitData.InstantID);
     }
 
-    /// <summary>A unit bends over it; the player sees how far he is, and his pet helps.</summary>
+    /// <summary>Lets a unit use the object. If it is the player, a progress bar is shown and his pet helps.</summary>
     public void Occupy(UnitController unit, float fSeconds)
     {
         if (p_GimmickMetaData is not { } row) return;
         unit.p_UnitState.GatherMode(row.Type, fSeconds, SpaceMath.Normalize((p_Transform.Position - unit.p_Transform.Position) with { Y = 0 }));
         if (unit is not PCController) return;
         PetHandler.Instance.HelpAt(this, fSeconds);
-        // Work for a quest may have a gauge of its own.
+        // Quests of this category have a progress bar of their own.
         bool stacks = QuestHandler.GetStateInfoByUnitMetaId(p_UnitData.UnitMetaData.Meta_id) is { Category: QuestCategory_e.ActiveStack };
         if (!stacks && !DataManager.Instance.Access<Data.World>().IsGuildWar) MessageSender.Instance.GameProgressBar(fSeconds, row.Casting_string ?? "");
     }
@@ -126,11 +130,11 @@ public sealed class GimmickController : PropController
         bool used = !IsActive || IsSettled || IsTouched;
         if ((used ? p_GimmickMetaData?.On_ani_meta_id : p_GimmickMetaData?.Off_ani_meta_id) is > 0 and int action)
             p_UnitAnimation.Play(action, bLoop: IsFishingSpot || (used && p_GimmickMetaData?.Quest_meta_condition != 0), FADE);
-        // A frame later, when the switches of a new model know whose they are.
+        // The switches of a new model know their unit only one frame later.
         After(0, () => ShowParts(used));
     }
 
-    /// <summary>A part of the model that is called like a state is there in that state only.</summary>
+    /// <summary>Shows or hides the parts of the model that are named after a state.</summary>
     void ShowParts(bool used)
     {
         if (ingame.Live() is not { } model) return;

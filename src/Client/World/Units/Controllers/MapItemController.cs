@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Leads a thing that lies on the ground; everybody walks over it.</summary>
+/// <summary>Controls an item on the ground. Characters can walk over it.</summary>
 public sealed class MapItemController : UnitController
 {
     public override eControllerType GetControllerType() => eControllerType.MAPITEM;

@@ -6,15 +6,15 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Leads whoever can fight.</summary>
+/// <summary>Controls a unit that can fight.</summary>
 public class MonsterController : NPCController
 {
-    /// <summary>From this width on, in metres from its middle, nobody runs through a foe.</summary>
+    /// <summary>From this radius on, in metres, characters can't walk through an enemy.</summary>
     const float GREAT = 1;
 
     UnitController? m_AttackTarget;
 
-    /// <summary>Whom it fights.</summary>
+    /// <summary>The unit that this one attacks; null for none.</summary>
     public UnitController? AttackTarget => m_AttackTarget.Live();
 
     public override bool IsBattle => AttackTarget is not null;
@@ -33,10 +33,10 @@ public class MonsterController : NPCController
         MessageSender.Instance.GameChangeBossAttackTarget(m_AttackTarget);
     }
 
-    /// <summary>Its shield has given way.</summary>
+    /// <summary>Shows that the unit's shield is broken.</summary>
     public void OnShieldBroken() => UIManager.Instance?.Get<UnitDamageUI>(eUI_TYPE.Damage)?.OnShieldBroken(HitDetection.PointOn(this, p_Transform.Position));
 
-    /// <summary>In a dungeon time itself stops at the death of the boss.</summary>
+    /// <summary>In a dungeon the death of the boss is shown in slow motion.</summary>
     public override void OnDead()
     {
         if (p_UnitData.UnitMetaData is { UnitType: UnitType_e.Boss, ExceptionType: 0 } && DataManager.Instance.Access<Data.World>().IsDungeon)
@@ -54,7 +54,7 @@ public class MonsterController : NPCController
         }
         finally
         {
-            // The boss may leave the world before time runs as usual again.
+            // Also runs if the boss is removed before the slow motion has ended.
             Clock.Scale = 1;
         }
     }

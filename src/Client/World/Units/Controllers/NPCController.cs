@@ -3,10 +3,10 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Leads somebody who lives in the world.</summary>
+/// <summary>Controls a living unit. Base of the controllers for monsters and characters.</summary>
 public class NPCController : PropController
 {
-    /// <summary>Nobody walks through somebody who has something to say.</summary>
+    /// <summary>Characters can't walk through NPCs.</summary>
     public override bool IsObstacle => p_UnitData.UnitMetaData.UnitType == UnitType_e.Npc;
 
     public override eControllerType GetControllerType() => eControllerType.CREATURE;

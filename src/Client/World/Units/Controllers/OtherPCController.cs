@@ -2,10 +2,10 @@ using Ardo.Wire;
 
 namespace Ardo.World;
 
-/// <summary>Leads the character of another player, as the server tells.</summary>
+/// <summary>Controls the character of another player by the messages of the server.</summary>
 public class OtherPCController : MonsterController
 {
-    /// <summary>Seconds after the last blow until the weapon goes down.</summary>
+    /// <summary>Seconds after the last attack until the character puts his weapon away.</summary>
     const float BATTLE_ENDS = 5;
 
     bool m_bBattle;
@@ -15,7 +15,7 @@ public class OtherPCController : MonsterController
 
     public override eControllerType GetControllerType() => eControllerType.PLAYER;
 
-    /// <summary>Takes the weapon up or down; a forced change shows at once, whatever the character does.</summary>
+    /// <summary>Makes the character draw his weapon or put it away. A forced change is visible at once, whatever he is doing.</summary>
     public void SetBattleMode(bool bBattle, bool isForce = false)
     {
         m_fSinceBattle = 0;
@@ -26,17 +26,17 @@ public class OtherPCController : MonsterController
 
     public override void OnDead() => SetBattleMode(false);
 
-    /// <summary>The character has got on a mount, or off it.</summary>
+    /// <summary>Called when the character has mounted or dismounted a vehicle.</summary>
     public virtual void OnVehicle(bool bRide)
     {
         SetBattleMode(false);
         MessageSender.Instance.GameUpdateUnitStatusVehicle(p_UnitData.InstantID);
     }
 
-    /// <summary>The character has sat down on its chair, or got up; weapons rest meanwhile.</summary>
+    /// <summary>Called when the character has sat down on a chair or stood up. He puts his weapon away.</summary>
     public void OnChair() => SetBattleMode(false);
 
-    /// <summary>The rod is in the hand for as long as the server says that the character fishes.</summary>
+    /// <summary>Shows the fishing rod as long as the server reports that the character is fishing.</summary>
     public void UpdateFishingRod()
     {
         if (p_UnitData.IsFishingState)
@@ -62,7 +62,7 @@ public class OtherPCController : MonsterController
         if (p_UnitData.IsVehicle()) p_UnitState.ChangeVehicleMode(p_UnitData[SyncVar.PC_VEHICLE_META_ID]);
         else if (p_UnitData[SyncVar.PC_COSTUME_CHAIR_META_ID] is not 0 and var chair) p_UnitState.ChangeChair(chair);
         if (p_UnitData.IsFishingState) UpdateFishingRod();
-        // The fury may have begun before anybody could see it.
+        // The fighting spirit may have been activated before the model was loaded.
         if (p_UnitData[SyncVar.PC_FIGHTING_SPIRIT_STATUS] == (int)skill_meta.FightingSpiritStatusType_e.FightingSpiritStatus_Ing)
             p_UnitRender.OnAttachBerserkerEffect(p_UnitData[SyncVar.PC_EQUIP_SOULSKILL_META_ID]);
         PetHandler.Instance.Create(this, p_UnitData[SyncVar.PC_PET_META_ID]);

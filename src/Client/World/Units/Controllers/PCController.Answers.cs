@@ -3,7 +3,7 @@ using Ardo.Combat;
 
 namespace Ardo.World;
 
-// What the player can do about a blow while its moment lasts; the screen shows it for as long.
+// The character's reactions to an enemy's attack, such as a counter. They are possible only for a moment, during which the screen shows them.
 public sealed partial class PCController
 {
     Routine? m_coAnswer;
@@ -18,7 +18,9 @@ public sealed partial class PCController
         else if (!p_UnitState.IsHitedState(bGuard: true)) CloseAnswer();
     }
 
-    /// <summary>The attack button gives the answer too, so that a hand needs to know one key only.</summary>
+    /// <summary>
+    /// Uses the reaction that is possible now; returns false if there is none. The attack button does this, so that players need only one button.
+    /// </summary>
     bool AnswerBlow()
     {
         if (InputManager.Instance is not { } input) return false;

@@ -3,19 +3,19 @@ using Ardo.Wire;
 
 namespace Ardo.World;
 
-// Draughts: at the player's word, and by themselves when health is low.
+// Potions, used at the player's command or automatically when the health is low.
 public sealed partial class PCController
 {
     const float POTION_LOOK = 0.25f;
 
-    /// <summary>Seconds in which the server says whether the last one was drunk; its rest begins only then.</summary>
+    /// <summary>Seconds to wait for the server's answer before the same slot can be used again, because the cool-down begins only with that answer.</summary>
     const float POTION_ANSWER = 1;
 
     readonly Dictionary<int, double> m_dicAsked = [];
 
     Routine? m_coAutoPotion;
 
-    /// <summary>Uses what lies in a quick slot, if it has had its rest.</summary>
+    /// <summary>Uses the item in a quick slot, unless its cool-down is running.</summary>
     public void CommandUseItem(int index)
     {
         int potion = DataManager.Instance.Access<QuickSlot>().GetItem(index).MetaId;
@@ -27,7 +27,7 @@ public sealed partial class PCController
         element.Use();
     }
 
-    /// <summary>Begins to watch the health; the player's options tell how low it may sink.</summary>
+    /// <summary>Starts to watch the character's health. The options set the limit below which a potion is used.</summary>
     public void UpdateAutoPotion()
     {
         m_coAutoPotion?.Stop();
@@ -39,7 +39,7 @@ public sealed partial class PCController
         while (true)
         {
             yield return Wait.Seconds(POTION_LOOK);
-            // Nobody drinks before he has arrived: the server would refuse it, and the next draught wait for its rest.
+            // While the zone loads, the server would refuse the potion, and the next attempt would have to wait.
             if (GameManager.Instance is { p_LoadedState: not GameManager.LOAD_STATE.LOAD_COMPLETE }) continue;
             if (!PotionRules.AreAllowed(DataManager.Instance.Access<Data.World>().ZoneType, p_UnitData.TeamId)) continue;
             if (p_UnitData.HealthPercent < DataManager.Instance.Access<SystemOption>().GameOptionState.RecoveryHpPerCent * 0.01f) CommandUseItem(0);

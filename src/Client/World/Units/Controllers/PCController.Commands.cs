@@ -9,10 +9,10 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// What the player lets the character do: blows, skills, evading, changing the weapon.
+// The player's commands to his character: attacks, skills, dodging and changing the weapon.
 public sealed partial class PCController
 {
-    /// <summary>After this pause the first blow of the row comes again.</summary>
+    /// <summary>Seconds without a normal attack after which their series starts again from the first one.</summary>
     const float ROW_ENDS = 1.2f;
 
     const int NOT_RIDING = 76701, NOT_FISHING = 50156, NOT_SEATED = 50159;
@@ -22,26 +22,26 @@ public sealed partial class PCController
 
     public int GetNormalAttackIndex() => m_nBlow;
 
-    /// <summary>Answers a blow, strikes out of the step aside, or strikes the next blow of the weapon's row.</summary>
+    /// <summary>Uses a reaction to an enemy's attack if one is possible, a dash attack during a dodge, or the next normal attack of the series.</summary>
     public void CommandNormalAttack()
     {
         if (AnswerBlow()) return;
         if (p_UnitState.IsDodgeSkill() && SkillManager.Instance.GetExtraSkill(SkillType_e.DashAttack) is not null) CommandDashAttack();
-        // Whoever strikes on means no less the skill for which he has just asked, and which waits for its moment.
+        // Further presses of the attack button must not replace a skill that the player has requested and that hasn't started yet.
         else if (m_Wish is null or { IsPlain: true })
             Want(NextBlow, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0), isPlain: true);
     }
 
     public void CommandDashAttack() => WantExtra(SkillType_e.DashAttack, pc => pc.canActiveSkillShotFrame());
 
-    /// <summary>Gets out of the way: where the pad points, else backwards.</summary>
+    /// <summary>Dodges in the direction of the pad, or backwards without one.</summary>
     public void CommandDodge(Vector3 dir) => Evade(SkillType_e.Dodge, dir);
 
-    /// <summary>Gets out from under a blow; whoever hasn't learned that gets out of the way as always.</summary>
+    /// <summary>Uses the special dodge against an attack, or a normal dodge if the character hasn't learnt it.</summary>
     public void CommandSpecailDodge(Vector3 dir) =>
         Evade(SkillManager.Instance.GetExtraSkill(SkillType_e.SpecialDodge) is null ? SkillType_e.Dodge : SkillType_e.SpecialDodge, dir);
 
-    /// <summary>One of the skills at hand; false when it can't be used now.</summary>
+    /// <summary>Uses an active skill. Returns false if that isn't possible now.</summary>
     public bool CommandActiveSkill(int index) =>
         SkillManager.Instance.GetActiveSkill(getRelateActiveSkillOnSpirit(index) ? 1 : 0, index) is { } skill
         && WantSkill(skill, pc => pc.canActiveSkillShotFrame());
@@ -61,7 +61,7 @@ public sealed partial class PCController
 
     public void CommandMiniGameSkill(int nSkillMetaId) => WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
 
-    /// <summary>Shows a gesture; who rides, fishes or sits is told why not.</summary>
+    /// <summary>Makes a gesture. If the character rides, fishes or sits, tells the player why that isn't possible.</summary>
     public void CommandGestureSkill(int nSkillMetaId)
     {
         int refusal = p_UnitData.IsVehicle() ? NOT_RIDING : p_UnitState.IsFishing() ? NOT_FISHING
@@ -70,14 +70,16 @@ public sealed partial class PCController
         else WantSkill(MetaTable.Instance.Get<skill_data>(nSkillMetaId), pc => pc.canSkillShotFrame(true));
     }
 
-    /// <summary>Takes the other weapon with a blow, as soon as the server has said what is worn: its answer would take the hands back, but here only.</summary>
+    /// <summary>
+    /// Swaps the weapons with an attack. A pending change of equipment has to be answered first, because the answer would undo the swap on the client only.
+    /// </summary>
     public void CommandSwap()
     {
         if (!p_UnitData.IsTransform && ItemManager.GetElement(DataManager.Instance.Access<Equip>().GetWeapon((int)EquipSlot_e.Weapon2), out _))
             WantExtra(SkillType_e.Swap, pc => pc.canActiveSkillShotFrame() && NetworkManager.Instance?.IsWaitingFor(Id_e.sa_items_equip) != true, OnSwap);
     }
 
-    /// <summary>The weapons change hands, here and for everybody who sees it. The way back rests as long as the way there.</summary>
+    /// <summary>Swaps the weapons, and informs the server. The skill to swap back gets a cool-down, too.</summary>
     public void OnSwap()
     {
         DataManager.Instance.Access<Equip>().SwapWeapon();
@@ -89,13 +91,13 @@ public sealed partial class PCController
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: true);
     }
 
-    /// <summary>Where the pad points, else ahead.</summary>
+    /// <summary>Returns the direction of the pad, or straight ahead without one.</summary>
     public Vector3 GetAttackDir() => InputManager.Instance?.GetDirectionByPad() is { } dir && dir != Vector3.Zero ? dir : Ahead;
 
-    /// <summary>Whether the next blow may follow the running skill by now.</summary>
+    /// <summary>Whether the next attack may follow the running skill now.</summary>
     public bool canSkillShotFrame(bool bCheck) => !bCheck || !p_UnitState.IsSkill() || p_UnitSkill.IsLink();
 
-    /// <summary>No skill runs, or its next one may follow already.</summary>
+    /// <summary>Whether no skill is running, or another active skill may follow it now.</summary>
     public bool canActiveSkillShotFrame() => !p_UnitState.IsSkill() || p_UnitSkill.IsSkillLink();
 
     skill_data? NextBlow()
@@ -107,7 +109,7 @@ public sealed partial class PCController
     void Evade(SkillType_e type, Vector3 dir)
     {
         Vector3 way = dir == Vector3.Zero ? -Ahead : CameraHandler.Instance?.TurnByCamera(dir) ?? dir;
-        // Whoever must get away waits for no blow of his own.
+        // A dodge doesn't wait for the end of an attack.
         if (IsReady(SkillManager.Instance.GetExtraSkill(type)))
             Want(() => SkillManager.Instance.GetExtraSkill(type), pc => !pc.p_UnitState.IsDodgeSkill() || pc.p_UnitSkill.IsLink(), SpaceMath.Normalize(way));
     }

@@ -5,17 +5,17 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// How long a skill rests.
+// The cool-downs of skills.
 public sealed partial class PCController
 {
-    /// <summary>What is taken off a skill's cool-down, in ten-thousandths.</summary>
+    /// <summary>Returns by how much a skill's cool-down is reduced, in ten-thousandths.</summary>
     public int getSkillCoolTimeRate(skill_data skill)
     {
         if (BuffManager.Instance is { } buffs && buffs.GetSkillCooldownRate(skill, out int rate)) return rate;
         return CoolTimes.ReductionFor(skill.SkillType, variable => p_UnitData[variable], IsAwaken());
     }
 
-    /// <summary>A better rate also shortens what cools down already.</summary>
+    /// <summary>Applies an increased reduction to cool-downs that are already running.</summary>
     public void SetCooldownSkill(bool bAll, int nSkillMetaId, int nNow, int nBefore)
     {
         if (nNow - nBefore < 1) return;

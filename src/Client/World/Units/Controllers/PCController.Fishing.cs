@@ -3,7 +3,7 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// The character throws out its line.
+// Casting the fishing line.
 public sealed partial class PCController
 {
     public void CommandFishing()
@@ -14,7 +14,7 @@ public sealed partial class PCController
         OnFishingSkill(skill);
     }
 
-    /// <summary>One cast, towards the nearest place where fish are.</summary>
+    /// <summary>Casts the line once, towards the nearest fishing spot.</summary>
     public void OnFishingSkill(skill_data skill)
     {
         MoveStop(bForceStop: true);
@@ -24,6 +24,6 @@ public sealed partial class PCController
         p_UnitState.ChangeState(UnitState.eSTATE.Fishing, new UnitState.FishingParam(skill, UnitSkill.E_PROCESS.CastToFinish, way, spot));
     }
 
-    /// <summary>Waits no longer: the running skill goes over into its shot.</summary>
+    /// <summary>Ends the waiting phase of the running skill, so that its final phase begins at once.</summary>
     public void shotStartForce() => p_UnitSkill.shotStartForce();
 }

@@ -4,23 +4,23 @@ using Ardo.Net;
 
 namespace Ardo.World;
 
-// Running, standing and sitting, and what the server hears of it.
+// Moving, stopping and sitting, and the messages about it to the server.
 public sealed partial class PCController
 {
-    /// <summary>Seconds of the way that the server hears of; it is told anew before they are over.</summary>
+    /// <summary>The server gets the movement for this many seconds ahead. It is told again before they are over.</summary>
     const float TOLD_AHEAD = 1.2f;
 
     Vector3 m_vInputDir, m_vToldDir;
     float m_fMoveDelay;
 
-    /// <summary>Seconds between two requests while nothing changes.</summary>
+    /// <summary>Seconds between two movement messages while the direction stays the same.</summary>
     static float MoveDelay => (DataManager.Instance.Access<Data.World>().ZoneMetaData?.Move_sync_time ?? 500) / 1000f;
 
     static bool GoesByItself => AutoPlayManager.Instance is { IsApproach: true } or { IsAuto: true, IsPause: false };
 
     Vector3 Ahead => Vector3.Transform(Vector3.UnitZ, SpaceMath.Euler(0, Yaw, 0));
 
-    /// <summary>Runs in a direction of the pad, as the camera sees it. Whoever sits or fishes gets up first.</summary>
+    /// <summary>Moves in a direction of the pad, as seen by the camera. A character who sits or fishes gets up first.</summary>
     public void CommandMove(Vector3 dir)
     {
         Vector3 heading = SpaceMath.Normalize(CameraHandler.Instance?.TurnByCamera(dir) ?? dir);
@@ -33,12 +33,12 @@ public sealed partial class PCController
         AutoPlayManager.Instance.StopApproachUnit();
         bool bStart = !p_UnitAgent.p_IsMove;
         p_UnitAgent.MoveAlong(m_vInputDir = heading, p_UnitData.p_MoveSpeed);
-        // Along a wall the way differs from where the player pushes.
+        // Along a wall, the character moves in another direction than the player pushes.
         Vector3 here = p_Transform.Position;
         if (canSendMovePacket(bStart)) TellMove(EndOfWay(here, here + p_UnitAgent.Heading * (p_UnitData.p_MoveSpeed * TOLD_AHEAD)));
     }
 
-    /// <summary>Goes to a point and tells the server.</summary>
+    /// <summary>Moves to a point and informs the server.</summary>
     public void Move(Vector3 dest, bool forceSendPacket)
     {
         NavMeshManager.getNearestPoint(dest, ref dest);
@@ -47,7 +47,7 @@ public sealed partial class PCController
         p_UnitAgent.MoveStraight(dest, p_UnitData.p_MoveSpeed);
     }
 
-    /// <summary>Stands still, unless it stands already or is busy with something else; a way that it goes by itself takes force to end.</summary>
+    /// <summary>Stops the character, unless he is busy with something else. Movement by auto-play is stopped only by force.</summary>
     public void MoveStop(bool bForceStop)
     {
         if (!p_UnitAgent.p_IsMove || p_UnitAgent.IsPushed || (!bForceStop && (!p_UnitState.IsMoveAble() || GoesByItself))) return;
@@ -56,10 +56,10 @@ public sealed partial class PCController
         TellStop();
     }
 
-    /// <summary>A request goes out at the start, each time the zone's pause is over, and early when the direction turns.</summary>
+    /// <summary>Whether a movement message is due: at the start, after the zone's interval, or earlier if the direction has changed.</summary>
     public bool canSendMovePacket(bool bForce) => bForce || m_fMoveDelay <= 0 || Vector3.Distance(m_vInputDir, m_vToldDir) > Main.Instance?.m_InputDelta;
 
-    /// <summary>Asks the server to let the character sit or stand up.</summary>
+    /// <summary>Asks the server to let the character sit down or stand up. Returns false if that isn't possible now.</summary>
     public bool CommandSit(bool bSit)
     {
         bool can = bSit ? p_UnitState.IsIdle() && !p_UnitData.IsVehicle() : p_UnitState.IsStaySeated();
@@ -67,7 +67,7 @@ public sealed partial class PCController
         return can;
     }
 
-    /// <summary>Whoever sits gets up, and whoever fishes puts the rod away; false when there was nothing to end.</summary>
+    /// <summary>Makes a sitting character stand up, or a fishing one put his rod away. Returns false if he does neither.</summary>
     public bool StandUp()
     {
         if (p_UnitState.IsSit()) CommandSit(bSit: false);
@@ -84,7 +84,7 @@ public sealed partial class PCController
         return dest;
     }
 
-    /// <summary>A held key asks no more often than it would tell a way.</summary>
+    /// <summary>Requests to get up aren't sent more often than movement messages, although a held key calls this in each frame.</summary>
     void GetUp()
     {
         if (m_fMoveDelay <= 0 && StandUp()) m_fMoveDelay = MoveDelay;

@@ -7,13 +7,13 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// The player gets on and off a mount.
+// Mounting and dismounting a vehicle.
 public sealed partial class PCController
 {
     const string TAKE = "bundle/effect/prefabs/common/fx_take_vehicle";
     const int NOTHING_TO_RIDE = 74303, NOT_HERE = 74304;
 
-    /// <summary>Asks the server for the player's mount, or to get off it.</summary>
+    /// <summary>Asks the server to let the character mount or dismount his vehicle.</summary>
     public void CommandVehicle()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
@@ -23,7 +23,7 @@ public sealed partial class PCController
         else SendVehicle();
     }
 
-    /// <summary>Gets off with the blow that is made for that; who has none strikes as always.</summary>
+    /// <summary>Dismounts with the attack for that. Without that skill, uses a normal attack.</summary>
     public void CommandVehicleSkill()
     {
         if (!p_UnitData.IsVehicle()) return;

@@ -7,23 +7,23 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// The way of a blow or skill: the player wants it, and it begins as soon as it can. Then UnitSkill carries it out, and UnitCollider finds whom it
-// meets; what both have to tell the server stands at the end.
+// How skills start: a request by the player is kept until the skill can begin. Then UnitSkill carries the skill out, and UnitCollider finds the units that it
+// hits. Their messages to the server are sent by the methods at the end of this file.
 public sealed partial class PCController
 {
-    /// <summary>A command that comes a little early is kept for as long as this.</summary>
+    /// <summary>Seconds for which a request is kept if the skill can't begin yet.</summary>
     const float PATIENCE = 0.4f;
 
-    /// <summary>How much further than the weapon the character looks for somebody to turn to.</summary>
+    /// <summary>Metres beyond the skill's range in which the character looks for a target to turn to.</summary>
     const float LOOKS_FURTHER = 3;
 
     Wish? m_Wish;
     float m_fWishTime;
 
-    /// <summary>Nothing throws the character off its feet in the first moment of a strong skill.</summary>
+    /// <summary>Whether the character can't be knocked down, as at the beginning of a strong skill.</summary>
     public bool p_Unbeatable { get; private set; }
 
-    /// <summary>A skill that the player wants, and when the running one makes way for it.</summary>
+    /// <summary>A skill that the player has requested, and the condition on which it may interrupt the running one.</summary>
     sealed record Wish(Func<skill_data?> Skill, Func<PCController, bool> MayFollow, Vector3 Direction, Action? Begun = null, bool IsPlain = false);
 
     void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null) =>
@@ -31,13 +31,13 @@ public sealed partial class PCController
 
     bool WantSkill(skill_data? skill, Func<PCController, bool> mayFollow, Action? begun = null)
     {
-        // A character that is struck, or sits, uses the skill as soon as it stands, as it does with a plain blow.
+        // A character who is being hit or is sitting uses the skill as soon as he stands, as with a normal attack.
         if (!IsReady(skill) || !(p_UnitState.IsSkillChangePossible(skill) || p_UnitState.IsPossibleSpecailSkill() || p_UnitState.IsSeated())) return false;
         Want(() => skill, mayFollow, Vector3.Zero, begun);
         return true;
     }
 
-    /// <summary>Whoever rides gets off first.</summary>
+    /// <summary>Keeps a request. If the character rides, he dismounts first.</summary>
     void Want(Func<skill_data?> skill, Func<PCController, bool> mayFollow, Vector3 direction, Action? begun = null, bool isPlain = false)
     {
         if (p_UnitData.IsVehicle() && m_Wish is null) SendVehicle();
@@ -47,10 +47,10 @@ public sealed partial class PCController
     bool IsReady(skill_data? skill) => skill is not null && skill.LevelLimit <= p_UnitData.Level
         && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
 
-    /// <summary>Does what the player asked for as soon as it can be done.</summary>
+    /// <summary>Starts the requested skill as soon as that is possible.</summary>
     void UpdateWish()
     {
-        // A wish doesn't expire while a blow holds the character, or until the server has let it stand up.
+        // A request doesn't expire while a hit holds the character, or until the server has let him stand up.
         if (!p_UnitState.IsHitedState(bGuard: true) && !p_UnitState.IsSeated()) m_fWishTime -= Clock.Delta;
         m_fSinceBlow += Clock.Delta;
         if (m_fWishTime < 0) m_Wish = null;
@@ -62,7 +62,7 @@ public sealed partial class PCController
         Begin(skill, wish.Direction, bForce: false);
     }
 
-    /// <summary>Turns to somebody, and hands the skill over to <see cref="UnitSkill"/>.</summary>
+    /// <summary>Turns the character to a target, and hands the skill over to <see cref="UnitSkill"/>.</summary>
     void Begin(skill_data skill, Vector3 direction, bool bForce)
     {
         UnitController? target = IsAimed(skill) ? FindTarget((float)skill.AttackDistance + LOOKS_FURTHER) : null;
@@ -79,7 +79,7 @@ public sealed partial class PCController
         if (skill.SkillType is SkillType_e.Active or SkillType_e.RelateActive) BringLinked(skill);
     }
 
-    /// <summary>While the spirit is awake, a skill and the one behind it take turns.</summary>
+    /// <summary>While the fighting spirit is ready or active, a skill and its linked skill alternate in their slot.</summary>
     void BringLinked(skill_data skill)
     {
         if (!IsReadyAwaken() && !IsAwaken()) return;
@@ -102,7 +102,10 @@ public sealed partial class PCController
     static bool IsAimed(skill_data skill) =>
         skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill);
 
-    /// <summary>Whom the character turns to: the chosen target, else the nearest enemy in reach, one before it first.</summary>
+    /// <summary>
+    /// Returns the unit to which the character turns: the selected target if it is in reach, else the nearest enemy, with a preference for those in front of
+    /// him.
+    /// </summary>
     UnitController? FindTarget(float reach) =>
         p_TargetProcessor.p_Target is { } chosen && p_UnitState.canAttackTarget(chosen, bTarget: true) && Gap(chosen) < reach
             ? chosen : UnitManager.Instance?.Units
@@ -111,17 +114,17 @@ public sealed partial class PCController
 
     float Gap(UnitController unit) => LogicFunc.GetTargetDistance(unit.p_Transform.Position, p_Transform.Position) - (float)unit.p_UnitData.UnitMetaData.Radius;
 
-    /// <summary>The skill gathers.</summary>
+    /// <summary>Tells the server that the character begins to cast a skill.</summary>
     public void ReqCastSkill(int nSkillMetaId) => NetworkManager.Instance?.cq_skill_cast(p_UnitData.InstantID, nSkillMetaId, p_Transform.Position, Yaw);
 
-    /// <summary>It is let go, and carries the character along.</summary>
+    /// <summary>Tells the server that a skill is released, and where it moves the character.</summary>
     public void TellShotSkill(int nSkillMetaId, int nTargetId, int nActionMetaId, Vector3 vDir)
     {
         Vector3 here = p_Transform.Position, dest = NavMeshManager.GetReachablePoint(here, p_UnitAnimation.GetDest(nActionMetaId));
         NetworkManager.Instance?.cn_skill_shot(nSkillMetaId, nTargetId, vDir, here, dest);
     }
 
-    /// <summary>It has met these, and is heard.</summary>
+    /// <summary>Tells the server which units an attack has hit, and plays the sound of the hit.</summary>
     public void TellHitSkill(int nSkillMetaId, int nIndex, List<HitInfo> listHits, bool bHitSound, HitAttributeType_e atrributeType, float fWeight = 1)
     {
         if (bHitSound) p_UnitState.OnHitSound(listHits, atrributeType, fWeight);

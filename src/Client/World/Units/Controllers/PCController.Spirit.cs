@@ -4,29 +4,30 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// Fighting spirit, which blows fill until fury can begin, and the count of blows that follow each other.
+// The fighting spirit, which attacks fill until the character can activate it, and the counter of hits in a row (combo).
 public sealed partial class PCController
 {
-    /// <summary>The server alone says that the gauge is full.</summary>
+    /// <summary>The client fills the gauge only up to this share. Whether it is full is decided by the server.</summary>
     const float ALMOST_FULL = 0.95f;
 
     const float COMBO_LIFE = 3;
 
     const int LINKED_SLOTS = 3;
 
-    /// <summary>By weapon and slot: the linked skill stands in front.</summary>
+    /// <summary>Whether the linked skill has replaced the first one, by weapon and slot.</summary>
     readonly bool[,] m_arrRelateActive = new bool[2, LINKED_SLOTS];
 
-    /// <summary>The blows of the last use of each skill that have added spirit.</summary>
+    /// <summary>Attacks that have already added fighting spirit, until their skill is used again.</summary>
     readonly HashSet<(int Skill, int Blow)> m_inspiring = [];
 
     FightingSpiritStatusType_e m_eSpiritStatus;
     float m_fSpirit, m_fComboTime;
     int m_nCombo;
 
-    /// <summary>Added to the count of the next blow: it hit somebody in the air, or broke an armour.</summary>
+    /// <summary>Added to the combo with the next hit, because an enemy was hit in the air.</summary>
     public int AirBoneBonus { get; set; }
 
+    /// <summary>Added to the combo with the next hit, because an enemy's armour was broken.</summary>
     public int BreakBonus { get; set; }
 
     static float MaxSpirit => ConfigManager.Instance?.GetSpirit().Max_Size ?? 0;
@@ -37,8 +38,8 @@ public sealed partial class PCController
 
     public bool IsAwaken() => m_eSpiritStatus == FightingSpiritStatusType_e.FightingSpiritStatus_Ing;
 
-    /// <summary>Adds spirit, with what the character gains more than others; <see cref="SyncVar.PC_END"/> stands for no such gain.</summary>
-    /// <param name="use_swap_skill">Only a change of weapons feeds a spirit that burns already.</param>
+    /// <summary>Adds fighting spirit, increased by one of the character's stats; <see cref="SyncVar.PC_END"/> stands for no such stat.</summary>
+    /// <param name="use_swap_skill">Whether the gain comes from swapping weapons, which is the only one that counts while the spirit is active.</param>
     public void IncreaseSpirit(int nSpirit, SyncVar rateVar, bool use_swap_skill = false)
     {
         if (m_eSpiritStatus != FightingSpiritStatusType_e._BEGIN && !(IsAwaken() && use_swap_skill)) return;
@@ -47,7 +48,7 @@ public sealed partial class PCController
         MessageSender.Instance.GameUpdateSpirit(bReset: false);
     }
 
-    /// <summary>Each blow of a skill adds spirit once, however many projectiles it is made of. Plain blows always do.</summary>
+    /// <summary>Adds fighting spirit for a hit. Each attack of a skill counts once, however many projectiles it has; normal attacks always count.</summary>
     public void IncreaseSpiritWhenAttack(skill_data skill, int nBlow)
     {
         if (skill.SkillType == SkillType_e.Normal || m_inspiring.Add((skill.Meta_id, nBlow)))
@@ -72,7 +73,7 @@ public sealed partial class PCController
         MessageSender.Instance.GameStartAwaken(status);
     }
 
-    /// <summary>Whether a skill's linked one stands before it.</summary>
+    /// <summary>Whether the linked skill is in this slot now.</summary>
     public bool getRelateActiveSkillOnSpirit(int index) => IsLinkedSlot(index) && m_arrRelateActive[SkillManager.Instance.CurWeaponNum, index];
 
     public void setRelateActiveSkillOnSpirit(int index, bool bOn)
@@ -80,7 +81,7 @@ public sealed partial class PCController
         if (IsLinkedSlot(index)) m_arrRelateActive[SkillManager.Instance.CurWeaponNum, index] = bOn;
     }
 
-    /// <summary>Another blow in time; bonuses that wait are counted with it.</summary>
+    /// <summary>Adds hits to the combo, together with the bonuses that have been gained since the last one.</summary>
     public void IncreaseCombo(int nCombo)
     {
         m_nCombo += nCombo + BreakBonus + AirBoneBonus;
@@ -96,7 +97,7 @@ public sealed partial class PCController
         MessageSender.Instance.GameComboClose();
     }
 
-    /// <summary>The slots behind open later than those in front.</summary>
+    /// <summary>Whether a slot is unlocked. Slots for linked skills need a higher level.</summary>
     bool IsOpen(int link, int index) => p_UnitData.IsTransform
         || p_UnitData.Level >= (ConfigManager.Instance.GetSlotOpenLevel_Skill().list.ElementAtOrDefault((link * LINKED_SLOTS) + index)?.openLevel ?? 0);
 
@@ -108,7 +109,7 @@ public sealed partial class PCController
         if (m_nCombo > 0 && m_fComboTime <= 0) ClearCombo();
     }
 
-    /// <summary>Fury burns the spirit down.</summary>
+    /// <summary>While the fighting spirit is active, its gauge empties.</summary>
     void UpdateSpirit()
     {
         if (IsAwaken()) m_fSpirit = Math.Max(0, m_fSpirit - (ConfigManager.Instance?.GetSpirit().Decrease ?? 0) * Clock.Delta);

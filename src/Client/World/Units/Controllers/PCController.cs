@@ -5,18 +5,18 @@ using Ardo.Ui;
 
 namespace Ardo.World;
 
-/// <summary>Leads the player's own character: it answers the player at once and tells the server.</summary>
+/// <summary>Controls the player's own character. It reacts to the player at once and informs the server.</summary>
 public sealed partial class PCController : OtherPCController
 {
-    /// <summary>Who goes along with the character for a quest.</summary>
+    /// <summary>The NPC who accompanies the character for a quest; null for none.</summary>
     public UnitController? WithNpcController { get => field.Live(); set; }
 
-    /// <summary>Whom the character guards on his way.</summary>
+    /// <summary>The NPC whom the character escorts for a quest; null for none.</summary>
     public UnitController? MoveNpcController { get => field.Live(); set; }
 
     public Vector3 UnitHeadPosition => p_UnitParts?.HeadBone?.Position ?? p_Transform.Position + Vector3.UnitY * (float)p_UnitData.UnitMetaData.Height;
 
-    /// <summary>Whoever sleeps is asked how to get up when he comes back.</summary>
+    /// <summary>In sleep mode, the question how to revive waits until the player is back.</summary>
     public override void OnDead()
     {
         base.OnDead();
@@ -25,7 +25,7 @@ public sealed partial class PCController : OtherPCController
         else MessageSender.Instance.GameShowRevival(isOtherPcRevival: false);
     }
 
-    /// <summary>The character stands in the world: everything on the screen that shows it begins anew.</summary>
+    /// <summary>The character's model is loaded, so everything on the screen that shows the character is initialised.</summary>
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();
@@ -37,7 +37,7 @@ public sealed partial class PCController : OtherPCController
         VehicleManager.SetEquipVehicle(p_UnitData.VehicleDbId);
     }
 
-    /// <summary>Another body has other skills.</summary>
+    /// <summary>A transformed character has other skills.</summary>
     public override void changeTransform()
     {
         m_Wish = null;
@@ -49,7 +49,7 @@ public sealed partial class PCController : OtherPCController
         if (DataManager.Instance.Access<Data.World>().IsMiniGame) MessageSender.Instance.MiniGameActiveSkillUpdate();
     }
 
-    /// <summary>What the character holds has changed, and its shadow with it.</summary>
+    /// <summary>Updates the shadow after the equipment has changed.</summary>
     public void UpdateProjectionShadowRender() => checkShadowOption();
 
     protected override void Update()

@@ -1,9 +1,9 @@
 namespace Ardo.World;
 
-/// <summary>Leads something that stands in the world and does nothing by itself.</summary>
+/// <summary>Controls an object in the world that does nothing by itself.</summary>
 public class PropController : UnitController
 {
-    /// <summary>Nobody walks through it.</summary>
+    /// <summary>Whether characters can't walk through this unit.</summary>
     public virtual bool IsObstacle => GetControllerType() == eControllerType.PROP;
 
     public override eControllerType GetControllerType() => eControllerType.PROP;

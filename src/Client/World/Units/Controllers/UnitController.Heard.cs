@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// How the unit is heard.
+// What the sound system needs to know about the unit.
 public abstract partial class UnitController : IAudibleUnit
 {
     unit_data IAudibleUnit.UnitMetaData => p_UnitData.UnitMetaData;

@@ -4,7 +4,7 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>Leads one unit of the world: its data, its model and what it does. The model may come later than the unit.</summary>
+/// <summary>Controls a unit of the world: its data, its model and what it does. The model may be loaded later than the unit.</summary>
 public abstract partial class UnitController : UnitBase
 {
     public enum eControllerType
@@ -22,7 +22,7 @@ public abstract partial class UnitController : UnitBase
 
     const float TURN_SPEED = 14;
 
-    /// <summary>Whether its model may serve another unit afterwards.</summary>
+    /// <summary>Whether the unit's model may be reused for another unit.</summary>
     public bool m_Pool = true;
 
     UnitComponet[] m_components = [];
@@ -42,10 +42,10 @@ public abstract partial class UnitController : UnitBase
 
     public UnitState p_UnitState { get; private set; } = null!;
 
-    /// <summary>The model that wears the unit's equipment; none until it is there.</summary>
+    /// <summary>The model with the unit's equipment; null until it is loaded.</summary>
     public UnitParts? p_UnitParts { get; set; }
 
-    /// <summary>The model, turned round: models look backwards. Whoever takes it away gives it back to its pool.</summary>
+    /// <summary>The model, turned by 180 degrees because models face backwards. Code that removes the model has to return it to its pool.</summary>
     public Node? ingame
     {
         get => p_UnitParts.Live()?.Node;
@@ -56,15 +56,15 @@ public abstract partial class UnitController : UnitBase
         }
     }
 
-    /// <summary>Where it looks, or is about to, in degrees.</summary>
+    /// <summary>The direction in degrees in which the unit looks, or to which it is turning.</summary>
     public float Yaw => SpaceMath.Angles(m_facing).Y;
 
-    /// <summary>It stands and runs ready to fight.</summary>
+    /// <summary>Whether the unit has a fighting stance.</summary>
     public virtual bool IsBattle => false;
 
     public abstract eControllerType GetControllerType();
 
-    /// <summary>Begins anew as the record tells; its row is known by then.</summary>
+    /// <summary>Initialises the unit with the data that the server has sent. Its table row is already set.</summary>
     public virtual void Initialize(fade_in_info info)
     {
         p_UnitData.Initialize(info);
@@ -81,26 +81,26 @@ public abstract partial class UnitController : UnitBase
         foreach (UnitComponet component in m_components) component.Initialize();
     }
 
-    /// <summary>The model stands, and nothing has drawn it yet.</summary>
+    /// <summary>Called when the model is loaded, before it is rendered for the first time.</summary>
     public virtual void playAni_OnLoadingComplete()
     {
         checkShadowOption();
         p_UnitState.Resume();
     }
 
-    /// <summary>Lets the unit wait for the model of what it is seen as.</summary>
+    /// <summary>Puts the unit into the queue for the model that it currently needs.</summary>
     public void RequestModel() => UnitModelLoader.Instance.addInfo_ingame(this, ConfigData.BundleRootPath + Look, Kind.ObjectType);
 
     protected virtual string Look => p_UnitData.DisplayMetaData.Look ?? "";
 
-    /// <summary>Gives model and pet back; the unit itself stays.</summary>
+    /// <summary>Releases the unit's model and pet. The unit itself stays.</summary>
     public void deleteUnitPart()
     {
         PetHandler.Instance.DeletePet(p_UnitData.InstantID);
         UnitModelLoader.Instance.deleteUnit_Ingame(this);
     }
 
-    /// <summary>It is seen as another unit now, or as itself again.</summary>
+    /// <summary>Changes the model when the unit is transformed into another one, or back.</summary>
     public virtual void changeTransform()
     {
         bool shown = ingame is not null;
@@ -110,7 +110,7 @@ public abstract partial class UnitController : UnitBase
         if (shown) UnitModelLoader.Instance.createUnit_Ingame(this);
     }
 
-    /// <summary>Casts a shadow if the player's options want its one.</summary>
+    /// <summary>Switches the unit's shadow on or off, as the options demand.</summary>
     public void checkShadowOption()
     {
         OPTION_STATE wanted = DataManager.Instance.Access<SystemOption>().UseShadow;
@@ -127,7 +127,7 @@ public abstract partial class UnitController : UnitBase
         base.Release();
     }
 
-    /// <summary>Turns towards a direction over the ground, at once or as fast as bodies turn.</summary>
+    /// <summary>Turns the unit to a direction on the ground, at once or at its normal speed.</summary>
     public void LookAt(Vector3 direction, bool atOnce = false)
     {
         direction.Y = 0;
@@ -138,7 +138,7 @@ public abstract partial class UnitController : UnitBase
 
     public void LookAt(float yaw) => Node.Rotation = m_facing = SpaceMath.Euler(0, yaw, 0);
 
-    /// <summary>The unit's part of a frame.</summary>
+    /// <summary>Updates the unit. Called once per frame.</summary>
     public void UpdateUnit()
     {
         p_UnitAnimation.updateAction();
@@ -149,12 +149,12 @@ public abstract partial class UnitController : UnitBase
         p_UnitRender.updateRender();
     }
 
-    /// <summary>The unit has begun to fall.</summary>
+    /// <summary>Called when the unit dies.</summary>
     public virtual void OnDead()
     {
     }
 
-    /// <summary>The unit has begun to do something else.</summary>
+    /// <summary>Called when the unit's state changes.</summary>
     public virtual void OnState()
     {
     }

@@ -1,14 +1,14 @@
 namespace Ardo.World;
 
-/// <summary>The light that blades leave in the air while they cut.</summary>
+/// <summary>The trail of light behind blades during a cutting attack.</summary>
 public sealed class BladeArc : Component
 {
     const int MOST_PAIRS = 8;
 
-    /// <summary>Where on the blade the light begins, how bright it is at first, and in how many seconds it is gone.</summary>
+    /// <summary>Where on the blade the trail begins (as a share of its length), its first brightness, and the seconds until it has faded.</summary>
     const float INNER = 0.35f, BRIGHT = 0.8f, FADES = 0.15f;
 
-    /// <summary>Parts into which the way between two places is rounded.</summary>
+    /// <summary>Number of parts into which the trail between two positions is divided, so that it looks round.</summary>
     const int ROUNDED = 6;
 
     static readonly Color s_color = new(1, 0.965f, 0.875f);
@@ -17,12 +17,12 @@ public sealed class BladeArc : Component
 
     UnitController? m_Owner;
 
-    /// <summary>One blade: where it was, the newest place first, and the strip that shows it.</summary>
+    /// <summary>The trail of one blade: the positions of the blade, newest first, and the mesh that shows them.</summary>
     sealed record Trail(MeshRenderer Strip, List<(Vector3 Hand, Vector3 Tip, float Born)> Pairs);
 
     protected override void OnCreated() => m_Owner = Node.Get<UnitController>();
 
-    /// <summary>After the body has taken its pose.</summary>
+    /// <summary>Runs after the animation has set the model's pose.</summary>
     protected override void LateStep()
     {
         if (m_Owner?.p_UnitAnimation.IsCutting == true) Follow(m_Owner.p_UnitRender.Blades);
@@ -62,7 +62,7 @@ public sealed class BladeArc : Component
             .SelectMany(static i => new[] { 2 * i, (2 * i) + 1, (2 * i) + 2, (2 * i) + 2, (2 * i) + 1, (2 * i) + 3 })];
     }
 
-    /// <summary>A place between two others: the blade turns from one to the next.</summary>
+    /// <summary>Returns a position between two others, as the blade turns from one to the next.</summary>
     static (Vector3 Inner, Vector3 Tip, float Born) At(List<(Vector3 Hand, Vector3 Tip, float Born)> pairs, float place)
     {
         int i = Math.Min((int)place, pairs.Count - 2);

@@ -2,15 +2,15 @@ using rootmotion_meta;
 
 namespace Ardo.World;
 
-/// <summary>How far clips carry their unit, by the sets that units name.</summary>
+/// <summary>How far animation clips move their unit (root motion). The clips are in sets, which the rows of units name.</summary>
 public sealed class RootMotionData
 {
     public List<Data> m_RootMotions { get; init; } = [];
 
-    /// <summary>The set of this name; one without name and clips when there is none.</summary>
+    /// <summary>Returns the set with this name; an empty one without a name if there is none.</summary>
     public Data Get(string strName) => m_RootMotions.Find(set => set.name == strName);
 
-    /// <summary>Adds a set as its table has it.</summary>
+    /// <summary>Adds a set from its table row.</summary>
     public void Insert(RootMotions item) => m_RootMotions.Add(new(item.Name, [.. item.MapMotions?.Values.Select(ClipOf) ?? []], item.Fps));
 
     public void Clear() => m_RootMotions.Clear();

@@ -2,7 +2,7 @@ using Ardo.Assets;
 
 namespace Ardo.World;
 
-/// <summary>Reads how clips carry their units, once.</summary>
+/// <summary>Loads the root motion data once.</summary>
 public sealed class RootMotionDataManager : Singleton<RootMotionDataManager>
 {
     const string ROOT_MOTION_DATA_PATH = "bundle/root_motion/root_motion_data";

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Tells the units of a zone how their clips carry them.</summary>
+/// <summary>Provides the units of a zone with their root motion data.</summary>
 public sealed class RootMotionManager : SingletonMB<RootMotionManager>
 {
     RootMotionData? m_RootMotionData;

@@ -4,14 +4,14 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// Some actions carry the unit along: lunges, dodges, leaps.
+// Actions that move the unit, such as lunges, dodges and jumps.
 public partial class UnitAnimation
 {
     UnitRootMotion? m_UnitRootMotion;
     Node? m_Transform;
     float m_PrevFrame;
 
-    /// <summary>Where an action would bring the unit.</summary>
+    /// <summary>Returns where an action would move the unit.</summary>
     public Vector3 GetDest(int actionMetaId)
     {
         Vector3 here = Node.Position;
@@ -19,7 +19,7 @@ public partial class UnitAnimation
         return m_UnitRootMotion?.IsExistRootMotion(clip) == true ? here + Along(m_UnitRootMotion.GetRootMotionDest(clip)) : here;
     }
 
-    /// <summary>Whoever stands inside of what it runs into stays where it is.</summary>
+    /// <summary>Returns where the unit stops at an obstacle. If it is inside the obstacle, it stays where it is.</summary>
     public Vector3 OutToInCollisionCheck(Vector3 vHitPos, bool inArea) => inArea ? Node.Position : vHitPos;
 
     void InitRootMotion(string? name)
@@ -42,7 +42,9 @@ public partial class UnitAnimation
             NavMeshManager.GetReachablePoint(here, dest, checkRayCast: stopsAtWalls), checkNearestPoint: true, checkRayCast: false);
     }
 
-    /// <summary>The model's way since the last step; a clip that has begun anew brings the rest of its last round too.</summary>
+    /// <summary>
+    /// Returns how far the clip has moved the model since the last update. If the clip has started again, the rest of its last round is included.
+    /// </summary>
     Vector3 GetRootMotionDistance(UnitRootMotion motion)
     {
         float end = MathF.Truncate(m_AniState!.Length * FRAMES) - UnitRootMotion.BEFORE_END;
@@ -51,11 +53,11 @@ public partial class UnitAnimation
         return motion.GetAniDistance(CurrentAnimation, from, end) + motion.GetAniDistance(CurrentAnimation, 0, to);
     }
 
-    /// <summary>Whoever dodges is past the others, and so is who evades with a skill of its own.</summary>
+    /// <summary>Whether the unit passes through others: during a dodge, or a skill that includes one.</summary>
     static bool GoesThrough(UnitController unit) => unit.p_UnitState.IsDodgeSkill()
         || unit.p_UnitSkill.SkillMetaData is { Dodge: true, SkillType: SkillType_e.Active or SkillType_e.RelateActive or SkillType_e.Special };
 
-    /// <summary>A lunge ends at the body that it is meant for.</summary>
+    /// <summary>Whether a movement would lead into the body of an enemy, where a lunge has to end.</summary>
     static bool RunsInto(UnitController unit, Vector3 here, Vector3 dest)
     {
         IReadOnlyList<UnitController> all = UnitManager.Instance?.Units ?? [];
@@ -70,6 +72,6 @@ public partial class UnitAnimation
         return false;
     }
 
-    /// <summary>Models count towards their back. A body that still turns already goes where it will look.</summary>
+    /// <summary>Converts a movement of the model to the world. Models face backwards. If the unit is still turning, its final direction counts.</summary>
     Vector3 Along(Vector3 way) => Vector3.Transform(new(way.X, 0, -way.Z), SpaceMath.Euler(0, m_Owner!.Yaw, 0));
 }

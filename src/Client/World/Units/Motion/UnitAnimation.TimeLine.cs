@@ -4,26 +4,26 @@ using hitattribute_meta;
 
 namespace Ardo.World;
 
-// What happens in an action, frame by frame.
+// The events of an action, which happen at certain frames.
 public partial class UnitAnimation
 {
-    /// <summary>Frames.</summary>
+    /// <summary>Number of frames before and after a cut in which the blade counts as moving.</summary>
     const int SWING = 3;
 
     readonly Dictionary<int, List<timelineInfo>> m_dicCurActionEvent = [];
 
-    /// <summary>The blows of the present action by their numbers.</summary>
+    /// <summary>The attacks of the current action, by their index.</summary>
     readonly Dictionary<int, timeline_event> m_dicAttackEvents = [];
 
     int m_nPrevFrame = -1;
 
-    /// <summary>Counts the actions, for an event may end its own or start it again.</summary>
+    /// <summary>Counts the started actions, because an event may end its own action or start it again.</summary>
     int m_nPlay;
 
-    /// <summary>Something that happens in an action, with the number that it has among the blows of its skill.</summary>
+    /// <summary>An event of an action, whether it has happened, and its index among the attacks of the skill.</summary>
     readonly record struct timelineInfo(timeline_event timelineEvent, bool bCalledEvent, int attackTimeLineIndex);
 
-    /// <summary>A blade is on its way through the air, a little before and after it cuts.</summary>
+    /// <summary>Whether a blade is cutting, or is just about to, or has just done so.</summary>
     public bool IsCutting
     {
         get
@@ -36,12 +36,12 @@ public partial class UnitAnimation
         }
     }
 
-    /// <summary>The number that the next blow of the running skill gets.</summary>
+    /// <summary>The index that the next attack of the running skill gets.</summary>
     public int TimeLineIndex { get; set; }
 
     public timeline_event? getAttackEvent(int index) => m_dicAttackEvents.GetValueOrDefault(index);
 
-    /// <summary>Carries out something that happens in an action.</summary>
+    /// <summary>Carries out an event of an action.</summary>
     protected virtual void runEvent(timeline_event row, int attackTimeLineIndex) => m_TimeLine?.Run(row, attackTimeLineIndex);
 
     void SetEvents(action_data action)
@@ -71,10 +71,10 @@ public partial class UnitAnimation
             for (int i = 0; i < events.Count; i++) events[i] = events[i] with { bCalledEvent = false };
     }
 
-    /// <summary>What is written for the clip's very end, or for later, never happens.</summary>
+    /// <summary>The last frame whose events happen. Events at the very end of the clip, or later, never do.</summary>
     int LastFrame => m_AniState is { } state ? Math.Max(0, (int)MathF.Ceiling(MathF.Round(state.Length * FRAMES, 2)) - 1) : 0;
 
-    /// <summary>A slow frame leaves nothing out, and a loop brings everything again.</summary>
+    /// <summary>Carries out all events since the last update, so that none is lost in a slow frame. In a loop they happen again in each round.</summary>
     void updateTimeLine()
     {
         int from = m_nPrevFrame, last = LastFrame, to = Math.Min((int)GetCurAniFrame(), last);
@@ -89,7 +89,7 @@ public partial class UnitAnimation
         Fire(from, to);
     }
 
-    /// <summary>False when an event has ended the action.</summary>
+    /// <summary>Carries out the events of these frames. Returns false if one of them has ended the action.</summary>
     bool Fire(int first, int last)
     {
         int play = m_nPlay;

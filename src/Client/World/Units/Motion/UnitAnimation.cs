@@ -7,15 +7,15 @@ using unit_meta;
 
 namespace Ardo.World;
 
-/// <summary>Plays the unit's actions on its model, with all that they bring. Without a model each is over at once.</summary>
+/// <summary>Plays the unit's actions on its model, with their events and movements. Without a model, each action ends at once.</summary>
 public partial class UnitAnimation : UnitComponet
 {
     const int FRAMES = 30;
 
-    /// <summary>A new clip begins with this share of the pose, so that the unit answers at once.</summary>
+    /// <summary>A new clip starts with this weight instead of 0, so that the unit reacts at once.</summary>
     const float FIRST_WEIGHT = 0.5f;
 
-    /// <summary>Every action that the unit may play.</summary>
+    /// <summary>All actions that the unit can play, by their meta ids.</summary>
     readonly OrderedDictionary<int, action_data> m_dicActionData = [];
 
     ClipPlayer? m_Ani;
@@ -24,25 +24,25 @@ public partial class UnitAnimation : UnitComponet
     float m_AniSpeed = 1;
     bool m_bFrozen;
 
-    /// <summary>The action that plays now, or played last.</summary>
+    /// <summary>Meta id of the current action, or of the last one.</summary>
     public int CurrrentActionMetaId { get; private set; }
 
     public action_data? CurrrentAction { get; private set; }
 
     public string CurrentAnimation => m_AniState?.Name ?? "";
 
-    /// <summary>The action's events come again in each round of its clip.</summary>
+    /// <summary>Whether the action's events happen again in each round of its clip.</summary>
     public bool IsLooping { get; set; }
 
-    /// <summary>A clip that only holds its last pose is over.</summary>
+    /// <summary>False also for a clip that has ended and only holds its last pose.</summary>
     public bool IsPlaying => m_AniState is { Playing: true } state && (state.Loops || state.Time < state.Length);
 
-    /// <summary>Neither clip nor blows go on: the unit is frozen, or its own blow has just met something.</summary>
+    /// <summary>Whether clip and events are paused, because the unit is frozen or its attack has just hit something.</summary>
     public bool IsPaused => m_bFrozen || IsAttackerPaused;
 
     public bool IsAttackerPaused { get; private set; }
 
-    /// <summary>1 is the clip's own speed.</summary>
+    /// <summary>Speed of the clip; 1 is normal.</summary>
     public float Speed
     {
         set
@@ -52,7 +52,7 @@ public partial class UnitAnimation : UnitComponet
         }
     }
 
-    /// <summary>Where in the clip the action is; one that goes round begins anew.</summary>
+    /// <summary>The current time in the clip, in seconds. In a loop it starts again in each round.</summary>
     float ClipTime => m_AniState?.Place ?? 0;
 
     public override void Initialize()
@@ -69,7 +69,7 @@ public partial class UnitAnimation : UnitComponet
         InitRootMotion(row?.RootmotionName);
     }
 
-    /// <summary>For a model that is no unit: it can do what these groups hold.</summary>
+    /// <summary>Initialises the animation of a model that isn't a unit, with the actions of these groups.</summary>
     public void Initialize(Node model, string? strActionGroup, string? strNormalActionGroup)
     {
         Release();
@@ -79,7 +79,7 @@ public partial class UnitAnimation : UnitComponet
 
     public override void Release()
     {
-        // The model may serve another unit, which must not rise out of this one's last pose.
+        // The model may be used for another unit, which must not start with this one's last pose.
         m_Ani.Live()?.Stop();
         m_AniState?.Speed = 1;
         m_TimeLine.Live()?.Release();
@@ -100,7 +100,7 @@ public partial class UnitAnimation : UnitComponet
         return null;
     }
 
-    /// <summary>The first action of this kind, or 0.</summary>
+    /// <summary>Returns the first action of this type; 0 if there is none.</summary>
     public int getActionMetaKey(AniType_e type)
     {
         foreach (action_data action in m_dicActionData.Values)
@@ -113,11 +113,11 @@ public partial class UnitAnimation : UnitComponet
 
     public bool IsCurrent(int actionMetaId) => actionMetaId != 0 && actionMetaId == CurrrentActionMetaId;
 
-    /// <summary>Fetches clips of the unit's class that its figure doesn't bring along.</summary>
+    /// <summary>Loads clips for the unit's class that aren't part of its model.</summary>
     public void DynamicLoadAni(IEnumerable<string> AniList) =>
         RuntimeObjectManager.DynamicLoadAni(AniList, m_Ani, m_Owner?.p_UnitData?.CharacterMetaData);
 
-    /// <summary>Starts an action, blended with the one before; who is frozen starts nothing.</summary>
+    /// <summary>Starts an action and blends it with the previous one. Does nothing while the unit is frozen.</summary>
     public void Play(int metaId, bool bLoop, float fFade, bool isLoopEnd = false)
     {
         if (m_bFrozen) return;
@@ -133,7 +133,7 @@ public partial class UnitAnimation : UnitComponet
             Debug.LogWarning($"{m_Owner?.p_UnitData.UnitMetaData.Look} has no clip {action.Animclip_name}");
             return;
         }
-        // The looping parts of a skill count their rounds themselves: the clip goes round, its blows come once.
+        // The looping phases of a skill count their rounds themselves. Their clip loops, but their events happen only once.
         bool round = state.Clip.Wrap == WrapMode.Loop;
         IsLooping = bLoop || (round && m_Owner is null && !isLoopEnd);
         (m_AniState, m_AniSpeed) = (state, 1);
@@ -142,7 +142,7 @@ public partial class UnitAnimation : UnitComponet
         player.CrossFade(state.Name, fFade);
     }
 
-    /// <summary>The action's part of a frame.</summary>
+    /// <summary>Updates the action. Called once per frame.</summary>
     public void updateAction()
     {
         if (IsPaused || m_AniState is not { Playing: true }) return;
@@ -150,7 +150,7 @@ public partial class UnitAnimation : UnitComponet
         updateRootMotion();
     }
 
-    /// <summary>Holds the unit as it is, until somebody lets it go.</summary>
+    /// <summary>Pauses the unit until <see cref="ActionResume"/> is called.</summary>
     public void ActionPause()
     {
         if (!m_bFrozen) ResetCamera();
@@ -159,7 +159,7 @@ public partial class UnitAnimation : UnitComponet
 
     public void ActionResume() => Hold(frozen: false, IsAttackerPaused);
 
-    /// <summary>Holds the clip for a moment: the blow has met something.</summary>
+    /// <summary>Pauses the clip for a moment, because an attack has hit something.</summary>
     public void AttackerPause(float fTime)
     {
         if (fTime <= 0 || m_AniState is null || !Node.ActiveInTree) return;
@@ -167,14 +167,14 @@ public partial class UnitAnimation : UnitComponet
         StartRoutine(coReStart(fTime));
     }
 
-    /// <summary>Forgets the action; its clip plays on until another one starts.</summary>
+    /// <summary>Ends the action. Its clip plays on until another one starts.</summary>
     public void ActionStop()
     {
         ClearEvents();
         (CurrrentActionMetaId, CurrrentAction, m_PrevFrame) = (0, null, 0);
     }
 
-    /// <summary>Below 0 while no clip plays.</summary>
+    /// <summary>Returns the current frame; a negative number if no clip is playing.</summary>
     public float GetCurAniFrame() => m_AniState is null ? -0.1f : MathF.Floor(ClipTime * FRAMES);
 
     public float GetCurAniNormalizedTime() => m_AniState?.NormalizedTime ?? 0;
@@ -183,7 +183,7 @@ public partial class UnitAnimation : UnitComponet
 
     public void ChangeWrapMode(WrapMode wrapMode) => m_AniState?.Wrap = wrapMode;
 
-    /// <summary>Waits a frame, and then until the action is over.</summary>
+    /// <summary>Waits for at least one frame, until the action has ended.</summary>
     public IEnumerator coWaitForAnimation()
     {
         do yield return null;
@@ -195,7 +195,7 @@ public partial class UnitAnimation : UnitComponet
     bool IsSkillLoop =>
         m_Owner?.p_UnitSkill?.p_eState is UnitSkill.E_STATE.CastLoop or UnitSkill.E_STATE.ShotLoop or UnitSkill.E_STATE.FinishLoop;
 
-    /// <summary>Takes back what the last action did to the picture.</summary>
+    /// <summary>Ends the camera effects of the last action.</summary>
     static void ResetCamera()
     {
         CameraHandler.Instance?.resetAttackZoom();
@@ -220,7 +220,7 @@ public partial class UnitAnimation : UnitComponet
         m_AniState?.Speed = IsPaused ? 0 : m_AniSpeed;
     }
 
-    /// <summary>Of two actions with one id the first counts.</summary>
+    /// <summary>Adds the actions of these groups. If two actions have the same id, the first one counts.</summary>
     void setDicActionData(params ReadOnlySpan<string?> groups)
     {
         foreach (string? group in groups)

@@ -1,9 +1,9 @@
 namespace Ardo.World;
 
-/// <summary>How the clips of one unit carry it over the ground; up and down they never do.</summary>
+/// <summary>How the clips of a unit move it over the ground.</summary>
 public sealed class UnitRootMotion
 {
-    /// <summary>Frames by which the last place that can be asked for lies before a clip's end.</summary>
+    /// <summary>The last position in a clip that can be queried is this many frames before its end.</summary>
     public const float BEFORE_END = 0.0001f;
 
     readonly List<string> m_listRootBone = ["root_motion"];
@@ -11,7 +11,7 @@ public sealed class UnitRootMotion
 
     eIGNORE_ANI_DISTANCE_AXIS m_eIgnoreAxis;
 
-    /// <summary>The axes that are set are those that count.</summary>
+    /// <summary>Despite the name, the axes that are set are those whose movement is used.</summary>
     [Flags]
     public enum eIGNORE_ANI_DISTANCE_AXIS
     {
@@ -36,10 +36,10 @@ public sealed class UnitRootMotion
 
     public bool IsExistRootMotion(string strAniName) => m_dicClip.ContainsKey(strAniName);
 
-    /// <summary>The way of the whole clip.</summary>
+    /// <summary>Returns the movement of the whole clip.</summary>
     public Vector3 GetRootMotionDest(string strAniName) => m_dicClip[strAniName].destination;
 
-    /// <summary>The way between two frames; a clip that plays on after its last step stays where it has come to.</summary>
+    /// <summary>Returns the movement between two frames. After the last frame of the data there is none.</summary>
     public Vector3 GetAniDistance(string strAniName, float prevFrame, float curFrame)
     {
         if (!m_dicClip.TryGetValue(strAniName, out RootMotionData.Clip clip)) return Vector3.Zero;
@@ -50,7 +50,7 @@ public sealed class UnitRootMotion
             Counts(eIGNORE_ANI_DISTANCE_AXIS.x), Counts(eIGNORE_ANI_DISTANCE_AXIS.y), Counts(eIGNORE_ANI_DISTANCE_AXIS.z));
     }
 
-    /// <summary>Where the root is in a frame; nowhere outside of those that move.</summary>
+    /// <summary>Returns the position of the root in a frame; zero if there are no data for the frame.</summary>
     public Vector3 GetInterpolationValue(string aniName, float frame)
     {
         RootMotionData.Clip clip = m_dicClip.GetValueOrDefault(aniName);

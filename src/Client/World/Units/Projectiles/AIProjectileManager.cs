@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>The flying projectiles that the server knows by a number.</summary>
+/// <summary>The projectiles that have an id on the server.</summary>
 public sealed class AIProjectileManager : Singleton<AIProjectileManager>
 {
     readonly Dictionary<long, Projectile> m_dicProjectile = [];
@@ -11,6 +11,6 @@ public sealed class AIProjectileManager : Singleton<AIProjectileManager>
 
     internal static void Remove(long id) => Instance.m_dicProjectile.Remove(id);
 
-    /// <summary>Ends one that has met somebody.</summary>
+    /// <summary>Ends a projectile that has hit a unit.</summary>
     public static void remove(Projectile? projectile) => projectile?.Finish();
 }

@@ -9,10 +9,10 @@ using skill_meta;
 
 namespace Ardo.World;
 
-// What a projectile of the player leaves behind where it ends.
+// What happens where one of the player's projectiles ends.
 public sealed partial class Projectile
 {
-    /// <summary>Each ending with how many texts it needs: a path first, then numbers.</summary>
+    /// <summary>The possible endings, each with the number of its parameters: first a path, then numbers.</summary>
     static readonly Dictionary<string, (int Count, Action<Projectile, PCController, string, float[]> Play)> s_Endings = new()
     {
         ["NormalHit"] = (5, (on, pc, path, n) => LogicManager.Instance?.PostNormalHit(
@@ -24,7 +24,7 @@ public sealed partial class Projectile
         ["Chain"] = (4, (on, pc, path, n) => on.Chain(pc, path, n)),
     };
 
-    /// <summary>The ending's name, and its texts.</summary>
+    /// <summary>The name of the ending; empty for none.</summary>
     public string m_strEnding = "";
 
     public List<string> m_listEndingParam = [];
@@ -37,7 +37,7 @@ public sealed partial class Projectile
             [.. m_listEndingParam.Skip(1).Select(text => float.TryParse(text, CultureInfo.InvariantCulture, out float number) ? number : 0)]);
     }
 
-    /// <summary>Enemies within a distance and an angle to both sides of the flight, the nearest first.</summary>
+    /// <summary>Returns the enemies within a distance and an angle of the flight's direction, the nearest first.</summary>
     List<UnitController> Around(PCController pc, float distance, float angle) =>
     [
         .. (UnitManager.Instance?.Units ?? []).Where(unit => pc.p_UnitState.canAttacked(unit, TargetType_e.Enemy)
@@ -51,7 +51,7 @@ public sealed partial class Projectile
     {
         if (MetaTable.Instance.Get<skill_data>(m_nSkillMetaId) is not { } skill) return;
         List<PulledInfo> pulled = [];
-        // Another player stands where the server says: it pulls nobody but creatures.
+        // The server decides where other players are, so only other units can be pulled.
         foreach (UnitController unit in Around(pc, n[0], n[1]).Where(unit => unit is not OtherPCController))
         {
             if (UnitCollider.canHitEvent(unit, skill, m_eAttackedState, TargetType_e.Enemy) is BeAttacked_e._BEGIN or BeAttacked_e.NONE) continue;

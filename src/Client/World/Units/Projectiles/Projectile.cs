@@ -6,28 +6,28 @@ using skill_meta;
 
 namespace Ardo.World;
 
-/// <summary>Something that flies and strikes whom it meets. Its template says how fast, how far, how wide, and what happens where it ends.</summary>
+/// <summary>A projectile that hits the units in its way. Its template sets speed, lifetime, radius, and what happens at its end.</summary>
 public sealed partial class Projectile : Component
 {
     const int MOST_STEPS = 32;
 
     public float m_fSpeed = 20, m_fRadius = 0.35f, m_fLifeTime = 1;
 
-    /// <summary>How often it may meet one unit, 0 for a projectile that only carries its ending, and how many units it passes through.</summary>
+    /// <summary>How often it can hit the same unit, 0 if only its ending has an effect; and how many units it passes through.</summary>
     public int m_nPierceCount = 1, m_nThrough = 1;
 
-    /// <summary>It turns after its target.</summary>
+    /// <summary>Whether it follows its target.</summary>
     public bool m_bHoming;
 
     public HitAttributeType_e m_eHitAttribute = HitAttributeType_e.PIERCE;
 
-    /// <summary>Played while it flies; its up is the way of the flight.</summary>
+    /// <summary>The effect that plays during the flight. Its upward axis is the direction of the flight.</summary>
     public string m_strFlightEffect = "";
 
-    /// <summary>Played where it strikes or comes down.</summary>
+    /// <summary>The effect that plays where the projectile ends.</summary>
     public string m_strHitEffect = "";
 
-    /// <summary>How often each unit has been met, by its id; the projectiles of one fan count together.</summary>
+    /// <summary>Hits per unit, by instance id. The projectiles of one volley share these counts.</summary>
     Dictionary<int, int> m_dicHits = [];
 
     UnitController? m_Owner, m_Target;
@@ -37,19 +37,19 @@ public sealed partial class Projectile : Component
     float m_fTime;
     bool m_bOwnerCheck;
 
-    /// <summary>So far above the ground it flies, uphill as downhill.</summary>
+    /// <summary>The height above the ground in metres, which stays the same during the flight.</summary>
     float m_fHeight;
 
-    /// <summary>Its number at the server; 0 for one that the server doesn't know.</summary>
+    /// <summary>Id of the projectile on the server; 0 if the server doesn't know it.</summary>
     public long p_ProjectileId { get; private set; }
 
-    /// <summary>A new one of its kind; paths come with and without their first part.</summary>
+    /// <summary>Creates a projectile from its template. The path may begin with the bundle's root folder or not.</summary>
     public static Projectile? Launch(string? path, Vector3 place, Quaternion rotation) =>
         string.IsNullOrEmpty(path) ? null : RuntimeObjectManager.Instance?.New<Node>(ConfigData.BundleRootPath + path.Replace(ConfigData.BundleRootPath, ""),
             place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
 
-    /// <param name="ownerCheck">It vanishes with its owner.</param>
-    /// <param name="hits">The count that it shares with the other projectiles of its fan.</param>
+    /// <param name="ownerCheck">Whether the projectile disappears together with its owner.</param>
+    /// <param name="hits">The counts that it shares with the other projectiles of its volley.</param>
     public void Initialize(
         UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId,
         bool ownerCheck = true, Dictionary<int, int>? hits = null)
@@ -65,10 +65,10 @@ public sealed partial class Projectile : Component
         if (projectileId != 0) AIProjectileManager.Add(this);
     }
 
-    /// <summary>Whether it may still meet this unit.</summary>
+    /// <summary>Whether the projectile can still hit this unit.</summary>
     public bool checkHitUnit(int nInstantId) => m_dicHits.GetValueOrDefault(nInstantId) < m_nPierceCount;
 
-    /// <summary>Ends where it is, with what its template has ready for that.</summary>
+    /// <summary>Ends the projectile where it is, with the effects of its template.</summary>
     public void Finish()
     {
         if (!Node.Active) return;
@@ -91,12 +91,12 @@ public sealed partial class Projectile : Component
             return;
         }
         m_fTime += Clock.Delta;
-        // Whose target has gone flies on as it is.
+        // If the target doesn't exist any more, the projectile flies straight on.
         m_Target = m_Target.Live();
         Vector3 aim = m_Target is { } target ? HitDetection.PointOn(target, Node.Position) : default;
         if (m_bHoming && m_Target is not null) Node.Rotation = SpaceMath.Look(aim - Node.Position);
         bool over = false;
-        // In steps so short that it passes nobody between two pictures.
+        // Moves in short steps, so that no unit is skipped between two frames.
         float way = m_fSpeed * Clock.Delta;
         int steps = Math.Clamp((int)MathF.Ceiling(way / Math.Max(m_fRadius, 0.1f)), 1, MOST_STEPS);
         for (int i = 0; i < steps && !over; i++) over = Arrived(owner, way / steps, aim);
@@ -114,7 +114,7 @@ public sealed partial class Projectile : Component
         Vector3 place = Node.Position + (Node.Forward * step);
         if (!m_bHoming && m_fHeight != 0) place.Y = GroundAt(place) + m_fHeight;
         Node.Position = place;
-        // Others only see it; whom it strikes is known to the game of its owner.
+        // Only the client of the projectile's owner decides which units are hit. The others just show it.
         bool reached = m_Target is not null && Vector3.Distance(place, aim) <= Math.Max(step, m_fRadius);
         if (owner is not PCController pc) return reached;
         if (!m_bHoming || m_Target is null) return Strike(pc) || reached;
