@@ -71,7 +71,7 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("warrior", "hit_getup", -.12f)] // no more than the pommel touches it
+    [InlineData("warrior", "hit_getup", -.12f)] // only the pommel may sink in
     [InlineData("warrior", "die", -.12f)]
     [InlineData("warrior", "revival", -.2f)]
     [InlineData("warrior", "skill06", -.2f)]
