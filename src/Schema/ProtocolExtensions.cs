@@ -4,7 +4,7 @@ using Thrift.Protocol.Utilities;
 
 namespace Ardo.Schema;
 
-/// <summary>A synchronous face of the protocol, for records that are read from and written to memory.</summary>
+/// <summary>Synchronous methods of the protocol, for records that are read from and written to memory.</summary>
 public static class ProtocolExtensions
 {
     const int FirstRoom = 16;
@@ -37,7 +37,7 @@ public static class ProtocolExtensions
         return record;
     }
 
-    /// <summary>Reads a list. The announced count may be a lie, so room grows with what has arrived.</summary>
+    /// <summary>Reads a list. The announced count may be wrong, so memory is allocated as the elements arrive.</summary>
     public static List<T> ReadList<T>(this TProtocol protocol, Func<TProtocol, T> element)
     {
         int count = Now(protocol.ReadListBeginAsync(default)).Count;
@@ -51,7 +51,7 @@ public static class ProtocolExtensions
         return result;
     }
 
-    /// <summary>Reads a map; a key that comes again replaces the earlier entry.</summary>
+    /// <summary>Reads a map. If a key occurs twice, the later entry replaces the earlier one.</summary>
     public static Dictionary<TKey, T> ReadMap<TKey, T>(this TProtocol protocol, Func<TProtocol, TKey> key, Func<TProtocol, T> value) where TKey : notnull
     {
         int count = Now(protocol.ReadMapBeginAsync(default)).Count, room = Room(0, count);
@@ -66,7 +66,7 @@ public static class ProtocolExtensions
         return result;
     }
 
-    // In few large steps, so that little is copied and thrown away.
+    // Grows in a few large steps, so that little has to be copied.
     static int Room(int arrived, int announced) => Math.Clamp(announced, 0, Math.Max(FirstRoom, arrived * 16));
 
     public static void WriteFieldStop(this TProtocol protocol) => Now(protocol.WriteFieldStopAsync(default));
@@ -174,7 +174,7 @@ public static class ProtocolExtensions
     static void Begin(this TProtocol protocol, string name, TType type, short id) =>
         Now(protocol.WriteFieldBeginAsync(new TField(name, type, id), default));
 
-    // Over memory every call has ended when it returns; waiting is only for a protocol over something slower.
+    // With a buffer in memory, each call is complete when it returns. Only a slower transport needs the wait.
     static T Now<T>(ValueTask<T> call) => call.IsCompletedSuccessfully ? call.Result : call.AsTask().GetAwaiter().GetResult();
 
     static void Now(Task call)

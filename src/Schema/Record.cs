@@ -6,12 +6,12 @@ namespace Ardo.Schema;
 /// <summary>Base of every message, table row and nested record; the generated classes add the fields.</summary>
 public abstract class Record : TBase
 {
-    /// <summary>False when a required field has not arrived.</summary>
+    /// <summary>False if a required field is missing.</summary>
     protected virtual bool IsComplete => true;
 
     public abstract RecordType GetRecordType();
 
-    /// <summary>Fills the record; fields that it does not know, or that come with another type, are skipped.</summary>
+    /// <summary>Reads the record's fields. Unknown fields, and fields of another type, are skipped.</summary>
     public void Read(TProtocol protocol)
     {
         protocol.IncrementRecursionDepth();
@@ -32,7 +32,7 @@ public abstract class Record : TBase
             throw new TProtocolException(TProtocolException.INVALID_DATA);
     }
 
-    /// <summary>Writes the fields that are set, in the order of their ids.</summary>
+    /// <summary>Writes the fields that are set, in the order of their IDs.</summary>
     public void Write(TProtocol protocol)
     {
         protocol.IncrementRecursionDepth();
@@ -47,16 +47,16 @@ public abstract class Record : TBase
         }
     }
 
-    /// <summary>The value of the field at this place of the record's type; an enumeration comes as its number.</summary>
+    /// <summary>Returns the value of the field at this index of the record's type. An enumeration's value is returned as a number.</summary>
     public virtual object? GetField(int index) => throw new ArgumentOutOfRangeException(nameof(index));
 
-    /// <summary>Sets the field at this place; enumerations take a number, lists and maps any sequence of values or pairs.</summary>
+    /// <summary>Sets the field at this index. Enumerations take a number, lists and maps any sequence of values or pairs.</summary>
     public virtual void SetField(int index, object? value) => throw new ArgumentOutOfRangeException(nameof(index));
 
-    /// <summary>Lets go of texts that are only the source of a translation.</summary>
+    /// <summary>Releases the texts that are no longer needed once they are translated.</summary>
     public virtual void DropSourceTexts() { }
 
-    /// <summary>The record in one line for logs, without secrets.</summary>
+    /// <summary>Returns the record in one line for logs, without secret fields.</summary>
     public sealed override string ToString()
     {
         TextForm text = new(GetRecordType().Name);

@@ -17,7 +17,7 @@ public sealed class RecordField
         Index = index;
     }
 
-    /// <summary>The place for <see cref="Record.GetField"/> and <see cref="Record.SetField"/>.</summary>
+    /// <summary>Index of the field for <see cref="Record.GetField"/> and <see cref="Record.SetField"/>.</summary>
     public int Index { get; }
 
     public int Id { get; }
@@ -28,10 +28,10 @@ public sealed class RecordField
 
     public bool IsRequired { get; }
 
-    /// <summary>True for passwords, tokens and keys, which no log shows.</summary>
+    /// <summary>Whether the field holds a password, a token or a key, which logs must not show.</summary>
     public bool IsSecret { get; }
 
-    /// <summary>The field that holds the text id when this text is looked up, else null.</summary>
+    /// <summary>Name of the field with the text ID from which this text is translated; null for other fields.</summary>
     public string? TextKey { get; }
 
     public override string ToString() => $"{Name} ({Id}, {Type})";

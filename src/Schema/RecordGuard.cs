@@ -4,12 +4,12 @@ using Thrift.Protocol.Entities;
 namespace Ardo.Schema;
 
 /// <summary>
-/// Looks through a message before anybody reads it: numbers that are some and lie within the world, texts, lists and nesting of a
-/// sane size. Whoever handles it may rely on that.
+/// Checks a message before it is handled: numbers have to be finite and of a plausible size, and texts, lists and nesting within limits. Message handlers rely
+/// on that.
 /// </summary>
 public ref struct RecordGuard
 {
-    /// <summary>Farther out lies no place, and longer lasts no blow.</summary>
+    /// <summary>Largest absolute value of a number. All positions and durations are far below it.</summary>
     public const double MaxNumber = 1_000_000;
 
     public const int MaxText = 4096, MaxElements = 1000, MaxDepth = 8;
@@ -18,7 +18,7 @@ public ref struct RecordGuard
     bool m_isSane;
     int m_maxText, m_maxElements;
 
-    /// <exception cref="InvalidDataException">The bytes are no record at all.</exception>
+    /// <exception cref="InvalidDataException">The bytes are no record.</exception>
     public static bool IsSane(ReadOnlySpan<byte> record, int maxText = MaxText, int maxElements = MaxElements)
     {
         RecordGuard guard = new() { m_rest = record, m_isSane = true, m_maxText = maxText, m_maxElements = maxElements };
@@ -37,7 +37,7 @@ public ref struct RecordGuard
 
     void Value(TType type, int depth)
     {
-        // Deeper than any message: not worth another step.
+        // No message is nested this deeply, so checking the rest isn't worth it.
         if (depth > MaxDepth)
             throw new InvalidDataException("The record is nested too deeply.");
         switch (type)

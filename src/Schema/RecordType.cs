@@ -1,6 +1,6 @@
 namespace Ardo.Schema;
 
-/// <summary>What a record is made of, for code that handles records without knowing them.</summary>
+/// <summary>Describes the fields of a record type, for generic code.</summary>
 public sealed class RecordType
 {
     readonly Lazy<IReadOnlyList<RecordField>> m_fields;
@@ -22,7 +22,7 @@ public sealed class RecordType
 
     public string Namespace => FullName[..FullName.IndexOf('.')];
 
-    /// <summary>The message that such a record is; null for rows, and for what messages only hold.</summary>
+    /// <summary>The message ID; null for records that aren't messages, such as table rows.</summary>
     public ardo_msg.Id_e? Message => m_message.Value;
 
     /// <summary>The fields in the order in which they are declared.</summary>
@@ -30,7 +30,7 @@ public sealed class RecordType
 
     public RecordField? Find(string name) => Fields.FirstOrDefault(f => f.Name == name);
 
-    /// <summary>Makes a record that holds its defaults.</summary>
+    /// <summary>Creates a record with default values.</summary>
     public Record Create() => m_create();
 
     public override string ToString() => FullName;

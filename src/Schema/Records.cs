@@ -4,18 +4,18 @@ using Thrift.Transport.Client;
 
 namespace Ardo.Schema;
 
-/// <summary>All records by name, and their way to and from bytes.</summary>
+/// <summary>All record types by name, and the conversion of records to and from bytes.</summary>
 public static partial class Records
 {
     static readonly TConfiguration s_limits = new();
 
-    /// <summary>Every record's full name, as in "item_meta.item_data".</summary>
+    /// <summary>The full name of every record type, such as "item_meta.item_data".</summary>
     public static IReadOnlyList<string> Names { get; } = AllNames.Split(' ');
 
-    /// <summary>Reads a record from bytes; bad data ends in a <see cref="TException"/> and nothing else.</summary>
+    /// <summary>Reads a record from bytes. Invalid data causes a <see cref="TException"/>, never another exception.</summary>
     public static T Read<T>(byte[] bytes) where T : Record, new() => Read(bytes, new T());
 
-    /// <summary>Fills a fresh record from bytes; bad data ends in a <see cref="TException"/> and nothing else.</summary>
+    /// <summary>Reads bytes into a new record. Invalid data causes a <see cref="TException"/>, never another exception.</summary>
     public static T Read<T>(byte[] bytes, T record) where T : Record
     {
         using TMemoryBufferTransport memory = new(bytes, s_limits);

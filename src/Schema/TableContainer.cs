@@ -1,11 +1,11 @@
 namespace Ardo.Schema;
 
-/// <summary>The content of one table file: its rows by meta id.</summary>
+/// <summary>The content of one table file: its rows by ID.</summary>
 public abstract class TableContainer : Record
 {
     public abstract RecordType GetRowType();
 
-    /// <summary>Hands the rows over with their own type.</summary>
+    /// <summary>Passes the rows to a visitor, with their own type.</summary>
     public abstract void Accept(ITableVisitor visitor);
 
     public abstract void AddRow(int id, Record row);

@@ -35,13 +35,13 @@ public sealed class ValueType
 
     public ValueKind Kind { get; }
 
-    /// <summary>What a list or map holds.</summary>
+    /// <summary>The type of the values in a list or map; null for other types.</summary>
     public ValueType? Element { get; }
 
-    /// <summary>What a map is ordered by.</summary>
+    /// <summary>The type of the keys in a map; null for other types.</summary>
     public ValueType? Key { get; }
 
-    /// <summary>The enumeration, for <see cref="System.Enum"/>'s own operations.</summary>
+    /// <summary>The C# enumeration; null for other types.</summary>
     public Type? Enum => Kind == ValueKind.Enum ? Enums.Find(Text) : null;
 
     public RecordType? Record => Kind == ValueKind.Record ? Records.Find(Text) : null;

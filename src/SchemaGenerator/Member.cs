@@ -1,6 +1,6 @@
 namespace Ardo.SchemaGenerator;
 
-/// <summary>A field with the C# names that it gets.</summary>
+/// <summary>A field with the names of its C# members.</summary>
 public sealed class Member(RecordDefinition record, FieldDefinition field, FieldType type, int index)
 {
     public FieldDefinition Field { get; } = field;
@@ -13,7 +13,7 @@ public sealed class Member(RecordDefinition record, FieldDefinition field, Field
     public string? TextKey => Field.Notes.GetValueOrDefault("text");
     public string WhenSet => Field.Required ? "" : $"if (__isset.{RecordWriter.Escape(Field.Name)}) ";
 
-    /// <summary>The line from which the run time makes the field's description: id, name, type and marks.</summary>
+    /// <summary>Returns the description from which the field's metadata is created at run time: ID, name, type and attributes.</summary>
     public string Describe() =>
         $"{Field.Id} {Field.Name} {Type.Schema}{(Field.Required ? " required" : "")}{(Secret ? " secret" : "")}{(TextKey is null ? "" : " text=" + TextKey)}";
 
@@ -31,7 +31,7 @@ public sealed class Member(RecordDefinition record, FieldDefinition field, Field
     static string PropertyName(RecordDefinition record, FieldDefinition field)
     {
         string name = char.ToUpperInvariant(field.Name[0]) + field.Name[1..];
-        // C# has no member named like its class.
+        // In C#, a member can't have the same name as its class.
         return name == record.Name ? name + "_" : name;
     }
 }

@@ -20,7 +20,7 @@ try
 }
 catch (SchemaException e)
 {
-    // The form that the build shows as an error with file and line.
+    // The message has the format that the build shows as an error with file and line.
     Console.Error.WriteLine(e.Message);
     return 1;
 }

@@ -189,7 +189,7 @@ public sealed class RecordWriter(Schema schema, Definition definition)
                 + $"value) => {WriteValue(type.Element)}",
             _ => member.TextKey is null ? member.Store : member.Property,
         };
-        // Without it nobody could read the record again, nor the table that it stands in.
+        // A required record must not be null: otherwise nobody could read this record again, nor the table that contains it.
         if (member.Field.Required && type.Kind == FieldKind.Record)
             value += $" ?? throw new TProtocolException(TProtocolException.INVALID_DATA, \"{member.Field.Name} is missing.\")";
         Line($"{member.WhenSet}protocol.WriteField({start}{value});");

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Ardo.SchemaGenerator;
 
-/// <summary>Writes the look-ups over all namespaces: message id, record name, enumeration name, table name.</summary>
+/// <summary>Writes the classes that look up message types by ID, and records, enumerations and tables by name.</summary>
 public static class RegistryWriter
 {
     public static string Write(Schema schema)

@@ -1,6 +1,6 @@
 namespace Ardo.SchemaGenerator;
 
-/// <summary>All definitions together, with the names of one file resolved against the others.</summary>
+/// <summary>All definitions together. Resolves the type names that one file uses from another.</summary>
 public sealed class Schema
 {
     readonly Dictionary<string, EnumDefinition> m_enums = [];
@@ -20,7 +20,7 @@ public sealed class Schema
 
     public IReadOnlyList<Definition> Definitions { get; }
 
-    /// <summary>Makes the C# and wire view of a type that a file of the namespace names.</summary>
+    /// <summary>Returns the C# type and the serialised type for a type name in a file of this namespace.</summary>
     public FieldType Resolve(TypeName type, Definition from, int line)
     {
         switch (type.Name)

@@ -3,17 +3,17 @@ using System.Text;
 
 namespace Ardo.Wire;
 
-/// <summary>AES-CBC with a zero start vector and zero padding, as both peers expect it.</summary>
+/// <summary>AES-CBC with a zero initialisation vector and zero padding, as both the client and the realm expect it.</summary>
 public sealed class AESCipher : iChiper
 {
     static readonly byte[] s_Vector = new byte[16];
 
-    // A key is made ready once: a crowd's thousands of packets a second would each pay for it again.
+    // One cipher for each key. Creating a new one for each of thousands of packets a second would be slow.
     readonly Dictionary<string, ICryptoTransform> m_encryptors = [], m_decryptors = [];
 
     public byte[] encrypt(byte[] data, string key) => Run(m_encryptors, data, key, PaddingMode.Zeros, static aes => aes.CreateEncryptor());
 
-    // Nothing tells padding from content, so it stays.
+    // The padding can't be told from the content, so it isn't removed.
     public byte[] decrypt(byte[] data, string key) => Run(m_decryptors, data, key, PaddingMode.None, static aes => aes.CreateDecryptor());
 
     static byte[] Run(Dictionary<string, ICryptoTransform> ready, byte[] data, string key, PaddingMode padding, Func<Aes, ICryptoTransform> make)

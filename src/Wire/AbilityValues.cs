@@ -3,10 +3,10 @@ using ardo_define;
 
 namespace Ardo.Wire;
 
-/// <summary>What an ability gives; game and realm read its ten places alike.</summary>
+/// <summary>Reads the stats of an ability row, for both the client and the realm.</summary>
 public static class AbilityValues
 {
-    /// <summary>Kind by kind, in the order of its places; empty ones are left out.</summary>
+    /// <summary>Returns the stats with their values, in the order of the row's ten columns. Empty columns are left out.</summary>
     public static IEnumerable<(StatType_e Type, int Value)> Of(ability_data row)
     {
         (StatType_e Type, int Value)[] places =

@@ -2,11 +2,9 @@ using System.Buffers.Binary;
 
 namespace Ardo.Wire;
 
-/// <summary>A header with its body, and the bytes that the client and the server make of them.</summary>
-/// <remarks>
-/// A request hides its sequence number with the body in the cipher text; an answer shows it. Either way the size word
-/// plus the header's length is the length of the packet.
-/// </remarks>
+/// <summary>A packet with its header and body, and its conversion to and from bytes.</summary>
+/// <remarks>The sequence number of a request is encrypted with the body, that of an answer isn't encrypted. The size field plus the header's length is always
+/// the length of the packet.</remarks>
 public sealed class ArdoPacket
 {
     const uint SIZE_MASK = 0x3FFFFFFF;
@@ -36,15 +34,15 @@ public sealed class ArdoPacket
 
     public uint p_PacketSeq => m_PacketHeader.m_seq;
 
-    /// <summary>Whether the packet came or goes under the default key.</summary>
+    /// <summary>Whether the packet is encrypted with the default key.</summary>
     public bool UsesDefaultKey { get; private set; }
 
-    /// <summary>The length of the packet that starts with this size word.</summary>
+    /// <summary>Returns the length of a packet from its size field.</summary>
     public static long LengthOf(uint sizeWord) => ArdoPacketHeader.headerSize() + (sizeWord & SIZE_MASK);
 
     public void Set_Packet_Seq(uint seq) => m_PacketHeader.m_seq = seq;
 
-    /// <summary>The bytes of a request. Logging in and reconnecting go under the default key, all else under the current one.</summary>
+    /// <summary>Returns the bytes of a request. Login and reconnect requests are encrypted with the default key, all others with the current one.</summary>
     public byte[] ToByteBuffer(bool needEncrypt, ChiperManager chiper)
     {
         if (!needEncrypt) return Join(m_byPacketBody, ArdoPacketHeader.headerSize(), 0);
@@ -53,7 +51,7 @@ public sealed class ArdoPacket
         return Join(text, SEQ_OFFSET, UsesDefaultKey ? DEFAULT_KEY_FLAG : CURRENT_KEY_FLAG);
     }
 
-    /// <summary>The bytes of an answer; without a cipher they travel in the clear.</summary>
+    /// <summary>Returns the bytes of an answer. Without a cipher the answer isn't encrypted.</summary>
     public byte[] ToAnswerBuffer(ChiperManager? chiper, bool defaultKey = false)
     {
         if (chiper is null || m_byPacketBody.Length == 0) return Join(m_byPacketBody, ArdoPacketHeader.headerSize(), 0);
@@ -62,7 +60,7 @@ public sealed class ArdoPacket
         return Join(text, ArdoPacketHeader.headerSize(), defaultKey ? DEFAULT_KEY_FLAG : CURRENT_KEY_FLAG);
     }
 
-    /// <summary>Reads one whole answer.</summary>
+    /// <summary>Reads one complete answer.</summary>
     public static ArdoPacket FromByteBuffer(byte[] buffer, ChiperManager chiper)
     {
         ArdoPacket packet = new();
@@ -72,7 +70,7 @@ public sealed class ArdoPacket
         return packet;
     }
 
-    /// <summary>Reads one whole request.</summary>
+    /// <summary>Reads one complete request.</summary>
     public static ArdoPacket FromRequestBuffer(byte[] buffer, ChiperManager chiper)
     {
         ArdoPacket packet = new();

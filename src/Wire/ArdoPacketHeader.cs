@@ -2,15 +2,15 @@ using System.Buffers.Binary;
 
 namespace Ardo.Wire;
 
-/// <summary>The 12 little-endian bytes before every packet's body.</summary>
+/// <summary>The header of every packet: 12 bytes, little-endian.</summary>
 public sealed class ArdoPacketHeader
 {
-    /// <summary>Body bytes that follow; on the wire the two top bits say which key enciphered them.</summary>
+    /// <summary>Size of the body in bytes. In the serialised header, the two highest bits say with which key the body is encrypted.</summary>
     public uint m_bodySize;
 
     public ushort m_message_id;
 
-    /// <summary>0 in every request; in an answer anything else says that the request failed.</summary>
+    /// <summary>0 in every request. In an answer, any other value is the error code of a failed request.</summary>
     public ushort m_result_code;
 
     public uint m_seq;

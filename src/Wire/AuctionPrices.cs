@@ -2,46 +2,51 @@ using item_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>How the auction house reckons: what a part of an offer costs, what is left after the fee, and what people in town pay.</summary>
+/// <summary>Calculates auction prices: the price for a part of an offer, the proceeds after the fee, and what NPC traders pay.</summary>
 public static class AuctionPrices
 {
-    /// <summary>Money is offered in hundreds.</summary>
+    /// <summary>Gold is offered in multiples of this amount.</summary>
     public const int MoneyStep = 100;
 
-    /// <summary>What a trade diamond is worth in gold.</summary>
+    /// <summary>The value of a trade diamond in gold.</summary>
     public const int GoldPerDiamond = 20;
 
-    /// <summary>How much more than a thing is worth somebody in town asks, and pays, at most.</summary>
+    /// <summary>The largest share by which NPC traders exceed an item's value, both when they sell and when they buy.</summary>
     public const double MoreForThings = 0.1;
 
-    /// <summary>Until then a character has mostly what it was given, and new ones would be made to bring that to somebody else.</summary>
+    /// <summary>
+    /// Lowest character level for the auction house. Otherwise players would create characters only to pass their initial items on to others.
+    /// </summary>
     public const int LeastLevel = 10;
 
     const int ThingFee = 10, MoneyFee = 5, Whole = 10_000;
 
-    /// <summary>What a thing is worth beside what traders pay for it.</summary>
+    /// <summary>The value of an item in the auction house, as a multiple of its price in shops.</summary>
     const double TradersShare = 4;
 
-    /// <summary>What a part of some money costs, rounded half up.</summary>
+    /// <summary>Returns the price for a part of an offered amount of currency, rounded half up.</summary>
     public static int PriceOf(int part, int amount, int price) => (int)(((2L * price * part) + amount) / (2L * Math.Max(1, amount)));
 
-    /// <summary>Small parts would be had for nothing, so each must cost something; the last rest may be bought whatever it is.</summary>
+    /// <summary>
+    /// Whether a part of an offer can be bought. A very small part is refused, since its price would be rounded down; the whole remaining rest can always be
+    /// bought.
+    /// </summary>
     public static bool IsPart(int part, int left, int amount, int price, bool gold) =>
         part >= 2 && part <= left && (!gold || part % MoneyStep == 0) && (PriceOf(part, amount, price) > 1 || part == left);
 
-    /// <summary>What is left of proceeds after the fee, in whole coins and at least one; a ticket gives back a share of the fee.</summary>
-    /// <param name="gross">What the buyers have paid, or the money that was bought.</param>
-    /// <param name="money">Whether money was traded, for which the house takes less.</param>
-    /// <param name="discount">The share of the ticket, of 10,000.</param>
+    /// <summary>Returns the proceeds after the fee, in whole coins and at least one. A ticket refunds a share of the fee.</summary>
+    /// <param name="gross">What the buyers have paid, or the amount of currency that was bought.</param>
+    /// <param name="money">Whether currency was traded, for which the fee is lower.</param>
+    /// <param name="discount">The share of the fee that a ticket refunds, in hundredths of a percent.</param>
     public static int Net(int gross, bool money, int discount)
     {
         int net = Math.Max(Math.Min(1, gross), (int)((long)gross * (100 - (money ? MoneyFee : ThingFee)) / 100));
         return net + (int)((long)(gross - net) * Math.Clamp(discount, 0, Whole) / Whole);
     }
 
-    /// <summary>What things are worth to people in town, in trade diamonds; 0 for what they have no use for.</summary>
+    /// <summary>Returns the value of items for NPC traders, in trade diamonds; 0 for items that they don't buy.</summary>
     public static double WorthOf(item_data? thing, int count) => (thing?.Sell_price ?? 0) * TradersShare * count / GoldPerDiamond;
 
-    /// <summary>The most that somebody in town pays for things.</summary>
+    /// <summary>Returns the highest price that an NPC trader pays for items, in trade diamonds.</summary>
     public static int MostFor(item_data? thing, int count) => (int)(WorthOf(thing, count) * (1 + MoreForThings));
 }

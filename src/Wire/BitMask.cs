@@ -2,12 +2,12 @@ using System.Buffers.Binary;
 
 namespace Ardo.Wire;
 
-/// <summary>Turns a unit's variables as they travel into numbers, and all variables of a unit into what travels.</summary>
+/// <summary>Decodes and encodes the variables of a unit, as messages contain them.</summary>
 public static class BitMask
 {
     const int Word = sizeof(int);
 
-    /// <summary>Reads what arrived. Only whole words count, and variables whose value is missing are left out.</summary>
+    /// <summary>Decodes received variables. An incomplete word at the end of the mask is ignored, and variables without a value are left out.</summary>
     public static Dictionary<SyncVar, int> BitMaskOptimized(int size, byte[]? mask, byte[]? values)
     {
         Dictionary<SyncVar, int> result = [];
@@ -24,7 +24,7 @@ public static class BitMask
         return result;
     }
 
-    /// <summary>Packs those of a unit's variables that are not 0.</summary>
+    /// <summary>Encodes those of a unit's variables that aren't 0.</summary>
     public static void BitMaskUnoptimized(ReadOnlySpan<int> unitData, out short size, out byte[] mask, out byte[] values)
     {
         Dictionary<SyncVar, int> carried = [];

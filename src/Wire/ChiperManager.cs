@@ -2,19 +2,19 @@ using System.Text;
 
 namespace Ardo.Wire;
 
-/// <summary>The keys of one peer: the default key that both sides know, and the current one that a login replaces.</summary>
+/// <summary>The packet keys of one connection: the default key, which client and realm share, and the current one, which is replaced at login.</summary>
 public sealed class ChiperManager(string defaultKey)
 {
     readonly iChiper m_Chiper = new AESCipher();
 
     string m_Key = IsKey(defaultKey) ? defaultKey : throw new ArgumentException("A packet key has 16, 24 or 32 bytes.", nameof(defaultKey));
 
-    /// <summary>A setting that must be the same on both sides.</summary>
+    /// <summary>The default key, which has to be configured equally for client and realm.</summary>
     public string DefaultKey => defaultKey;
 
     public static bool IsKey(string? key) => key is not null && Encoding.UTF8.GetByteCount(key) is 16 or 24 or 32;
 
-    /// <summary>Replaces the current key; a text that can't be a key is refused and the old one stays.</summary>
+    /// <summary>Replaces the current key. Returns false and keeps the old one if the text isn't a valid key.</summary>
     public bool setKey(string? key)
     {
         if (!IsKey(key)) return false;

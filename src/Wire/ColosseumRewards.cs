@@ -1,8 +1,8 @@
 namespace Ardo.Wire;
 
-/// <summary>What a match in the Round brings beside the rewards of its row.</summary>
+/// <summary>Rewards of a colosseum match besides those in its row.</summary>
 public static class ColosseumRewards
 {
-    /// <summary>Coins of the Round for the fighter who has done the most harm of a team.</summary>
+    /// <summary>Colosseum points for the character who has done the most damage in a team.</summary>
     public const int Best = 20;
 }

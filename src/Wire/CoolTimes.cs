@@ -2,12 +2,15 @@ using skill_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>How long skills rest.</summary>
+/// <summary>Calculates the cool-downs of skills.</summary>
 public static class CoolTimes
 {
     const int Whole = 10_000;
 
-    /// <summary>What somebody's values take off it, in ten-thousandths; each kind of skill has its own.</summary>
+    /// <summary>
+    /// Returns by how much a character's stats reduce the cool-down of a skill type, in hundredths of a percent. <paramref name="isBurning"/>: the fighting
+    /// spirit is active.
+    /// </summary>
     public static int ReductionFor(SkillType_e kind, Func<SyncVar, int> valueOf, bool isBurning) => kind switch
     {
         SkillType_e.Special => valueOf(SyncVar.UNIT_SPECIALCOOLTIMEDECREASE_RATE),
@@ -16,6 +19,6 @@ public static class CoolTimes
         _ => valueOf(SyncVar.UNIT_SKILLCOOLDOWN_RATE) + (isBurning ? valueOf(SyncVar.UNIT_SPIRITCOOLTIMEDOWN_RATE) : 0),
     };
 
-    /// <summary>The milliseconds that are left of a cool time.</summary>
+    /// <summary>Returns a skill's reduced cool-down in milliseconds.</summary>
     public static long Reduced(skill_data skill, int less) => (long)Math.Round(skill.CoolTime * (double)Math.Max(0, Whole - less) / Whole);
 }

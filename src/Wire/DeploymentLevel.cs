@@ -2,10 +2,10 @@ using specialdeploy_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>How good company somebody and his helpers are, by the points that they have gathered.</summary>
+/// <summary>The common level of a character's deployed friends, which depends on the points that they have brought.</summary>
 public static class DeploymentLevel
 {
-    /// <summary>The level of a sum of points, and what is left of them towards the next one.</summary>
+    /// <summary>Returns the level for a number of points, and the points that are left towards the next level.</summary>
     public static (int Level, int Left) At(specialdeploy_data? steps, int points)
     {
         int level = 0;

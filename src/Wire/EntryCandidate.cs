@@ -1,10 +1,13 @@
 namespace Ardo.Wire;
 
-/// <summary>What a <see cref="EntryRequirements"/> looks at in somebody: the realm reads it from his character, the game from what it was told.</summary>
-/// <param name="Level">How far he has come.</param>
-/// <param name="Energy">What he has left for today.</param>
-/// <param name="HasDone">Whether he has done a quest.</param>
-/// <param name="CountOf">How many of an item he has.</param>
-/// <param name="HasPet">One goes along with him.</param>
-/// <param name="HasMount">He has something to ride.</param>
+/// <summary>
+/// What <see cref="EntryRequirements"/> checks about a character. The realm takes these values from the character, the client from the messages that it has
+/// received.
+/// </summary>
+/// <param name="Level">The character's level.</param>
+/// <param name="Energy">The energy that the character has left.</param>
+/// <param name="HasDone">Whether the character has completed the quest with this ID.</param>
+/// <param name="CountOf">Returns how many of an item the character has.</param>
+/// <param name="HasPet">Whether the character has an active pet.</param>
+/// <param name="HasMount">Whether the character has an active vehicle.</param>
 public sealed record EntryCandidate(int Level, int Energy, Func<int, bool> HasDone, Func<int, long> CountOf, bool HasPet, bool HasMount);

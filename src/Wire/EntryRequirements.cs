@@ -6,25 +6,28 @@ using result_code;
 
 namespace Ardo.Wire;
 
-/// <summary>What a dungeon, a match, a war or a game asks of whoever wants to go in. The game's buttons and the realm's refusals follow from it.</summary>
+/// <summary>
+/// What a character needs to enter a dungeon, a match, a guild war or a mini game. Both the client's buttons and the realm's refusals depend on it.
+/// </summary>
 public sealed record EntryRequirements
 {
     public int Level { get; init; }
 
-    /// <summary>The quest that comes before it; 0 for none.</summary>
+    /// <summary>ID of the quest that has to be completed first; 0 for none.</summary>
     public int Quest { get; init; }
 
-    /// <summary>How often one may go in today, and how often one has; 0 for as often as one can pay.</summary>
+    /// <summary>Most entries a day; 0 for no limit.</summary>
     public int Entries { get; init; }
 
+    /// <summary>Number of entries today.</summary>
     public int Used { get; init; }
 
-    /// <summary>What keeps it shut, whatever somebody has: its hours, the floor below it, his guild. Nothing while it is open.</summary>
+    /// <summary>Why it is closed regardless of what the character has, for example outside its opening hours; null while it is open.</summary>
     public ResultCode_e? ClosedReason { get; init; }
 
     public int Energy { get; init; }
 
-    /// <summary>The item that is left at the door, and how many of it.</summary>
+    /// <summary>ID of the item that is used up on entry. <see cref="Keys"/> is the number.</summary>
     public int Key { get; init; }
 
     public int Keys { get; init; }
@@ -44,10 +47,10 @@ public sealed record EntryRequirements
 
     public static EntryRequirements Of(guildwar_data war) => new() { Energy = war.NeedEnergyPoint };
 
-    /// <summary>A key is spent there, so everybody is asked once more before it begins.</summary>
+    /// <summary>Whether all players have to confirm once more before the start, because an item is used up on entry.</summary>
     public static bool NeedsReadyCheck(dungeon_data dungeon) => dungeon.Type is DungeonType_e.Nest or DungeonType_e.Hell;
 
-    /// <summary>What speaks against somebody's going in, the weightiest first; none if nothing does.</summary>
+    /// <summary>Returns the most important reason why a character can't enter; null if it can.</summary>
     public ResultCode_e? ProblemOf(EntryCandidate who) =>
         who.Level < Level ? ResultCode_e.LEVEL_ERROR
         : Quest > 0 && !who.HasDone(Quest) ? ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR

@@ -2,10 +2,10 @@ using questextension_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>What somebody wants to be shown before he speaks.</summary>
+/// <summary>The gestures that an NPC expects for a quest.</summary>
 public static class GestureOrder
 {
-    /// <summary>The gesture that comes next: a quest names them in their order, for each class its own. Null when it names none.</summary>
+    /// <summary>Returns the ID of the next gesture. A quest names the gestures in their order, separately for each class. Null if it names none.</summary>
     public static int? Next(questextension_data? quest, int character, int shown)
     {
         GesturePattern[] own = [.. (quest?.Gesture_patterns ?? []).Where(pattern => pattern.Character_meta_id == character)];

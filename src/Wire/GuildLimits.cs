@@ -1,8 +1,8 @@
 namespace Ardo.Wire;
 
-/// <summary>How many fit together.</summary>
+/// <summary>Limits of guilds and alliances.</summary>
 public static class GuildLimits
 {
-    /// <summary>Guilds of one alliance.</summary>
+    /// <summary>Most guilds in an alliance.</summary>
     public const int MostAllied = 4;
 }

@@ -1,19 +1,20 @@
 namespace Ardo.Wire;
 
 /// <summary>
-/// When guilds fight. Challenges stand for a full hour, and each takes one of a guild's places; the people of the coast look in at half past, and take none.
+/// When guild wars take place. Wars between guilds start on the hour and take one battle slot of each guild; those against bot guilds start at half past and
+/// take none.
 /// </summary>
 public static class GuildWarSchedule
 {
     public const int GuestsMinute = 30;
 
-    /// <summary>A challenge stands for one of these hours of an evening, so many days later.</summary>
+    /// <summary>Days between a challenge and its war, and the first and the last hour at which the war can start.</summary>
     public const int DaysAhead = 3, FirstHour = 20, LastHour = 23;
 
-    /// <summary>How long whoever leads at a beacon has to answer another guild.</summary>
+    /// <summary>Seconds in which the leader in a territory war can answer another guild's offer of a truce.</summary>
     public const int TruceSeconds = 15;
 
-    /// <summary>Whether a war that begins then takes a place of both guilds.</summary>
+    /// <summary>Whether a war that starts at this time takes a battle slot of both guilds.</summary>
     public static bool TakesPlace(DateTime start, TimeZoneInfo zone) =>
         TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(start, DateTimeKind.Utc), zone) is not { Minute: GuestsMinute, Second: 0 };
 }

@@ -2,10 +2,10 @@ using action_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>The piece of ground that a blow covers, seen by whoever strikes: x to the right, z ahead.</summary>
+/// <summary>The area of a hit, relative to the attacker: x to the right, z ahead.</summary>
 public static class HitArea
 {
-    /// <summary>Whether somebody of this width stands in it.</summary>
+    /// <summary>Whether a unit at this position and with this radius is in the area.</summary>
     public static bool Covers(timeline_event blow, double x, double z, double radius)
     {
         (x, z) = (x - blow.Offset_x, z - blow.Offset_z);
@@ -25,7 +25,7 @@ public static class HitArea
         };
     }
 
-    /// <summary>Whether somebody of this width reaches between two distances and two angles.</summary>
+    /// <summary>Whether a unit with this radius is at least partly between two distances and two angles.</summary>
     public static bool InSector(double x, double z, double radius, double near, double far, int start, int end)
     {
         double distance = double.Hypot(x, z);
@@ -33,7 +33,7 @@ public static class HitArea
             && (distance <= radius || Between(Math.Atan2(x, z) * 180 / Math.PI, Math.Asin(radius / distance) * 180 / Math.PI, start, end));
     }
 
-    /// <summary>Clockwise from the front; a wide body is met at its side too.</summary>
+    /// <summary>Whether a direction is between two angles, clockwise from the front. <paramref name="wide"/> is half the angle that the unit covers.</summary>
     static bool Between(double bearing, double wide, int start, int end)
     {
         if (start > end)

@@ -3,10 +3,10 @@ using hotspot_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>Warm places give a blessing, a greater one the longer one stays; which one, the day of the week says.</summary>
+/// <summary>The buffs of hot spots, which depend on the weekday and the class, and get better the longer a character stays.</summary>
 public static class HotSpotBuffs
 {
-    /// <summary>0 when there is nothing for this class on that day.</summary>
+    /// <summary>Returns the buff's ID; 0 if there is none for this class on that day.</summary>
     public static int BuffOf(hotspot_data? row, DayOfWeek day, JobType_e job) => (day switch
     {
         DayOfWeek.Monday => row?.Skill_mon,
@@ -18,6 +18,6 @@ public static class HotSpotBuffs
         _ => row?.Skill_sun,
     })?.Find(skill => skill.Job_type is JobType_e.All || skill.Job_type == job)?.Buff_meta_id ?? 0;
 
-    /// <summary>How many steps a stay of so many seconds has passed.</summary>
+    /// <summary>Returns how many steps a stay of this length has reached.</summary>
     public static int StepAt(IEnumerable<int> steps, double seconds) => steps.Count(step => step <= seconds);
 }

@@ -1,7 +1,8 @@
 namespace Ardo.Wire;
 
 /// <summary>
-/// A file that a process holds until it lets go of it or ends, however it ends. Only its user can read it: whoever can read a file can hold it, too.
+/// A file that a process locks until it releases the lock or ends, even by a crash. Only the user who owns the file can read it, since anybody who can read a
+/// file can also lock it.
 /// </summary>
 public sealed class LockFile : IDisposable
 {
@@ -12,9 +13,9 @@ public sealed class LockFile : IDisposable
 
     LockFile(FileStream file) => m_file = file;
 
-    /// <summary>Takes a file that one can hold at a time; null while somebody else does.</summary>
-    /// <exception cref="IOException">It can't be written there.</exception>
-    /// <exception cref="UnauthorizedAccessException">Nor may it.</exception>
+    /// <summary>Locks a file that only one process can lock at a time. Returns null while another process does.</summary>
+    /// <exception cref="IOException">The file can't be written.</exception>
+    /// <exception cref="UnauthorizedAccessException">The user has no permission to write the file.</exception>
     public static LockFile? TryTake(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
@@ -30,9 +31,7 @@ public sealed class LockFile : IDisposable
         }
     }
 
-    /// <summary>The same, as soon as nobody else holds it.</summary>
-    /// <param name="path">Which.</param>
-    /// <param name="waiting">Called once when somebody does.</param>
+    /// <summary>Locks the file as soon as no other process does. If that means waiting, <paramref name="waiting"/> is called once.</summary>
     public static LockFile Take(string path, Action? waiting = null)
     {
         while (true)
@@ -45,15 +44,15 @@ public sealed class LockFile : IDisposable
         }
     }
 
-    /// <summary>Holds a file of one's own in a folder where others may do so as well. It is gone with whoever holds it.</summary>
-    /// <exception cref="IOException">It can't be written there.</exception>
-    /// <exception cref="UnauthorizedAccessException">Nor may it.</exception>
+    /// <summary>Creates and locks a file of its own in a folder where other processes may do so, too. The file is deleted when the lock ends.</summary>
+    /// <exception cref="IOException">The file can't be written.</exception>
+    /// <exception cref="UnauthorizedAccessException">The user has no permission to write the file.</exception>
     public static LockFile Join(string folder)
     {
         Directory.CreateDirectory(folder);
         for (int attempt = 0; ; attempt++)
         {
-            // Somebody may look at it in the very moment between its making and its locking: then it is held by him, or gone.
+            // Another process may check the file between its creation and its locking. Then that process has locked or deleted it.
             try
             {
                 string path = Path.Combine(folder, Guid.NewGuid().ToString("N"));
@@ -68,7 +67,7 @@ public sealed class LockFile : IDisposable
         }
     }
 
-    /// <summary>Whether anybody holds a file in a folder; what somebody has left there who crashed goes away.</summary>
+    /// <summary>Whether any process has locked a file in the folder. Files of crashed processes are deleted.</summary>
     public static bool IsAnyIn(string folder)
     {
         if (!Directory.Exists(folder))
@@ -85,7 +84,7 @@ public sealed class LockFile : IDisposable
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException)
             {
-                // It has just gone.
+                // The file was deleted just now.
             }
         }
         return false;
@@ -101,7 +100,7 @@ public sealed class LockFile : IDisposable
         return new(path, how);
     }
 
-    /// <summary>An older one may be open to everybody.</summary>
+    /// <summary>Makes the file private, since an older version may have created it readable for everybody.</summary>
     static void Shut(FileStream file)
     {
         if (OperatingSystem.IsWindows())
@@ -112,10 +111,12 @@ public sealed class LockFile : IDisposable
         }
         catch (UnauthorizedAccessException)
         {
-            // Somebody else's, who lets one write there.
+            // The file belongs to another user, who allows others to write to it.
         }
     }
 
-    /// <summary>Each system has a number of its own for "somebody else holds it"; a full or a read-only disk has others.</summary>
+    /// <summary>
+    /// Whether the error means that another process has locked the file. Each system has its own code for that; a full or read-only disk has other codes.
+    /// </summary>
     static bool IsHeld(IOException e) => e.HResult == (OperatingSystem.IsWindows() ? unchecked((int)0x80070020) : OperatingSystem.IsMacOS() ? 35 : 11);
 }

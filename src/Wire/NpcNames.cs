@@ -2,10 +2,10 @@ using unit_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>The people of the coast. No player is called like one of them: one would take the one for the other.</summary>
+/// <summary>The names of the NPCs, which players can't use, so that nobody confuses a player with an NPC.</summary>
 public static class NpcNames
 {
-    /// <summary>What they are called, whatever the capitals.</summary>
+    /// <summary>Returns the names of all NPCs in a set that ignores case.</summary>
     public static HashSet<string> NamesOf(IEnumerable<unit_data> units, Func<unit_data, string?> nameOf) =>
         units.Where(unit => unit.UnitType == UnitType_e.Npc).Select(nameOf).OfType<string>().ToHashSet(StringComparer.OrdinalIgnoreCase);
 }

@@ -2,10 +2,10 @@ using System.Buffers.Binary;
 
 namespace Ardo.Wire;
 
-/// <summary>Collects received bytes and cuts whole packets out of them.</summary>
+/// <summary>Collects received bytes and splits them into packets.</summary>
 public sealed class PacketDataBuffer
 {
-    /// <summary>No packet may be longer.</summary>
+    /// <summary>The greatest length of a packet in bytes.</summary>
     public const int MAX_RECEIVE_BUFFER_SIZE = 819_200;
 
     readonly byte[] m_byBuffer = new byte[MAX_RECEIVE_BUFFER_SIZE];
@@ -13,8 +13,8 @@ public sealed class PacketDataBuffer
     int m_nReceivedOffset;
     int m_nConsumedOffset;
 
-    /// <summary>Appends what a read brought.</summary>
-    /// <exception cref="InvalidDataException">The peer sends more than a packet's length without ending one.</exception>
+    /// <summary>Appends received bytes.</summary>
+    /// <exception cref="InvalidDataException">The buffer is full, because a packet is longer than allowed.</exception>
     public void SetReceivedPacket(ReadOnlySpan<byte> received)
     {
         if (m_nReceivedOffset + received.Length >= m_byBuffer.Length)
@@ -27,14 +27,14 @@ public sealed class PacketDataBuffer
         m_nReceivedOffset += received.Length;
     }
 
-    /// <summary>The bytes of the next whole packet, or null until the rest of it has arrived.</summary>
-    /// <exception cref="InvalidDataException">The packet says that it is longer than a packet may be.</exception>
+    /// <summary>Returns the bytes of the next packet; null until it has arrived completely.</summary>
+    /// <exception cref="InvalidDataException">The header gives a length that isn't allowed.</exception>
     public byte[]? GetPacket()
     {
         ReadOnlySpan<byte> waiting = m_byBuffer.AsSpan(m_nConsumedOffset..m_nReceivedOffset);
         if (waiting.Length < ArdoPacketHeader.headerSize()) return null;
         long length = ArdoPacket.LengthOf(BinaryPrimitives.ReadUInt32LittleEndian(waiting));
-        // It could never fit, so waiting for the rest would be waiting for ever.
+        // Such a packet doesn't fit into the buffer, so it would never be complete.
         if (length > MAX_RECEIVE_BUFFER_SIZE) throw new InvalidDataException($"A packet of {length} bytes is too long.");
         if (length > waiting.Length) return null;
         m_nConsumedOffset += (int)length;

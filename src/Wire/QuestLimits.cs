@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Wire;
 
-/// <summary>How many quests of a kind somebody may have at a time.</summary>
+/// <summary>How many active quests of each type a character can have.</summary>
 public static class QuestLimits
 {
     public static int AtOnce(QuestType_e type) => type switch

@@ -1,23 +1,23 @@
 namespace Ardo.Wire;
 
 /// <summary>
-/// The line of a race, from before its start to its goal. Game and realm follow everybody along it: a lap ends where it begins, so places
-/// alone don't say who is ahead.
+/// The centre line of a race track, from before the start to the finish. Client and realm measure everybody's distance along this line: a lap ends where it
+/// begins, so positions alone don't tell who is ahead.
 /// </summary>
 public sealed class RaceTrack
 {
     const int StepsBetween = 6;
 
-    /// <summary>How far somebody can come between two looks: over the boats and down the slide it is a good deal.</summary>
+    /// <summary>How far ahead and behind the last distance a racer is searched for, in metres. Some parts of the track are very fast.</summary>
     const double Ahead = 60, Behind = 25;
 
-    /// <summary>Nobody is round sooner.</summary>
+    /// <summary>No lap can be shorter than this.</summary>
     static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(25);
 
     readonly List<(double X, double Y, double Z)> m_points = [];
     readonly List<double> m_way = [];
 
-    /// <param name="numbers">x, y, z, x, y, z … of the points through which it leads in smooth bends.</param>
+    /// <param name="numbers">x, y and z of the first point, then of the next one, and so on. The line connects the points by smooth curves.</param>
     public RaceTrack(IReadOnlyList<double> numbers)
     {
         (double X, double Y, double Z)[] given = [.. numbers.Chunk(3).Where(p => p.Length == 3).Select(p => (p[0], p[1], p[2]))];
@@ -38,10 +38,13 @@ public sealed class RaceTrack
 
     public double Length => m_way.Count == 0 ? 0 : m_way[^1];
 
-    /// <summary>How far along the line somebody is who was at <paramref name="before"/> a moment ago.</summary>
+    /// <summary>Returns a racer's distance along the line. <paramref name="before"/> is the distance at the last call.</summary>
     public double Follow(double before, double x, double y, double z) => Nearest(before - Behind, before + Ahead, x, y, z) ?? before;
 
-    /// <summary>How far along the line somebody is of whom nothing else is known. Near the arch, where it ends as it began, the time tells.</summary>
+    /// <summary>
+    /// Returns a racer's distance along the line if no earlier one is known. Near the start, which is also the finish, the riding time decides which of the two
+    /// it is.
+    /// </summary>
     public double Find(TimeSpan ridden, double x, double y, double z) =>
         (ridden < s_shortest ? Nearest(0, Length - Ahead, x, y, z) : Nearest(Ahead / 2, Length, x, y, z)) ?? 0;
 
@@ -63,7 +66,7 @@ public sealed class RaceTrack
         return best;
     }
 
-    /// <summary>The place so far along the line, and so far to its right.</summary>
+    /// <summary>Returns the position at a distance along the line, moved to the right by <paramref name="right"/> metres.</summary>
     public (double X, double Y, double Z) At(double way, double right = 0)
     {
         int i = m_way.FindLastIndex(Math.Max(0, m_points.Count - 2), at => at <= way);

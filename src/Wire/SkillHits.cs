@@ -4,15 +4,15 @@ using TimeLineEventType_e = action_meta.TimeLineEventType_e;
 
 namespace Ardo.Wire;
 
-/// <summary>The blows of a skill by their numbers, as both sides count them.</summary>
+/// <summary>The hits of a skill by their indexes, on which client and realm have to agree.</summary>
 public static class SkillHits
 {
-    /// <summary>Whether an event strikes, and so has a number.</summary>
+    /// <summary>Whether an event is a hit, and so has an index.</summary>
     public static bool IsHit(timeline_event row) =>
         row.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector
         or TimeLineEventType_e.EventProjectile or TimeLineEventType_e.EventProjectileEx or TimeLineEventType_e.EventThrowingPotion;
 
-    /// <summary>How many numbers a blow takes: its own, and one for each hit that follows.</summary>
+    /// <summary>Returns how many indexes an event takes: one for itself, and one for each hit that follows from it.</summary>
     public static int HitsOf(timeline_event row) => 1 + Math.Max(0, row.Post_attack?.Hit_count ?? 0);
 
     public static List<timeline_event> Of(skill_data skill, Func<int, action_data?> find)

@@ -2,10 +2,10 @@ using skill_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>One of the nine parts of a skill.</summary>
-/// <param name="Action">What is carried out.</param>
-/// <param name="Times">How often.</param>
-/// <param name="Milliseconds">How long each time lasts at least.</param>
+/// <summary>One of the nine phases of a skill.</summary>
+/// <param name="Action">Row ID of the action that is carried out.</param>
+/// <param name="Times">How often the action is carried out.</param>
+/// <param name="Milliseconds">Shortest duration of each time.</param>
 public readonly record struct SkillPhase(int Action, int Times, int Milliseconds)
 {
     static readonly Func<skill_data, SkillPhase>[] s_all =
@@ -17,7 +17,6 @@ public readonly record struct SkillPhase(int Action, int Times, int Milliseconds
 
     public static IEnumerable<SkillPhase> AllOf(skill_data skill) => s_all.Select(phase => phase(skill));
 
-    /// <param name="skill">The skill.</param>
-    /// <param name="index">From 0 to 8, in their order.</param>
+    /// <summary>Returns a phase of a skill by its index, from 0 to 8.</summary>
     public static SkillPhase Of(skill_data skill, int index) => s_all[index](skill);
 }

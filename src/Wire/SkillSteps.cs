@@ -2,10 +2,10 @@ using skill_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>What raising a skill costs: the row of each level holds the price of the next level.</summary>
+/// <summary>The prices of skill levels. The row of each level holds the price of the next one.</summary>
 public static class SkillSteps
 {
-    /// <summary>The price of going from one level to another, in the money of the first step.</summary>
+    /// <summary>Returns the price of raising a skill from one level to another, in the currency of the first step.</summary>
     public static (RequireType_e Money, int Amount) PriceOf(skill_data skill, int from, int to)
     {
         List<SkillLevelDamage> steps = [.. (skill.SkillLevels ?? []).Skip(from - 1).Take(to - from)];

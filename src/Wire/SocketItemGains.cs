@@ -2,16 +2,15 @@ using itemgrowth_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>How jewels grow by experience, and what that costs.</summary>
+/// <summary>The growth of socket items by experience, and its price.</summary>
 public static class SocketItemGains
 {
     const int Rounded = 100;
 
-    /// <summary>What becomes of a jewel that gets so much experience, and what it costs. It is full where nothing more goes in.</summary>
-    /// <param name="kind">Its item.</param>
-    /// <param name="exp">What it has.</param>
-    /// <param name="added">What comes to that.</param>
-    /// <param name="growthOf">The step of each kind; none for what doesn't grow.</param>
+    /// <summary>
+    /// Returns what a socket item becomes with more experience: its item ID, its experience, the price, and whether it can't take any more. <paramref
+    /// name="growthOf"/> returns the growth row of an item; null if the item doesn't grow.
+    /// </summary>
     public static (int Kind, int Exp, int Price, bool Full) Grow(int kind, int exp, long added, Func<int, itemgrowth_data?> growthOf)
     {
         (long left, long price, bool last, bool full) = (exp + added, -Share(exp, growthOf(kind)), false, false);
@@ -21,7 +20,7 @@ public static class SocketItemGains
             if (last)
                 break;
             price += Share(Math.Min(left, step.Max_exp), step);
-            // It waits where a step needs more than experience.
+            // Growth stops at a step that also needs a material.
             full = left >= step.Max_exp && step.Need_material_item_meta_id != 0;
             if (left < step.Max_exp || full)
             {
@@ -33,6 +32,6 @@ public static class SocketItemGains
         return (kind, last ? 0 : (int)left, last ? (int)price : Math.Max(Rounded, (int)price / Rounded * Rounded), last || full);
     }
 
-    /// <summary>What a part of a step costs.</summary>
+    /// <summary>Returns the price for a part of a growth step.</summary>
     static long Share(long exp, itemgrowth_data? step) => step is { Max_exp: > 0 } ? exp * step.Gold_value / step.Max_exp : 0;
 }

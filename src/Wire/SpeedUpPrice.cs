@@ -1,9 +1,8 @@
 namespace Ardo.Wire;
 
-/// <summary>What it costs not to wait: a diamond, and one more for each full piece of the time that is left.</summary>
+/// <summary>The price in diamonds for skipping a waiting time.</summary>
 public static class SpeedUpPrice
 {
-    /// <param name="left">How long it would still take.</param>
-    /// <param name="aSecond">What each second costs.</param>
+    /// <summary>Returns the price: <paramref name="aSecond"/> for each second that is left, rounded down, plus one diamond.</summary>
     public static int PriceOf(TimeSpan left, double aSecond) => left < TimeSpan.Zero ? 0 : (int)(left.TotalSeconds * aSecond) + 1;
 }

@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>Which blows throw whom off his feet.</summary>
+/// <summary>Which attacks make which units stagger.</summary>
 public static class StaggerRules
 {
     static readonly SkillType_e[] s_strong = [SkillType_e.Active, SkillType_e.Swap, SkillType_e.DashAttack, SkillType_e.Ride];
@@ -14,7 +14,7 @@ public static class StaggerRules
 
     static readonly SkillType_e[] s_unbroken = [SkillType_e.Special, SkillType_e.SpecialCounter, SkillType_e.WakeUp_Attack, SkillType_e.AirealCounter];
 
-    /// <summary>Whether this kind of blow moves a body of that size at all.</summary>
+    /// <summary>Whether an attack of this type can make a unit of that size stagger.</summary>
     public static bool Moves(SkillType_e attack, UnitScaleType_e size) => size switch
     {
         UnitScaleType_e.Small => attack == SkillType_e.Normal || s_strong.Contains(attack) || s_strongest.Contains(attack),
@@ -23,7 +23,7 @@ public static class StaggerRules
         _ => false,
     };
 
-    /// <summary>Whether it stops somebody in the middle of a skill; <see cref="SkillType_e._BEGIN"/> stands for none.</summary>
+    /// <summary>Whether an attack interrupts a unit that is using another skill. <see cref="SkillType_e._BEGIN"/> stands for no skill.</summary>
     public static bool Breaks(SkillType_e attack, SkillType_e running) => attack switch
     {
         SkillType_e.Stand => false,

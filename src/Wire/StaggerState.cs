@@ -3,17 +3,17 @@ using unit_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>How somebody stands when a blow meets him: by that it throws him off his feet, or doesn't.</summary>
-/// <param name="Size">None for people, whom every blow moves.</param>
-/// <param name="Running">The skill that he is in the middle of; <see cref="SkillType_e._BEGIN"/> for none.</param>
+/// <summary>The state of a unit when it is hit, which decides whether it staggers.</summary>
+/// <param name="Size">The size of a monster; null for characters, whom every attack can make stagger.</param>
+/// <param name="Running">Type of the skill that the unit is using; <see cref="SkillType_e._BEGIN"/> for none.</param>
 public readonly record struct StaggerState(UnitScaleType_e? Size, SkillType_e Running)
 {
     public bool IsShocked { get; init; }
 
-    /// <summary>He is just getting up.</summary>
+    /// <summary>Whether the unit is getting up from the ground.</summary>
     public bool IsGettingUp { get; init; }
 
-    /// <summary>He has no hold at all: he reels from the last blow, or bends over a herb.</summary>
+    /// <summary>Whether every attack makes the unit stagger, because it is still staggering from the last one, or works on an object.</summary>
     public bool IsOffBalance { get; init; }
 
     public bool IsStaggeredBy(skill_data blow)

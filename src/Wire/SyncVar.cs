@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Ardo.Wire;
 
-/// <summary>The server-side variables of a unit. From <see cref="UNIT_END"/> on each kind of unit has its own meaning for a number.</summary>
+/// <summary>
+/// The variables of a unit that the server sends. From <see cref="UNIT_END"/> on, a number stands for different variables, depending on the kind of unit.
+/// </summary>
 [SuppressMessage("Design", "CA1069", Justification = "One number, one meaning a kind of unit.")]
 public enum SyncVar
 {

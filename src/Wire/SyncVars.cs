@@ -2,10 +2,10 @@ using System.Buffers.Binary;
 
 namespace Ardo.Wire;
 
-/// <summary>A unit's variables as they travel: how many numbers the mask covers, the mask, and the carried values in order.</summary>
+/// <summary>Serialises the variables of a unit: a bit mask of the included ones, and their values in order.</summary>
 public static class SyncVars
 {
-    /// <summary>Enough for every kind of unit.</summary>
+    /// <summary>Number of bits in the mask, which is enough for every kind of unit.</summary>
     public const short Size = (short)SyncVar.PC_END;
 
     const int Word = 32;

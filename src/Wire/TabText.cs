@@ -1,11 +1,11 @@
 namespace Ardo.Wire;
 
-/// <summary>Reads the files whose tabs part an id from its value; line breaks mean nothing.</summary>
+/// <summary>Reads files in which tabs separate IDs and values. Line breaks have no meaning.</summary>
 public static class TabText
 {
     /// <summary>
-    /// Gives each id with its value. An empty id drops the value after it; so does an id that is no number when
-    /// <paramref name="dropAfterBadId"/> is set, else the next piece counts as an id again. <paramref name="odd"/> hears of such ids.
+    /// Passes each ID with its value to <paramref name="take"/>. The value after an empty ID is skipped. So is the value after an invalid ID if <paramref
+    /// name="dropAfterBadId"/> is set; otherwise the next part is read as an ID. <paramref name="odd"/> gets the invalid IDs.
     /// </summary>
     public static void Read(string text, bool dropAfterBadId, Action<int, string> take, Action<string>? odd = null)
     {

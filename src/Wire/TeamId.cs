@@ -2,40 +2,40 @@ using unit_meta;
 
 namespace Ardo.Wire;
 
-/// <summary>How a unit takes sides, packed as the server sends it: hostile kinds of units, then a team number and flags.</summary>
+/// <summary>The side of a unit in the form that the server sends: a bit for each hostile unit type, a team number and flags.</summary>
 public readonly record struct TeamId(long Value)
 {
     const long ALLIANCE = 1L << 61, PK = 1L << 62, NO_PARTY = 1L << 63;
 
-    /// <summary>Fights other players who do the same.</summary>
+    /// <summary>Whether the unit is in PK mode, in which it fights all others in PK mode.</summary>
     public bool IsPK => (Value & PK) != 0;
 
-    /// <summary>Whoever has its team number is a friend; else that number names its enemies.</summary>
+    /// <summary>Whether units with the same team number are allies. Otherwise they are enemies, as in a duel.</summary>
     public bool isPartyMode => (Value & NO_PARTY) == 0;
 
-    /// <summary>Fights one other player, and nobody else.</summary>
+    /// <summary>Whether the unit fights one other player and nobody else.</summary>
     public bool IsDuel => !isPartyMode && Team != 0;
 
-    /// <summary>Fights other players, in whatever way.</summary>
+    /// <summary>Whether the unit fights other players, in any way.</summary>
     public bool IsContest => IsPK || Team != 0;
 
     long Team => (Value >> 32) & 0x3FFFFFFF;
 
     /// <summary>
-    /// A side of its own, beside the kinds that are hostile to it anyway. Whoever has the same number is a friend, and all other numbers are foes.
+    /// Returns the value for a team. Units with the same number are allies, those with other numbers are enemies, in addition to the hostile unit types.
     /// </summary>
     public static long Side(int number) => (long)number << 32;
 
-    /// <summary>Two who fight each other and nobody else have the same of these.</summary>
+    /// <summary>Returns the value for a duel. Two players who fight each other have the same one.</summary>
     public static long Duel(int number) => Side(number) | NO_PARTY;
 
-    /// <summary>Fights everybody who has it, too.</summary>
+    /// <summary>The value for PK mode: everybody who has it is an enemy.</summary>
     public static long Everybody => PK;
 
-    /// <summary>Whether both are of one side, whatever else each of them fights.</summary>
+    /// <summary>Whether both units are on the same side.</summary>
     public bool IsSameSide(TeamId other) => Value == other.Value || (Team != 0 && Team == other.Team);
 
-    /// <summary>Whether this unit fights another one of that team and kind. Whatever stands on its own side is a friend, also a guard.</summary>
+    /// <summary>Whether a unit of that team and type is an enemy of this one. Units of the same team never are.</summary>
     public bool IsEnemy(TeamId other, UnitType_e type)
     {
         if (isPartyMode && Team != 0 && Team == other.Team)

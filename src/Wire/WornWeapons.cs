@@ -1,13 +1,11 @@
 namespace Ardo.Wire;
 
-/// <summary>Two weapons are worn, but one strikes at a time. The stronger one counts, with all that is in it, so that nobody loses by changing hands.</summary>
+/// <summary>
+/// Characters wear two weapons, but use one at a time. Only the stats of the stronger one count, so that switching weapons doesn't change them.
+/// </summary>
 public static class WornWeapons
 {
-    /// <summary>Those of the worn things that make their owner stronger.</summary>
-    /// <typeparam name="T">What stands for a thing.</typeparam>
-    /// <param name="worn">All of them.</param>
-    /// <param name="isWeapon">Whether one is a weapon.</param>
-    /// <param name="power">What a weapon is worth with its steps and its jewel.</param>
+    /// <summary>Returns those of the worn items whose stats count. <paramref name="power"/> returns the strength of a weapon with its upgrades.</summary>
     public static IEnumerable<T> ThatCount<T>(IReadOnlyCollection<T> worn, Func<T, bool> isWeapon, Func<T, int> power) =>
         worn.Except(worn.Where(isWeapon).OrderByDescending(power).Skip(1));
 }

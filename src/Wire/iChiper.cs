@@ -1,6 +1,6 @@
 namespace Ardo.Wire;
 
-/// <summary>Enciphers and deciphers whole blocks of bytes with a key text.</summary>
+/// <summary>Encrypts and decrypts data with a text as its key.</summary>
 public interface iChiper
 {
     byte[] encrypt(byte[] data, string key);

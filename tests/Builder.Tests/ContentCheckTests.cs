@@ -178,7 +178,11 @@ public sealed class ContentCheckTests : IDisposable
         m_content.Write("tables/contentsmilestone.txt", "* open_type=character_level ui_type=Mail\nmeta_id open_value\n7 " + opening);
         m_content.Write("tables/contentsopenlevel.txt", $"meta_id open_level openlevel_list\n5 5 [{told}]");
         Assert.Equal(fine, m_content.Build(new AtlasStep(), new TextStep(), new TablesStep(), new ReferenceCheck()));
-        if (!fine) Assert.Contains("contentsmilestone.txt(3): error: Mail unlocks at a level without an announcement: add (slotopen 7) to level 5", m_content.Log);
+        if (!fine)
+        {
+            Assert.Contains("contentsmilestone.txt(3): error: Mail unlocks at a level without an announcement: add (slotopen 7) to level 5",
+                m_content.Log);
+        }
     }
 
     [Theory]
@@ -218,7 +222,8 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("MoneyChanged(int value) <- Tell", "MessageSender.Instance.Tell(5);", "MoneyChanged is posted, but has no handler")]
     [InlineData("MoneyChanged() <- none", "", "MoneyChanged is neither posted nor handled")]
     [InlineData("alone MoneyChanged()", "On<Message.MoneyChanged>(Show);", null)]
-    [InlineData("alone MoneyChanged()", "MessageSender.Instance.MoneyChanged(); On<Message.MoneyChanged>(Show);", "MoneyChanged is both posted and handled: delete 'alone'")]
+    [InlineData("alone MoneyChanged()", "MessageSender.Instance.MoneyChanged(); On<Message.MoneyChanged>(Show);",
+        "MoneyChanged is both posted and handled: delete 'alone'")]
     public void Each_message_is_posted_and_heard(string message, string code, string? fault)
     {
         m_content.Write("Messages.txt", "[Money 4]\n" + message);

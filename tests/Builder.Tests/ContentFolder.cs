@@ -2,7 +2,7 @@ using System.IO.Compression;
 
 namespace Ardo.Builder.Tests;
 
-/// <summary>A small project's content in a folder of its own, built by a few steps.</summary>
+/// <summary>A temporary folder with the content of a small project, and the result of building it with a few steps.</summary>
 public sealed class ContentFolder : IDisposable
 {
     readonly string m_root = Directory.CreateTempSubdirectory("ardo-content-").FullName;
@@ -33,7 +33,7 @@ public sealed class ContentFolder : IDisposable
         return fine;
     }
 
-    /// <summary>A file that a step has made.</summary>
+    /// <summary>Returns the path of a file that a build step has created.</summary>
     public string Made(string path) => Path.Combine(m_root, "made-out", path);
 
     public ZipArchive Open(string archive) => ZipFile.OpenRead(archive is "builtin" or "first" ? Archive(archive) : Bundle(archive));

@@ -7,12 +7,12 @@ using Xunit;
 
 namespace Ardo.Builder.Tests;
 
-/// <summary>One word is misspelt in a file of each kind that people write below content; the build says where.</summary>
+/// <summary>Puts a typo into one file of each type that is written by hand, and checks that the build reports where it is.</summary>
 public sealed class ContentTypoTests : IDisposable
 {
     static readonly string s_content = ProjectFolder.Find("content");
 
-    /// <summary>What the files name beside what is checked with them.</summary>
+    /// <summary>Other files to which the checked files refer.</summary>
     static readonly string[] s_beside =
         ["look/icons.txt", "look/sprites.txt", "sound/instruments.txt", PlaceCheck.Words, "bundle/cutscene/eleven.ui", "bundle/cutscene/kitchen.ui"];
 

@@ -34,7 +34,7 @@ public sealed class ModelRendererTests
         Assert.Equal(from y in Enumerable.Range(100, 100) from x in Enumerable.Range(50, 200) select whole.GetPixel(x, y), middle.Pixels);
     }
 
-    // A square that faces the camera, so far towards it.
+    // A square that faces the camera, at the depth "near".
     static ModelGeometry Square(float near, float half, Vector4 color) => new(
         [new(-half, -half, near), new(half, -half, near), new(half, half, near), new(-half, half, near)],
         [.. Enumerable.Repeat(Vector3.UnitZ, 4)], [.. Enumerable.Repeat(color, 4)], [0, 1, 2, 0, 2, 3], [], [], []);

@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo;
 
-/// <summary>A host in which the game's common managers stand, as its root makes them.</summary>
+/// <summary>A test host with the client's common managers, created in the same way as in the game.</summary>
 public class GameHost : TestHost
 {
     public const string PACKET_KEY = "0123456789abcdef";
@@ -21,7 +21,7 @@ public class GameHost : TestHost
         Make(ConfigData.NETWORK);
         Make(ConfigData.UI_MANAGER);
         Make(ConfigData.SOUND_MANAGER);
-        // A test may stand still for any time.
+        // Tests may last for any time without a message from the server.
         NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
         if (scenes) Make(ConfigData.SCENE_MANAGER);
         Node root = new("root");

@@ -10,11 +10,12 @@ public sealed class BattleSetting : SingletonMB<BattleSetting>
     public float DeadTimeScale = 0.004f;
 
     /// <summary>
-    /// Seconds for which a normal hit pauses its attacker. A hit with a longer pause gets stronger sound, scaling and camera shake in proportion.
+    /// Seconds for which a normal hit pauses its attacker and its target. A hit's strength is its own pause divided by this. It scales the hit's effect,
+    /// flash and camera shake.
     /// </summary>
     public float HitStopTime = 0.04f;
 
-    /// <summary>From this multiple of a normal hit's strength, a hit plays the heavy sound and scales its target up.</summary>
+    /// <summary>From this strength on (a normal hit has 1), a hit adds a heavy sound and briefly enlarges the model of a creature that it strikes.</summary>
     public float HeavyHitRatio = 1.4f;
 
     /// <summary>Camera shake of a normal hit: degrees, duration and interval in seconds.</summary>

@@ -21,7 +21,7 @@ public sealed class PetInvestigateInfo : Component
     public Sprite m_sprIcon = null!;
     public Label m_lbRegion = null!, m_lbTime = null!, m_lbReward = null!, m_lbImmediateVal = null!, m_lblCost = null!;
 
-    /// <summary>How much faster the pet is than one of the lowest level.</summary>
+    /// <summary>By how many percent the pet's level shortens the investigation.</summary>
     public Label m_lbSooner = null!;
 
     public RowPool<RewardItem.IRewardData> m_itemList = null!;

@@ -11,7 +11,7 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
     public Sprite m_spFrame = null!;
     public TextureWidget m_texture = null!;
 
-    /// <summary>Lies over what the player has never had.</summary>
+    /// <summary>Covers entries that the player has never owned.</summary>
     public Node m_objBlock = null!;
 
     protected override void Show(CollectionEntry entry)
@@ -22,7 +22,7 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
         m_objBlock.Active = !entry.IsFound;
     }
 
-    /// <summary>What it is, and where it can be got.</summary>
+    /// <summary>Shows the details of the entry and where to get it.</summary>
     [Bound]
     void OnClickIcon()
     {

@@ -9,16 +9,16 @@ using vehicle_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Shows a collection as a living picture: the figure in its clothes, on its mount, with its pets. Models stay loaded for the next time.</summary>
+/// <summary>Shows a collection as a 3D scene: the character in its costume, on its vehicle, with its pets. Loaded models are kept for later use.</summary>
 public sealed class CollectionModels : Component
 {
     const string VEHICLE_DUMMY_SEAT = "dummy_seat";
     const float FADE = 0.3f;
 
-    /// <summary>Metres: how high the picture is, and how high a rider sits above his seat, with his hat.</summary>
+    /// <summary>Height of the scene in metres, and height of a rider above his seat, including headgear.</summary>
     const float HEIGHT = 1.9f, RIDER = 1.25f;
 
-    /// <summary>The models stand below it.</summary>
+    /// <summary>The parent of all models.</summary>
     public Node m_objRoot = null!;
 
     static readonly Color s_ambient = new(0.8627f, 0.8627f, 0.8627f, 1);
@@ -52,12 +52,12 @@ public sealed class CollectionModels : Component
         if (PlaceOf(row, collectionType_e.character, 0) is { } own) stage.Move(new((float)own.X, (float)own.Y, (float)own.Z));
         if (seat is null) return;
         stage.Seat(seat, ride);
-        // Long legs make everybody smaller.
+        // Scales the scene down if the rider would be higher than the available space.
         float high = m_objRoot.ToLocal(seat.Position).Y + RIDER;
         m_objRoot.LocalScale = Vector3.One * (m_fScale * Math.Min(1, HEIGHT / high));
     }
 
-    /// <summary>The models wait, unseen.</summary>
+    /// <summary>Hides all models.</summary>
     public void Clear()
     {
         foreach (Node model in m_dicObjects.Values) model.Live()?.Active = false;
@@ -82,7 +82,7 @@ public sealed class CollectionModels : Component
         return m_dicObjects[(entry.Collection_type, entry.Collection_id)] = model;
     }
 
-    /// <summary>Where the collection wants something; the last word counts.</summary>
+    /// <summary>Returns the position that the collection defines for a model; null for none. If there are several, the last one counts.</summary>
     static position_data? PlaceOf(costumeCollection_data row, collectionType_e kind, int id) =>
         (row.Positions ?? []).FindLast(place => place.Position_type == kind && place.Position_id == id);
 

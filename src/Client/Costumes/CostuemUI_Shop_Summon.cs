@@ -8,12 +8,12 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Trunks of clothes: the player sees what may be in them, how likely it is, and reaches in.</summary>
+/// <summary>The tab for costume gachas: shows the possible costumes and their chances, and starts a draw.</summary>
 public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 {
     const int REWARD = 900970674, REWARD_TAKEN = 900970675, UNTIL = 80062, NOT_YOURS = 900980470, HAD = 4704, LATER = 4703;
 
-    /// <summary>Only kinds of trunks that stand open.</summary>
+    /// <summary>Tabs for the gacha types that are open now.</summary>
     public RowPool<costumegacha_type_e> m_SummonToggle = null!;
 
     public RowPool<CostumeGachaData> m_CostumeSummonList = null!;
@@ -29,7 +29,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
 
     CostumeGachaData? Selected => m_CostumeSummonList.ChosenData;
 
-    /// <summary>For whom the trunks are opened; only the player's own class can reach in.</summary>
+    /// <summary>Selects the class that tries on the costumes. Draws are only possible for the player's own class.</summary>
     CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
 
     public override void Show()
@@ -77,7 +77,7 @@ public sealed class CostuemUI_Shop_Summon : CostumeUI_Form
         if (Node.Active) Refresh();
     }
 
-    /// <summary>A draw, or the certain piece, has changed how far the player is.</summary>
+    /// <summary>Updates a gacha's number of draws, and whether its guaranteed reward was received.</summary>
     void CostumeGachaRefresh(costumegacha_product_info info)
     {
         int known = m_costumeGachaDatas.FindIndex(other => other.Costumegacha_meta_id == info.Costumegacha_meta_id);

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Costumes;
 
-/// <summary>What a trunk may bring, in its list.</summary>
+/// <summary>A possible result of a costume gacha in the list.</summary>
 public sealed class CostuemUI_Shop_Summon_ItemSlot : Row<CostumeGachaData>
 {
     const int DAYS = 20101;

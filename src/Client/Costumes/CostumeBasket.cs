@@ -4,41 +4,41 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>What the player tries on in a shop: a place of the body takes one piece, and what is in its way goes out.</summary>
+/// <summary>The costumes that the player tries on in the shop. Each slot holds one costume, and a new one replaces those that it conflicts with.</summary>
 public sealed class CostumeBasket
 {
     readonly Dictionary<int, CostumeData> m_dicData = [];
 
-    /// <summary>Who tries them on; 0 for the player's own character.</summary>
+    /// <summary>Id of the character that tries on the costumes; 0 for the player's own.</summary>
     int m_nCharacter;
 
     public IEnumerable<CostumeData> All => m_dicData.Values.Distinct();
 
-    /// <summary>What has to be paid: the pieces that the player doesn't have.</summary>
+    /// <summary>The costumes that the player doesn't own yet.</summary>
     public IEnumerable<CostumeData> ToBuy => All.Where(data => !data.IsPurchased);
 
     public int Price => All.Sum(data => data.Price);
 
-    /// <summary>The pieces by their places, as a figure wears them.</summary>
+    /// <summary>The costume id in each slot, as the character model needs it.</summary>
     public Dictionary<int, int> Pieces => m_dicData.ToDictionary(entry => entry.Key, entry => PieceAt(entry.Value, entry.Key).Meta_id);
 
     public bool Holds(CostumeData data) => m_dicData.ContainsValue(data);
 
     public CostumeData? At(int slot) => m_dicData.GetValueOrDefault(slot);
 
-    /// <summary>Empty, for this character.</summary>
+    /// <summary>Empties the basket and sets its character.</summary>
     public void Clear(int character)
     {
         m_nCharacter = character;
         m_dicData.Clear();
     }
 
-    /// <summary>The products that leave the basket when this one is put in.</summary>
+    /// <summary>Returns the costumes that must be removed if this one is added.</summary>
     public IEnumerable<CostumeData> ReplacedBy(CostumeData data) =>
         data.Costumes.SelectMany(piece => InventoryManager.MakeReleaseCostumeIndexList(piece, Pieces))
             .Select(At).OfType<CostumeData>().Where(other => other != data).Distinct();
 
-    /// <summary>Puts it in; what lies there already is taken out.</summary>
+    /// <summary>Adds a costume, or removes it if it is in the basket.</summary>
     public void Toggle(CostumeData data)
     {
         bool held = Holds(data);

@@ -5,7 +5,7 @@ using buff_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>From so many clothes on there is this.</summary>
+/// <summary>A buff, and the number of costumes that it needs.</summary>
 public sealed class CostumeBuffRow : Row<ConfigManager.CostumeValue.Buff>
 {
     public Label m_lbCount = null!, m_lbDescript = null!;

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Costumes;
 
-/// <summary>What it gives to have many different clothes, step by step.</summary>
+/// <summary>Lists the buffs for the number of different costumes that the player owns.</summary>
 public sealed class CostumeBuffUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int SO_MANY = 22519;

@@ -11,11 +11,11 @@ using storeproduct_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A row of the lists of clothes: a piece, or several that are sold together.</summary>
-/// <param name="Costumes">The first one stands for all.</param>
-/// <param name="Count">How many of it there are.</param>
-/// <param name="Copy">Tells apart copies that are shown one by one.</param>
-/// <param name="Product">For what the shop sells.</param>
+/// <summary>An entry in the lists of costumes: a single one, or several that are sold together.</summary>
+/// <param name="Costumes">The costumes; the first one represents all.</param>
+/// <param name="Count">How many of the costume the player has.</param>
+/// <param name="Copy">A number that distinguishes equal costumes which are listed separately.</param>
+/// <param name="Product">The shop product; null outside of the shop.</param>
 public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count = 1, int Copy = 0, storeproduct_data? Product = null)
 {
     public costume_data First => Costumes[0];
@@ -26,18 +26,18 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
 
     public ItemGrade_e Grade => Item?.Grade ?? ItemGrade_e.Normal;
 
-    /// <summary>The player has some of it already.</summary>
+    /// <summary>Whether the player owns at least one of the costumes.</summary>
     public bool IsPurchased => Costumes.Any(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
 
-    /// <summary>The player has all of it.</summary>
+    /// <summary>Whether the player owns all of the costumes.</summary>
     public bool IsWhole => Costumes.All(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
 
     public money_type_e MoneyType => Product?.Price1_type ?? First.Money_type;
 
-    /// <summary>What it still costs.</summary>
+    /// <summary>The price; 0 if the player owns at least one of the costumes.</summary>
     public int Price => IsPurchased ? 0 : Product?.Price1_value ?? First.Money_value;
 
-    /// <summary>What the shop has on offer, by the pieces that each product brings.</summary>
+    /// <summary>Returns the products of the costume shop.</summary>
     public static IEnumerable<CostumeData> Products()
     {
         Store store = DataManager.Instance.Access<Store>();
@@ -55,10 +55,10 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
         }
     }
 
-    /// <summary>Clothes that stand in the tables for one character or, with 0, for everybody.</summary>
+    /// <summary>Returns whether a costume fits a character. A character id of 0 in the table means all characters.</summary>
     public static bool IsFor(int nCharacterMetaId, int nCharacter) => nCharacterMetaId == 0 || nCharacterMetaId == nCharacter;
 
-    // Lists keep their choice when they are filled anew.
+    // Compares only the identity, so that lists keep their selection when they are refilled.
     public bool Equals(CostumeData? other) =>
         other is not null && (First.Meta_id, Copy, Product?.Meta_id) == (other.First.Meta_id, other.Copy, other.Product?.Meta_id);
 

@@ -7,7 +7,7 @@ using costumeset_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>All about one piece: what it gives against the one that is worn, the set that it belongs to, and what can be done with it.</summary>
+/// <summary>Details of a costume: its stats compared with the equipped one, its set, and the buttons to equip or dismantle it.</summary>
 public sealed class CostumeDetailInfo : CostumeDetailBase
 {
     const int WEAR = 22523, TAKE_OFF = 22524, TAKE_APART = 900969516, SET = 80045, WHERE_FROM = 78077, TRY_ON = 80110, INSTEAD = 80111;
@@ -18,7 +18,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     public Label m_descriptionLabel = null!, m_labelEquip = null!;
     public RowPool<StatLine> m_CostumeStatList = null!;
 
-    /// <summary>For pieces that belong to a set.</summary>
+    /// <summary>Shown for costumes that belong to a set.</summary>
     public Node m_objSet = null!;
 
     public Label m_labelSet = null!, m_labelSetPower = null!, m_labelSetChange = null!;
@@ -27,25 +27,25 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     public Button m_btnEquip = null!, m_btnDismantle = null!, m_btnWay = null!;
     public Label m_labelWay = null!;
 
-    /// <summary>What a shop's basket loses for this piece.</summary>
+    /// <summary>The costumes in the shop's basket that this one would replace.</summary>
     public Label m_labelInstead = null!;
 
     costume_data? m_costumeMeta;
     Action? m_way;
 
-    /// <summary>Opens the window about things with a piece of clothing in it.</summary>
-    /// <param name="nCostumeMetaID">The piece.</param>
-    /// <param name="way">Leads to where it can be got.</param>
+    /// <summary>Opens the window with the details of a costume.</summary>
+    /// <param name="nCostumeMetaID">Id of the costume.</param>
+    /// <param name="way">Opens the place where the player can get the costume; null for none.</param>
     public static void Show(int nCostumeMetaID, Action? way = null)
     {
         if (MetaTable.Instance.Get<costume_data>(nCostumeMetaID) is { } costume)
             UIManager.Instance?.Open<ItemDetailInfoUI_Renewal, ItemDetailInfoParam_Costume>(eUI_TYPE.ItemDetail_Renewal, new(costume, way));
     }
 
-    /// <summary>Shows a piece that a shop sells: it can be tried on from here.</summary>
-    /// <param name="data">The piece.</param>
-    /// <param name="replaced">What would leave the basket for it.</param>
-    /// <param name="tryOn">Puts it into the basket.</param>
+    /// <summary>Shows the details of a costume in the shop, with a button to try it on.</summary>
+    /// <param name="data">The costume.</param>
+    /// <param name="replaced">The costumes that would leave the basket.</param>
+    /// <param name="tryOn">Puts the costume into the basket.</param>
     public static void ShowForShop(CostumeData data, IEnumerable<CostumeData> replaced, Action tryOn)
     {
         Show(data.First.Meta_id, tryOn);
@@ -76,7 +76,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         m_btnDismantle.Active = IsOwned(costume) && !worn && InventoryManager.Instance.CostumeGachaFlag;
     }
 
-    /// <summary>The step that this piece would complete stands out.</summary>
+    /// <summary>Shows the stats of the costume's set. The level that this costume would complete is highlighted.</summary>
     void ShowSet(costume_data costume)
     {
         m_objSet.Active = MetaTable.Instance.Get<costumeset_data>(costume.CostumeSet_meta_id) is { Ability_list.Count: > 0 };

@@ -5,7 +5,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Costumes;
 
-/// <summary>The strength that a place of the body has taken out of clothes, or its absence.</summary>
+/// <summary>The stat that an equipment slot has from costume extraction, or a text if it has none.</summary>
 public sealed class CostumeExtractData : Component
 {
     const int NOTHING_YET = 80085;

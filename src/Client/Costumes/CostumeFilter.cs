@@ -4,13 +4,13 @@ using ardo_msg_inventory;
 
 namespace Ardo.Costumes;
 
-/// <summary>Boxes for the places of the body and for grades: a list shows what is ticked in both.</summary>
+/// <summary>Checkboxes for equipment slots and grades. A list shows the costumes that match both.</summary>
 public sealed class CostumeFilter : Component
 {
-    /// <summary>Weapons, then from the hat down, then what is worn behind and below.</summary>
+    /// <summary>The checkboxes for slots: weapons, helmet, armour, shoes, wings, chair.</summary>
     public List<Toggle> m_checkBoxCategory = [];
 
-    /// <summary>From Magic on: nothing plainer can be drawn.</summary>
+    /// <summary>The checkboxes for grades. They begin with Magic, because gachas contain no lower grade.</summary>
     public List<Toggle> m_checkBoxGrade = [];
 
     static readonly costume_equip_index_e[] s_category =
@@ -28,7 +28,7 @@ public sealed class CostumeFilter : Component
         return m_checkBoxCategory.ElementAtOrDefault(place)?.Value != false && m_checkBoxGrade.ElementAtOrDefault(grade)?.Value != false;
     }
 
-    /// <summary>Everything is ticked again.</summary>
+    /// <summary>Checks all boxes.</summary>
     public void Reset()
     {
         foreach (Toggle box in m_checkBoxCategory.Concat(m_checkBoxGrade)) box.Set(true, notify: false);

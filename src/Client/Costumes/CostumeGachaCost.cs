@@ -11,7 +11,7 @@ using storeproduct_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>What it costs to reach into a trunk: tickets, and for those that are missing what a ticket costs.</summary>
+/// <summary>The price of a costume gacha: tickets, or another currency for those that are missing.</summary>
 public static class CostumeGachaCost
 {
     const int ATTENTION = 50057, PAY_TICKETS = 900970926, PAY_MISSING = 900970927, NO_TICKETS = 900970929;
@@ -19,7 +19,7 @@ public static class CostumeGachaCost
     public static int CountOf(costumegacha_data trunk, costumegacha_summon_type_e type) =>
         type == costumegacha_summon_type_e.summon_10 ? trunk.Summon_10 : trunk.Summon_1;
 
-    /// <summary>Says what the draw costs, and draws when the player agrees. Who can't pay is led to where tickets are sold.</summary>
+    /// <summary>Asks the player to confirm the price, and starts the draw. If he can't pay, this opens the shop for tickets instead.</summary>
     public static void Ask(costumegacha_data trunk, costumegacha_summon_type_e type)
     {
         (money_type_e money, int cost) = (trunk.Summon_price_type, CountOf(trunk, type));
@@ -32,7 +32,7 @@ public static class CostumeGachaCost
             }));
     }
 
-    /// <summary>Turns missing tickets into the money that buys them. False when that is missing too.</summary>
+    /// <summary>If the player lacks tickets, replaces the price by that of the missing ones. Returns false if he can't pay that either.</summary>
     public static bool GetTicketLack(ref money_type_e money, ref int cost, out string message)
     {
         string ticket = GameDataFunc.GetMoneyLocalizeName(money);

@@ -5,10 +5,10 @@ using costumegacha_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Something that a trunk may bring, as its page shows it: one trunk has several of them.</summary>
-/// <param name="ProductInfo">How far the player has come with the trunk.</param>
-/// <param name="CostumeGachaMetaData">The trunk.</param>
-/// <param name="CostumeGachaPreview">What is shown of it.</param>
+/// <summary>A possible result of a costume gacha, as its page shows it. A gacha has several of them.</summary>
+/// <param name="ProductInfo">The player's progress in this gacha.</param>
+/// <param name="CostumeGachaMetaData">The gacha's table row.</param>
+/// <param name="CostumeGachaPreview">The costumes to show.</param>
 public sealed record CostumeGachaData(costumegacha_product_info ProductInfo, costumegacha_data CostumeGachaMetaData, CostumeGachaPreview CostumeGachaPreview)
 {
     public List<costume_data> CosutmeMetas { get; } =
@@ -20,12 +20,12 @@ public sealed record CostumeGachaData(costumegacha_product_info ProductInfo, cos
         }.Select(MetaTable.Instance.Get<costume_data>).OfType<costume_data>(),
     ];
 
-    /// <summary>The draws after which a piece is certain; 0 when none is.</summary>
+    /// <summary>The number of draws after which the player gets a guaranteed reward; 0 for none.</summary>
     public int Goal => CostumeGachaMetaData.Decusion_count;
 
     public bool IsRewardReady => Goal > 0 && ProductInfo.Costumegacha_summon_count == Goal && !ProductInfo.Reward_complete;
 
-    // The server's record is replaced by each answer; the choice stays.
+    // Compares only the preview, so that lists keep their selection when the server sends new progress data.
     public bool Equals(CostumeGachaData? other) => CostumeGachaPreview == other?.CostumeGachaPreview;
 
     public override int GetHashCode() => CostumeGachaPreview.GetHashCode();

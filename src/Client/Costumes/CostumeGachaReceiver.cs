@@ -5,12 +5,12 @@ using ardo_msg_inventory;
 
 namespace Ardo.Costumes;
 
-/// <summary>What summons of clothes bring, and what old clothes become.</summary>
+/// <summary>Handles the server's messages about costume gachas and dismantled costumes.</summary>
 sealed class CostumeGachaReceiver : FeatureReceiver
 {
     const int COSTUMES_TAKEN_APART = 80105;
 
-    /// <summary>The windows read and follow these.</summary>
+    /// <summary>The gachas with the player's progress. Windows hold references to these objects.</summary>
     List<costumegacha_product_info> m_costumegacha_product_infos = [];
 
     void sa_costumegacha_product_list(sa_costumegacha_product_list answer)
@@ -36,7 +36,7 @@ sealed class CostumeGachaReceiver : FeatureReceiver
         Dictionary<int, int> gone = answer.Disassemble_costumes ?? [];
         InventoryManager.Instance.RemoveCostumeList(gone);
         UIManager.Instance?.Refresh(eUI_TYPE.CostumeDismantle);
-        // Whoever looks at the last one looks at nothing now.
+        // Closes the details of a dismantled costume if the player has no other copy.
         if (gone.Count > 0 && UIManager.Instance?.IsOpenUI(eUI_TYPE.ItemDetail_Renewal) == true && !Model<Inventory>().ContainCostume(gone.First().Key))
             UIManager.Instance.Back(eUI_TYPE.ItemDetail_Renewal);
         Feedback(COSTUMES_TAKEN_APART);
@@ -56,7 +56,7 @@ sealed class CostumeGachaReceiver : FeatureReceiver
         MessageSender.Instance.CostumeGacha(listInfo);
     }
 
-    /// <summary>A summon has brought these.</summary>
+    /// <summary>Updates the number of draws, and shows the costumes of the last draw.</summary>
     void SetCostumeGachaSummonCount(int nGachaMetaId, int nSummonCount, List<int> listCostume)
     {
         if (m_costumegacha_product_infos.Find(info => info.Costumegacha_meta_id == nGachaMetaId) is not { } summon) return;
@@ -66,7 +66,7 @@ sealed class CostumeGachaReceiver : FeatureReceiver
             eUI_TYPE.CostumeGachaReult, new(nGachaMetaId, listCostume));
     }
 
-    /// <summary>The present for many summons was taken, or not yet.</summary>
+    /// <summary>Updates whether the guaranteed reward has been received.</summary>
     void SetCostumeGachaSummonCheck(int nGachaMetaId, bool bComplete)
     {
         if (m_costumegacha_product_infos.Find(info => info.Costumegacha_meta_id == nGachaMetaId) is not { } summon) return;

@@ -4,10 +4,10 @@ using costumegacha_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A kind of trunks.</summary>
+/// <summary>The tab of a gacha type.</summary>
 public sealed class CostumeGachaTab : Row<costumegacha_type_e>
 {
-    /// <summary>Limited, better chances, dresses, wings and chairs have their names in this order.</summary>
+    /// <summary>Id of the first gacha type's name; those of the others follow.</summary>
     const int FIRST_NAME = 900968718;
 
     public Label m_label = null!;

@@ -2,23 +2,23 @@ using Ardo.Ui;
 
 namespace Ardo.Costumes;
 
-/// <summary>Pieces of clothing to press.</summary>
+/// <summary>A grid of clickable costumes.</summary>
 public class CostumeGrid : Component
 {
     public RowPool<CostumeData> m_Grid = null!;
 
-    /// <summary>Marks what the player has already, rather than what is new.</summary>
+    /// <summary>Whether to mark costumes that the player owns, instead of new ones.</summary>
     public bool m_bShop;
 
-    /// <summary>The player has pressed a piece, chosen or not.</summary>
+    /// <summary>Raised when the player clicks a costume, even if it is selected already.</summary>
     public Signal<CostumeData> Pressed { get; } = new();
 
-    /// <summary>The player wants to see the details of a piece, without choosing it.</summary>
+    /// <summary>Raised when the player asks for the details of a costume.</summary>
     public Signal<CostumeData> DetailAsked { get; } = new();
 
-    /// <summary>Which pieces bear a tick.</summary>
+    /// <summary>Returns whether a costume has a tick.</summary>
     public Func<CostumeData, bool>? IsPicked { get; set; }
 
-    /// <summary>Shows ticks and prices anew.</summary>
+    /// <summary>Updates ticks and prices.</summary>
     public void UpdateAllSlotSelect() => m_Grid.Refresh();
 }

@@ -3,7 +3,7 @@ using Ardo.Items;
 
 namespace Ardo.Costumes;
 
-/// <summary>The piece that was chosen: its name, what it is, and what it gives against the one that is worn.</summary>
+/// <summary>Name, type and combat power of the selected costume, compared with the equipped one.</summary>
 public sealed class CostumeInfo : Component
 {
     const int KIND = 80040, PIECES = 80041;
@@ -13,7 +13,7 @@ public sealed class CostumeInfo : Component
 
     CostumeData? m_data;
 
-    /// <param name="character">Who tries it on; 0 for the player's own character.</param>
+    /// <param name="character">Id of the character that tries on the costume; 0 for the player's own.</param>
     public void Set(CostumeData? data, int character = 0)
     {
         m_data = data;
@@ -33,7 +33,7 @@ public sealed class CostumeInfo : Component
     [Bound]
     void OnClickDetail() => CostumeDetailInfo.Show(m_data!.First.Meta_id);
 
-    /// <summary>"Unique costume".</summary>
+    /// <summary>Returns the costume's grade and type as text, such as "Unique costume".</summary>
     public static string KindOf(CostumeData data, int character = 0) => data.Costumes.Count > 1 ? LocalizeText.Translation(PIECES, data.Costumes.Count)
         : LocalizeText.Translation(KIND, GameDataFunc.GetItemGradeString(data.Grade),
             LocalizeText.Translation(80030 + (int)CostumeUI_ItemList.KindOf(data.First, character)));

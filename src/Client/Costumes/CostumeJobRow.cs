@@ -3,7 +3,7 @@ using character_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A class that can try clothes on.</summary>
+/// <summary>A class that the player can select to try on costumes.</summary>
 public sealed class CostumeJobRow : Row<character_data>
 {
     public Label m_label = null!;

@@ -2,9 +2,9 @@ using Ardo.Items;
 
 namespace Ardo.Costumes;
 
-/// <summary>What a set gives from so many pieces on.</summary>
-/// <param name="SetLevel">So many pieces.</param>
-/// <param name="Line">What they give.</param>
-/// <param name="IsActiveStat">They are worn.</param>
-/// <param name="IsNext">The piece that the player looks at is the missing one.</param>
+/// <summary>A stat that a costume set gives from a certain number of pieces.</summary>
+/// <param name="SetLevel">The required number of pieces.</param>
+/// <param name="Line">The stat.</param>
+/// <param name="IsActiveStat">Whether enough pieces are equipped.</param>
+/// <param name="IsNext">Whether the costume that is shown would complete this level.</param>
 public readonly record struct CostumeSetStep(int SetLevel, StatLine Line, bool IsActiveStat, bool IsNext = false);

@@ -4,7 +4,7 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A place of the body with the clothes in it; without them its sign.</summary>
+/// <summary>A costume slot of the character, with its costume or an icon for the empty slot.</summary>
 public sealed class CostumeSlot : Component
 {
     const float COVERED = 0.5f, PUT_ON = 1.25f, PUT_ON_SECONDS = 0.3f;
@@ -16,10 +16,10 @@ public sealed class CostumeSlot : Component
     costume_data? m_costume;
     Action<costume_data>? m_onClick;
 
-    /// <param name="costume">What lies there.</param>
-    /// <param name="covered">A whole costume leaves no room here.</param>
-    /// <param name="chosen">It is the one that the player looks at.</param>
-    /// <param name="onClick">What happens when it is pressed.</param>
+    /// <param name="costume">The costume in the slot; null for none.</param>
+    /// <param name="covered">Whether a costume in another slot also takes this one.</param>
+    /// <param name="chosen">Whether the costume is selected.</param>
+    /// <param name="onClick">Called with the costume when the slot is clicked.</param>
     public void Set(costume_data? costume, bool covered, bool chosen, Action<costume_data>? onClick)
     {
         bool changed = m_costume != costume;

@@ -8,17 +8,17 @@ using character_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The figure in good light, and around it what it wears.</summary>
+/// <summary>The 3D preview of a character in the costume window, with its costume slots and stats.</summary>
 public sealed class CostumeStage : Component
 {
     public PlayerView.PlayerViewBox m_playerViewBox = new();
     public CostumeView m_slots = null!;
     public CostumeStatsPanel m_gives = null!;
 
-    /// <summary>For shops, where others may try things on.</summary>
+    /// <summary>Selects the class that tries on costumes in the shops.</summary>
     public CostumeUI_Job_DropBox m_jobDropBox = null!;
 
-    /// <summary>Holds the floor, with the lanterns above it.</summary>
+    /// <summary>Parent of the podium on which the character stands.</summary>
     public Node m_floor = null!;
 
     const string FLOOR = "bundle/map/prop/podium_lit";
@@ -27,15 +27,15 @@ public sealed class CostumeStage : Component
     Vector3 m_vMiddle;
     string m_strShown = "";
 
-    /// <summary>The player's own character.</summary>
+    /// <summary>Character id of the player's own character.</summary>
     public static int Own => DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0;
 
-    /// <summary>Dresses the figure. Somebody else than the player's character wears his first clothes under them.</summary>
-    /// <param name="costumes">What it wears, by place.</param>
-    /// <param name="character">Who it is.</param>
-    /// <param name="hat">Whether hats are seen.</param>
-    /// <param name="clothes">Whether clothes are seen over the gear.</param>
-    /// <param name="sits">Whether it sits on its chair.</param>
+    /// <summary>Updates the model. Other classes than the player's own wear their default equipment below the costumes.</summary>
+    /// <param name="costumes">Costume ids by slot.</param>
+    /// <param name="character">The character to show.</param>
+    /// <param name="hat">Whether headgear is visible.</param>
+    /// <param name="clothes">Whether costumes are visible, instead of the normal equipment.</param>
+    /// <param name="sits">Whether the character sits on its chair.</param>
     public void Show(IReadOnlyDictionary<int, int> costumes, int character, bool hat = true, bool clothes = true, bool sits = false)
     {
         Figure.LocalPosition = m_vMiddle;
@@ -55,21 +55,21 @@ public sealed class CostumeStage : Component
             player?[SyncVar.PC_SKIN_COLOR_INDEX] ?? row.SkinColor, own ? Gear : [], look, "", bViewChair: sits, bLayerSet: true, bUseSystemCostume: false));
     }
 
-    /// <summary>Makes room for somebody beside the figure, until it is dressed again.</summary>
+    /// <summary>Moves the model aside to make room for other models, until the next <see cref="Show"/>.</summary>
     public void Move(Vector3 away) => Figure.LocalPosition = m_vMiddle + away * Figure.LocalScale.X;
 
-    /// <summary>Puts the figure on a mount.</summary>
+    /// <summary>Puts the model on a vehicle.</summary>
     public void Seat(Node seat, string clip)
     {
         if (m_playerView?.p_objModel is not { } model) return;
         model.SetParent(seat, keepWorld: false);
         (model.LocalPosition, model.LocalRotation, model.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
         m_playerView.PlayAnim(clip, bInQueue: false);
-        // It is to be dressed anew for whatever comes next.
+        // Forces a complete update at the next <see cref="Show"/>.
         m_strShown = "";
     }
 
-    /// <summary>The figure goes, until it is dressed again.</summary>
+    /// <summary>Removes the model until the next <see cref="Show"/>.</summary>
     public void Release()
     {
         m_strShown = "";

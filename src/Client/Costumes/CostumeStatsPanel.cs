@@ -5,13 +5,13 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Combat power and stats of several costumes together, beside the figure that wears them.</summary>
+/// <summary>Shows combat power and stats of several costumes together, beside the character that wears them.</summary>
 public sealed class CostumeStatsPanel : Component
 {
     public Label m_labelPower = null!;
     public RowPool<StatLine> m_stats = null!;
 
-    /// <summary>Shows the sum of these ability rows.</summary>
+    /// <summary>Shows the sum of several abilities.</summary>
     public void Set(IReadOnlyCollection<int> abilities)
     {
         Node.Active = true;
@@ -19,8 +19,8 @@ public sealed class CostumeStatsPanel : Component
         m_stats.Fill(CostumeStats.LinesOf(abilities));
     }
 
-    /// <summary>Shows what an outfit gives by itself, and nothing for an empty one.</summary>
-    /// <param name="costumes">Costume ids by equip index.</param>
+    /// <summary>Shows the stats of an outfit; hidden if it is empty.</summary>
+    /// <param name="costumes">Costume ids by slot.</param>
     public void SetOutfit(IReadOnlyDictionary<int, int> costumes)
     {
         Set([.. costumes.Values.Select(id => MetaTable.Instance.Get<costume_data>(id)?.Ability_meta_id ?? 0)]);

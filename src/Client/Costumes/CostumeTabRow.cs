@@ -5,7 +5,7 @@ using static Ardo.Costumes.CostumeUI_ItemList;
 
 namespace Ardo.Costumes;
 
-/// <summary>A kind of clothes, with a dot for what is new in it.</summary>
+/// <summary>The tab of a costume category, with a badge for new costumes.</summary>
 public sealed class CostumeTabRow : Row<eCOSTUME_TAB>
 {
     public Label m_label = null!;

@@ -9,12 +9,12 @@ using store_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The wardrobe: a figure to dress, and beside it the trunks, the shop, the closet and the collections.</summary>
+/// <summary>The costume window: a character preview, and pages for gachas, shops, the closet and collections.</summary>
 public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumeParam>
 {
     const int NEW_CLOTHES = 23540, WEAR_THEM = 23541;
 
-    /// <summary>Seconds within which pieces belong to one purchase.</summary>
+    /// <summary>Seconds within which received costumes count as one purchase.</summary>
     const float TOGETHER = 0.4f;
 
     readonly List<int> m_listBought = [];
@@ -29,7 +29,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
     public CostumeUI_PowderShop m_powder = null!;
     public CostumeUI_Collect m_collect = null!;
 
-    /// <summary>The pages by their tabs. Where clothes are only sold, the trunks and the star dust stay shut.</summary>
+    /// <summary>The pages in the order of the tabs. Summon (gacha) and Powder_Shop are only available where gachas are enabled.</summary>
     static readonly ePHASE[] s_phases = [ePHASE.Summon, ePHASE.Shop_Package, ePHASE.Shop_One, ePHASE.Closet, ePHASE.Powder_Shop, ePHASE.Collect];
 
     ePHASE m_ePhase = ePHASE._None;
@@ -62,7 +62,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Costume;
 
-    /// <summary>Some chair can be drawn, so chairs have their place.</summary>
+    /// <summary>Returns whether chairs are available, which is so when their gacha is visible.</summary>
     public static bool IsOpenChair() =>
         MetaTable.Instance.All<costumegacha_data>().FirstOrDefault(row => row.Costumegacha_type == costumegacha_type_e.chair)?.Visible == true;
 
@@ -72,7 +72,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         On<Message.StoreUpdateList>(OnRefresh);
         On<Message.StoreUpdateProduct>(OnRefresh);
         On<Message.CostumeGachaRefersh>(OnRefresh);
-        // Each month opens another trunk.
+        // A new gacha may open at the start of a month.
         On<Message.SystemNewDay>(() =>
         {
             if (Draws) NetworkManager.Instance?.cq_costumegacha_product_list();
@@ -96,7 +96,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         OnChangePhase(Draws && param.m_ePhase == ePHASE.Shop_Package ? ePHASE.Summon : param.m_ePhase);
     }
 
-    /// <summary>Whoever comes back from the shop finds the wardrobe's own goods again: there is one list for all shops.</summary>
+    /// <summary>Requests the products each time the player returns from another window, because another shop may have replaced the loaded list.</summary>
     public override void RefreshStack()
     {
         base.RefreshStack();
@@ -105,7 +105,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         if (Draws) NetworkManager.Instance?.cq_costumegacha_product_list();
     }
 
-    /// <summary>Goes to another page; the closet where clothes are taken apart is the same one.</summary>
+    /// <summary>Opens another page. Dismantling is part of the closet.</summary>
     public void OnChangePhase(ePHASE phase)
     {
         int tab = Array.IndexOf(s_phases, phase == ePHASE.Decomposition ? ePHASE.Closet : phase);
@@ -116,11 +116,11 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
 
     public ePHASE GetPhase() => m_ePhase;
 
-    /// <summary>The title bar counts what the page is paid with.</summary>
+    /// <summary>Shows the currencies of the open page in the title bar.</summary>
     public void ShowMoney()
     {
         InitializeAssets();
-        // Behind another window it belongs to that one.
+        // While this window is hidden, the title bar belongs to another one.
         if (!IsHide) UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
     }
 
@@ -132,7 +132,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         Page?.Refresh();
     }
 
-    /// <summary>What was looked at is no longer new.</summary>
+    /// <summary>Removes the badges of costumes that the player has looked at.</summary>
     protected override void OnClose()
     {
         Page?.Hide();
@@ -157,7 +157,9 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         ShowMoney();
     }
 
-    /// <summary>An outfit comes piece by piece, and is asked about once.</summary>
+    /// <summary>
+    /// Called for each received costume. An outfit arrives in several messages, so the question whether to equip it is asked once after the last.
+    /// </summary>
     void OnBuyCostume(List<int> costumes)
     {
         if (!IsActive || costumes.Count == 0) return;
@@ -179,7 +181,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         });
     }
 
-    /// <summary>Leads to the trunks, or to the outfits where clothes are only sold.</summary>
+    /// <summary>Opens the page where costumes can be obtained: gachas if they are enabled, else the shop for outfits.</summary>
     public static void ShowWares()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Costume) == true)
@@ -187,7 +189,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
         else UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Shop_Package));
     }
 
-    /// <summary>Leads from a window of pets or mounts to the collections that they belong to.</summary>
+    /// <summary>Opens the collections from the windows for pets and vehicles.</summary>
     public static void ShowCollections() => UIManager.Instance?.Open<CostumeUI, CostumeParam>(eUI_TYPE.Costume, new(ePHASE.Collect));
 
     public readonly record struct CostumeParam(ePHASE m_ePhase);

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Costumes;
 
-/// <summary>A line of what clothes give: a kind with all that it comes to, or a single thing below it.</summary>
+/// <summary>A line in the list of costume stats: a heading with its total, or a single source.</summary>
 public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
 {
     static readonly Color s_soft = new(0.804f, 0.729f, 0.557f), s_none = new(0.565f, 0.545f, 0.424f);
@@ -17,9 +17,9 @@ public sealed class CostumeUI_AbilityItem : Row<CostumeUI_AbilityItem.Param>
         m_rule.Active = line.IsTitle;
     }
 
-    /// <param name="Name">What gives something.</param>
-    /// <param name="Value">What it gives.</param>
-    /// <param name="IsTitle">It stands for the lines below it.</param>
-    /// <param name="Counts">It gives that now.</param>
+    /// <param name="Name">The source of the stat.</param>
+    /// <param name="Value">The value as text.</param>
+    /// <param name="IsTitle">Whether the line is a heading for those below.</param>
+    /// <param name="Counts">Whether the stat is active now.</param>
     public readonly record struct Param(string Name, string Value, bool IsTitle = false, bool Counts = true);
 }

@@ -11,7 +11,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The closet: what the player has and doesn't wear. A piece that is chosen is tried on at once, and worn with another press.</summary>
+/// <summary>The closet: the costumes that the player owns and hasn't equipped. A click tries one on, another button equips it.</summary>
 public sealed class CostumeUI_Closet : CostumeUI_Form
 {
     const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514, COLLECTIONS = 80100, SET_STEP = 80109;
@@ -21,22 +21,22 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
     public Button m_btnEquip = null!;
     public Label m_labelEquip = null!;
 
-    /// <summary>Beside the figure, while this page shows.</summary>
+    /// <summary>The equipment slots beside the character; visible with this page.</summary>
     public Node m_objWorn = null!;
 
     public Toggle m_objCheckBoxDisableHelmet = null!, m_objCheckBoxAllDisable = null!, m_objCheckBoxDisableChair = null!;
 
-    /// <summary>Where all of that comes from, while the player asks.</summary>
+    /// <summary>The list of all sources of costume stats.</summary>
     public Node m_objDetail = null!;
 
     public RowPool<CostumeUI_AbilityItem.Param> m_abilityshortcut = null!;
 
-    /// <summary>Ways that only lead on where clothes can be taken apart.</summary>
+    /// <summary>The buttons for dismantling and similar functions; only shown where gachas are enabled.</summary>
     public Node m_objDecomposition = null!;
 
     public Button m_btnDecomposition = null!;
 
-    /// <summary>The piece that the player looks at; 0 for none.</summary>
+    /// <summary>Id of the selected costume; 0 for none.</summary>
     int m_nChosen;
 
     PressDebounce m_press;
@@ -96,7 +96,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         }
     }
 
-    /// <summary>What each place keeps. It counts while something is worn there.</summary>
+    /// <summary>Returns the lines for extracted stats. Each one is active only while its slot has a costume.</summary>
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeExtracted()
     {
         yield return MakeTitle(EXTRACTED, CostumeStats.Extracted());
@@ -135,7 +135,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         m_objWorn.Active = m_objDetail.Active = false;
     }
 
-    /// <summary>A second press lets go of it.</summary>
+    /// <summary>Selects a costume, or deselects it if it is selected already.</summary>
     void Choose(costume_data costume)
     {
         m_nChosen = m_nChosen == costume.Meta_id ? 0 : costume.Meta_id;
@@ -163,7 +163,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         }
         bool chair = chosen?.Item_meta_chair_id is > 0;
         m_objCheckBoxDisableChair.Active = seen.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX);
-        // What is tried on is seen, whatever is hidden otherwise.
+        // A costume that is being tried on is visible even if the player has hidden that kind.
         Stage.Show(seen, CostumeStage.Own, hat: !Worn.DisableHelmet || tried, clothes: !Worn.AllDisableCostume || tried,
             sits: m_objCheckBoxDisableChair.Active && (m_objCheckBoxDisableChair.Value || chair));
     }

@@ -8,7 +8,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Clothes, pets and mounts that belong together. Whoever has had them all takes a reward and is a little stronger for good.</summary>
+/// <summary>The page for collections of costumes, pets and vehicles. A complete collection gives a reward and a permanent stat.</summary>
 public sealed class CostumeUI_Collect : CostumeUI_Form
 {
     const int SUM = 80092, NORMAL = 900999077, QUALITY = 900999080, HAD = 4022, MISSES = 4021;
@@ -21,14 +21,14 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     public RowPool<StatLine> m_abilityForm = null!;
     public Node m_objInfo = null!;
 
-    /// <summary>What all taken collections give, while the player asks.</summary>
+    /// <summary>The list of the stats from all collections.</summary>
     public Node m_objGives = null!;
 
     public RowPool<CostumeUI_AbilityItem.Param> m_gives = null!;
     public Button m_btnRewardReceive = null!;
     public Label m_labelReceive = null!;
 
-    /// <summary>What stands beside the figure.</summary>
+    /// <summary>The models beside the character.</summary>
     public CollectionModels m_models = null!;
 
     collectionGrade_e m_eCollectionGrade;
@@ -68,7 +68,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         });
     }
 
-    /// <summary>How many of a grade were taken, how strong they make, and by what.</summary>
+    /// <summary>Returns the lines for one grade: number of collections, combat power and stats.</summary>
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeGives(collectionGrade_e grade, int name)
     {
         List<int> abilities = [.. CostumeStats.Collections(grade)];
@@ -76,7 +76,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         foreach (StatLine line in CostumeStats.LinesOf(abilities)) yield return new(line.Title, line.Text);
     }
 
-    /// <summary>What can be taken comes first, what was taken last.</summary>
+    /// <summary>Returns the sort value of a collection: those with an available reward come first, those with a received one last.</summary>
     static int GetOrder(costumeCollection_data row) => Bag.GetCollectionInfo(row.Meta_ID) is not { } info ? 0
         : (info.Is_recv_reward ? -2000 : info.Is_complete ? 2000 : 0) + (info.Collections?.Count ?? 0);
 
@@ -118,5 +118,5 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
     const int TAKE = 80090, TAKEN = 80091;
 }
 
-/// <summary>Something that a collection asks for.</summary>
+/// <summary>An entry of a collection, and whether the player has it.</summary>
 public readonly record struct CollectionEntry(collections_data Entry, bool IsFound);

@@ -5,16 +5,16 @@ using costumeCollection_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A collection in the list, with how much of it was found.</summary>
+/// <summary>A collection in the list, with the player's progress.</summary>
 public sealed class CostumeUI_Collect_ItemSlot : Row<costumeCollection_data>
 {
     public TextureWidget m_texture = null!;
     public Label m_labelCollectionName = null!, m_labelCollectionCount = null!;
 
-    /// <summary>The reward waits.</summary>
+    /// <summary>Shown when the reward is available.</summary>
     public Node m_objBadge = null!;
 
-    /// <summary>It was taken.</summary>
+    /// <summary>Shown when the reward has been received.</summary>
     public Node m_objDone = null!;
 
     protected override void Show(costumeCollection_data row)

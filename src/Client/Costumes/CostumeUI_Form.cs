@@ -2,23 +2,23 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A page of the wardrobe: what stands at the right of the figure, and what the figure wears meanwhile.</summary>
+/// <summary>Base of the pages in the costume window.</summary>
 public abstract class CostumeUI_Form : Component
 {
     protected CostumeUI Window => field ??= Node.GetAbove<CostumeUI>()!;
 
     protected CostumeStage Stage => Window.m_stage;
 
-    /// <summary>What is paid with here.</summary>
+    /// <summary>The currencies that the page uses.</summary>
     public abstract IEnumerable<money_type_e> Money { get; }
 
-    /// <summary>The player comes to the page.</summary>
+    /// <summary>Called when the player opens the page.</summary>
     public virtual void Show() => Refresh();
 
-    /// <summary>Something that it shows has changed.</summary>
+    /// <summary>Called when the displayed data has changed.</summary>
     public abstract void Refresh();
 
-    /// <summary>The player leaves it.</summary>
+    /// <summary>Called when the player leaves the page.</summary>
     public virtual void Hide()
     {
     }

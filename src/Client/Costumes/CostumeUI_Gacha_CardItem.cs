@@ -3,7 +3,7 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A card of a draw. Its metal promises how good it is, and stays around the open card.</summary>
+/// <summary>A card in the result of a costume gacha. The frame's colour shows the grade, also while the card is face down.</summary>
 public sealed class CostumeUI_Gacha_CardItem : Component
 {
     const float COMES = 0.25f, CLOSES = 0.12f, OPENS = 0.18f, LARGER = 1.2f, ASKEW = 2.2f;
@@ -13,7 +13,7 @@ public sealed class CostumeUI_Gacha_CardItem : Component
     public TextureWidget m_ItemTexture = null!;
     public Label m_itemName = null!;
 
-    /// <summary>As large as it is when it lies there.</summary>
+    /// <summary>The card's normal scale, at which its animations end.</summary>
     public float m_fScale = 1;
 
     static readonly Dictionary<ItemGrade_e, string> s_metals = new()
@@ -27,7 +27,7 @@ public sealed class CostumeUI_Gacha_CardItem : Component
 
     public bool IsOpen { get; private set; }
 
-    /// <summary>The player's first one.</summary>
+    /// <summary>Whether this is the player's first copy of the costume.</summary>
     public bool IsNew { get; private set; }
 
     public void SettingCard(costume_data costume, bool isNew, Action onOpened)
@@ -52,7 +52,7 @@ public sealed class CostumeUI_Gacha_CardItem : Component
         }, ease: EaseType.easeOutCubic, name: "deal");
     }
 
-    /// <summary>Turns it, as a press does.</summary>
+    /// <summary>Turns the card over.</summary>
     public void Open()
     {
         if (IsOpen) return;

@@ -8,12 +8,12 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>What came out of a trunk, face down: the player turns the cards one by one, or all at once.</summary>
+/// <summary>The result of a costume gacha. The player turns the cards over one by one or all at once.</summary>
 public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_Result.CostumeGachaResultParam>
 {
     const int TITLE = 80070, TURN_THEM = 80071, NOTHING_NEW = 80072, SOME_NEW = 80073;
 
-    /// <summary>Seconds: between two cards that are dealt or turned, and until the buttons come, which must not appear under a finger.</summary>
+    /// <summary>Seconds between two cards that are dealt or turned, and before the buttons appear. The last delay prevents accidental clicks on them.</summary>
     const float DEAL = 0.2f, TURN = 0.1f, REST = 2;
 
     public CostumeUI_Gacha_CardItem OneCardItem = null!;
@@ -49,7 +49,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         m_coroutine = StartRoutine(OpenCardList(costumes));
     }
 
-    /// <summary>Nobody leaves before he has seen what he got.</summary>
+    /// <summary>The back key first turns all cards over, and closes the window only then.</summary>
     public override eBACK_TYPE Back()
     {
         if (m_btnClose.Active) return base.Back();
@@ -57,7 +57,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>How many of these the player has never had before.</summary>
+    /// <summary>Returns the costumes of which the player had no copy before this draw.</summary>
     static HashSet<costume_data> NewOnes(costume_data[] costumes) =>
         [.. costumes.Distinct().Where(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) <= costumes.Count(other => other == row))];
 
@@ -84,7 +84,7 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
         m_price.Set(money, cost);
     }
 
-    /// <summary>After the last card, what it all came to, and the way on.</summary>
+    /// <summary>When all cards are turned over, shows the number of new costumes and then the buttons.</summary>
     void OpenGachaCardCheck()
     {
         if (!IsAllOpen || m_dealt.Exists(card => !card.Node.Active)) return;

@@ -6,10 +6,10 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Clothes by what they are: the kinds above, their parts below them, and the pieces.</summary>
+/// <summary>A list of costumes with tabs for categories and their parts.</summary>
 public sealed class CostumeUI_ItemList : CostumeGrid
 {
-    /// <summary>Only kinds that there are clothes of.</summary>
+    /// <summary>The tabs of categories for which costumes exist.</summary>
     public RowPool<eCOSTUME_TAB> m_tabGroup = null!;
 
     public RowPool<eCOSTUME_ONE_TYPE> m_parts = null!;
@@ -24,7 +24,7 @@ public sealed class CostumeUI_ItemList : CostumeGrid
 
     List<CostumeData> m_listData = [];
 
-    /// <summary>Who is to wear them: what is the first weapon of one is the second of another. 0 for the player's own character.</summary>
+    /// <summary>Id of the character who wears the costumes; 0 for the player's own. A weapon may belong in different slots for different characters.</summary>
     int m_nCharacter;
 
     public enum eCOSTUME_TAB
@@ -48,7 +48,7 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         END,
     }
 
-    /// <summary>What a piece is to a character; whole costumes are a kind of their own.</summary>
+    /// <summary>Returns the part to which a costume belongs for a character. Costumes for the whole body are a part of their own.</summary>
     public static eCOSTUME_ONE_TYPE KindOf(costume_data row, int character) => row.Type != costume_type_e.part ? eCOSTUME_ONE_TYPE.NOT_PARTS
         : CostumeLookups.GetCostumeTypeFromCostumeMeta(row, character) switch
         {
@@ -62,7 +62,7 @@ public sealed class CostumeUI_ItemList : CostumeGrid
             _ => eCOSTUME_ONE_TYPE.END,
         };
 
-    /// <summary>Takes other clothes; the kind that is shown stays.</summary>
+    /// <summary>Replaces the costumes and keeps the selected tab.</summary>
     public void Fill(IEnumerable<CostumeData> data, int character)
     {
         (m_listData, m_nCharacter) = ([.. data], character);
@@ -82,7 +82,7 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         m_parts.Chosen.Add(_ => ShowKind());
     }
 
-    /// <summary>The first part that isn't empty shows.</summary>
+    /// <summary>Selects the first part that has costumes.</summary>
     void OnChangeTab(eCOSTUME_TAB tab)
     {
         eCOSTUME_ONE_TYPE[] parts = s_parts[tab];
@@ -94,7 +94,7 @@ public sealed class CostumeUI_ItemList : CostumeGrid
         m_Grid.ScrollToStart();
     }
 
-    /// <summary>What is new among them has been seen when the window closes.</summary>
+    /// <summary>Shows the selected part. Badges of new costumes are removed when the window closes.</summary>
     void ShowKind()
     {
         if (!m_bShop && CostumeTabRow.BadgeOf(m_tabGroup.ChosenData) is var badge && BadgeManager.Instance.GetBadgeIds(badge).Count > 0)

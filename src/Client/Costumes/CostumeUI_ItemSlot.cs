@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Costumes;
 
-/// <summary>A piece of clothing in a list. Templates leave out the marks that their lists never need.</summary>
+/// <summary>A costume in a list. Widgets that a list doesn't need are null in its template.</summary>
 public sealed class CostumeUI_ItemSlot : Row<CostumeData>
 {
     const int NEW = 80051, HOT = 80052;
@@ -16,29 +16,29 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
     public Label? m_lbCount;
     public Node? m_objBadge;
 
-    /// <summary>For what the player has already, in a shop.</summary>
+    /// <summary>Shown in a shop for costumes that the player owns.</summary>
     public Node? m_labelSoldOut;
 
     public PriceAsset? m_priceAsset;
 
-    /// <summary>Seen while it is tried on, or picked.</summary>
+    /// <summary>Shown while the costume is being tried on or is ticked.</summary>
     public Node? m_objCheck;
 
     public Label? m_labelRemark;
 
-    /// <summary>For shops, where a press on the piece itself tries it on.</summary>
+    /// <summary>Opens the details. Used in shops, where a click on the costume tries it on.</summary>
     public Button? m_btnDetail;
 
     CostumeGrid? List => Node.GetAbove<CostumeGrid>();
 
-    /// <summary>Clothes look different on a man and on a woman.</summary>
+    /// <summary>Sets the frame and icon of a costume.</summary>
     public static void Draw(CostumeData data, Sprite frame, TextureWidget picture)
     {
         frame.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(data.Grade);
         picture.mainTexture = ItemManager.GetIconTexture(data.Item);
     }
 
-    /// <summary>What the shop says of a product besides its price.</summary>
+    /// <summary>Returns the text for a product's mark, such as "new"; empty for none.</summary>
     public static string GetRemark(CostumeData data) => data.Product?.Remark switch
     {
         "NEW" => LocalizeText.Translation(NEW),
@@ -65,7 +65,7 @@ public sealed class CostumeUI_ItemSlot : Row<CostumeData>
 
     protected override void ShowChosen(bool chosen) => m_objSelect.Active = chosen;
 
-    /// <summary>A press on what is chosen already counts too: it takes a piece out of the basket again.</summary>
+    /// <summary>Also raises the event if the costume is selected already, because that removes it from the basket.</summary>
     [Bound]
     void OnBtnClick()
     {

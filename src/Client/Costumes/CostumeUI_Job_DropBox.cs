@@ -5,28 +5,28 @@ using character_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Who tries the clothes on: the player's own character, or another class and sex.</summary>
+/// <summary>Selects who tries on the costumes: the player's own character, or another class and sex.</summary>
 public sealed class CostumeUI_Job_DropBox : Component
 {
     public Label m_labelName = null!;
     public Sprite m_spriteMale = null!, m_spriteFemale = null!;
 
-    /// <summary>The classes, while the box is open.</summary>
+    /// <summary>The list of classes while it is open.</summary>
     public Node m_scrollView = null!;
 
     public RowPool<character_data> m_grid = null!;
 
-    /// <summary>Somebody else stands there.</summary>
+    /// <summary>Called when another character is selected.</summary>
     public Action? Changed { get; set; }
 
-    /// <summary>The row of the character table.</summary>
+    /// <summary>Id of the selected character.</summary>
     public int Character { get; private set; }
 
     static IEnumerable<character_data> Open => MetaTable.Instance.All<character_data>().Where(GameDataFunc.IsOpenCharacter);
 
     character_data? Row => MetaTable.Instance.Get<character_data>(Character);
 
-    /// <summary>The player's own character again.</summary>
+    /// <summary>Selects the player's own character.</summary>
     public void Reset()
     {
         Character = CostumeStage.Own;
@@ -45,7 +45,7 @@ public sealed class CostumeUI_Job_DropBox : Component
         m_grid.Choose(row => row.JobType == Row?.JobType);
     }
 
-    /// <summary>Without such a character everything stays.</summary>
+    /// <summary>Selects a character by class and sex. Does nothing if there is none.</summary>
     void Select(JobType_e job, sex_e sex)
     {
         if (Open.LastOrDefault(row => row.JobType == job && row.Sex == sex) is { } row && row.Meta_id != Character)

@@ -6,7 +6,7 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Takes clothes apart: each copy that isn't worn can be picked, and becomes star dust.</summary>
+/// <summary>Dismantles costumes into powder. Every copy that isn't equipped is listed separately.</summary>
 public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int m_nMaxSelectCount = 100, NONE = 80053, CHOOSE = 80107, TAKE_APART = 80093, SO_MANY = 80108;
@@ -35,10 +35,10 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         RefreshItemList();
     }
 
-    /// <summary>What was taken apart is gone.</summary>
+    /// <summary>Rebuilds the list after costumes have been dismantled.</summary>
     protected override void OnRefresh() => RefreshItemList();
 
-    /// <summary>A row for each copy but the one that is worn; the plainest first.</summary>
+    /// <summary>Returns an entry for each copy except the equipped one.</summary>
     static IEnumerable<CostumeData> MakeListData() =>
         from owned in DataManager.Instance.Access<Inventory>().GetCostumeList()
         let row = MetaTable.Instance.Get<costume_data>(owned.Key)
@@ -67,7 +67,7 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         m_btnConfirm.DisabledReason = m_DicDecomposition.Count > 0 ? "" : LocalizeText.Translation(CHOOSE);
         m_btnAllSelect.Active = m_DicDecomposition.Count == 0;
         m_btnAllSelect.DisabledReason = m_listFilterdData.Count > 0 ? "" : LocalizeText.Translation(NONE);
-        // Only ticks say what goes: nobody looks at a single piece here.
+        // This list uses ticks instead of a selection.
         m_list.m_Grid.Choose(static _ => false);
         m_list.UpdateAllSlotSelect();
     }
@@ -86,7 +86,9 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
         OnChangeSlot();
     }
 
-    /// <summary>Says how many go, and how good the best of them is. What was chosen is what goes, whatever comes meanwhile.</summary>
+    /// <summary>
+    /// Asks for confirmation, with the number of costumes and the best of them. The selection is copied, so that later changes don't affect it.
+    /// </summary>
     [Bound]
     void OnClickConfirm()
     {

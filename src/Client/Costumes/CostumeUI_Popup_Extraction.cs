@@ -9,7 +9,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Takes the strength out of a spare piece. Three values come out of it, and one may be kept for the place where it is worn.</summary>
+/// <summary>Extracts stats from a spare costume. The player gets three, of which he can keep one for the costume's slot.</summary>
 public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int TITLE = 80080, QUESTION = 80081;
@@ -17,7 +17,7 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
     public CostumeFilter m_filter = null!;
     public CostumeGrid m_list = null!;
 
-    /// <summary>Seen while nothing is chosen, and once something is.</summary>
+    /// <summary>Shown while no costume is selected, and while one is.</summary>
     public Node m_objOffExtract = null!, m_objOnExtract = null!;
 
     public Label m_labelName = null!, m_labelExtractType = null!;
@@ -48,7 +48,7 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
 
     protected override void OnRefresh() => SetPage();
 
-    /// <summary>Spare pieces only: what is worn stays whole.</summary>
+    /// <summary>Returns the costumes without the equipped copies.</summary>
     static IEnumerable<CostumeData> MakeListData() => DataManager.Instance.Access<Inventory>().GetCostumeList()
         .Select(owned => (Row: MetaTable.Instance.Get<costume_data>(owned.Key), Count: owned.Value - (Worn.ContainCotume(owned.Key) ? 1 : 0)))
         .Where(owned => owned is { Row: not null, Count: > 0 }).Select(owned => new CostumeData([owned.Row!], owned.Count));
@@ -77,7 +77,7 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
         m_btnConfirm.DisabledReason = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, row.Need_powder_value);
     }
 
-    /// <summary>The player agrees to the price; the piece itself only goes when he keeps a value.</summary>
+    /// <summary>Asks for confirmation of the price. The costume is only removed when the player keeps one of the stats.</summary>
     [Bound]
     void OnClickConfirm()
     {

@@ -9,7 +9,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Three values came out of a piece: the player keeps one, draws again for the same price, or keeps the piece.</summary>
+/// <summary>Shows the three extracted stats. The player can keep one, pay for another extraction, or cancel and keep the costume.</summary>
 public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costume_extraction_decide_info>
 {
     const int CHOOSE = 80107;
@@ -23,7 +23,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
 
     costume_extraction_decide_info m_decideInfo = new();
 
-    /// <summary>What the last request was for; none after giving up.</summary>
+    /// <summary>The stat that the player has asked to keep; null if he has cancelled.</summary>
     ExtractionValue? m_kept;
 
     PressDebounce m_press;
@@ -57,7 +57,7 @@ public sealed class CostumeUI_Popup_Extraction_Result : UIBase2D, IUIParam<costu
         foreach (Row<ExtractionValue> card in m_grid.Rows) ((ExtractionCard)card).Appear(SHOWN_AFTER * place++);
     }
 
-    /// <summary>Only a decision leads out of here.</summary>
+    /// <summary>The back key does nothing: the player has to decide.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     void OnDecided()

@@ -3,17 +3,17 @@ using costumegacha_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>What a trunk holds, and how likely each piece is.</summary>
+/// <summary>Shows the chances of a costume gacha.</summary>
 public class CostumeUI_Popup_Probability : UIBase2D, IUIParam<CostumeUI_Popup_Probability.Param>
 {
     public ProbabiltyListBox m_ListBox = null!;
 
-    /// <param name="Character">For whom; other classes find other things in it.</param>
+    /// <param name="Character">The character whose chances are shown. Gachas contain different costumes for each class.</param>
     public readonly record struct Param(costumegacha_data Trunk, int Character);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CostumeProbability;
 
-    /// <summary>Wings and chairs have few pieces and a small box of their own.</summary>
+    /// <summary>Opens the window. Wings and chairs use a smaller one, because there are only few of them.</summary>
     public static void Show(costumegacha_data trunk, int character) => UIManager.Instance?.Open<CostumeUI_Popup_Probability, Param>(
         trunk.Costumegacha_type is costumegacha_type_e.wing or costumegacha_type_e.chair ? eUI_TYPE.CostumeProbabilityOnce : eUI_TYPE.CostumeProbability,
         new(trunk, character));

@@ -5,7 +5,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Clothes for star dust, which is left of others.</summary>
+/// <summary>The shop for costumes that are paid with powder, which the player gets from dismantled costumes.</summary>
 public sealed class CostumeUI_PowderShop : CostumeUI_Shop_One
 {
     const int BUY_FOR_DUST = 51741;

@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A shop of clothes: what is pressed is tried on, and all that is tried on is bought at once.</summary>
+/// <summary>Base of the costume shops. A click tries a costume on, and the buy button buys everything that is being tried on.</summary>
 public abstract class CostumeUI_Shop : CostumeUI_Form
 {
     const int ATTENTION = 50057, NOT_YOURS = 900980470;
@@ -19,22 +19,22 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
 
     CostumeData? m_chosen;
 
-    /// <summary>Who tries the clothes on.</summary>
+    /// <summary>Selects the character that tries on the costumes.</summary>
     protected CostumeUI_Job_DropBox Who => Stage.m_jobDropBox;
 
-    /// <summary>What is for sale.</summary>
+    /// <summary>Returns the costumes for sale.</summary>
     protected abstract IEnumerable<CostumeData> MakeListData();
 
     protected abstract void Fill(IEnumerable<CostumeData> data);
 
     protected abstract void UpdateAllSlotSelect();
 
-    /// <summary>The question before the purchase.</summary>
+    /// <summary>Returns the question before a purchase.</summary>
     protected abstract string GetNowBuyName(IReadOnlyList<CostumeData> costumes);
 
     protected abstract void Buy(IReadOnlyList<CostumeData> costumes);
 
-    /// <summary>What was new comes before what is liked, and both before all else; what the player has comes last.</summary>
+    /// <summary>Returns the sort value of a costume: new ones first, then popular ones, those that the player owns last.</summary>
     static int GetOrder(CostumeData data) =>
         (data.IsPurchased ? 0 : 1000) + (data.Product?.Remark switch { "NEW" => 100, "HOT" => 10, _ => 0 }) + (data.Product is null ? 7 - (int)data.Grade : 0);
 
@@ -66,7 +66,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
         ShowBasket();
     }
 
-    /// <summary>A piece that the figure wears: it goes back.</summary>
+    /// <summary>Called when the player clicks a costume on the character: takes it off.</summary>
     protected virtual void OnPressPiece(costume_data piece)
     {
         if (Basket.All.FirstOrDefault(data => data.Costumes.Contains(piece)) is { } data) OnSelectSlot(data);

@@ -4,7 +4,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Clothes one by one.</summary>
+/// <summary>The shop for single costumes.</summary>
 public class CostumeUI_Shop_One : CostumeUI_Shop
 {
     const int BUY_THESE = 22024;
@@ -13,7 +13,7 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
 
     public override IEnumerable<money_type_e> Money => [money_type_e.diamond];
 
-    /// <summary>Pays each product at the price that the shop has told.</summary>
+    /// <summary>Buys products at the price that the shop has shown.</summary>
     public static void BuyProducts(IEnumerable<CostumeData> costumes)
     {
         foreach (CostumeData data in costumes)
@@ -30,7 +30,7 @@ public class CostumeUI_Shop_One : CostumeUI_Shop
         m_costumeShopList.DetailAsked.Add(ShowDetail);
     }
 
-    /// <summary>A piece that isn't tried on yet can be from its details, too.</summary>
+    /// <summary>Shows the details of a costume, with a button to try it on if it isn't in the basket.</summary>
     void ShowDetail(CostumeData data)
     {
         if (Basket.Holds(data)) CostumeDetailInfo.Show(data.First.Meta_id);

@@ -5,7 +5,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Outfits: several pieces for less than each of them costs.</summary>
+/// <summary>The shop for outfits: several costumes at a reduced price.</summary>
 public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
 {
     const int BUY_THIS = 22023;
@@ -24,10 +24,10 @@ public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
 
     protected override void Buy(IReadOnlyList<CostumeData> costumes) => CostumeUI_Shop_One.BuyProducts(costumes);
 
-    /// <summary>Each piece of an outfit can be looked at.</summary>
+    /// <summary>Shows the details of a single costume.</summary>
     protected override void OnPressPiece(costume_data piece) => CostumeDetailInfo.Show(piece.Meta_id);
 
-    /// <summary>One outfit at a time.</summary>
+    /// <summary>Tries on an outfit, in place of the previous one.</summary>
     internal void Press(CostumeData data)
     {
         foreach (CostumeData other in Basket.All.Where(other => other != data).ToArray()) Basket.Remove(other);

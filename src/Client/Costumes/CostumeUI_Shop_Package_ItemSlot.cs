@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Costumes;
 
-/// <summary>An outfit in the shop, with its pieces.</summary>
+/// <summary>An outfit in the shop, with its costumes.</summary>
 public sealed class CostumeUI_Shop_Package_ItemSlot : Row<CostumeData>
 {
     const int YOURS = 80050, PARTLY_YOURS = 80054;

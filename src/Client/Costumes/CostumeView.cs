@@ -4,15 +4,15 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The places of a body with the clothes that somebody wears there. It is filled from an outfit, or from a single costume.</summary>
+/// <summary>The costume slots of a character.</summary>
 public sealed class CostumeView : Component
 {
     public List<CostumeSlot> m_Slots = [];
 
-    /// <summary>What happens with clothes that are pressed.</summary>
+    /// <summary>Called when the player clicks a costume.</summary>
     public Action<costume_data>? Pressed { get; set; }
 
-    /// <summary>Shows an outfit, as the server tells it.</summary>
+    /// <summary>Shows the costumes of an outfit, by slot.</summary>
     public void Set(IReadOnlyDictionary<int, int> costumes, int chosen = 0)
     {
         costume_type_e whole = MetaTable.Instance.Get<costume_data>(costumes.GetValueOrDefault((int)costume_equip_index_e.COSTUME_ARMOUR_INDEX))?.Type
@@ -24,7 +24,7 @@ public sealed class CostumeView : Component
         }
     }
 
-    /// <summary>Shows one costume in all the places that it has a thing for.</summary>
+    /// <summary>Shows one costume in all slots that it uses.</summary>
     public void Set(int nCostumeMetaID)
     {
         if (MetaTable.Instance.Get<costume_data>(nCostumeMetaID) is not { } row) return;

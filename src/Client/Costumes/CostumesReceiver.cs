@@ -8,7 +8,7 @@ using Ardo.World;
 
 namespace Ardo.Costumes;
 
-/// <summary>What the server tells of clothes.</summary>
+/// <summary>Handles the server's messages about costumes, collections and extractions.</summary>
 sealed class CostumesReceiver : FeatureReceiver
 {
     const int COLLECTED = 50258;
@@ -39,7 +39,7 @@ sealed class CostumesReceiver : FeatureReceiver
         MessageSender.Instance.CollectionInfoUpdate();
     }
 
-    /// <summary>That the reward is taken comes with the collection itself.</summary>
+    /// <summary>Only shows a message. The state of the reward comes with <see cref="sn_collection_update"/>.</summary>
     void sa_collection_recv_reward(sa_collection_recv_reward answer) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(COLLECTED));
 
     void sn_collection_update(sn_collection_update notice)
@@ -50,7 +50,9 @@ sealed class CostumesReceiver : FeatureReceiver
 
     void sn_costume_extraction_list(sn_costume_extraction_list notice) => Model<Equip>().SetExtractionData(notice);
 
-    /// <summary>The window that waits for it shows it; without one it is kept until the closet opens.</summary>
+    /// <summary>
+    /// Passes the result of an extraction to the open window. If there is none, for example after a new login, the result is stored until the closet opens.
+    /// </summary>
     void sn_costume_extraction(sn_costume_extraction notice)
     {
         if (notice.Info is not { } info) return;
@@ -59,7 +61,9 @@ sealed class CostumesReceiver : FeatureReceiver
         else Model<Equip>().CostumeExtractionDecideReserve = info;
     }
 
-    /// <summary>There is nothing to decide any more: the answer to the decision was lost with the line.</summary>
+    /// <summary>
+    /// The player has decided already, but the server's answer was lost with the connection: closes the window and requests the costumes again.
+    /// </summary>
     void sa_costume_extraction_decide_refused(ArdoPacket packet)
     {
         Model<Equip>().CostumeExtractionDecideReserve = null;

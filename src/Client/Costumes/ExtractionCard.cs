@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Costumes;
 
-/// <summary>One of the three values.</summary>
+/// <summary>One of the three extracted stats.</summary>
 public sealed class ExtractionCard : Row<ExtractionValue>
 {
     const float COMES = 0.25f;
@@ -10,7 +10,7 @@ public sealed class ExtractionCard : Row<ExtractionValue>
     public Sprite m_ground = null!, m_sign = null!, m_objSelect = null!;
     public Label m_labelStatName = null!, m_labelStatValue = null!, m_range = null!;
 
-    /// <summary>Fades in after the ones before it.</summary>
+    /// <summary>Fades in after a delay in seconds.</summary>
     public void Appear(float delay)
     {
         if (Node.Get<Widget>() is not { } card) return;

@@ -5,13 +5,13 @@ using costume_extraction_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>What one of the lists of an extraction may give, and how likely each grade of it is.</summary>
+/// <summary>A stat that an extraction may give, with its range and the chance of each grade.</summary>
 public sealed class ExtractionListRow : Row<IReadOnlyList<ability_info>>
 {
     public Sprite m_sign = null!;
     public Label m_labelStatName = null!, m_labelStatValue = null!;
 
-    /// <summary>From Magic on.</summary>
+    /// <summary>The chances, for the grades from Magic upwards.</summary>
     public List<Label> m_chances = [];
 
     protected override void Show(IReadOnlyList<ability_info> list)

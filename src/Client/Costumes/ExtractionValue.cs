@@ -8,17 +8,17 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A value that was drawn from one of the lists of an extraction.</summary>
-/// <param name="No">Which list: 0, 1 or 2.</param>
-/// <param name="Ability">What was drawn.</param>
-/// <param name="List">What could have been drawn.</param>
+/// <summary>One of the three stats that an extraction has given.</summary>
+/// <param name="No">Index of the list that the stat comes from: 0, 1 or 2.</param>
+/// <param name="Ability">The stat.</param>
+/// <param name="List">All possible stats of that list.</param>
 public sealed record ExtractionValue(int No, ability_data Ability, IReadOnlyList<ability_info> List)
 {
     public StatLine Line => new(Ability.AbilityType01, "", Ability.Value01);
 
     public ItemGrade_e Grade => List.FirstOrDefault(entry => entry.Ability_meta_id == Ability.Meta_id)?.Grade ?? 0;
 
-    /// <summary>From the least to the most.</summary>
+    /// <summary>The lowest and the highest possible value as text.</summary>
     public string Range => RangeOf(List);
 
     public static IReadOnlyList<ability_info>[] ListsOf(costume_data costume) =>
@@ -35,7 +35,7 @@ public sealed record ExtractionValue(int No, ability_data Ability, IReadOnlyList
         .Select(entry => MetaTable.Instance.Get<ability_data>(entry.Ability_meta_id)).OfType<ability_data>()
         .Select(row => new StatLine(row.AbilityType01, "", row.Value01));
 
-    /// <summary>What has come out of a costume.</summary>
+    /// <summary>Returns the stats of an extraction.</summary>
     public static List<ExtractionValue> Of(costume_extraction_decide_info draw)
     {
         IReadOnlyList<ability_info>[] lists = MetaTable.Instance.Get<costume_data>(draw.Extraction_costume_meta_id) is { } costume ? ListsOf(costume) : [];

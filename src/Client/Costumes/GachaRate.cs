@@ -6,21 +6,23 @@ using costumegacha_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>How likely a piece is, or all of a grade.</summary>
-/// <param name="Name">The piece, or the grade.</param>
-/// <param name="Percent">Out of a hundred draws.</param>
-/// <param name="Grade">Its colour.</param>
-/// <param name="IsGrade">It stands for the pieces below it.</param>
+/// <summary>A line in the list of chances: a category, a grade or a costume.</summary>
+/// <param name="Name">The name of the category, grade or costume.</param>
+/// <param name="Percent">The chance in percent.</param>
+/// <param name="Grade">The grade, which decides the colour.</param>
+/// <param name="IsGrade">Whether the line is a heading for the costumes below.</param>
 public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e Grade, bool IsGrade)
 {
     const int WEAPONS = 80101, CLOTHES = 80102, WINGS = 80103, CHAIRS = 80104;
 
     static readonly int[] s_kinds = [WEAPONS, CLOTHES, WINGS, CHAIRS];
 
-    /// <summary>A whole kind, before its grades.</summary>
+    /// <summary>Whether the line is a category, above its grades.</summary>
     public bool IsKind { get; init; }
 
-    /// <summary>The chances by which the realm draws: each piece once, the rarest first.</summary>
+    /// <summary>
+    /// Returns the chances of a gacha, from the same table that the server uses. Costumes are sorted by grade, then by chance, the rarest first.
+    /// </summary>
     public static List<GachaRate> Of(costumegacha_data trunk, int character)
     {
         List<(CostumeData Piece, int Rate)> pieces =
@@ -32,7 +34,7 @@ public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e
         double total = pieces.Sum(piece => piece.Rate);
         List<GachaRate> lines = [];
         ILookup<int, (CostumeData Piece, int Rate)> kinds = pieces.ToLookup(piece => KindOf(piece.Piece));
-        // What holds nothing but wings, or chairs, says so by its name.
+        // Gachas for wings or chairs need no heading for the category.
         bool mixed = trunk.Costumegacha_type is not (costumegacha_type_e.wing or costumegacha_type_e.chair);
         foreach (int kind in s_kinds)
         {
@@ -49,7 +51,7 @@ public readonly record struct GachaRate(string Name, double Percent, ItemGrade_e
         return lines;
     }
 
-    /// <summary>The text that names its kind.</summary>
+    /// <summary>Returns the id of the category's name.</summary>
     static int KindOf(CostumeData piece) => CostumeLookups.GetCostumeTypeFromCostumeMeta(piece.First) switch
     {
         costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_1 or costume_equip_index_e.COSTUME_MAIN_WEAPON_INDEX_2 => WEAPONS,

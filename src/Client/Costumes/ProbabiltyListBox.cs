@@ -3,7 +3,7 @@ using costumegacha_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The box of a trunk's chances, in both windows that show them.</summary>
+/// <summary>The list of a gacha's chances, which two windows share.</summary>
 public sealed class ProbabiltyListBox : Component
 {
     public Label m_labelType = null!;

@@ -5,7 +5,7 @@ using Ardo.World;
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// Loads a copy of a map as the set of a cut-scene, independently of where the player is. While the set is visible, its light replaces the world's. The
+/// Loads a copy of a map as the scenery of a cut-scene, independently of where the player is. While the scenery is visible, its light replaces the world's. The
 /// player's surroundings are on other layers, which the scene's camera doesn't draw.
 /// </summary>
 public sealed class CutSceneLocation : Component
@@ -27,8 +27,8 @@ public sealed class CutSceneLocation : Component
     Node? m_place;
 
     /// <summary>
-    /// Loads all sets of a scene before it begins, so that no camera cut has to wait for one. Returns false if the scene has none and plays where the player
-    /// is.
+    /// Loads all scenery of a cut-scene before it begins, so that no camera cut has to wait for it. Returns false if the cut-scene has none and plays where the
+    /// player is.
     /// </summary>
     public static bool BuildAll(Node scene)
     {
@@ -67,7 +67,7 @@ public sealed class CutSceneLocation : Component
         m_shown = Lighting.Capture();
     }
 
-    // The zone around the player may still be changing the global light, so the set's light is applied again in each frame.
+    // The zone around the player may still be changing the global light, so the scenery's light is applied again in each frame.
     protected override void LateStep()
     {
         if (m_shown is not null) Lighting.Apply(m_shown);

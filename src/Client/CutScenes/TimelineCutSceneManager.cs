@@ -15,7 +15,7 @@ namespace Ardo.CutScenes;
 /// </summary>
 public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSceneManager>
 {
-    /// <summary>Layers that the camera draws when a scene has no set of its own and plays where the player is.</summary>
+    /// <summary>Layers that the camera draws when a cut-scene has no scenery of its own and plays where the player is.</summary>
     static readonly string[] s_Around =
     [
         CutSceneLocation.LAYER, "Water", "Background_ViewBlock_Passless", "Background_ViewBlock_AlphaBlend", "Background_Static", "Background_Terrain",

@@ -124,7 +124,9 @@ public sealed partial class TutorialManager : AutoSingletonMB<TutorialManager>, 
 
     public void Destroy() => m_dicGuideQuest = null;
 
-    /// <summary>The guide about class changes needs a number of skill points, which the player may reach while the skill window is already open.</summary>
+    /// <summary>
+    /// Starts the guide about class changes as soon as the player has enough skill points, which may happen while the skill window is already open.
+    /// </summary>
     protected override void initial() => _ = MessageManager.Instance?.Listen<Message.SkillLevelUp>(_ =>
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Skill) == true) CheckAndStartGuideQuest(eUI_TYPE.Skill);

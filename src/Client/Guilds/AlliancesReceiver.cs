@@ -48,7 +48,9 @@ sealed class AlliancesReceiver : FeatureReceiver
         NetworkManager.Instance?.cq_alliance_member_info(Guilds.PCAllianceDbId);
     }
 
-    /// <summary>An alliance that accepts applications automatically has already reported that the guild has joined.</summary>
+    /// <summary>
+    /// Confirms an application. An alliance that accepts applications automatically needs no notice, because it has already reported that the guild has joined.
+    /// </summary>
     void sa_alliance_apply(ArdoPacket answer)
     {
         if (!Guilds.ApplyAllianceAutoJoin) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALLIANCE_ASKED));

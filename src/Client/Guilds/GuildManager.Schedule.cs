@@ -120,7 +120,7 @@ public sealed partial class GuildManager
             : HasBegun(slot, winner) ? HAS_KEPT : HAS_LIT;
         Announce(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? "", GetZoneName(slot.Zone_meta_id)),
             isLoud: slot.Guildwar_type == GuildWarType_e.TerritoryWar && winner != 0);
-        // The guild's points, rank and experience have changed with the result.
+        // The result has changed the guild's points, rank and experience, so its data is requested again.
         if (NetworkManager.Instance is { } network) network.Unawaited(() => network.cq_guild_info(guild.Db_id, GuildUI.ePAGE.InfoMain));
     }
 

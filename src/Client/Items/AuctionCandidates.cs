@@ -9,7 +9,7 @@ public static class AuctionCandidates
     /// <summary>Whether the player can put this item up for auction now.</summary>
     public static bool CanRegister(Item.Element item) => new AuctionCandidate(item.Meta, item.TradeCount, IsInUse(item)).Problem is null;
 
-    /// <summary>Whether the item can be traded and has trades left. An item that is in use counts, too.</summary>
+    /// <summary>Whether the item can be traded and has trades left, even if it is in use now.</summary>
     public static bool IsTraded(Item.Element item) => new AuctionCandidate(item.Meta, item.TradeCount, IsInUse: false).Problem is null;
 
     static bool IsInUse(Item.Element item) =>

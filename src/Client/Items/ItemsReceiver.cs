@@ -80,7 +80,7 @@ sealed class ItemsReceiver : FeatureReceiver
             EventLogManager.ItemFlowLog(held, info.Item_count, info.Item_db_id, info.Item_meta_id, "ItemUpdate");
             counts[info.Item_meta_id] = ItemManager.GetItemTotalCount(info.Item_meta_id);
         }
-        // The socket item of removed equipment is back in the inventory.
+        // The socket item of removed equipment is back in the inventory, so the slots must be counted again.
         Bag.OnUpdateInventory();
         MessageSender.Instance.MenuRefreshAssetItem(counts);
     }

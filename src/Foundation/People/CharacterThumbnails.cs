@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.People;
 
-/// <summary>Returns the portrait sprites of characters; empty for an unknown character.</summary>
+/// <summary>The names of the characters' portrait sprites; empty for an unknown character.</summary>
 public static class CharacterThumbnails
 {
     public static string OfCharacter(int nMetaId) => MetaTable.Instance.Get<character_data>(nMetaId) is { } row ? GameDataFunc.GetThumbnail(row) : "";

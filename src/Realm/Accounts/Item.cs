@@ -46,7 +46,7 @@ public sealed class Item
 
     public sbyte LetterStyle { get; set => Set(ref field, value); }
 
-    /// <summary>The guild that the item refers to; 0 for none.</summary>
+    /// <summary>The id of the guild to which the item belongs; 0 for none.</summary>
     public long GuildId { get; set => Set(ref field, value); }
 
     /// <summary>The exploration that a pet is on; 0 for none.</summary>

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Dungeons;
 /// <summary>A permanent ranking for the points in a type of dungeon.</summary>
 abstract class DungeonBoard(GameServer server) : PermanentBoard(server)
 {
-    // Points that a bot has for each level above the first.
+    // Base points of a bot for each level from FirstLevel on.
     const int NeighbourShare = 45;
 
     // Average points of a bot's run, from which the number of its runs is computed.

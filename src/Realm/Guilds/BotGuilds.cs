@@ -38,7 +38,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
     {
         foreach (Home home in s_homes)
         {
-            // These alliances don't bid before others do, so leave it to the guilds that join them.
+            // The bots' alliances don't start bidding themselves, so every guild that joins them may do it.
             if (server.Get<AllianceRegistry>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal
                 && All.Any(guild => guild.Id == league.Master))
                 league.WarGrade = GuildGrade_e.Normal;

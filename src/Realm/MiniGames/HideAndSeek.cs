@@ -78,7 +78,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         EndWhenAllAreFound();
     }
 
-    /// <summary>Sends a player who arrives during the game the own role and the state of the game.</summary>
+    /// <summary>Sends a player who arrives during the game their role and the state of the game.</summary>
     protected override void OnArrived(Avatar avatar)
     {
         base.OnArrived(avatar);

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Handles requests to inspect another character, to change the own profile text, and to change a name.</summary>
+/// <summary>Handles requests to inspect another character, to change one's profile text, and to change a name.</summary>
 public sealed class Profiles(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)

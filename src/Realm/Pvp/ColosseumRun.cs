@@ -81,7 +81,7 @@ sealed class ColosseumRun : Run
         _ => s_farewell,
     };
 
-    /// <summary>Returns the character's start: one of the row's positions, beside the own team, or the team's gate if the row has no positions.</summary>
+    /// <summary>Returns the character's start: one of the row's positions, beside its team, or the team's gate if the row has no positions.</summary>
     protected override Position StartOf(Character character)
     {
         int side = m_sides.GetValueOrDefault(character.Id, 1), number = m_fighters.Where(other => m_sides[other.Id] == side)

@@ -6,7 +6,7 @@ public abstract partial class Run
     /// <summary>Time in which a player can reconnect. A single absence up to this length costs nothing.</summary>
     static readonly TimeSpan s_brokenLine = TimeSpan.FromSeconds(30);
 
-    /// <summary>Total absence that is allowed in a match, if a third of the match is less.</summary>
+    /// <summary>Total absence that is always allowed in a match. In a long match, a third of the time played so far is allowed.</summary>
     static readonly TimeSpan s_allAbsences = TimeSpan.FromMinutes(1);
 
     /// <summary>By character ID, for all characters in <see cref="People"/>.</summary>

@@ -102,7 +102,9 @@ public abstract partial class Run
     /// <summary>Called when a unit has taken damage.</summary>
     protected internal virtual void OnDamaged(Unit unit, Unit by, int harm) { }
 
-    /// <summary>Whether clients get all characters regardless of distance. Their lists can only name characters that they know.</summary>
+    /// <summary>
+    /// Whether clients get all characters regardless of distance. Needed where a client's list of players can only name characters that it knows.
+    /// </summary>
     protected internal virtual bool ShowsAll => false;
 
     /// <summary>Whether nobody fights at present, because the run hasn't started or is over, or because a scene is shown.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Realm.World;
 
-/// <summary>A position in world units and a facing in degrees about the vertical axis.</summary>
+/// <summary>A position in metres, and a direction in degrees around the vertical axis.</summary>
 public readonly record struct Position(double X, double Y, double Z, double Angle = 0)
 {
     public static Position Of(ardo_define.UnitPosition position) => new(position.X, position.Y, position.Z, position._angle);

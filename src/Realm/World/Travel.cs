@@ -70,7 +70,7 @@ sealed class Travel(GameServer server)
             : early ? ResultCode_e.ZONE_ENTER_BOTH_ERROR : ResultCode_e.ZONE_ENTER_PRIOR_QUEST_UNCLEAR;
     }
 
-    /// <summary>Whether the character stands still and isn't fighting. Otherwise the client doesn't explain why an exit is closed.</summary>
+    /// <summary>Whether the character stands still and isn't fighting. Otherwise the player isn't told why an exit is closed.</summary>
     static bool WantsToGo(Avatar avatar) => avatar.Goal is null && avatar.Zone.Now - avatar.FoughtAt > s_peace;
 
     List<Exit> ExitsOf(int zone)

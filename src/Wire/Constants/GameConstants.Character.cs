@@ -1,6 +1,6 @@
 namespace Ardo.Wire;
 
-// Numbers of the character: skills, revival, titles, dungeons and duels.
+// Constants about characters: skills, revival, titles, dungeons and duels.
 public abstract partial class GameConstants
 {
     public sealed class Revive
@@ -13,7 +13,7 @@ public abstract partial class GameConstants
         public int NeedWyrmholdRevivalStoneNum;
         public int DefaultWarpPointID;
 
-        /// <summary>Diamonds, for whoever has no stone.</summary>
+        /// <summary>Price in diamonds for being revived without a revival item.</summary>
         public int ReviveCost;
         public int ReviveCost_Wyrmhold;
         public int ReviveDescriptionKey;
@@ -38,14 +38,14 @@ public abstract partial class GameConstants
 
     public sealed class Field_Pvp
     {
-        /// <summary>Whoever goes further from the middle has lost.</summary>
+        /// <summary>Metres from the centre of the duel. A character who goes further away has lost.</summary>
         public int radius;
         public int ask_distance;
 
-        /// <summary>In seconds.</summary>
+        /// <summary>Duration of the fight in seconds.</summary>
         public int match_time;
 
-        /// <summary>In seconds.</summary>
+        /// <summary>Duration of the countdown in seconds.</summary>
         public int countdown_time;
     }
 
@@ -117,16 +117,18 @@ public abstract partial class GameConstants
 
     public sealed class specialization
     {
-        /// <summary>After so many hours other things can be asked for without a price.</summary>
+        /// <summary>Hours after which the materials can be changed free of charge.</summary>
         public int enhance_material_reset_hour;
 
-        /// <summary>Diamonds; as many times more as it was done before, up to a limit.</summary>
+        /// <summary>
+        /// Price in diamonds for changing the materials earlier. It is multiplied by the number of such changes, up to enhance_material_reset_count_max.
+        /// </summary>
         public int enhance_material_reset_diamond;
         public int deploy_level_keepcost;
         public int enhance_material_reset_count_max;
         public int allocate_reset_diamond;
 
-        /// <summary>The row of good company; those of the places follow it.</summary>
+        /// <summary>Row ID for the common level of all deployed friends. The rows of the slots follow it.</summary>
         public int specialization_level_metaid;
     }
 }

@@ -1,6 +1,6 @@
 namespace Ardo.Wire;
 
-// When the device may notify, and what spares it.
+// Constants about the player's device: when it may show notifications, and settings for slow devices.
 public abstract partial class GameConstants
 {
     public sealed class LocalPushTimeCbt

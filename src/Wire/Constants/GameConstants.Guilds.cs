@@ -1,6 +1,6 @@
 namespace Ardo.Wire;
 
-// Numbers of friends, guilds and alliances.
+// Constants about friends, guilds and alliances.
 public abstract partial class GameConstants
 {
     public sealed class Social
@@ -10,11 +10,11 @@ public abstract partial class GameConstants
 
     public sealed class GuildStorage
     {
-        /// <summary>How many can be bought in all.</summary>
+        /// <summary>Most slots that can be bought in total.</summary>
         public int expansion_max_size;
         public int size_per_expansion;
 
-        /// <summary>What each step costs, in diamonds.</summary>
+        /// <summary>Price of each expansion in diamonds.</summary>
         public int cost_per_expansion;
     }
 
@@ -24,7 +24,7 @@ public abstract partial class GameConstants
         public int protect_buff_meta_id;
         public int start_day;
 
-        /// <summary>So many points more make ten to one.</summary>
+        /// <summary>Rating difference at which a win is ten times as likely as a defeat.</summary>
         public int default_elo;
         public int guild_contribution_winner_base;
         public int guild_contribution_loser_base;
@@ -32,7 +32,7 @@ public abstract partial class GameConstants
         public int guild_point_winner_base;
         public int guild_point_loser_base;
 
-        /// <summary>What an unlikely result brings at most, beside the usual.</summary>
+        /// <summary>Largest additional reward for an unlikely result.</summary>
         public int guild_point_acc;
     }
 

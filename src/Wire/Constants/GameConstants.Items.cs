@@ -1,6 +1,6 @@
 namespace Ardo.Wire;
 
-// Numbers of gear, costumes, the bag and the shop.
+// Constants about equipment, costumes, the inventory and the shop.
 public abstract partial class GameConstants
 {
     public sealed class EnhanceValue
@@ -23,10 +23,10 @@ public abstract partial class GameConstants
 
     public sealed class TranscendValue
     {
-        /// <summary>The thing in which it is kept.</summary>
+        /// <summary>Item ID of the capsules for transcendence experience.</summary>
         public int transcendequip_equip_exp_item_meta_id;
 
-        /// <summary>How much goes into one; a level that is learned brings a thousand.</summary>
+        /// <summary>Transcendence experience that a capsule holds. Each character level gives 1,000.</summary>
         public int transcendequip_equip_exp_item_need_exp;
     }
 
@@ -67,13 +67,13 @@ public abstract partial class GameConstants
         public int base_inventory_item;
         public int base_inventory_vehicle;
 
-        /// <summary>Places that are sold at once.</summary>
+        /// <summary>Number of slots in each expansion of the inventory.</summary>
         public int expansion_inventory;
 
-        /// <summary>Diamonds for each step.</summary>
+        /// <summary>Price of each expansion in diamonds.</summary>
         public int cost_add_inventory;
 
-        /// <summary>How many pets a character keeps.</summary>
+        /// <summary>Most pets that a character can have.</summary>
         public int max_inventory_pet;
     }
 
@@ -96,10 +96,10 @@ public abstract partial class GameConstants
     {
         public int plateslot_count_in_page;
 
-        /// <summary>The chance that three plates become a misspelt one, in percent.</summary>
+        /// <summary>Chance in percent that composing three plates gives a special one.</summary>
         public int special_plate_default_per;
 
-        /// <summary>What each misspelt plate among the three adds to it.</summary>
+        /// <summary>Percentage that each special plate among the three adds to this chance.</summary>
         public int special_plate_per;
         public int plateslot_rate_meta_id_slot_1;
         public int plateslot_rate_meta_id_slot_2;
@@ -108,7 +108,7 @@ public abstract partial class GameConstants
         public int plateslot_rate_meta_id_slot_5;
         public int plateslot_rate_meta_id_slot_6;
 
-        /// <summary>What the second page costs, the third, and so on.</summary>
+        /// <summary>Prices of further plate pages, beginning with the second one.</summary>
         public List<PlatePageCost> listPageCost = [];
     }
 

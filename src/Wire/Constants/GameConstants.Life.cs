@@ -1,24 +1,24 @@
 namespace Ardo.Wire;
 
-// Numbers of quiet pastimes: farm, fishing, baths, pets and crafts.
+// Constants about farming, fishing, hot spots, pets and crafting.
 public abstract partial class GameConstants
 {
     public sealed class Farm
     {
-        /// <summary>What it costs to have one more bed.</summary>
+        /// <summary>Price in diamonds for one more bed.</summary>
         public int open_diamond;
         public int crops_spawn_meta_id;
     }
 
     public sealed class Fishing
     {
-        /// <summary>Of 10,000.</summary>
+        /// <summary>In hundredths of a percent.</summary>
         public int fishing_nomal_hooking_rate;
         public List<fishingpoint> fishingpointlist = [];
 
         public sealed class fishingpoint
         {
-            /// <summary>Milliseconds from when the line is out.</summary>
+            /// <summary>Milliseconds since the line was cast.</summary>
             public int occurrenceTime;
             public int weighRate;
         }
@@ -40,30 +40,30 @@ public abstract partial class GameConstants
     {
         public int pet_name_change_item;
 
-        /// <summary>Tickets for another name; the first one is free.</summary>
+        /// <summary>Number of tickets for renaming a pet. The first name is free.</summary>
         public int pet_name_change_need_item_count;
         public List<PetFood> pet_feed = [];
 
-        /// <summary>What playing brings when nobody has a toy along.</summary>
+        /// <summary>Buffs for playing with a pet without a toy.</summary>
         public List<PetBuff> pet_buff = [];
         public List<PetPlayItem> pet_play_item = [];
         public int petmatingcostType;
         public int petmatingcostCount;
 
-        /// <summary>How often a day.</summary>
+        /// <summary>Most matings a day.</summary>
         public int petmatingmaxcount;
         public int petmatinglimitlevel;
 
-        /// <summary>How long the one who is asked may think.</summary>
+        /// <summary>Seconds in which the other player can answer a request.</summary>
         public int petRequestWaitSeconds;
 
-        /// <summary>How often there is a young one, in hundredths of a percent.</summary>
+        /// <summary>Chance of a baby pet, in hundredths of a percent.</summary>
         public int petmating_baby_rate;
 
-        /// <summary>What there is instead, of the money that it costs.</summary>
+        /// <summary>What players get if there is no baby pet, in the currency of the price.</summary>
         public int petmating_consolation;
 
-        /// <summary>Tickets for journeys that a day begins with, and how many of them keep for another day.</summary>
+        /// <summary>At the start of a day, a character's exploration tickets are filled up to this number.</summary>
         public int explore_tickets_a_day;
     }
 
@@ -96,7 +96,7 @@ public abstract partial class GameConstants
 
     public sealed class Bath
     {
-        /// <summary>Milliseconds for which the water keeps what is poured in.</summary>
+        /// <summary>Milliseconds for which the buff of a bath item stays in a pool.</summary>
         public int bathitem_duration;
         public int bathitem_durationMin;
         public int buff_group_meta_id;
@@ -120,12 +120,12 @@ public abstract partial class GameConstants
 
     public sealed class Making
     {
-        /// <summary>What a second of waiting costs.</summary>
+        /// <summary>Price in diamonds for each second of crafting time that is skipped.</summary>
         public float time_diamond;
         public int default_room_count;
         public int max_room_count;
 
-        /// <summary>What one more room costs.</summary>
+        /// <summary>Price in diamonds for one more crafting room.</summary>
         public int room_diamond;
     }
 

@@ -1,6 +1,6 @@
 namespace Ardo.Wire;
 
-// Numbers and sounds of the mini games.
+// Constants and sounds of the mini games.
 public abstract partial class GameConstants
 {
     public sealed class Minigame
@@ -16,13 +16,13 @@ public abstract partial class GameConstants
 
     public sealed class Racing
     {
-        /// <summary>Milliseconds from the throw to the hit.</summary>
+        /// <summary>Milliseconds between the use of an attack item and its hit.</summary>
         public int attackitem_apply_delay;
 
-        /// <summary>The effect of a hit.</summary>
+        /// <summary>ID of the debuff that a hit causes.</summary>
         public int hit_debuff_meta_id;
 
-        /// <summary>Milliseconds that the others have left when the first one is in.</summary>
+        /// <summary>Milliseconds that the other racers have left after the first one has finished.</summary>
         public int complete_count_down;
         public Boost boost = new();
         public List<RacingItem> item = [];
@@ -38,7 +38,7 @@ public abstract partial class GameConstants
         public string race_potion = "";
         public List<int> target_rate = [];
 
-        /// <summary>x, y, z … of the line from before the start to the goal.</summary>
+        /// <summary>Coordinates of the track's centre line, from before the start to the finish: x, y, z of the first point, and so on.</summary>
         public List<double> track = [];
     }
 
@@ -47,10 +47,10 @@ public abstract partial class GameConstants
         public float max_size;
         public float default_size;
 
-        /// <summary>A second, while it is used.</summary>
+        /// <summary>Decrease per second while the boost is in use.</summary>
         public float decrease;
 
-        /// <summary>A second, otherwise.</summary>
+        /// <summary>Increase per second while it isn't in use.</summary>
         public float increase;
         public float gaugeup_size;
         public int speedup_buff_meta_id;
@@ -69,17 +69,17 @@ public abstract partial class GameConstants
         public string hide_seek_transfer = "";
         public string hide_seek_non_transfer = "";
 
-        /// <summary>How long one stays a thing.</summary>
+        /// <summary>Milliseconds for which a player stays transformed into an object.</summary>
         public int hide_seek_transfer_auto_cooltime;
 
-        /// <summary>And how long one is oneself before the next time.</summary>
+        /// <summary>Milliseconds from one transformation until the next one is possible.</summary>
         public int hide_seek_transfer_cooltime;
 
-        /// <summary>How long the geese count.</summary>
+        /// <summary>Milliseconds for which the seekers have to count before they may search.</summary>
         public int hide_seek_start_wait_time;
         public int hide_seek_start_half_wait_time;
 
-        /// <summary>How often they hear somebody.</summary>
+        /// <summary>Milliseconds between two hints that the seekers get about the hiders' positions.</summary>
         public int hide_seek_runner_alarm_time;
         public string hide_seek_transfer_sound_progress = "";
     }

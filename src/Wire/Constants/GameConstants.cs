@@ -1,9 +1,9 @@
 namespace Ardo.Wire;
 
-/// <summary>What <c>ardodata.json</c> says, for game and realm alike.</summary>
+/// <summary>The constants in <c>ardodata.json</c>, for both the client and the realm.</summary>
 public abstract partial class GameConstants
 {
-    /// <summary>The whole file. The names are its keys; a missing key leaves zero, an empty text or list.</summary>
+    /// <summary>The whole file. The names of the fields are its keys; a missing key gives 0, an empty text or an empty list.</summary>
     public record Config
     {
         public EnhanceValue enhance = new();
@@ -16,7 +16,7 @@ public abstract partial class GameConstants
         public Fishing fishing = new();
         public Potential potential = new();
 
-        /// <summary>From which level each slot of a set takes a skill.</summary>
+        /// <summary>The character levels from which the slots of a skill deck can be used.</summary>
         public SlotOpenLevel_Skill slotOpenLevel_Skill = new();
         public Spirit spirit = new();
         public Social social = new();
@@ -30,20 +30,20 @@ public abstract partial class GameConstants
         public GuildStorage guild_storage = new();
         public title title = new();
 
-        /// <summary>The row of the rewards for many titles.</summary>
+        /// <summary>Row ID of the rewards for the number of titles.</summary>
         public int titlereward_meta;
         public List<CharacterDefaultEquips> character_default_equip = [];
 
-        /// <summary>The row of what a party gives its people.</summary>
+        /// <summary>Row ID of the buff that members of a party get.</summary>
         public int party_buff;
 
-        /// <summary>Milliseconds between two lines that somebody says to everybody.</summary>
+        /// <summary>Milliseconds between two public chat lines of a player.</summary>
         public int chatting_delay_time;
 
-        /// <summary>What it costs in diamonds to forget all skills, and to have a second and a third set of them ready.</summary>
+        /// <summary>Price in diamonds for resetting all skills.</summary>
         public int skill_reset_diamond;
 
-        /// <summary>After how many points in one kind of skill there are thanks.</summary>
+        /// <summary>The numbers of points in one skill type that give a bonus.</summary>
         public SkillAddAbility skill_add_ability = new();
         public Guide_Condition notContentOpen_Guide = new();
         public Guide_Condition default_start_Guide = new();
@@ -51,25 +51,23 @@ public abstract partial class GameConstants
         public Guide_Condition contentOpen_notGuide = new();
         public Dugeon dungeon = new();
 
-        /// <summary>What new goods on the guild's shelves cost at once, in diamonds; each time of a week as much more.</summary>
+        /// <summary>Price in diamonds for new offers in the guild shop. Each further time in the same week costs as much more.</summary>
         public int store_guild_reset_diamond;
         public player player = new();
         public guildwar guildwar = new();
         public alliance alliance = new();
         public initialization initialization = new();
 
-        /// <summary>
-        /// How many offers a character may have in the auction house at first and at most, of each sort, and what one more costs in diamonds.
-        /// </summary>
+        /// <summary>Offers of each type that a character can have in the auction house, at first and at most, and the price of one more in diamonds.</summary>
         public int auction_register_default_size;
         public int auction_register_max_size;
         public int auction_register_price;
 
-        /// <summary>The lowest and the highest price of a thing there, as a share of what it usually goes for.</summary>
+        /// <summary>Lowest and highest price of an item in the auction house, as a factor of its usual price.</summary>
         public float auction_price_threshold_min_percent;
         public float auction_price_threshold_max_percent;
 
-        /// <summary>What it costs in diamonds to draw the daily quests anew, the first, the second and the third time of a day.</summary>
+        /// <summary>Price in diamonds for redrawing the daily quests: for the first, the second and the third time in a day.</summary>
         public int quest_daily_random_renewal_1st;
         public int quest_daily_random_renewal_2st;
         public int quest_daily_random_renewal_3st;
@@ -78,14 +76,14 @@ public abstract partial class GameConstants
         public int do_not_notify_get_title;
         public warp_point warp_point = new();
 
-        /// <summary>The product of the shop that opens one of the last places.</summary>
+        /// <summary>Shop product that unlocks one of the last character slots.</summary>
         public int character_slot_storeproduct_meta_id;
         public int reconnect_try_interval;
         public Making making = new();
         public int dungeon_wait_time;
         public Sound Sound = new();
 
-        /// <summary>What holds a value of a jewel while the others are polished, and how many of it each value takes.</summary>
+        /// <summary>Item that locks an option of a socket item during grinding, and how many of it each locked option takes.</summary>
         public int grind_lock_item_meta_id;
         public int grind_lock_item_need_count;
         public Plate plate = new();
@@ -112,15 +110,15 @@ public abstract partial class GameConstants
         public int mini_game_reward_gold_max;
         public FixedCharge FixedCharge = new();
 
-        /// <summary>Hours between the wish to delete a character and its end.</summary>
+        /// <summary>Hours between the request to delete a character and its deletion.</summary>
         public long character_delete_interval;
 
-        /// <summary>The hour at which a day of the game begins.</summary>
+        /// <summary>Local hour at which a game day begins.</summary>
         public int reset_hour;
         public chagejob changejob = new();
         public specialization specialization = new();
 
-        /// <summary>The most trade diamonds that somebody may ask for 100 gold, and the other way round.</summary>
+        /// <summary>Highest price of 100 gold in trade diamonds, and of 100 trade diamonds in gold.</summary>
         public int auction_100gold_diamond_max;
         public int auction_100diamond_gold_max;
         public int Transcend_open_level;
@@ -128,17 +126,17 @@ public abstract partial class GameConstants
         public int UnionSkill_Minimum_Level;
         public string UnionSkill_icon = "";
 
-        /// <summary>After how many days somebody is thanked for coming back.</summary>
+        /// <summary>Number of days of absence after which a returning player gets a reward.</summary>
         public int ReturnDay;
 
-        /// <summary>What it costs to call a pet back from its journey, in diamonds for each second that is left.</summary>
+        /// <summary>Price in diamonds for ending a pet's exploration early, for each second that is left.</summary>
         public double Explore_complete_time_reddiamond;
         public int change_guild_name_price;
         public int change_character_name_price;
         public SettingOptimization setting_optimization = new();
         public int character_slot_max_count;
 
-        /// <summary>What opens the greater rewards of a cycle of evenings, in diamonds; 0 while they can't be opened.</summary>
+        /// <summary>Price in diamonds for the better rewards of the seven-day quest chain; 0 if they can't be bought.</summary>
         public int maribelquest_quality_price;
         public int maribelquest_quality_reward;
         public int button_enable_cooltime;

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Ardo.Wire;
 
 /// <summary>
-/// The walkable surface of a zone, by which the game walks and the realm judges: triangles that are found by a grid, searched by A*, and whose
-/// corners are pulled straight. A question that fails leaves its outputs as they were.
+/// The walkable surface of a zone, on which the client moves and with which the realm checks movement. It consists of triangles in a grid; paths are searched
+/// with A* and then straightened. A method that fails leaves its outputs unchanged.
 /// </summary>
 public sealed class NavMesh
 {
@@ -14,7 +14,7 @@ public sealed class NavMesh
     NavSurface? m_surface;
     NavSearch? m_search;
 
-    /// <summary>Takes another surface; the present one stays when the bytes are unsound.</summary>
+    /// <summary>Loads another surface. Returns false and keeps the present one if the data is invalid.</summary>
     public bool Load(ReadOnlySpan<byte> mesh)
     {
         if (NavSurface.Read(mesh) is not { } surface)
@@ -23,14 +23,16 @@ public sealed class NavMesh
         return true;
     }
 
-    /// <summary>The height where one can stand; of several floors that which is nearest to a height counts.</summary>
+    /// <summary>
+    /// Returns the height of the ground; null where nobody can stand. If there are several floors, the one nearest to <paramref name="near"/> counts.
+    /// </summary>
     public double? HeightAt(double x, double z, double near) => m_surface?.HeightAt(x, z, near);
 
-    /// <summary>The nearest walkable point, at most 4 units away sideways and at any height.</summary>
+    /// <summary>Finds the nearest walkable point, at most 4 metres away horizontally and at any height.</summary>
     public bool Nearest(Vector3 p, ref Vector3 onMesh) => m_surface != null && m_surface.Nearest(p, Reach, ref onMesh) >= 0;
 
     /// <summary>
-    /// The shortest way as corner points, the first and the last on the surface; gives their number, 0 when there is no way or no room for it.
+    /// Finds the shortest path and writes its corners, both ends included. Returns their number; 0 if there is no path, or more corners than fit.
     /// </summary>
     public int Path(Vector3 from, Vector3 to, Span<Vector3> points, float longest = float.PositiveInfinity)
     {
@@ -54,7 +56,7 @@ public sealed class NavMesh
         return m_corners.Count;
     }
 
-    /// <summary>True when a straight move leaves the surface before its end, and where.</summary>
+    /// <summary>Returns true if a straight line leaves the surface before its end. <paramref name="stop"/> is the point where it does.</summary>
     public bool Cast(Vector3 from, Vector3 to, ref Vector3 stop)
     {
         if (m_surface == null)

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Ardo.Wire;
 
-/// <summary>Finds the triangles between two places. What it needs stands ready, so that a search allocates nothing.</summary>
+/// <summary>Finds the triangles between two points. Its arrays are reused, so that a search allocates no memory.</summary>
 sealed class NavSearch(NavSurface surface)
 {
-    /// <summary>How much more the way ahead counts than that behind: a third less to look at, for ways a hundredth longer.</summary>
+    /// <summary>
+    /// Weight of the estimated remaining distance. Above 1, the search visits a third fewer triangles, and the paths become about 1 % longer.
+    /// </summary>
     const float Haste = 1.2f;
 
     readonly float[] m_cost = new float[surface.Count];
@@ -17,7 +19,7 @@ sealed class NavSearch(NavSurface surface)
     int m_number;
     float m_longest;
 
-    /// <summary>From the first triangle to the last, or null when they do not hang together by a way about as long as is allowed.</summary>
+    /// <summary>Returns the triangles from start to goal; null if there is no path, or only one that is much longer than <paramref name="longest"/>.</summary>
     public List<int>? Find(int start, int goal, Vector3 from, Vector3 to, float longest)
     {
         m_number++;
@@ -46,7 +48,7 @@ sealed class NavSearch(NavSurface surface)
         return null;
     }
 
-    /// <summary>The point of a side over which the way between two places is shortest, seen from above.</summary>
+    /// <summary>Returns the point of an edge at which the shortest way between two points crosses it, seen from above.</summary>
     static Vector3 Crossing(Vector3 a, Vector3 b, Vector3 from, Vector3 to)
     {
         Vector2 side = NavSurface.Flat(b - a), start = NavSurface.Flat(from - a), goal = NavSurface.Flat(to - a);

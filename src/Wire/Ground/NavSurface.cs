@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Ardo.Wire;
 
 /// <summary>The triangles of a walkable surface with their neighbours.</summary>
-/// <remarks>File "NAV1": number of corners, number of triangles, three floats a corner, three corner numbers a triangle, all little-endian.</remarks>
+/// <remarks>File format "NAV1", little-endian: number of corners, number of triangles, three floats for each corner, three corner indexes for each
+/// triangle.</remarks>
 sealed class NavSurface
 {
     const float CellSize = 2;
@@ -24,10 +25,10 @@ sealed class NavSurface
 
     public Vector3[] Points { get; }
 
-    /// <summary>Three a triangle.</summary>
+    /// <summary>Corner indexes, three for each triangle.</summary>
     public int[] Corners { get; }
 
-    /// <summary>The triangle behind the side from a corner to the next one, or −1.</summary>
+    /// <summary>For each edge, from a corner to the next one: the adjacent triangle, or −1.</summary>
     public int[] Neighbors { get; }
 
     public static NavSurface? Read(ReadOnlySpan<byte> bytes)
@@ -65,12 +66,14 @@ sealed class NavSurface
         return (a + b + c) / 3;
     }
 
-    /// <summary>The triangle with the nearest point, or −1 when none is near enough sideways.</summary>
-    /// <remarks>Most places lie on the surface, and then one cell has the answer.</remarks>
+    /// <summary>Returns the triangle with the nearest point; −1 if none is within <paramref name="reach"/> horizontally.</summary>
+    /// <remarks>Most positions are on the surface, and then only one cell has to be searched.</remarks>
     public int Nearest(Vector3 p, float reach, ref Vector3 point) =>
         Within(p, 0, ref point) is >= 0 and int below ? below : Within(p, reach, ref point);
 
-    /// <summary>The height at a place; null beside the surface. Of several floors that which is nearest to a height counts.</summary>
+    /// <summary>
+    /// Returns the height of the surface at a position; null outside it. If there are several floors, the one nearest to <paramref name="near"/> counts.
+    /// </summary>
     public double? HeightAt(double x, double z, double near)
     {
         if (!m_cells.TryGetValue((Cell(x), Cell(z)), out List<int>? cell))
@@ -94,7 +97,7 @@ sealed class NavSurface
                     {
                         Vector3 near = NearestIn(triangle, p);
                         float aside = Aside(near, p), height = MathF.Abs(near.Y - p.Y);
-                        // Above or below counts as there; among floors over each other the nearest height wins.
+                        // Positions directly above or below a triangle have no horizontal distance. Among several floors the nearest height wins.
                         if (aside > bestAside + 1e-6f || (aside > bestAside - 1e-6f && height >= bestHeight))
                             continue;
                         (best, bestAside, bestHeight, bestPoint) = (triangle, aside, height, near);
@@ -104,7 +107,7 @@ sealed class NavSurface
         return best;
     }
 
-    /// <summary>Goes straight from triangle to triangle; false when the surface ends before the goal.</summary>
+    /// <summary>Walks in a straight line from triangle to triangle. Returns false if the surface ends before the goal.</summary>
     public bool Walk(int triangle, Vector3 from, Vector3 to, out Vector3 end)
     {
         Vector2 start = Flat(from), goal = Flat(to);
@@ -125,7 +128,7 @@ sealed class NavSurface
                 if (neighbor >= 0 && neighbor == before)
                     continue;
                 float startSide = Cross(b - a, start - a) * turn, at = Math.Clamp(startSide / (startSide - goalSide), 0, 1);
-                // Through a corner, a side with something behind it is the better way out.
+                // If the line goes through a corner, the edge with an adjacent triangle is preferred.
                 if (at < leave - 1e-5f || (at < leave + 1e-5f && neighbor >= 0 && Neighbors[triangle * 3 + next] < 0))
                     (leave, next) = (at, side);
             }
@@ -170,7 +173,7 @@ sealed class NavSurface
         return neighbors;
     }
 
-    // Sideways first: the point straight above or below where there is one.
+    // Returns the point of a triangle with the smallest horizontal distance: the one directly above or below, if there is one.
     Vector3 NearestIn(int triangle, Vector3 p)
     {
         if (Height(triangle, p.X, p.Z) is { } height)
@@ -181,7 +184,7 @@ sealed class NavSurface
         return Aside(best, p) <= Aside(ca, p) ? best : ca;
     }
 
-    /// <summary>The surface's height in a triangle; null beside it. A little slack on its sides leaves no gap between neighbours.</summary>
+    /// <summary>Returns the height of the surface in a triangle; null outside it. A small tolerance at the edges leaves no gaps between triangles.</summary>
     double? Height(int triangle, double x, double z)
     {
         const double Slack = -1e-6;
@@ -194,7 +197,7 @@ sealed class NavSurface
         return toB < Slack || toC < Slack || 1 - toB - toC < Slack ? null : a.Y + (toB * ((double)b.Y - a.Y)) + (toC * ((double)c.Y - a.Y));
     }
 
-    /// <summary>The point of a side that is nearest to a place, seen from above.</summary>
+    /// <summary>Returns the point of an edge that is nearest to a position, seen from above.</summary>
     static Vector3 NearestOn(Vector3 a, Vector3 b, Vector3 p)
     {
         Vector2 side = Flat(b - a);

@@ -2,13 +2,13 @@ using System.Numerics;
 
 namespace Ardo.Wire;
 
-/// <summary>Pulls a way through triangles straight, like a string through their shared sides.</summary>
+/// <summary>Straightens a path through triangles with the funnel algorithm.</summary>
 static class PathFunnel
 {
-    /// <summary>Heights that differ by less belong to one floor.</summary>
+    /// <summary>Points whose heights differ by less than this many metres are on the same floor.</summary>
     const float SameFloor = .1f;
 
-    /// <summary>Corners closer than any movement that counts are one; this is the square of it.</summary>
+    /// <summary>Square of the distance below which two corners count as one.</summary>
     const float Apart = 1e-10f;
 
     public static void Pull(NavSurface surface, List<int> way, Vector3 from, Vector3 to, List<Vector3> corners)
@@ -26,7 +26,7 @@ static class PathFunnel
                     (right, rightAt) = (nextRight, i);
                 else
                 {
-                    (apex, i) = (left, leftAt); // round the left corner, and on from there
+                    (apex, i) = (left, leftAt); // go round the left corner, and continue from there
                     Add(corners, apex);
                     (left, right, leftAt, rightAt) = (apex, apex, i, i);
                     continue;
@@ -49,7 +49,7 @@ static class PathFunnel
             corners.Add(to);
     }
 
-    /// <summary>Leaves out corners that one can walk past: the triangles of a search are narrower than the ground.</summary>
+    /// <summary>Removes unnecessary corners: the triangles of a path are narrower than the surface, so the direct way may be free.</summary>
     public static void Skip(NavSurface surface, List<Vector3> corners)
     {
         for (int i = 0; i + 2 < corners.Count; i++)
@@ -62,7 +62,7 @@ static class PathFunnel
         }
     }
 
-    /// <summary>Whether a straight walk arrives at a place, and not on a floor above or below it.</summary>
+    /// <summary>Whether a straight line reaches a point, and not a floor above or below it.</summary>
     public static bool IsStraight(NavSurface surface, int triangle, Vector3 from, Vector3 to) =>
         surface.Walk(triangle, from, to, out Vector3 end) && MathF.Abs(end.Y - to.Y) < SameFloor;
 
@@ -72,7 +72,7 @@ static class PathFunnel
             corners.Add(corner);
     }
 
-    // Positive when c lies left of the line from a through b, seen from above with z ahead and x to the right.
+    // Positive if c is to the left of the line from a through b, seen from above with z ahead and x to the right.
     static float Turn(Vector3 a, Vector3 b, Vector3 c) => NavSurface.Cross(NavSurface.Flat(b - a), NavSurface.Flat(c - a));
 
     static (Vector3 Left, Vector3 Right) Gate(NavSurface surface, int from, int to)

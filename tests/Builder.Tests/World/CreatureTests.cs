@@ -17,7 +17,7 @@ public sealed class CreatureTests
         return all;
     }
 
-    // Other lines name a creature only to make it larger.
+    // Lines without a bone only change the size of a creature that is defined elsewhere.
     static bool IsCreature(ContentLine line) => line.Children.Any(below => below.Word(0) == "bone");
 
     static string Text(string file) => Path.Combine(ProjectFolder.Find("content"), "world", file);

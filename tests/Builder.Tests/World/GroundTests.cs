@@ -37,7 +37,7 @@ public sealed class GroundTests
             .Select(i => Enumerable.Range(0, 300).First(d => Drawn(along * i * .1f + aside * d * .01f) < .47f) * .01f)];
         Assert.True(edges.Max() - edges.Min() < .1f);
 
-        // Between corners a metre apart, as the ground is drawn.
+        // Interpolates between corners that are a metre apart, as the ground is rendered.
         float Drawn(Vector2 p)
         {
             var (x, z) = (MathF.Floor(p.X), MathF.Floor(p.Y));

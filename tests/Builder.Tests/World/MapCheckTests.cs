@@ -4,7 +4,7 @@ using Xunit;
 
 namespace Ardo.Builder.Tests.World;
 
-/// <summary>A sound map of 100 × 100 m, spoiled in one place at a time.</summary>
+/// <summary>Checks a valid map of 100 × 100 m into which each test puts one error.</summary>
 public sealed class MapCheckTests : IDisposable
 {
     static readonly Dictionary<string, string> Sound = new()

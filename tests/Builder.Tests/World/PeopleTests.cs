@@ -5,7 +5,7 @@ using Xunit;
 
 namespace Ardo.Builder.Tests.World;
 
-/// <summary>Models as the game's importer reads them.</summary>
+/// <summary>Checks character models in the form in which the client's importer reads them.</summary>
 public sealed class PeopleTests : IDisposable
 {
     readonly string made = Directory.CreateTempSubdirectory("people").FullName;
@@ -71,7 +71,7 @@ public sealed class PeopleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("warrior", "hit_getup", -.12f)] // no more than the pommel touches it
+    [InlineData("warrior", "hit_getup", -.12f)] // only the pommel may sink in
     [InlineData("warrior", "die", -.12f)]
     [InlineData("warrior", "revival", -.2f)]
     [InlineData("warrior", "skill06", -.2f)]
@@ -102,7 +102,7 @@ public sealed class PeopleTests : IDisposable
             appearanceRecipes.Person(group, group.Children.Single(b => b.Word(0) == "female")), group.Children.First(l => l.Word(0) == "clothes"), false);
         var places = ClipSampler.At(Skeleton.Bones, ClipBaker.Bake(clips, clips.AnimationsOf("sorceress").Single(m => m.Name == clip), "sorceress"), 0);
         float[] hem = [.. robe.Vertices.Where(v => v.Position.Y < .1f).Select(v => ClipSampler.Moved(v, places).Y)];
-        Assert.InRange(hem.Max() - hem.Min(), .1f, .5f); // .7 if it kept the shape that it has while its wearer stands
+        Assert.InRange(hem.Max() - hem.Min(), .1f, .5f); // 0.7 if the hem kept the shape that it has while the character stands
     }
 
     static MeshBuilder WeaponOf(string job)
@@ -163,7 +163,7 @@ public sealed class PeopleTests : IDisposable
         }
     }
 
-    /// <summary>Looks at the hips from behind them, as players do.</summary>
+    /// <summary>Checks from behind the hips, where players see it, that the skirt doesn't stick through the cape.</summary>
     static void SkirtStaysBelowCape(Vertex[] corners, Matrix4x4[] pose, string moment)
     {
         Matrix4x4.Invert(pose[Skeleton.Hips], out var upright);

@@ -7,19 +7,19 @@ namespace Ardo.Builder.Tests.World;
 public sealed class PropBatchingTests
 {
     [Theory]
-    // too few things, and just few enough corners
+    // not split: too few props, or few enough vertices
     [InlineData(20000, "0,0,0 9,0,0 20,0,0", "1 1 1")]
     [InlineData(8000, "0,0,0 1,0,0 9,0,0 10,0,0", "1 1 1 1")]
-    // a long side is cut across; above comes before below
+    // split across the longest side; the upper half comes first
     [InlineData(10000, "0,0,0 1,0,0 9,0,0 10,0,0", "11 11 21 21")]
     [InlineData(10000, "0,0,0 0,1,0 0,9,0 0,10,0", "21 21 11 11")]
     [InlineData(10000, "0,0,0 0,0,1 0,0,9 0,0,10", "11 11 21 21")]
-    // else in four, or in eight from 50 m
+    // otherwise split into four parts, or into eight from a height of 50 m
     [InlineData(10000, "0,0,60 60,49.9,60 0,0,0 60,49.9,0", "11 21 31 41")]
     [InlineData(10000, "0,0,60 60,50,60 0,0,0 60,50,0", "31 21 71 61")]
-    // a digit for each cut
+    // each further split adds a digit
     [InlineData(20000, "0,0,0 4,0,0 20,0,20 0,0,20 20,0,0", "131 231 21 11 41")]
-    // things at one place stay together
+    // props at the same position are never separated
     [InlineData(20000, "0,0,0 0,0,0 0,0,0 0,0,0", "111111111 111111111 111111111 111111111")]
     public void Things_get_the_index_of_their_box(int corners, string places, string indexes)
     {

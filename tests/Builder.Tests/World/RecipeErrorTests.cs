@@ -3,7 +3,7 @@ using Xunit;
 
 namespace Ardo.Builder.Tests.World;
 
-/// <summary>A wrong colour, number or comma in a recipe ends the build with its file, its line, and what would be right.</summary>
+/// <summary>An invalid colour, number or comma in a recipe stops the build. The message names the file and the line, and explains what is valid.</summary>
 public sealed class RecipeErrorTests : IDisposable
 {
     readonly ContentFolder m_content = new();

@@ -6,7 +6,7 @@ using Xunit;
 
 namespace Ardo.Builder.Tests.World;
 
-/// <summary>Two banks of a river with one bridge, and a wall on the near one.</summary>
+/// <summary>A zone with a river, a bridge across it, and a wall on one bank.</summary>
 public sealed class ZoneTests : IDisposable
 {
     const string Land = """
@@ -38,7 +38,7 @@ public sealed class ZoneTests : IDisposable
         var (place, _, ground, walkClearance) = Read();
         Assert.Null(ground.HeightAt(10, 0));
         Assert.Null(ground.HeightAt(0, -16));
-        Assert.Null(ground.HeightAt(2.4f, 0)); // the parapet
+        Assert.Null(ground.HeightAt(2.4f, 0)); // on the parapet of the bridge
         Assert.NotNull(ground.HeightAt(0, 12)); // beyond the bridge
         Assert.Equal(place.Land.Floor(0, 0), ground.HeightAt(0, 0)!.Value, .08f);
 
@@ -54,8 +54,8 @@ public sealed class ZoneTests : IDisposable
               river line=-40,0,40,0 wide=7 deep=1.9
               bridge 0 0 long=16 high=.95
             """).Ground;
-        Assert.NotNull(ground.HeightAt(4, 0)); // beside it
-        for (float z = 4; z < 8; z += .25f) // further in, one walks below its arch
+        Assert.NotNull(ground.HeightAt(4, 0)); // beside the bridge
+        for (float z = 4; z < 8; z += .25f) // further in, one can walk below the bridge
             Assert.All([(-2.7f, -z), (-2.7f, z), (2.7f, -z), (2.7f, z)], p => Assert.Null(ground.HeightAt(p.Item1, p.Item2)));
     }
 
@@ -88,7 +88,7 @@ public sealed class ZoneTests : IDisposable
                     open.Add(side);
             }
         }
-        // no corner lies on the inside of an open side: there a path would end
+        // no vertex may lie on an open edge, since a path would end there
         foreach (var (a, b) in open)
         {
             var (from, to) = (Point(a), Point(b));

@@ -136,7 +136,7 @@ public sealed class PlatformTests : GameHost
         payments.BillingRestore((code, text) => heard.Add((code, text)), checkOnly: false);
         Pass(0.1f);
         Assert.Equal([(5, "cancelled"), (0, "wait transactions"), (5, "cancelled")], heard);
-        // Each confirmation asks for the price once: the one after the cancelled payment is never reached.
+        // Each confirmation requests the price once. The confirmation after the cancelled payment is never reached.
         Assert.Equal(1, m_platform.Count("billingRequestProducts"));
     }
 

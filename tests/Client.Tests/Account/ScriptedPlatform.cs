@@ -2,7 +2,7 @@ using Ardo.Platform;
 
 namespace Ardo;
 
-/// <summary>A platform that answers each operation as a test says; an operation with several answers gives them in turn and repeats the last.</summary>
+/// <summary>A platform whose answers a test defines. An operation with several answers returns them one after the other, and repeats the last one.</summary>
 sealed class ScriptedPlatform : KvAccountNative
 {
     public Dictionary<string, VyxResult[]> Answers { get; } = new()
@@ -32,7 +32,7 @@ sealed class ScriptedPlatform : KvAccountNative
         if (onResult == null) return;
         VyxResult[] answers = Answers[operation];
         string json = Json.Write(answers[Math.Min(Count(operation), answers.Length) - 1]);
-        // Platforms answer on threads of their own.
+        // Real platforms answer on threads of their own.
         Task.Run(() => onResult(json)).Wait();
     }
 

@@ -21,7 +21,7 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
 
     void Run(Task step) => Until(() => step.IsCompleted, live: true);
 
-    /// <summary>Runs a patch as the view does; gives the state at which it ended.</summary>
+    /// <summary>Runs a patch in the same way as the patch window. Returns the state in which it has ended.</summary>
     PatchState Patch(bool download = true)
     {
         m_model = NewModel();
@@ -135,7 +135,7 @@ public sealed class ABPatchModelTests : GameHost, IDisposable
         Assert.Equal(m_server.Bundle(B), File.ReadAllBytes(Local(B)));
         Assert.Equal((1, 2), (m_server.Asked[A], m_server.Asked[B]));
 
-        // Without a server it goes, and the next start fetches it.
+        // If the server has no valid file either, the damaged one is deleted, and the next start downloads it again.
         m_server.Damaged[B] = 100;
         File.WriteAllBytes(Local(B), bytes);
         Run(m_model.MendAsync(DownloadType.PRE_DOWNLOAD, default));

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>The very first start: the window stands before there is a world, and before the servers can run.</summary>
+/// <summary>The very first start: the window is open while the content is still being built, and before the servers can run.</summary>
 public sealed class ContentBuildWaitTests() : GameHost(patched: true)
 {
     [Fact]
@@ -22,7 +22,7 @@ public sealed class ContentBuildWaitTests() : GameHost(patched: true)
             found.SetResult(true);
             Until(() => ABPatchManager.Instance.State != PatchState.None, live: true);
             Assert.True(window.m_NextButton.Active);
-            // Its bar goes on from where the painters left it.
+            // The progress bar continues where it was at the end of the content build.
             for (int i = 0; i < 20; i++, Pass(0.1f)) Assert.InRange(window.m_PatchView.m_ProgressBar!.Value, 0.8f, 1);
         }
         finally

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>The small game for the time in which files arrive.</summary>
+/// <summary>The mini game that players can play while files are being downloaded.</summary>
 public sealed class PatchMinigameTests() : GameHost(patched: true)
 {
     PatchMinigameUI Window => (PatchMinigameUI)UIManager.Instance!.GetUI(eUI_TYPE.PatchMinigame)!;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo;
 
-/// <summary>A start that has to receive the world first, as the patch window shows it.</summary>
+/// <summary>The progress bar of the patch window when a client has to download everything first.</summary>
 public sealed class PatchProgressTests : GameHost, IDisposable
 {
     readonly PatchServer m_server = new();
@@ -29,7 +29,7 @@ public sealed class PatchProgressTests : GameHost, IDisposable
             return ABPatchManager.Instance.State is PatchState.LoadGameData or PatchState.LoadGameDataComplete or PatchState.Error;
         }, live: true);
         Assert.Equal((PatchState.LoadGameData, null), (ABPatchManager.Instance.State, ABPatchManager.Instance.ErrorMsg));
-        // The tables come last: a few of them are no reason to begin at nothing.
+        // The tables are loaded last, with a count of their own. The progress bar must not go back for them.
         (ABPatchManager.Instance.DownloadCountMax, ABPatchManager.Instance.DownloadCount) = (100, 6);
         Step();
         shown.Add(bar.Value);

@@ -5,7 +5,7 @@ using Ardo.Assets;
 
 namespace Ardo;
 
-/// <summary>A patch server on this machine whose files a test can change at will.</summary>
+/// <summary>A local patch server whose files a test can change at any time.</summary>
 sealed class PatchServer : IDisposable
 {
     readonly HttpListener m_listener;
@@ -21,16 +21,16 @@ sealed class PatchServer : IDisposable
 
     public ABFactoryList List { get; } = new() { GroupName = "ardo" };
 
-    /// <summary>How often each bundle was asked for.</summary>
+    /// <summary>Number of requests for each bundle.</summary>
     public Dictionary<string, int> Asked { get; } = [];
 
-    /// <summary>How many answers for a bundle are damaged before the first whole one.</summary>
+    /// <summary>Number of damaged answers for each bundle, before the first valid one.</summary>
     public Dictionary<string, int> Damaged { get; } = [];
 
-    /// <summary>Bundles that are never answered.</summary>
+    /// <summary>Bundles for which requests are never answered.</summary>
     public HashSet<string> Silent { get; } = [];
 
-    /// <summary>Other files by the end of their address; they win over what the server makes itself.</summary>
+    /// <summary>Further files by the end of their URL. They take precedence over the files that the server creates itself.</summary>
     public Dictionary<string, byte[]> Files { get; } = [];
 
     public string BundleVersion { get; set; } = "1.0.0";

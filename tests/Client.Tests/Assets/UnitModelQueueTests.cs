@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Assets;
 
-/// <summary>The order in which units get their models, and who must wait.</summary>
+/// <summary>The order in which units get their models, and which units have to wait for theirs.</summary>
 public sealed class UnitModelQueueTests : PlayerHost
 {
     const int WOLF = 200, SMITH = 201, STRANGER = 202;
@@ -24,7 +24,7 @@ public sealed class UnitModelQueueTests : PlayerHost
             new unit_data { Meta_id = STRANGER, UnitType = UnitType_e.Pc, Unit_ex_meta_id = 1, Look = Look, Run_speed = 1, Walk_speed = 1 });
     }
 
-    /// <summary>Any template will do.</summary>
+    /// <summary>Path of a model. Any template that exists will do.</summary>
     static string Look => "effect/prefabs/ui/fx_ui_slot_swap_2";
 
     void Come(int id, int meta, float away, int party = 0)
@@ -68,7 +68,7 @@ public sealed class UnitModelQueueTests : PlayerHost
         Come(32, STRANGER, 2, party: 5);
         Pass(0.3f);
         Assert.Equal((true, false), (HasModel(32), HasModel(31)));
-        // Party and friends are known by the lists that the server has sent.
+        // The client knows party members and friends from the lists that the server has sent.
         DataManager.Instance.Access<Party>().SetPartyMembers([new() { Pc_db_id = 40, Instant_id = 40, Position = new() }]);
         DataManager.Instance.Access<Friend>().SetFriendList(ardo_msg_define.social_relationship._friend, [new() { Pc_db_id = 41 }]);
         Come(40, STRANGER, 9);

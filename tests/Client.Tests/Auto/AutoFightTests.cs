@@ -14,7 +14,7 @@ using unit_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>The character looks for foes by itself, on a field that a wall cuts nearly in two.</summary>
+/// <summary>Auto-play looks for monsters, on a field that a wall divides almost completely.</summary>
 public class AutoFightTests : PlayerHost
 {
     const int BOAR = 200, WOLF = 201, GIANT = 202, MILLER = 300, QUEST = 1;
@@ -23,7 +23,7 @@ public class AutoFightTests : PlayerHost
 
     public AutoFightTests()
     {
-        // Behind x = 2 one has to go round by z = 30.
+        // The only way around the wall at x = 2 is at z = 30 or more.
         float[] field = [-40, 0, -40, 2, 0, -40, 2, 0, 30, -40, 0, 30, 3, 0, -40, 40, 0, -40, 40, 0, 30, 3, 0, 30, -40, 0, 40, 40, 0, 40];
         int[] faces = [0, 1, 2, 0, 2, 3, 4, 5, 6, 4, 6, 7, 3, 2, 8, 2, 7, 8, 7, 9, 8, 7, 6, 9];
         SmallWorld.Pack("bundle/navmesh.ardo", ("bundle/navmesh/wall.bytes", SmallWorld.Surface(field, faces)));
@@ -59,7 +59,7 @@ public class AutoFightTests : PlayerHost
         AutoPlayManager.Instance.EndAuto();
     }
 
-    /// <summary>In the run he would be led out of it, and straight back in.</summary>
+    /// <summary>Auto-play is paused during a run. Otherwise it would lead the character out of the run and straight back in.</summary>
     [Fact]
     public void WhoIsCalledToARunOnHisWayGoesOnAfterIt()
     {
@@ -76,7 +76,7 @@ public class AutoFightTests : PlayerHost
         Auto.EndAuto();
     }
 
-    /// <summary>That stops whatever he did by himself, and he may think about it as long as he likes.</summary>
+    /// <summary>Giving up a quest attempt stops auto-play, which has to continue however long the player takes to confirm.</summary>
     [Fact]
     public void WhoGivesUpAnAttemptForHisWayStillGetsThere()
     {
@@ -102,7 +102,7 @@ public class AutoFightTests : PlayerHost
         Pc.p_Transform.Position = new(0, 0, 0);
         UnitController near = Come(BOAR, new(5, 0, 0)), far = Come(WOLF, new(-9, 0, 0));
         Assert.Equal(far, Auto.Targets.Nearest(Pc, null, 30));
-        // Whoever is wanted is worth no way round the whole field either.
+        // A monster isn't worth the long way around the wall, even if its type is requested.
         Assert.Null(Auto.Targets.Nearest(Pc, [BOAR], 30));
         Auto.Targets.Avoid(far);
         Assert.Null(Auto.Targets.Nearest(Pc, null, 30));
@@ -110,7 +110,7 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(near, Auto.Targets.Nearest(Pc, null, 30));
     }
 
-    /// <summary>Else a newcomer who plays by himself lies before the great foe again and again.</summary>
+    /// <summary>Otherwise auto-play would let new characters die at a boss again and again.</summary>
     [Fact]
     public void AGreatFoeIsFoughtOnlyWhenAskedForOrByItsLikes()
     {
@@ -152,7 +152,7 @@ public class AutoFightTests : PlayerHost
         Assert.Equal((true, QUEST), (Auto.IsApproach, Auto.AutoQuestMetaId));
         Until(() => !Auto.IsApproach, atMost: 5);
         Assert.True(WalkPath.Distance(Pc.p_Transform.Position, miller.p_Transform.Position) < 2);
-        // He may have more to say, or to open.
+        // Auto-play pauses here, since the NPC may have more to say, or open a window.
         Assert.Equal((false, true, QUEST), (Auto.IsAuto, Auto.IsHeld, Auto.AutoQuestMetaId));
         Pass(1.5f);
         Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
@@ -208,7 +208,7 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
     }
 
-    /// <summary>Whoever lets the game follow his quests overnight doesn't find him at the same wolves in the morning.</summary>
+    /// <summary>Otherwise auto-play would still fight the same monsters after the character has reached the level.</summary>
     [Fact]
     public void WhileTheStoryWaitsForALevelItIsFoughtForAndThenFollowed()
     {
@@ -222,7 +222,7 @@ public class AutoFightTests : PlayerHost
         Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest), atMost: 10);
     }
 
-    /// <summary>A hunt leads to all places of a kind, and at the last one a wolf would join in.</summary>
+    /// <summary>The quest's monsters live in several places. At the last one, an aggressive wolf would join the fight.</summary>
     [Theory]
     [InlineData(1, -15, UnitAttackType_e.ActiveAttack, 0)]
     [InlineData(1, -15, UnitAttackType_e.PassiveAttack, BOAR)]
@@ -240,7 +240,7 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(prey, AutoHuntingGrounds.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
     }
 
-    /// <summary>Else the game would lead him out of what he has just begun.</summary>
+    /// <summary>Otherwise auto-play would lead the character out of the quest that has just begun.</summary>
     [Fact]
     public void WhoWantedToGrowForTheStoryAndBeginsItAfterAllFollowsIt()
     {
@@ -252,7 +252,7 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoQuest(QUEST));
     }
 
-    /// <summary>What he drinks there is missing when a great foe comes.</summary>
+    /// <summary>The potions that are used up there would be missing in the next boss fight.</summary>
     [Fact]
     public void WhoLivesOnDraughtsWhileHeGrowsLooksForWeakerFoes()
     {
@@ -269,7 +269,7 @@ public class AutoFightTests : PlayerHost
         Tell(waits: true);
         Assert.True(Auto.PlayQuest());
         Pass(11);
-        // Those that he sells don't count.
+        // Potions that were sold don't count as used.
         bag.UpdateElement(new() { Item_db_id = 1, Item_meta_id = POTION, Item_count = DRAUGHTS / 2 });
         Assert.Equal([WOLF, WOLF, BOAR], ((int[])[0, 9, 1]).Select(drinks =>
         {

@@ -4,12 +4,12 @@ using spawner_meta;
 
 namespace Ardo.Auto;
 
-/// <summary>Whoever asks what the character is up to hears it also while that waits.</summary>
+/// <summary>What windows show about auto-play while it is paused.</summary>
 public class AutoPlanTests : PlayerHost
 {
     static AutoPlayManager Auto => AutoPlayManager.Instance;
 
-    /// <summary>Else the map hides a walk that goes on as soon as it is closed.</summary>
+    /// <summary>Otherwise the map would hide a walk that continues as soon as the map is closed.</summary>
     [Fact]
     public void TheMapShowsAWalkThatWaitsForItsPlayerAndEndsIt()
     {
@@ -35,7 +35,7 @@ public class AutoPlanTests : PlayerHost
         Until(() => Auto.IsAutoType(eAUTO_TYPE.SpawnerMove));
     }
 
-    /// <summary>Nobody has said no for him, and what waits behind it is still to be read.</summary>
+    /// <summary>If the player is away, a question is closed without an answer, and the message behind it stays open to be read.</summary>
     [Fact]
     public void AQuestionThatIsLeftOpenGoesWithoutAnAnswer()
     {
@@ -63,7 +63,7 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal((false, false), (plain, Auto.IsNoneAutoSkill));
     }
 
-    /// <summary>Else he would fall for one after the other, and never grow.</summary>
+    /// <summary>Otherwise the character would die in one quest after the other, and never gain a level.</summary>
     [Fact]
     public void WhoFallsForTwoQuestsLeavesBothUntilHeHasGrown()
     {
@@ -74,7 +74,7 @@ public class AutoPlanTests : PlayerHost
         Assert.False(delay.IsDelayed(1) || delay.IsDelayed(2));
     }
 
-    /// <summary>Else he falls at the same place all night, and never grows.</summary>
+    /// <summary>Otherwise the character would die at the same place all night, and never gain a level.</summary>
     [Fact]
     public void WhoKeepsFallingLooksForWeakerFoesUntilHeHasOutgrownThem()
     {

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>The character walks by itself along a lane that turns a corner.</summary>
+/// <summary>Auto-play lets the character walk along a lane with a corner.</summary>
 public class AutoPlayTests : PlayerHost
 {
     static readonly Vector3 s_Goal = new(12, 0, 12);
@@ -69,7 +69,7 @@ public class AutoPlayTests : PlayerHost
     {
         Pass(0.5f);
         Auto.StopAuto(save);
-        // The end of the zone stops whatever runs, once more.
+        // Leaving the zone stops auto-play a second time.
         Auto.StopAuto(bSave: false);
         Assert.Equal((false, save), (Pc.p_UnitAgent.p_IsMove, Auto.IsAutoData()));
         Auto.RestartAuto();
@@ -100,7 +100,7 @@ public class AutoPlayTests : PlayerHost
         Assert.Equal(kept, Auto.IsAutoData());
     }
 
-    /// <summary>A run that is over at once must leave nothing behind that ends the next one.</summary>
+    /// <summary>A walk that ends at once must leave nothing behind that would end the next one.</summary>
     [Fact]
     public void AWalkToWhereOneStandsIsOverAndTheNextOneGoesOn()
     {

@@ -1,4 +1,4 @@
 namespace Ardo.Auto;
 
-/// <summary>States lead the character just as well as controllers do.</summary>
+/// <summary>The same tests with auto-play based on states instead of controllers.</summary>
 public class AutoStateTests() : AutoPlayTests(states: true);

@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>The developers' switches stay out of the live game.</summary>
+/// <summary>The developer switches can't be opened in the live mode.</summary>
 public class OptionAutomateTests : GameHost
 {
     public OptionAutomateTests() => new Node("Main").Add<Main>().Enabled = false;

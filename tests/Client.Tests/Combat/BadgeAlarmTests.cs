@@ -8,7 +8,7 @@ using notice_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The bell on the screen, and the pieces that another body can't use.</summary>
+/// <summary>The notification bell on the screen, and the menu, which a transformed player can't open.</summary>
 public class BadgeAlarmTests : PlayerHost
 {
     readonly InGameInfoUI m_ui;
@@ -38,7 +38,7 @@ public class BadgeAlarmTests : PlayerHost
         Assert.Equal([1, 2], Lines.Select(line => line.Data.Meta_id));
 
         m_bell.OnClickHide(Lines[0].Data);
-        // The same letter, counted anew.
+        // The badge of the same mail is removed and added again.
         BadgeManager.Instance.RemoveBadge(eBadgeType.MailMessageItem, 5);
         BadgeManager.Instance.AddBadgeData(eBadgeType.MailMessageItem, 5);
         Step();

@@ -22,7 +22,7 @@ public class GuideShapesTests
         Assert.Equal(rim + 1, sector.Vertices.Length);
         float last = float.RadiansToDegrees(MathF.Atan2(sector.Vertices[^1].X, sector.Vertices[^1].Z));
         Assert.Equal(end, last, 0.01f);
-        // All faces look up.
+        // All triangles face upwards.
         for (int i = 0; i < sector.Triangles.Length; i += 3)
         {
             Vector3[] corners = [.. sector.Triangles.Skip(i).Take(3).Select(corner => sector.Vertices[corner])];

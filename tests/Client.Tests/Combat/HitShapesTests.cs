@@ -7,7 +7,7 @@ namespace Ardo.Combat;
 
 public sealed class HitShapesTests : TestHost
 {
-    /// <summary>The attacker stands at the origin and looks ahead; the foe is half a metre wide on each side.</summary>
+    /// <summary>The attacker is at the origin and faces the z axis. The target has a radius of half a metre.</summary>
     [Theory]
     [InlineData(0, 2, true, true, true)]
     [InlineData(0, 3.4, true, true, true)]
@@ -30,7 +30,7 @@ public sealed class HitShapesTests : TestHost
         Assert.Equal(circle, Meets(new() { Event_type = TimeLineEventType_e.EventCrash, Attack_range = 3 }));
         Assert.Equal(sector, Meets(Sector(-50, 50)));
         Assert.Equal(box, Meets(new() { Event_type = TimeLineEventType_e.EventCrashForCube, Breath_attack_full_width = 1, Breath_attack_end_dist = 5 }));
-        // The same turned by half a circle: a sector may span the back.
+        // The same sector rotated by 180 degrees, since a sector may include the attacker's back.
         attacker.LocalAngles = new(0, 180, 0);
         Assert.Equal(sector, Meets(Sector(130, 230)));
     }

@@ -6,7 +6,7 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The windows that the screen of the game opens: the gauge of a boss, and what buffs do.</summary>
+/// <summary>Windows that the HUD opens: the health bar of a boss, and the explanation of buffs.</summary>
 public class HudPopupTests : PlayerHost
 {
     const int BOSS = 1, TEA = 5, CHILL = 6;
@@ -46,7 +46,7 @@ public class HudPopupTests : PlayerHost
         Pass(0.6f);
         LogicManager.ShowCombatUi(746, 748);
         CombatPowerBoxUI window = UIManager.Instance!.Get<CombatPowerBoxUI>(eUI_TYPE.CombatPowerPopUp)!;
-        // Nothing runs here that would end its wait for other windows.
+        // The window is waiting for other windows, and nothing in this test would end that wait.
         window.Node.Active = true;
         Pass(0.1f);
         (Node screen, Widget notice) = (UIManager.Instance.Node, window.m_box);

@@ -16,7 +16,7 @@ using static Ardo.World.InGameInfoMinimapIcon;
 
 namespace Ardo.Combat;
 
-/// <summary>The screen of the game around a warrior who knows one skill.</summary>
+/// <summary>The HUD of a warrior with one skill.</summary>
 public class HudTests : PlayerHost
 {
     const int SKILL = 900, FISH = 300, POTION = 30;
@@ -53,7 +53,7 @@ public class HudTests : PlayerHost
         Assert.False(parts.m_sprCoolTime.Active);
         Assert.Equal("", parts.m_lbCoolTime.Text);
 
-        // The game hangs for a while: the skill gets ready all the same.
+        // The cool-down goes on while the client hangs.
         DataManager.Instance.Access<CoolTime>().Set(CoolTime.eTYPE.Skill, SKILL, 3700);
         Step();
         Step();
@@ -135,7 +135,7 @@ public class HudTests : PlayerHost
             Press("Enter");
             Step();
             string begins = chat.m_inputChat.Value;
-            // Nothing is said to anybody when there are no words.
+            // A message without text isn't sent.
             Press("Enter");
             Step();
             Step();
@@ -143,7 +143,7 @@ public class HudTests : PlayerHost
         }
     }
 
-    /// <summary>However many quests there are.</summary>
+    /// <summary>The cards of new items must not cover the list of quests, whatever its length.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(4)]
@@ -203,7 +203,7 @@ public class HudTests : PlayerHost
         Pc.p_UnitData[SyncVar.UNIT_HP] = health;
         Pass(0.5f);
         Assert.Equal(drinks, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, 0) > 0);
-        // Where the server finds nothing to heal, none is gone, and the next one needn't wait.
+        // If the server refuses a potion because the health is full, the cool-down is reset.
         new Net.Receiver().excutePacketError(new((ushort)ardo_msg.Id_e.sa_item_use, [], (ushort)result_code.ResultCode_e.ITEM_USE_MAX_HP));
         Assert.Equal(0, DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Item, 0));
     }
@@ -242,7 +242,7 @@ public class HudTests : PlayerHost
                 Assert.True(Math.Abs(seen[i].X - seen[k].X) > 60 || Math.Abs(seen[i].Y - seen[k].Y) > 24, $"{seen[i]} lies over {seen[k]}");
     }
 
-    /// <summary>What the realm says comes once and first, and what can't be seen just then waits.</summary>
+    /// <summary>Announcements by the realm come first and only once. A notice that can't be seen at the moment waits.</summary>
     [Fact]
     public void NewsRunAcrossTheScreenWhenTheyCanBeSeen()
     {
@@ -270,7 +270,7 @@ public class HudTests : PlayerHost
         Assert.Equal(["a crown", "a crown", "a crown", "rest", "a boot", "a boot", "a boot"], seen);
     }
 
-    /// <summary>A picture hides what others ask, so nobody takes one while people are looked for.</summary>
+    /// <summary>The picture mode hides invitations, so it can't be opened while party members are being asked.</summary>
     [Theory]
     [InlineData(RunRequest.eStep.PartyIsAsked, true)]
     [InlineData(RunRequest.eStep.Runs, false)]
@@ -366,7 +366,7 @@ public class HudTests : PlayerHost
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.MsgBox_Patch));
     }
 
-    /// <summary>The screen comes again with each zone and each line; what was said meanwhile still lies over it.</summary>
+    /// <summary>The HUD is opened anew after each zone change and reconnect. A message box that was opened before still gets the keys first.</summary>
     [Fact]
     public void ABoxThatWasThereBeforeTheScreenIsAnsweredFirst()
     {

@@ -5,7 +5,7 @@ using static Ardo.Ui.InGameNoticeUI;
 
 namespace Ardo.Combat;
 
-/// <summary>Notices that come faster than anybody reads.</summary>
+/// <summary>Notices that come faster than anybody could read them.</summary>
 public class NoticeQueueTests : GameHost
 {
     public NoticeQueueTests()
@@ -45,7 +45,7 @@ public class NoticeQueueTests : GameHost
         Assert.Equal(["two"], Shown);
     }
 
-    /// <summary>What a talk opens is announced a moment after it, and nobody reads two things at one place.</summary>
+    /// <summary>A dialogue can unlock a feature, which is announced a moment later in the same place. The notice about the quest waits for that.</summary>
     [Fact]
     public void NewsOfAnErrandWaitForWhatItsTalkHasOpened()
     {
@@ -58,7 +58,7 @@ public class NoticeQueueTests : GameHost
         Assert.Equal(["errand"], Shown);
     }
 
-    /// <summary>At once below a question of somebody's, and above a window.</summary>
+    /// <summary>A notice moves below an invitation at once, and above a message box.</summary>
     [Fact]
     public void WhatIsToldGoesOutOfTheWayOfWhatOpens()
     {

@@ -16,7 +16,7 @@ using static Ardo.Combat.UnitStatusUI;
 
 namespace Ardo.Combat;
 
-/// <summary>What hangs over the heads of those who stand around the player.</summary>
+/// <summary>Names and icons over the heads of units near the player.</summary>
 public class OverheadUITests : PlayerHost
 {
     const int BOAR = 1, FOLK = 2, BED = 3, OTHER = 50;
@@ -52,7 +52,7 @@ public class OverheadUITests : PlayerHost
         Assert.True(tag.m_sprTitle.Node.LocalPosition.Y > alone);
         Assert.True(tag.m_sprFieldPkWantedIcon is { Active: true } mark && mark.Node.LocalPosition.Y > tag.m_sprTitle.Node.LocalPosition.Y);
 
-        // The same bar, used again for a monster.
+        // The same bar is used again for a monster.
         Units.RemoveUnit(OTHER);
         for (int id = 100; tag.UnitInstantId == 0; id++) Come(id, BOAR);
         Assert.False(tag.m_objGuild.Active || tag.m_objTitle.Active || tag.m_sprFieldPkWantedIcon.Active);
@@ -74,7 +74,7 @@ public class OverheadUITests : PlayerHost
         Come(OTHER, kind);
         QuestManager.Instance.GetQuestHandler.SetNew(
             new() { QuestId = 1, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: false);
-        // The end of a buff is told the same way as that of a mini game's spell.
+        // The end of a buff is reported by the same message as the end of a transformation in a mini game.
         MessageSender.Instance.GameUpdateUnitStatusInMinigame(OTHER, bHide: false);
         Assert.Equal((status, status != eSTATUS_TYPE.None), (Tag.StatusType, Tag.m_sprIcon.Active));
     }
@@ -91,7 +91,7 @@ public class OverheadUITests : PlayerHost
         Assert.True(tags[1].Node.Position.Y > tags[0].Node.Position.Y + 0.05f);
     }
 
-    /// <summary>Nobody could read either of them.</summary>
+    /// <summary>Otherwise the names and the message about the new level would cover each other.</summary>
     [Fact]
     public void NamesMakeWayForANewLevelAndComeBack()
     {

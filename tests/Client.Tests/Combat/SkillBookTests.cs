@@ -29,7 +29,7 @@ public sealed class SkillBookTests : PlayerHost
 
     static SkillManager Book => SkillManager.Instance;
 
-    /// <summary>What the server tells meanwhile is about the character's own skills, and waits for it.</summary>
+    /// <summary>Messages from the server during a transformation are about the character's own skills, and take effect after it.</summary>
     [Fact]
     public void WhoIsAWolfHasAWolfsSkillsAndFindsHisOwnAsTheyAreNow()
     {
@@ -44,7 +44,7 @@ public sealed class SkillBookTests : PlayerHost
         Assert.Equal((CUT, (short)2, null), (Book.GetActiveSkill(0, 1)?.Meta_id, Book.GetSkillInfo(CUT)!.Skill_level_index, Book.GetSkillInfo(HOWL)));
     }
 
-    /// <summary>Levels, then points: a dot promises only what the player can do at once.</summary>
+    /// <summary>The dot is only shown if both the level and the points are sufficient.</summary>
     [Fact]
     public void ADotStandsWhereAStepCanBeTaken()
     {

@@ -7,7 +7,7 @@ using unit_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>A boar, an elite boar that leaves players alone, and somebody who lives in the town, before the camera.</summary>
+/// <summary>The name tags of a boar, of an elite boar that isn't aggressive, and of an NPC in front of the camera.</summary>
 public class UnitStatusTests : GameHost
 {
     const int BOAR = 1, ELITE = 2, FOLK = 3, TAME = 4;
@@ -111,7 +111,7 @@ public class UnitStatusTests : GameHost
         Assert.Equal(rate, shown.Rate, 0.001f);
     }
 
-    /// <summary>Whoever has something to offer shows it to whoever stands before him.</summary>
+    /// <summary>The player can tap an NPC's name to talk to the NPC.</summary>
     [Fact]
     public void NamesOfFolkTakeTaps()
     {

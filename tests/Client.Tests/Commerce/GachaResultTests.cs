@@ -5,7 +5,7 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The cards of draws and boxes.</summary>
+/// <summary>The result cards of gachas and random boxes.</summary>
 public sealed class GachaResultTests : GameHost
 {
     const int DRAW = 5;

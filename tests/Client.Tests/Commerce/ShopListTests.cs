@@ -4,7 +4,7 @@ using storeproduct_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>What a shelf says of its goods, and how it lays them out.</summary>
+/// <summary>The labels and the layout of the products in a shop.</summary>
 public sealed class ShopListTests : GameHost
 {
     [Theory]

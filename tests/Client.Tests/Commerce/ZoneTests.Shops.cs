@@ -13,7 +13,7 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo.World;
 
-// Shops, by taps from the shelf to the thing in the bag.
+// Buys products by clicks, from the list in the shop to the item in the inventory.
 public sealed partial class ZoneTests
 {
     const int APPLE = 720, APPLES = 7201, LOT = 7202, RARE = 7203;
@@ -34,11 +34,11 @@ public sealed partial class ZoneTests
         StoreBaseLayer shelf = UIManager.Instance!.Get<SimpleStoreUI>(eUI_TYPE.StoreCommon)!.m_baseLayer;
         Meet(() => shelf.Data.Count == 3);
 
-        // By order, then by number.
+        // Sorted by their order, then by their ID.
         Assert.Equal([RARE, APPLES, LOT], shelf.Data.Cast<StoreItemInfo.CellData>().Select(data => data.ProductId));
         Step();
 
-        // The goods follow the hand, out of the region that stays.
+        // The products move when the list is scrolled.
         float place = Cell("Apple").Node.Position.X;
         shelf.m_ScrollView!.MoveRelative(new(-100, 0, 0));
         Step();
@@ -50,11 +50,11 @@ public sealed partial class ZoneTests
         StoreMsgBoxUI box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!;
         box.SetAmount(99);
         Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
-        // At either end the button for the next number is grey, and says so.
+        // At the lowest and the highest number, the button for the next one is disabled and says why.
         Assert.Equal((true, false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled, box.m_btnMore.DisabledReason != ""));
         box.SetAmount(1);
         Assert.Equal((false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled));
-        // A press that comes with the box isn't meant for it.
+        // A click right after the box has opened is ignored, since the player meant something else.
         Button number = box.Node.GetAll<Button>(below: true).Single(button => button.Node.Name == "pad");
         Tap(number);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.KeyPad));
@@ -77,7 +77,7 @@ public sealed partial class ZoneTests
         Meet(() => GameDataFunc.GetMoneyValue(money_type_e.gold) == 10 && result.m_btnOneMore is { Active: true, isEnabled: false });
         Tap(result.m_btnConfirm);
 
-        // What the player can't pay is not asked for.
+        // A purchase that the player can't pay isn't sent to the server.
         Tap(Cell("Rare").m_btnPurchase);
         Tap(UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!.m_btnConfirm);
         Assert.True(UIManager.Instance.IsOpenUI(eUI_TYPE.StoreMsgBox) && !UIManager.Instance.IsWaiting());

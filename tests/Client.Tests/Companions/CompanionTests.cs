@@ -10,7 +10,7 @@ using vehicle_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Mounts and pets, whose models are no more than what holds them together.</summary>
+/// <summary>Vehicles and pets with minimal models.</summary>
 public class CompanionTests : PlayerHost
 {
     const int STAG = 5, FOX = 6, STAG_ITEM = 50, FOX_ITEM = 60;
@@ -46,7 +46,7 @@ public class CompanionTests : PlayerHost
         Assert.Same(mount, Pc.p_UnitState.p_VehicleController);
         mount.Play(AniType_e.Run, bLoop: true, 0);
         Pc.p_UnitState.ChangeVehicleMode(0);
-        // Whoever takes it next, and runs at once, changes from nothing to running.
+        // The animation is reset. Otherwise the next rider who runs at once would cause no change of animation.
         Assert.Equal(AniType_e._BEGIN, mount.AniType);
         Assert.Equal((Pc.Node, null), (m_body.Parent, Pc.p_UnitState.p_VehicleController));
     }
@@ -81,7 +81,7 @@ public class CompanionTests : PlayerHost
         Assert.Equal((false, true), (pet.IsResting, pet.IsGesture));
         Pc.Node.Position += new Vector3(3, 0, 0);
         Pass(0.5f);
-        // Whoever runs has no time for tricks.
+        // A pet that runs after its owner ignores gestures.
         PetHandler.Instance.PlayGesture(OWN_ID, 0);
         Assert.Equal((PetAgent.E_PET_AI_TYPE.E_FOLLOW_OWNER_MOVE, false), (pet.m_eCurPetAiType, pet.IsGesture));
     }
@@ -100,7 +100,7 @@ public class CompanionTests : PlayerHost
         Pass(6);
         Assert.True(Vector3.Distance(pet.GetPetPosition(), Pc.Node.Position) < 1.2f);
 
-        // A pet that meets nobody but itself stays where it is; another zone ends everything.
+        // A pet that is told to meet itself stays where it is. A zone change ends everything.
         Vector3 place = pet.GetPetPosition();
         pet.ChangeCommuneState(herb, pet, 0.3f);
         Pass(1);

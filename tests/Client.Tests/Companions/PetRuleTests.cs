@@ -8,7 +8,7 @@ using pet_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>What the windows of pets reckon.</summary>
+/// <summary>The calculations of the pet windows.</summary>
 public class PetRuleTests : PlayerHost
 {
     const int CAT = 1, CAT_ITEM = 70, FOOD = 71, TREAT = 72;
@@ -33,7 +33,7 @@ public class PetRuleTests : PlayerHost
     [InlineData(1, 40, 40, 100, 560)]
     [InlineData(2, 150, 50, 200, 450)]
     [InlineData(3, 600, 300, 300, 0)]
-    [InlineData(9, 600, 300, 300, 0)] // above the table
+    [InlineData(9, 600, 300, 300, 0)] // above the highest level in the table
     public void ALevelShowsHowFarItIs(int level, int exp, int current, int needed, int rest) =>
         Assert.Equal(((current, needed), rest), (PetPage.ExpOf(Thing(CAT_ITEM, 1, level, exp)), PetPage.RemainTotalExp(Thing(CAT_ITEM, 1, level, exp))));
 

@@ -8,7 +8,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What the server says of a dungeon is acted on once, and counts stay those of their kind.</summary>
+/// <summary>Repeated messages about a dungeon have an effect only once, and the number of entries is counted for each dungeon type.</summary>
 public sealed class DungeonManagerTests : GameHost
 {
     const int ZONE = 20, ABYSS = 1, OTHER_ABYSS = 2, MINT = 3, STEP = 30;
@@ -46,7 +46,7 @@ public sealed class DungeonManagerTests : GameHost
         Tell(Event_Zone_Step_e.Ended);
         Assert.Equal(["start", "end"], m_heard);
         UIManager.Instance!.Close(eUI_TYPE.DungeonResult);
-        // The next floor waits for its own start.
+        // The state is reset, so that the next floor waits for its own start message.
         Manager.InitializeProcessor();
         Assert.Equal(default, Manager.DungeonState);
     }
@@ -58,7 +58,7 @@ public sealed class DungeonManagerTests : GameHost
         DungeonManager.GiveupDungeon();
         Tell(Event_Zone_Step_e.Ended);
         Assert.Equal(["start"], m_heard);
-        // Until the server has let him go he is still there.
+        // The character stays in the dungeon until the server has confirmed that it can leave.
         Assert.NotNull(Run.DungeonMeta);
         FakeServerMessages.Take(new sa_zone_leave());
         Assert.Equal((null, default), (Run.DungeonMeta, Manager.DungeonState));

@@ -8,7 +8,7 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The end of a dungeon: answers come in any order, twice, or never.</summary>
+/// <summary>The result of a dungeon. The server's answers may arrive in any order, twice, or never.</summary>
 public sealed class DungeonResultTests : GameHost
 {
     const float DARK = 1.2f;

@@ -9,7 +9,7 @@ using rewarditem_meta;
 
 namespace Ardo.Content;
 
-/// <summary>How rare fish are, and where the bar is bright.</summary>
+/// <summary>The grades of fish by their rarity, and the part of the bar in which a fish can be caught.</summary>
 public sealed class FishingTests : GameHost
 {
     const int WORM = 1, ODD = 2, LATER = 3, ROACH = 11, PERCH = 12, PIKE = 13, BOOT = 14;
@@ -37,7 +37,7 @@ public sealed class FishingTests : GameHost
         fishing.Initialize();
         Assert.Equal([PIKE, ROACH, PERCH], fishing.GetListDecoyRewardFishItem(WORM).Select(fish => fish.Meta_id));
         Assert.Equal([1, 1, 3, 0], ((int[])[ROACH, PERCH, PIKE, BOOT]).Select(fish => fishing.GetFishGrade(WORM, fish)));
-        // A bait that catches nothing ends the list.
+        // LATER comes after a bait without fish, where the client stops reading the list.
         Assert.Empty(fishing.GetListDecoyRewardFishItem(LATER));
 
         static item_data Bait(int id, int fish) =>
@@ -58,7 +58,7 @@ public sealed class FishingTests : GameHost
         line.m_objFxBestCatch = new("best", line.Node);
         line.SetSucceeRange(bites);
         Assert.Equal(middle, part.LocalPosition.X, 0.1);
-        // Of two seconds, it holds on for four tenths.
+        // The fish can be caught during 0.4 of the 2 seconds.
         Pass(bites + 0.2f);
         Assert.Equal((bites + 0.2f) / 2, line.m_ProgressBar.Value, 0.05);
         Assert.Equal(0.5, line.m_SucceedProgressBar.Value, 0.15);

@@ -4,7 +4,7 @@ using static minigame_meta.MiniPointType_e;
 
 namespace Ardo.Content;
 
-/// <summary>What a round of the dance is worth, and when its steps come.</summary>
+/// <summary>The rating of a round in the rhythm mini game, and the time of its steps.</summary>
 public sealed class FunkyFunkyTests
 {
     [Theory]

@@ -8,7 +8,7 @@ using result_code;
 
 namespace Ardo.Content;
 
-/// <summary>Searches that the server refuses, and what a match tells of a fall.</summary>
+/// <summary>Matchmaking requests that the server refuses, and the messages about kills in a match.</summary>
 public sealed class MatchTests : GameHost
 {
     public MatchTests()

@@ -12,7 +12,7 @@ public class MovieTests
         (int Time, string Line)[] film = [(0, ""), (999, ""), (1000, "Hello"), (2999, "Hello"), (3000, ""), (-1, ""), (4000, "Again"), (4999, "Again"),
             (5000, ""), (9000, "")];
         Assert.Equal(film, film.Select(moment => (moment.Time, lines.GetSubtitle(moment.Time))));
-        // After a jump back each look finds the line before.
+        // After a jump back in the film, each call goes back by one subtitle.
         Assert.Equal(["", "Hello", ""], Enumerable.Range(0, 3).Select(_ => lines.GetSubtitle(500)));
     }
 }

@@ -12,7 +12,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The way into a run, as the realm answers it.</summary>
+/// <summary>How the client enters a run, depending on the realm's answers.</summary>
 public sealed class RunEntryTests : GameHost
 {
     const int NEST = 20, ALONE = 21;
@@ -44,7 +44,7 @@ public sealed class RunEntryTests : GameHost
         Party.Search = new(NEST) { IsRecruited = true };
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_matching_register, [], (ushort)ResultCode_e.MATCHING_REGISTER));
         Assert.Null(Party.Search);
-        // What runs already isn't ended by a second wish.
+        // The refusal of another request doesn't end a run that has already started.
         Party.Search = new(NEST) { Step = RunRequest.eStep.Runs };
         new Receiver().excutePacketError(new ArdoPacket((ushort)Id_e.sa_dungeon_select, [], (ushort)ResultCode_e.NOT_DUNGEON));
         Assert.NotNull(Party.Search);

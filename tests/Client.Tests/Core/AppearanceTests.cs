@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Core;
 
-/// <summary>What ends up at the helmet, the armour, the shoes and the weapon.</summary>
+/// <summary>Which items a character shows as its helmet, armour, shoes and weapon.</summary>
 public class AppearanceTests : GameHost
 {
     const int HAIR = 10, HAT = 11, SHIRT = 20, ROBE = 21, BOOTS = 30, SWORD = 40, FINE_SWORD = 41, FINE_AXE = 42;

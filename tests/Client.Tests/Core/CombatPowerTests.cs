@@ -8,7 +8,7 @@ using reinforce_meta;
 
 namespace Ardo.Core;
 
-/// <summary>Each ability here is worth as much as its id.</summary>
+/// <summary>In these tests, the combat power of each ability equals its ID.</summary>
 public class CombatPowerTests : GameHost
 {
     public CombatPowerTests()

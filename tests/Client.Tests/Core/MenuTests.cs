@@ -19,7 +19,7 @@ using QuestCategory_e = ardo_define.QuestCategory_e;
 
 namespace Ardo.Core;
 
-/// <summary>Which window a menu type leads to, and when it stays closed.</summary>
+/// <summary>Which window each menu type opens, and when the window stays closed.</summary>
 public class MenuTests : GameHost
 {
     public MenuTests()
@@ -116,7 +116,7 @@ public class MenuTests : GameHost
         Assert.True(MatchingMenuGuard.CanOpenUI(eUI_TYPE.DungeonUI));
     }
 
-    /// <summary>With the dungeon chosen, if the quest names one; not for a player whose bag is full.</summary>
+    /// <summary>If the quest names a dungeon, the window opens with it. It doesn't open for a player whose inventory is full.</summary>
     [Theory]
     [InlineData(QuestCategory_e.AbyssDungeon, 311, 0, DungeonType_e.Abyss, 311)]
     [InlineData(QuestCategory_e.NestOrHell, 311, 0, DungeonType_e.Abyss, 311)]
@@ -135,7 +135,7 @@ public class MenuTests : GameHost
     static void Opens<T>(Menu menu, eUI_TYPE window, T param, int tab = 0) =>
         Assert.Equal([param], Given<T>(window, () => MenuManager.MenuOpen(menu, tab)));
 
-    /// <summary>What a window of this type is handed meanwhile.</summary>
+    /// <summary>Returns the parameters that a window of this type receives during an action.</summary>
     static List<T> Given<T>(eUI_TYPE type, Action deed)
     {
         Listener<T> window = new Node("window").Add<Listener<T>>();

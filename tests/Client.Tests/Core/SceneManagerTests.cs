@@ -16,7 +16,7 @@ public class SceneManagerTests : GameHost
     public SceneManagerTests()
         : base(scenes: true)
     {
-        // The opening would lead on to the next scene.
+        // Replaces the event at the end of the intro, which would change to the next scene.
         UIManager.Instance!.Get<IntroUI>(eUI_TYPE.Intro)!.RegisterEvent(() => { });
         Until(() => !Scenes.IsChanging);
     }
@@ -96,7 +96,7 @@ public class SceneManagerTests : GameHost
         Change(eSCENE_TYPE.InGame);
         Scenes.StartRoutine(Scenes.FadeInOutForInGame());
         Assert.True(Scenes.p_bFade);
-        // The way back is looked for from then on.
+        // A lost connection is only handled after the fade.
         Until(() => !Scenes.p_bFade);
         NetworkManager.Instance!.p_ReConnect = 1;
         Pass(2);

@@ -4,12 +4,12 @@ using Ardo.Assets;
 
 namespace Ardo.Core;
 
-/// <summary>Bundles with just the files that a test gives them, for a host that is not patched.</summary>
+/// <summary>Creates bundles with only the files that a test needs, for a host without the game's content.</summary>
 static class TestBundles
 {
     public static void Texts(string english) => Add("string", ("English.txt", english));
 
-    /// <param name="files">Each is a text or a record.</param>
+    /// <param name="files">The content of each file is a text or a record.</param>
     public static void Add(string folder, params (string Name, object Content)[] files)
     {
         string bundle = $"bundle/{folder}.ardo";

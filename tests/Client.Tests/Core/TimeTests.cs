@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Core;
 
-/// <summary>Days, dates and what runs by the clock.</summary>
+/// <summary>The daily reset, dates and timers.</summary>
 public class TimeTests : GameHost
 {
     [Theory]

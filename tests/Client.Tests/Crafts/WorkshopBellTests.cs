@@ -5,7 +5,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>Something is left on a bench.</summary>
+/// <summary>The notice that a crafted item is finished.</summary>
 public sealed class WorkshopBellTests : GameHost
 {
     const int BREAD = 5;
@@ -20,7 +20,7 @@ public sealed class WorkshopBellTests : GameHost
     {
         MetaTable.Instance.With(new recipe_data { Meta_id = BREAD, Meta_name = "Bread" });
         DataManager.Instance.Access<Making>().Set([Order(1, 0), Order(2, 2)], 2, 2, []);
-        // The first one was done before the last gate.
+        // The first item was finished before the character entered the zone, so there is no notice about it.
         new Node("bell").Add<MakingDoneNotice>();
         Pass(1.5f);
         Assert.Equal(0, Told);

@@ -10,7 +10,7 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo.World;
 
-// What takes its time, by taps in the real windows.
+// Crafts items by clicks in the real windows.
 public sealed partial class ZoneTests
 {
     const int BREAD = 700, CRUMB = 701, BREAD_RECIPE = 5;
@@ -32,26 +32,26 @@ public sealed partial class ZoneTests
         Network.cq_making_list(ardo_msg_inventory.making_type_e.making);
         Meet(() => DataManager.Instance.Access<Making>().MaxOpenMakingCount == 2 && Recipes.Held(CRUMB) == 5);
 
-        // Whoever is led to a recipe keeps it in sight, although a filter leaves it out.
+        // A recipe to which the player was led stays in the list, even if the filter excludes it.
         DataManager.Instance.Access<Making>().GetMakingFilter()[(int)MakingParam.eTabPage.eFood].m_nGradeBit = 1 << (int)ardo_define.ItemGrade_e.Legend;
         Recipes.Show(MetaTable.Instance.Get<recipe_data>(BREAD_RECIPE)!);
         MakingUI window = UIManager.Instance!.Get<MakingUI>(eUI_TYPE.Making)!;
         MakingPossibleItem recipe = window.m_PossibleItemInfo.m_item;
         Meet(() => recipe.Data?.Meta_id == BREAD_RECIPE);
-        // A hand that presses twice by habit wants one.
+        // An accidental double click crafts the item only once.
         Tap(recipe.m_btnMake);
         recipe.m_btnMake.OnClick();
         Meet(() => !UIManager.Instance.IsWaiting() && window.m_lbNowMakingCount.Text == "1/2" && Recipes.Held(CRUMB) == 3);
         game.Do(() => game.Inventory.Take(rowan, CRUMB, 2));
         Meet(() => Recipes.Held(CRUMB) == 1);
 
-        // Now too little is left, and the button says so instead of asking the realm.
+        // There are too few materials left now, so the button is disabled instead of sending a request.
         Meet(() => recipe.m_btnMake.CurrentState == Button.State.Disabled);
         Tap(window.m_tgGroup.m_listToggle[1]);
         MakingInTheMakeItem Room() => window.m_MakingAdmin.m_MakeList.Rows.Cast<MakingInTheMakeItem>().Single(room => room.Data.Item is not null);
         Meet(() => window.m_MakingAdmin.m_MakeList.Rows.Any(room => room.Data.Item is not null) && Room().m_btnImmCommit.Node.ActiveInTree);
 
-        // The back key puts away the box that lies open in the window, and not the window.
+        // The back key closes the box inside the window, not the window itself.
         Node box = window.m_MakingAdmin.m_MakingPopUp.Node;
         Tap(Room().m_btnImmCommit);
         Meet(() => box.ActiveInTree);
@@ -60,7 +60,7 @@ public sealed partial class ZoneTests
 
         m_World.Clock.Pass(6);
         Meet(() => window.m_MakingAdmin.m_MakeList.Rows.Any(room => room.Data.Item is not null) && Room().m_btnResult.Node.ActiveInTree);
-        // It stands where he has just pressed something else.
+        // The button appears where the player has just clicked another one, so it ignores clicks for a moment.
         Pass(0.6f);
         Tap(Room().m_btnResult);
         Meet(() => UIManager.Instance.IsOpenUI(eUI_TYPE.MakingResult));

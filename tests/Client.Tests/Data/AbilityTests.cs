@@ -14,7 +14,7 @@ public class AbilityTests : GameHost
 {
     static MetaTable Tables => MetaTable.Instance;
 
-    /// <summary>Transcendence raises the item's own lines, reinforcement comes on top.</summary>
+    /// <summary>Transcendence increases the item's own stats. The stats of reinforcement are added afterwards.</summary>
     [Theory]
     [InlineData(0, 0, 100, 80)]
     [InlineData(3, 0, 115, 80)]

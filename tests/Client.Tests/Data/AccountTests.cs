@@ -33,7 +33,7 @@ public class AccountTests : GameHost
         Assert.Equal("mine", Mine.LastConnection.strPassword);
     }
 
-    /// <summary>Clara plays, then somebody else in another window, then Clara again in hers.</summary>
+    /// <summary>Clara logs in, then another player in a second client, then Clara again in the first one.</summary>
     [Fact]
     public void WhoLoggedInLastIsOfferedNext()
     {
@@ -59,7 +59,7 @@ public class AccountTests : GameHost
         }
     }
 
-    /// <summary>A second game has taken it over, and the first one ends.</summary>
+    /// <summary>A second client has logged in to the account, and the first one closes.</summary>
     [Fact]
     public void AnAccountIsPlayedAsLongAsAnyGameHerePlaysIt()
     {

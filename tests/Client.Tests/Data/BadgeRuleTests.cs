@@ -82,7 +82,9 @@ public class BadgeRuleTests : GameHost
         Assert.Equal([1L], Badges.GetBadgeIds(eBadgeType.PlateComposeTab));
     }
 
-    /// <summary>A full loose jewel feeds the one in the gear, while that can still grow; a stone of another kind feeds none.</summary>
+    /// <summary>
+    /// A socket item with full experience can be used up for the one in the equipment, while that can still grow. Socket items of another group can't.
+    /// </summary>
     [Theory]
     [InlineData(1, 100, 10, 21)]
     [InlineData(2, 100, 10, 0)]
@@ -107,7 +109,7 @@ public class BadgeRuleTests : GameHost
         Assert.Equal(shown == 0 ? [] : [shown], Badges.GetBadgeIds(eBadgeType.SocketUpgradeUpItem));
     }
 
-    /// <summary>Seen on the menu: lamp oil feeds a potential until that has the player's level.</summary>
+    /// <summary>The menu shows a dot if an item of the type Reinforcepower can raise a potential. A potential can't exceed the player's level.</summary>
     [Theory]
     [InlineData(5, ItemType_e.Reinforcepower, true)]
     [InlineData(1, ItemType_e.Reinforcepower, false)]

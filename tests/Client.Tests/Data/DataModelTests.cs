@@ -313,12 +313,12 @@ public class DataModelTests : GameHost
         world.InitLoadTable();
         world.SetZoneMetaData(1);
         Assert.Equal([2, 3, 1], world.GetMapBossInfoSpawnerList(1).Select(spawner => spawner.Meta_id));
-        // The map says of a great foe that has fallen when he is back, and of nobody else.
+        // The map shows when a dead boss respawns, but not when other units do.
         foreach (unit_data unit in MetaTable.Instance.All<unit_data>()) world.SetFallen(unit);
         Assert.InRange(world.GetBossReturnTime(world.GetMapBossInfoSpawnerList(1)[0])!.Value.TotalSeconds, 590, 600);
         Assert.Null(world.GetBossReturnTime(world.GetMapSpawnerList(1).First(spawner => spawner.Unit_meta_id == 3)));
         Assert.Equal(6, world.GetMapSpawnerList(2)[0].Meta_id);
-        // The one of the other zone is nearer, but one can't walk there.
+        // The spawner in the other zone is nearer, but the character can't walk there.
         Assert.Equal(5, world.GetSpawnerNearestDataToMonster(Vector3.Zero, null)?.Meta_id);
         Assert.Equal([7, 8], world.GetZoneTriggerList(1).Select(trigger => trigger.QuestID));
         Assert.Equal((25, true), (world.GetZoneDialogueTriggerList(1)[0].Radius, world.GetZoneDialogueTriggerList(1)[0].IsLimitUse));

@@ -11,7 +11,7 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo;
 
-/// <summary>What windows promise of gear is what it does in the realm's fights.</summary>
+/// <summary>The stats that windows show for equipment are those that the realm uses in fights.</summary>
 public sealed class EquipmentStatTests : GameHost
 {
     const int SWORD = 1, RING = 2, OLD_SWORD = 3;
@@ -64,7 +64,7 @@ public sealed class EquipmentStatTests : GameHost
         Assert.True(Stats.Power(dressed, data) > Stats.Power(naked, data));
     }
 
-    /// <summary>Three pieces reach the second step of a set.</summary>
+    /// <summary>Three pieces with the same prefix reach the second step of the set bonus.</summary>
     [Theory]
     [InlineData(1, 0)]
     [InlineData(2, 10)]
@@ -92,7 +92,7 @@ public sealed class EquipmentStatTests : GameHost
         Assert.Equal(more, Stats.BonusesOf(character, data)[StatType_e.Defense_Base]);
     }
 
-    /// <summary>One kind of piece may stay behind, two may not.</summary>
+    /// <summary>One type of piece may have a lower level, two may not.</summary>
     [Theory]
     [InlineData(0, 7)]
     [InlineData(1, 7)]

@@ -3,7 +3,7 @@ using unit_meta;
 
 namespace Ardo.Data;
 
-/// <summary>A unit with just the values that a test gives it.</summary>
+/// <summary>A player's unit with only the values that a test sets.</summary>
 sealed class FakePlayerUnit : Dictionary<SyncVar, int>, IPlayerUnit
 {
     public unit_data UnitMetaData { get; } = new() { Unit_ex_meta_id = 1 };

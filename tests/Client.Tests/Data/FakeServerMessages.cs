@@ -4,7 +4,7 @@ using Ardo.Wire;
 
 namespace Ardo.Data;
 
-/// <summary>Hands the game what a server would send, as bytes.</summary>
+/// <summary>Passes serialised messages to the client, as if a server had sent them.</summary>
 static class FakeServerMessages
 {
     public static void Take(Schema.Record message) => Assert.True(

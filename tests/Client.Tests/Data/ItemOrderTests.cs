@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Data;
 
-/// <summary>In which order the game learns of a change: the store, the item's kind, the dots, the listeners.</summary>
+/// <summary>The order in which a changed item is reported: the data is stored first, then come the item's type, the dots and the listeners.</summary>
 public class ItemOrderTests : GameHost
 {
     const int ID = 7, HERB = 1;
@@ -15,7 +15,7 @@ public class ItemOrderTests : GameHost
     public ItemOrderTests() =>
         MetaTable.Instance.With(new item_data { Meta_id = HERB, Item_type = ItemType_e.UseEtc });
 
-    /// <summary>Each step is written with the count that the store holds at that moment.</summary>
+    /// <summary>Each report is listed with the number of items that is stored at that moment.</summary>
     [Theory]
     [InlineData(0, "insert new", 5, "kind 5, dot 5, ADD 5", true)]
     [InlineData(0, "insert", 5, "kind 5, ADD 5", false)]
@@ -55,7 +55,7 @@ public class ItemOrderTests : GameHost
 
     Item.Element Stored() => m_Items.GetElement(ID, out Item.Element element) ? element : default;
 
-    /// <summary>The item's kind is heard through the bag, which it tells.</summary>
+    /// <summary>"kind" stands for the message that the item's type sends to the inventory.</summary>
     IDisposable Listen()
     {
         Item.AddEvent_ChangeAction((_, change) => See(change.ToString()));

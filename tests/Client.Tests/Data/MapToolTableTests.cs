@@ -19,7 +19,7 @@ public class MapToolTableTests : GameHost
                 Store.GetMetaTableName<quest_data>(4)));
         Assert.Equal((@"\sea\harbour@quest.bytes", 1), (Store.GetMetaFileInfo<quest_data>(2)!.filePathName, Store.Get<quest_data>(2)!.Order));
         Assert.False(Store.IsData<item_meta.item_data>(1));
-        // The first row of an id stays until its file is read again.
+        // If two files have a row with the same ID, the first one counts until its file is read again.
         Store.ReloadTable(hill);
         Assert.Equal((2, 1), (Store.Get<quest_data>(2)!.Order, Store.Get<quest_data>(1)!.Order));
         File.Delete(harbour);
@@ -81,7 +81,7 @@ public class MapToolTableTests : GameHost
         return path;
     }
 
-    /// <summary>Their order tells the files apart.</summary>
+    /// <summary>The value of Order shows which of the two files a row comes from.</summary>
     static quest_meta.container Quests(int first, int second) =>
         new() { Infos = new() { [first] = new() { Meta_id = first, Order = first }, [second] = new() { Meta_id = second, Order = first } } };
 }

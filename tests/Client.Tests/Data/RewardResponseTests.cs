@@ -20,7 +20,7 @@ using timeContactKeep_meta;
 
 namespace Ardo.Data;
 
-/// <summary>What was paid stays paid, whichever window is open.</summary>
+/// <summary>A reward that was taken is marked as taken, whichever window is open.</summary>
 public class RewardResponseTests : GameHost
 {
     const int STEPS = 900, GROUP = 901;

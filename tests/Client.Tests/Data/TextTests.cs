@@ -5,7 +5,7 @@ using string_meta;
 
 namespace Ardo.Data;
 
-/// <summary>Texts by their ids, and those of values.</summary>
+/// <summary>Looks up texts by their IDs, and formats values.</summary>
 public class TextTests : GameHost
 {
     [Theory]

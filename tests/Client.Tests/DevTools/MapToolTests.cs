@@ -24,7 +24,7 @@ public class MapToolTests : TestHost
 
     static readonly Spot s_boars = new(Spot.UNITS, 14, -12, ("turn", 0), ("radius", 10), ("count", 4), ("respawn", 20));
 
-    /// <summary>Another zone and another kind of thing stand at the same place.</summary>
+    /// <summary>Another zone, and an object of another type, have an entry at the same position. Neither may change.</summary>
     [Fact]
     public void OnlyTheWordsThatChangedAreWritten()
     {
@@ -62,7 +62,10 @@ public class MapToolTests : TestHost
         Assert.Null(ChangeRow(TABLE, 1, s_boars, s_boars, 0));
     }
 
-    /// <summary>The row holds the second radius from the middle, the object from the first; and figures without a place stand in the middle.</summary>
+    /// <summary>
+    /// In a table row, the outer radius is measured from the centre, in the editor's object from the inner radius. Units without a position of their own are
+    /// placed in the centre.
+    /// </summary>
     [Fact]
     public void ObjectsAndRowsSayTheSame()
     {

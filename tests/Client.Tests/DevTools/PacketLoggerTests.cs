@@ -20,7 +20,7 @@ public class PacketLoggerTests
         Assert.Equal((3, 2, 30L, 20L), (m_log.SendPacketCount, m_log.ReceivePacketCount, m_log.SendPacketSize, m_log.ReceivePacketSize));
     }
 
-    /// <summary>A number is found however deep it lies, in what was sent and in what came.</summary>
+    /// <summary>The filter also finds a value in nested records, and in both sent and received packets.</summary>
     [Fact]
     public void MessagesAreFoundByNameAndByWhatTheyHold()
     {

@@ -14,12 +14,12 @@ using unit_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>The player speaks to somebody who looks the other way.</summary>
+/// <summary>The player talks to an NPC who faces the other way.</summary>
 public class TalkTests : PlayerHost
 {
     const int FOLK = 202, FOLK_ID = 30, GREETING = 1, OTHERS = 2, OWN = 3, QUESTION = 4, AFTER = 5;
 
-    /// <summary>The texts by their numbers, which those of the lines are too.</summary>
+    /// <summary>The texts by ID. The ID of a line is also that of its text.</summary>
     static readonly string[] s_Texts = ["", "Good day.[%o_]And good night.", "To everybody.", "To warriors.", "[select01]Yes[-][select02]No[-]",
         "So be it.", "Mira", "Lamp"];
 
@@ -42,7 +42,7 @@ public class TalkTests : PlayerHost
             Line(QUESTION, 3),
             Line(AFTER, 4));
         new Node("talks").Add<DialogManager>();
-        // Nobody listens, which would count as a broken connection.
+        // There is no server, which the manager would treat as a lost connection.
         NetworkManager.Instance!.Node.Destroy(now: true);
         Come();
     }
@@ -83,7 +83,7 @@ public class TalkTests : PlayerHost
         Assert.Equal(180, Math.Abs(Folk.Yaw), 1f);
         Press("Space");
         Assert.Equal("And good night.", Said);
-        // The first press shows the whole page, the second one goes on.
+        // The first press shows the whole page, the second one goes on to the next.
         Press("Space");
         Assert.NotNull(Window);
         Press("Space");
@@ -92,7 +92,7 @@ public class TalkTests : PlayerHost
         Assert.Equal((0, false, true), (MathF.Round(MathF.IEEERemainder(Folk.Yaw - before, 360)), Eye.IsNpcTalkState, Pc.p_UnitState.IsMoveAble()));
     }
 
-    /// <summary>Whoever turns pages in haste presses on when the talk is over.</summary>
+    /// <summary>A player who skips through the pages quickly may press once more after the end of the dialogue.</summary>
     [Fact]
     public void OnePressTooManyBeginsNoTalkAgain()
     {
@@ -110,7 +110,7 @@ public class TalkTests : PlayerHost
         Assert.True(AutoPlayManager.Instance.IsApproach);
     }
 
-    /// <summary>When the line breaks in a talk, the zone begins anew without its windows.</summary>
+    /// <summary>If the connection is lost during a dialogue, the zone is loaded again, and the windows are removed without being closed.</summary>
     [Fact]
     public void NamesStandOverHeadsAgainWhenATalkIsCutOff()
     {
@@ -122,7 +122,7 @@ public class TalkTests : PlayerHost
         Assert.Equal((null, before), (Window, Eye.MainCamera.Mask));
     }
 
-    /// <summary>What was said before lies on nobody's face.</summary>
+    /// <summary>A notice from before the dialogue must not cover the NPC's face.</summary>
     [Fact]
     public void AnEarlierAnswerEndsWhenSomebodySpeaks()
     {
@@ -141,7 +141,7 @@ public class TalkTests : PlayerHost
         Assert.True(Answers());
     }
 
-    /// <summary>Somebody gives a present and an errand: the errand's talk begins at once.</summary>
+    /// <summary>An NPC gives the player a present and a quest, whose dialogue begins at once.</summary>
     [Fact]
     public void APresentIsToldOfAfterTheNextTalk()
     {
@@ -216,7 +216,7 @@ public class TalkTests : PlayerHost
         Assert.Equal([what, what], m_ends);
     }
 
-    /// <summary>Whoever begins a talk waits for its end, so none may get lost.</summary>
+    /// <summary>The caller waits for the end of its dialogue, so every dialogue has to be shown.</summary>
     [Fact]
     public void ATalkWaitsUntilTheCameraIsBackFromAnother()
     {
@@ -249,7 +249,7 @@ public class TalkTests : PlayerHost
     {
         LocalText.Translate = _ => text;
         new Node("sky").Add<EnvironmentManager>();
-        // The night before Monday still belongs to Sunday.
+        // The time before the reset hour on Monday still belongs to Sunday.
         TimeManager.Instance.Initialize();
         ConfigManager.Instance.config.reset_hour = 5;
         DataManager.Instance.Access<ServerTime>().p_ServerTime = new DateTime(2026, 12, 28, 4, 0, 0).Ticks;
@@ -273,7 +273,7 @@ public class TalkTests : PlayerHost
         Assert.True(answers.Node.Active);
         answers.m_btnSelect02.OnClick();
         Assert.Equal((1, "So be it."), (Window.SelectDialog, Said));
-        // The back key hurries to the end.
+        // The back key skips to the end of the dialogue.
         UIManager.Instance!.UIBackMenu();
         Pass(0.5f);
         Assert.Null(Window);

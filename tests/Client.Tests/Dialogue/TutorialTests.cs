@@ -9,7 +9,7 @@ using quest_meta;
 
 namespace Ardo.Dialogue;
 
-/// <summary>Guides that begin when a window opens.</summary>
+/// <summary>Tutorials that begin when a window opens.</summary>
 public sealed class TutorialTests : GameHost
 {
     const int QUEST = 987;
@@ -36,7 +36,7 @@ public sealed class TutorialTests : GameHost
         for (int i = 0; i < 60 && TutorialManager.Instance.p_progressQuestId == 0; i++) Step();
         Assert.Equal(QUEST, TutorialManager.Instance.p_progressQuestId);
 
-        // The window was opened twice, but the lesson is asked for once.
+        // The window was opened twice, but the tutorial is requested only once.
         TutorialManager.Instance.p_progressQuestId = 0;
         Pass(0.5f);
         Assert.Equal(0, TutorialManager.Instance.p_progressQuestId);

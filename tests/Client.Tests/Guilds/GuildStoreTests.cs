@@ -4,7 +4,7 @@ namespace Ardo.Guilds;
 
 public class GuildStoreTests
 {
-    /// <summary>Gifts of this week and in all: 5 and 10, 5 and 20, 3 and 30.</summary>
+    /// <summary>Donations of the three members, this week and in total: 5 and 10, 5 and 20, 3 and 30.</summary>
     [Theory]
     [InlineData(false, false, false, 20, 10, 30)]
     [InlineData(true, false, true, 10, 20, 30)]

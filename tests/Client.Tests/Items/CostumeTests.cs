@@ -25,7 +25,7 @@ public sealed class CostumeTests : GameHost
         foreach (CostumeData piece in (CostumeData[])[hat, coat, wings]) basket.Toggle(piece);
         Assert.Equal([(HAT_SLOT, HAT), (COAT_SLOT, COAT), (WING_SLOT, WINGS)],
             basket.Pieces.OrderBy(piece => piece.Key).Select(piece => (piece.Key, piece.Value)));
-        // A whole costume leaves room for wings only, and goes when something else needs its place.
+        // A full-body costume can only be combined with wings, and is removed when another piece needs its slots.
         basket.Toggle(dancer);
         Assert.Equal([(COAT_SLOT, DANCER), (WING_SLOT, WINGS)], basket.Pieces.OrderBy(piece => piece.Key).Select(piece => (piece.Key, piece.Value)));
         basket.Toggle(hat);
@@ -44,7 +44,7 @@ public sealed class CostumeTests : GameHost
         }, character: 1);
         Assert.Equal([25, 75], lines.Where(line => !line.IsGrade).Select(line => line.Percent));
         Assert.Equal(100, lines.Where(line => line.IsGrade && !line.IsKind).Sum(line => line.Percent));
-        // Each of the four kinds has its share, even none.
+        // Each of the four types is listed with its share, even if that is 0.
         Assert.Equal([0, 100, 0, 0], lines.Where(line => line.IsKind).Select(line => line.Percent));
     }
 }

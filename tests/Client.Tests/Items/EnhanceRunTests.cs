@@ -11,7 +11,7 @@ using result_code;
 
 namespace Ardo.Items;
 
-/// <summary>From the request that makes a thing better to the end of what it shows.</summary>
+/// <summary>An attempt to enhance an item, from the request to the end of the animation.</summary>
 public sealed class EnhanceRunTests : GameHost
 {
     const int SWORD = 1;

@@ -27,7 +27,7 @@ public class GearRowTests() : GameHost(patched: true)
         Assert.Equal(costume_equip_index_e.COSTUME_WING_INDEX, CostumeLookups.GetCostumeTypeFromCostumeMeta(new costume_data { Item_meta_wing_id = 2 }, 7));
     }
 
-    /// <summary>Each step adds a twentieth, and nothing of it is cut off.</summary>
+    /// <summary>Each transcendence level adds 5 %. The result is rounded to the nearest integer, not down.</summary>
     [Theory]
     [InlineData(100, 1, 105)]
     [InlineData(33, 1, 35)]

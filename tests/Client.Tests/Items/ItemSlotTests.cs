@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The pictures of items that all windows share.</summary>
+/// <summary>The item slot that all windows use.</summary>
 public sealed class ItemSlotTests : GameHost
 {
     const int STACK = 1, SINGLE = 2;

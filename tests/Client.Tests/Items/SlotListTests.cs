@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The slots in which windows show what the player owns.</summary>
+/// <summary>The list of slots in which windows show the player's items.</summary>
 public sealed class SlotListTests : GameHost
 {
     const int HELMET = 1, SWORD = 2, HERB = 3, JEWEL = 4, KEEPSAKE = 5;
@@ -71,7 +71,7 @@ public sealed class SlotListTests : GameHost
         }
     }
 
-    /// <summary>The bag of a collector: shown in a frame, scrolled without waste.</summary>
+    /// <summary>An inventory of 2,000 items is shown quickly, and scrolling it allocates hardly any memory.</summary>
     [Fact]
     public void TwoThousandThingsAreNoBurden()
     {

@@ -14,7 +14,7 @@ using transcend_meta;
 
 namespace Ardo.Items;
 
-/// <summary>The workbench by taps: what is chosen, what comes of it, and what is left when something comes between.</summary>
+/// <summary>The smelting window by clicks: the choice of items, the results, and what remains after an interruption.</summary>
 public sealed class SmeltingTests : GameHost
 {
     const int SWORD = 1, STONE = 2;
@@ -49,7 +49,7 @@ public sealed class SmeltingTests : GameHost
         ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(expected)!;
         Assert.False(result.m_stage.m_after.Active);
 
-        // The first press shows the end, the next one leads back.
+        // The first press skips the animation, the next one closes the result.
         result.Back();
         Assert.True(result.m_stage.m_after.Active);
         Assert.Equal((from, to), (result.m_stage.m_from.Text, result.m_stage.m_to.Text));
@@ -61,7 +61,7 @@ public sealed class SmeltingTests : GameHost
         Assert.Equal($"+{level}", m_Window.m_bench.m_from.Text);
     }
 
-    /// <summary>The choice that the game makes rounds on the way, and takes one thing more rather than too few.</summary>
+    /// <summary>The automatic choice rounds the chance of each item, and takes one item too many rather than too few.</summary>
     [Theory]
     [InlineData(60, 200, 30, 29)]
     [InlineData(128, 256, 50, 50)]
@@ -83,7 +83,7 @@ public sealed class SmeltingTests : GameHost
         Assert.False(EnhanceAttempt.IsRunning);
         UIManager.Instance!.Close(eUI_TYPE.MsgBox, bImmediate: true, bDestroy: false);
 
-        // The window closes before the answer, which then changes the sword and shows nothing.
+        // The window is closed before the answer arrives. The answer then changes the sword, but no result is shown.
         Yes();
         Assert.True(EnhanceAttempt.IsRunning);
         UIManager.Instance.Close(eUI_TYPE.Smelting, bImmediate: true, bDestroy: false);
@@ -118,7 +118,7 @@ public sealed class SmeltingTests : GameHost
         Assert.Equal(stars > 0, Seen(eUI_TYPE.ItemTranscendResult).m_to.Text != "");
     }
 
-    /// <summary>The last step is no reason to ask for a piece that lies there.</summary>
+    /// <summary>At the highest level the item stays selected. Then the window must not ask the player to choose an item.</summary>
     [Fact]
     public void FullyReinforcedItemStaysOnTheBenchAndSaysWhy()
     {
@@ -132,7 +132,7 @@ public sealed class SmeltingTests : GameHost
         Assert.Contains("78274", string.Join(' ', UIManager.Instance!.Node.GetAll<Label>(below: true).Select(label => label.Text)));
     }
 
-    /// <summary>What lies on the bench stays there while loot comes in.</summary>
+    /// <summary>The selected item stays selected when new items arrive.</summary>
     [Fact]
     public void NewLootLeavesTheBenchAsItIs()
     {
@@ -154,7 +154,7 @@ public sealed class SmeltingTests : GameHost
         receiver.processMessage();
     }
 
-    /// <summary>Looks at the end of a try and goes back.</summary>
+    /// <summary>Waits for the end of an attempt's animation, and closes the result.</summary>
     ChanceWheel Seen(eUI_TYPE type)
     {
         ItemUpgradeResultUI result = UIManager.Instance!.Get<ItemUpgradeResultUI>(type)!;
@@ -180,10 +180,10 @@ public sealed class SmeltingTests : GameHost
 
     void Yes()
     {
-        // Nobody listens, so each request breaks the line anew.
+        // There is no server, so each request causes a connection error again.
         NetworkManager.Instance!.p_ConnectError = 0;
         m_Window.m_bench.Confirmed.Invoke();
-        // Only the first stroke asks.
+        // Only the first attempt asks for a confirmation.
         UIManager.Instance!.Get<MsgBoxUI>(eUI_TYPE.MsgBox)?.m_msgBoxItem.OnClickConfirm();
         Step();
     }

@@ -6,7 +6,7 @@ using itemgrowth_meta;
 
 namespace Ardo.Items;
 
-/// <summary>What the game chooses by itself for a jewel to grow by, and with whom a jewel counts.</summary>
+/// <summary>The materials that the client chooses for a socket item, and which socket items count for a set.</summary>
 public sealed class SocketItemMaterialTests : GameHost
 {
     const int YOUNG = 1, LAST = 2, GROWN = 3, PALE = 10, JEWEL = 100;
@@ -27,7 +27,7 @@ public sealed class SocketItemMaterialTests : GameHost
         }));
     }
 
-    /// <summary>The last step before an evolution takes 150; a younger one has 100 more before it.</summary>
+    /// <summary>The last step before an evolution needs 150 experience. The younger item needs another 100 before that step.</summary>
     [Theory]
     [InlineData(LAST, new[] { 100, 500 }, new[] { 500 })]
     [InlineData(LAST, new[] { 0, 100 }, new[] { 100 })]
@@ -61,11 +61,11 @@ public sealed class SocketItemMaterialTests : GameHost
         Assert.True(ItemManager.GetElement(JEWEL, out Item.Element jewel));
         form.Press(jewel);
         form.ChooseAll();
-        // Two of them fill it; a single one would cost a thousand.
+        // Two of the materials fill the experience. For a single one, the price would be 1,000.
         Assert.Equal(1500, form.Offer().Price);
     }
 
-    /// <summary>What one's own jewels keep says nothing about somebody else's.</summary>
+    /// <summary>The player's own awakened socket items don't count for another character's set.</summary>
     [Fact]
     public void AwakenedSetCountsOnlySocketItemsOfTheSameOwner()
     {

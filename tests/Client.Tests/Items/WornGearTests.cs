@@ -9,7 +9,7 @@ using socketitem_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Windows and proposals reckon worn gear as the realm does.</summary>
+/// <summary>Windows and suggestions evaluate worn equipment in the same way as the realm.</summary>
 public sealed class WornGearTests : GameHost
 {
     const int STRONG = 1, WEAK = 2, GLASS = 3, STONE = 4, STRONG_WORN = 10, WEAK_WORN = 11, IN_BAG = 12, JEWEL = 20;
@@ -38,12 +38,12 @@ public sealed class WornGearTests : GameHost
     {
         Assert.Equal((true, false, false), (EquippedItems.Rests(Find(WEAK_WORN)), EquippedItems.Rests(Find(STRONG_WORN)), EquippedItems.Rests(Find(IN_BAG))));
         Assert.Equal(0, InventoryManager.GetReinforcePower());
-        // Reinforced twice it is the stronger one, and its steps count.
+        // At reinforcement level 2 it is the stronger weapon, so its level counts.
         ItemManager.Change(WEAK_WORN, static (ref item) => item.ReinforceLevel = 2);
         Assert.Equal((false, 60), (EquippedItems.Rests(Find(WEAK_WORN)), InventoryManager.GetReinforcePower()));
     }
 
-    /// <summary>What is locked keeps its steps, and a jewel goes only where none lies.</summary>
+    /// <summary>A locked item keeps its reinforcement level, and a socket item is only transferred to equipment without one.</summary>
     [Theory]
     [InlineData(false, 110)]
     [InlineData(true, 100)]
@@ -55,7 +55,7 @@ public sealed class WornGearTests : GameHost
         Assert.Equal(power + 10, Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true));
     }
 
-    /// <summary>Gear at its highest step needs no more stones.</summary>
+    /// <summary>Equipment at its highest level needs no reinforcement stones.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]

@@ -22,7 +22,7 @@ public class MountGrowthTests : GameHost
     [InlineData(3, 250, 1, 0, 0, true)]
     [InlineData(3, 300, 2, 50, 200, false)]
     [InlineData(4, 450, 2, 0, 0, true)]
-    // Stars that the table doesn't know allow what the last known ones do.
+    // A grade that the table doesn't have allows the same levels as the highest one in the table.
     [InlineData(4, 450, 6, 0, 0, true)]
     public void ALevelFillsUntilTheStarsAllowNoMore(int level, int exp, int stars, int current, int needed, bool max)
     {

@@ -13,7 +13,7 @@ public class ArdoPacketTests
         return keys;
     }
 
-    /// <summary>Recorded packets: reading them and writing what was read gives the same bytes.</summary>
+    /// <summary>Recorded packets. Reading a packet and writing it again gives the same bytes.</summary>
     [Theory]
     [InlineData(true, 102, 0, true,
         "3C000040660000001C2F8C483DA8EE548B8387E0558F247FECABD025D1755D9B0679547FE2E857B40E564ECD39EE7B27AE5F1778CA819C32F1B94502CE6C13AF480EF645134EFE4A")]
@@ -50,7 +50,7 @@ public class ArdoPacketTests
         byte[] stream = [.. first, .. second];
         PacketDataBuffer buffer = new();
         List<byte[]> packets = [];
-        // Enough rounds to pass the buffer's end several times.
+        // Enough rounds to reach the end of the buffer several times.
         for (int round = 0; round < 30; round++)
             foreach (byte[] piece in stream.Chunk(5 + (round * 4_000)))
             {

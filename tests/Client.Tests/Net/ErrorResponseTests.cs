@@ -5,7 +5,7 @@ using result_code;
 
 namespace Ardo.Net;
 
-/// <summary>What the player sees when the server says no.</summary>
+/// <summary>What the player sees when the server refuses a request.</summary>
 public sealed class ErrorResponseTests() : GameHost(patched: true)
 {
     [Theory]
@@ -15,7 +15,7 @@ public sealed class ErrorResponseTests() : GameHost(patched: true)
     {
         if (loading) UIManager.Instance!.Open(eUI_TYPE.Loading);
         Refuse(ResultCode_e.ITEM_FULL_NOT_PROGRESS);
-        // The box that leads to the bag is for when there is a window for it.
+        // The message box with a link to the inventory is only shown if the inventory window exists.
         Assert.Equal(tells, UIManager.Instance!.IsOpenUI(UIManager.Instance.HasWindow(eUI_TYPE.Inventory) ? eUI_TYPE.MsgBox : eUI_TYPE.InGameNotice));
     }
 

@@ -7,7 +7,7 @@ using Ardo.Wire;
 
 namespace Ardo.Net;
 
-/// <summary>Whatever numbers a server sends: the game plays on, and nobody waits for it.</summary>
+/// <summary>Whatever numbers a server sends, the client must neither fail nor hang.</summary>
 public sealed class InvalidServerDataTests : PlayerHost
 {
     const int OTHER = 8;

@@ -40,7 +40,7 @@ public class NetworkManagerTests : GameHost
         Assert.Equal("", string.Join(" ", names.Where(name => !operations.Contains(name))));
     }
 
-    /// <summary>The server sends the next packet under the new key together with the answer that brings it.</summary>
+    /// <summary>The server sends the next packet with the new key together with the answer that contains the key.</summary>
     [Fact]
     public void TheSessionKeyHoldsFromTheAnswerThatBringsIt()
     {
@@ -64,7 +64,7 @@ public class NetworkManagerTests : GameHost
         Assert.False(m_Server.Requests.Last().UsesDefaultKey);
     }
 
-    /// <summary>Each kind once; a list that is asked for again isn't lost.</summary>
+    /// <summary>Requests without a connection are logged once for each type. Requests for lists aren't, since they are sent again later.</summary>
     [Fact]
     public void WhatNobodyHearsIsNamedInTheLog()
     {
@@ -102,7 +102,7 @@ public class NetworkManagerTests : GameHost
         }
     }
 
-    /// <summary>What is asked for at such a moment, like the way out, would else be left undone.</summary>
+    /// <summary>If a busy connection counted as lost, requests at that moment would be dropped, such as the one to leave.</summary>
     [Fact]
     public void ALineOnWhichSomethingArrivesIsAlive()
     {
@@ -171,7 +171,7 @@ public class NetworkManagerTests : GameHost
     {
         Array.Empty<byte>(),                                                            // the server closes
         new byte[] { 0xFF, 0xFF, 0xFF, 0x3F, 1, 0, 0, 0, 0, 0, 0, 0 },                  // a packet that can never fit
-        new byte[] { 0x03, 0, 0, 0x80, 0xF6, 1, 0, 0, 0, 0, 0, 0, 1, 2, 3 },            // no whole block of cipher text
+        new byte[] { 0x03, 0, 0, 0x80, 0xF6, 1, 0, 0, 0, 0, 0, 0, 1, 2, 3 }, // not a whole number of encrypted blocks
     };
 
     [Theory]
@@ -193,7 +193,7 @@ public class NetworkManagerTests : GameHost
         Assert.Equal(0, Network.p_ReConnect);
     }
 
-    /// <summary>A server that is full accepts and closes at once; the client must not hammer it, nor try for ever.</summary>
+    /// <summary>A full server accepts connections and closes them at once. The client must neither retry too often nor for ever.</summary>
     [Fact]
     public void AServerThatClosesAtOnceIsAskedTenTimes()
     {
@@ -208,7 +208,7 @@ public class NetworkManagerTests : GameHost
         {
             Step(0.25f);
             Until(() => !Network.IsConnecting, live: true);
-            // No time passes between an attempt and the news of its end, however long the sockets take.
+            // The client's clock stands still between an attempt and the report of its failure, however long the sockets take.
             Assert.True(SpinWait.SpinUntil(() => Network.p_ConnectError != 0, TimeSpan.FromMinutes(1)));
             for (; known < m_Server.Connections; known++) attempts.Add(Clock.RealTime);
         }

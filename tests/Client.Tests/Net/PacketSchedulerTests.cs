@@ -22,7 +22,7 @@ public class PacketSchedulerTests : GameHost
     [Fact]
     public void DailyRequestsShareTheReset()
     {
-        // They would clear the memory for every two minutes of these days.
+        // These pools would clean up every two minutes of the simulated days, which takes too long.
         foreach (ObjectPool pool in EveryLive<ObjectPool>()) pool.StopRoutines();
         TimeManager.GetNextInitTime(out float seconds);
         Register(PacketLoopTypes.Day, Id_e.cq_attendance_list, 0);
@@ -39,7 +39,7 @@ public class PacketSchedulerTests : GameHost
     void Register(PacketLoopTypes loop, Id_e id, ulong seconds) =>
         PacketScheduler.Instance.RegistPacketTimer(new PacketTimer(loop, id, seconds, () => m_Sent.Add(id.ToString())));
 
-    /// <summary>Long frames: a day of usual ones takes a while.</summary>
+    /// <summary>Uses long frames, since simulating a day with normal ones would take too long.</summary>
     void Wait(float seconds)
     {
         for (; seconds > 0; seconds -= 100) Step(Math.Min(seconds, 100));

@@ -10,7 +10,7 @@ using result_code;
 
 namespace Ardo.Net;
 
-/// <summary>How the game notices that its server is gone, and finds the way back.</summary>
+/// <summary>How the client notices a lost connection, and reconnects.</summary>
 public sealed class ReconnectTests : GameHost
 {
     readonly ScriptedServer m_Server = new();
@@ -38,7 +38,7 @@ public sealed class ReconnectTests : GameHost
         Assert.Equal(1, Network.p_ReConnect);
     }
 
-    /// <summary>The windows of the last scene go, and without this one he would wait in the next scene for ever.</summary>
+    /// <summary>The windows of the old scene are removed. Without this message box, the player would wait in the new scene for ever.</summary>
     [Fact]
     public void WhoIsPutOutBetweenTwoScenesIsToldInTheNextOne()
     {
@@ -54,14 +54,15 @@ public sealed class ReconnectTests : GameHost
         Step();
         Ui.UIBackMenu();
         Until(() => SceneNow == eSCENE_TYPE.Login);
-        // One press there would put out whoever plays elsewhere.
+        // Otherwise a single click on the login button would disconnect the client that has taken over the account.
         Assert.Equal(("", ""), (last.strId, last.strPassword));
     }
 
     [Fact]
     public void WhoeverLogsInOverASilentLineIsTold()
     {
-        DataManager.Instance.Access<Data.Account>().Acceess.server_list.Add(new()); // Else the title asks for the list, and tells that there is none.
+        // otherwise the title screen requests the list, and reports that there is none
+        DataManager.Instance.Access<Data.Account>().Acceess.server_list.Add(new());
         Change(eSCENE_TYPE.Login);
         Connect();
         Network.cq_auth_login();
@@ -111,7 +112,7 @@ public sealed class ReconnectTests : GameHost
         Assert.Equal((to, asks, false), (SceneNow, Says(LocalizeText.Translation(20036)), Ui.IsOpenUI(eUI_TYPE.LoginWaiting)));
     }
 
-    /// <summary>The queue of this server is full, so that nothing answers.</summary>
+    /// <summary>The server's queue of connections is full, so it answers nothing.</summary>
     [Fact]
     public void NoFrameWaitsForAConnection()
     {
@@ -154,7 +155,7 @@ public sealed class ReconnectTests : GameHost
             m_Server.Dispose();
             m_Server.Drop();
             Until(() => next.Requests.Any(request => (Id_e)request.p_PacketID == Id_e.cq_reconnect), live: true);
-            // The next login looks for new content there, too.
+            // The next login also looks for new content on that server.
             Assert.StartsWith(address, new Assets.ABFactoryVersionData { ServerURL = "http://127.0.0.1:1/" }.BuildVersionURL());
         }
         finally
@@ -176,7 +177,7 @@ public sealed class ReconnectTests : GameHost
             m_Server.Requests.Select(request => (Id_e)request.p_PacketID).Where(id => id != Id_e.ca_server_time_sync));
     }
 
-    /// <summary>A window that waits for a list gets it on the next line; whatever changes something isn't said twice.</summary>
+    /// <summary>Requests for lists are sent again on the new connection, since windows wait for them. Requests that change something aren't repeated.</summary>
     [Fact]
     public void WhatABrokenLineHasSwallowedIsAskedAgain()
     {

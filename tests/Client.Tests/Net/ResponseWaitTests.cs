@@ -5,7 +5,7 @@ using result_code;
 
 namespace Ardo.Net;
 
-/// <summary>What begins and ends a wait for an answer.</summary>
+/// <summary>What starts and ends the waiting for an answer.</summary>
 public sealed class ResponseWaitTests() : GameHost(patched: true)
 {
     static NetworkManager Network => NetworkManager.Instance!;
@@ -25,7 +25,7 @@ public sealed class ResponseWaitTests() : GameHost(patched: true)
         Assert.Equal(waits, Waits);
     }
 
-    /// <summary>Such an answer once blocked the game for good.</summary>
+    /// <summary>Otherwise the client would wait for such an answer for ever.</summary>
     [Fact]
     public void AnAnswerWithoutAHandlerEndsItsWaitAndIsLoggedOnce()
     {
@@ -91,6 +91,6 @@ public sealed class ResponseWaitTests() : GameHost(patched: true)
         Receiver receiver = Network.Receiver!;
         receiver.Notify(new ArdoPacket((ushort)id, [0], (ushort)result));
         receiver.processMessage();
-        Network.p_ConnectError = 0; // There is no server, which the game would notice.
+        Network.p_ConnectError = 0; // there is no server, which would count as an error
     }
 }

@@ -7,7 +7,7 @@ using Record = Ardo.Schema.Record;
 
 namespace Ardo.Net;
 
-/// <summary>A game server on a real socket that says what a test tells it to.</summary>
+/// <summary>A game server on a real socket whose answers a test defines.</summary>
 public sealed class ScriptedServer : IDisposable
 {
     readonly TcpListener m_Listener = new(IPAddress.Loopback, 0);
@@ -25,18 +25,18 @@ public sealed class ScriptedServer : IDisposable
 
     public ChiperManager Keys { get; private set; } = null!;
 
-    /// <summary>Every request so far, of all connections.</summary>
+    /// <summary>All requests so far, of all connections.</summary>
     public ConcurrentQueue<ArdoPacket> Requests { get; } = [];
 
     public int Connections { get; private set; }
 
-    /// <summary>Closes each connection as soon as it stands.</summary>
+    /// <summary>Whether each new connection is closed at once.</summary>
     public bool Refuses { get; set; }
 
-    /// <summary>Said to each client as soon as it stands.</summary>
+    /// <summary>Bytes that each client is sent when it has connected; null for none.</summary>
     public byte[]? Greeting { get; set; }
 
-    /// <summary>Does something when such a request comes.</summary>
+    /// <summary>Sets what happens when a request of this type arrives.</summary>
     public void On(Id_e request, Action<ArdoPacket> answer) => m_Answers[request] = answer;
 
     public byte[] Packet(Id_e id, Record message, bool encrypted = false, int result = 0) =>
@@ -44,7 +44,7 @@ public sealed class ScriptedServer : IDisposable
 
     public void Send(params byte[][] packets) => m_Stream!.Write([.. packets.SelectMany(packet => packet)]);
 
-    /// <summary>Breaks the present connection.</summary>
+    /// <summary>Closes the current connection.</summary>
     public void Drop() => m_Stream!.Dispose();
 
     public void Dispose() => m_Listener.Dispose();

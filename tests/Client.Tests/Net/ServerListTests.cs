@@ -7,7 +7,7 @@ using Ardo.Ui;
 
 namespace Ardo.Net;
 
-/// <summary>The game against the realm that runs along with it.</summary>
+/// <summary>The client with a real local realm.</summary>
 public sealed class ServerListTests : GameHost
 {
     static Data.Account Account => DataManager.Instance.Access<Data.Account>();
@@ -17,7 +17,7 @@ public sealed class ServerListTests : GameHost
     {
         string folder = Directory.CreateTempSubdirectory("ardo-realm").FullName;
         RealmSettings settings = new() { DataFolder = folder, ContentFolder = folder, GamePort = 0, WebPort = 0, Data = new() };
-        // Off the game's thread, whose turns it must not wait for.
+        // Started on another thread, since the realm must not wait for the client's game loop.
         using LocalRealm realm = Result(Task.Run(() => LocalRealm.Start(settings)));
         using Change server = new(realm.Address.PatchUrl);
         Assert.True(Download(bForceNew: true));
@@ -26,7 +26,7 @@ public sealed class ServerListTests : GameHost
         Assert.False(Download(bForceNew: false), "the list is there");
     }
 
-    /// <summary>A portal that answers nonsense is asked twice, and the account's name can't add to the request.</summary>
+    /// <summary>An invalid server list is requested a second time. Special characters in the account's name can't add parameters to the request.</summary>
     [Fact]
     public void ABrokenListIsAskedForOnceMore()
     {
@@ -74,7 +74,7 @@ public sealed class ServerListTests : GameHost
         return task!.Result;
     }
 
-    /// <summary>Another server while a test runs.</summary>
+    /// <summary>Changes the server's address for the duration of a test.</summary>
     sealed class Change : IDisposable
     {
         public Change(string address) => LaunchSettings.Server = address;

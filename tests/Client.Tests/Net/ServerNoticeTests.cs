@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Net;
 
-/// <summary>What the server has the game say.</summary>
+/// <summary>Messages that the client displays at the server's request.</summary>
 public sealed class ServerNoticeTests : GameHost
 {
     readonly List<string> m_Heard = [];

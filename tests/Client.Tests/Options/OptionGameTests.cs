@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Options;
 
-/// <summary>The page for playing keeps what was chosen, and nothing else.</summary>
+/// <summary>The gameplay page of the options saves what the player has chosen, and nothing else.</summary>
 public class OptionGameTests : GameHost
 {
     public OptionGameTests()
@@ -18,13 +18,13 @@ public class OptionGameTests : GameHost
     {
         Step();
         Open();
-        Close(); // the first visit keeps the angle that it has shown
+        Close(); // the first visit saves the angle that the page has shown
         Assert.Equal(20, Kept.GameOptionState.TargetAngleValue);
         GameOption before = Kept.GameOptionState;
         OptionGame page = Open();
         Assert.False(page.CheckChangeOption());
         page.m_btnTargetAngle.Clicked.Invoke();
-        UIManager.Instance!.UIBackMenu(); // only the explanation goes
+        UIManager.Instance!.UIBackMenu(); // closes only the explanation
         Assert.Equal((false, true), (page.m_guidePopup.m_objSelf.Active, UIManager.Instance.IsOpenUI(eUI_TYPE.OptionMain)));
         Close();
         Assert.Equal(before, Kept.GameOptionState);
@@ -73,12 +73,12 @@ public class OptionGameTests : GameHost
         Assert.Equal((300, 1), (Preferences.GetInt("AutoSleepModeTime"), Preferences.GetInt("PartyInvitation")));
     }
 
-    /// <summary>Two friends play here, one after the other.</summary>
+    /// <summary>Two players use this client, one after the other.</summary>
     [Fact]
     public void EachAccountSaysByWhomItWantsToBeAsked()
     {
         Data.Account account = DataManager.Instance.Access<Data.Account>();
-        Preferences.Set("PartyInvitation", 2); // of the time when all who play here shared one choice
+        Preferences.Set("PartyInvitation", 2); // saved by an older version, in which all accounts shared one setting
         List<(bool, int)> seen = [];
         foreach ((int who, bool chooses) in new[] { (7, false), (8, false), (8, true), (7, false), (8, false) })
         {
@@ -91,7 +91,7 @@ public class OptionGameTests : GameHost
         Assert.Equal(0, Kept.PartyInvitation);
     }
 
-    /// <summary>Somebody has written into the file by hand: a frame a second would leave no way back to the options.</summary>
+    /// <summary>Somebody may have edited the file by hand. With one frame a second, for example, nobody could get back to the options.</summary>
     [Theory]
     [InlineData(int.MinValue)]
     [InlineData(-1)]

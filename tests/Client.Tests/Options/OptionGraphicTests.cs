@@ -4,7 +4,7 @@ using static Ardo.Options.GraphicsQualityOption;
 
 namespace Ardo.Options;
 
-/// <summary>The page for the picture, and the levels behind it.</summary>
+/// <summary>The graphics page of the options, and the quality levels behind it.</summary>
 public class OptionGraphicTests : GameHost
 {
     public OptionGraphicTests()
@@ -62,7 +62,7 @@ public class OptionGraphicTests : GameHost
         Assert.Equal(string.Join(' ', ready.graphics), Steps(page));
     }
 
-    /// <summary>Size: one is always on. The others change only their own flags.</summary>
+    /// <summary>Each slider changes only its own flags.</summary>
     [Fact]
     public void EachSliderLeavesTheOthersAlone()
     {
@@ -81,7 +81,7 @@ public class OptionGraphicTests : GameHost
         Assert.Equal(QualityOptions[3], Model.Option);
     }
 
-    /// <summary>The game's own choice follows the machine, and gives way to the player's.</summary>
+    /// <summary>The automatic quality level depends on the computer, until the player chooses a level.</summary>
     [Fact]
     public void TheMachineDecidesUntilItsPlayerChooses()
     {
@@ -92,11 +92,11 @@ public class OptionGraphicTests : GameHost
         AutoGraphicsLevel.Apply(3, held: 4);
         Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Open();
-        Close(); // who only looks has chosen nothing
+        Close(); // opening the page isn't a choice
         AutoGraphicsLevel.Apply(2, held: 4);
         Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Open().m_shadowDisplayToggleGroup.Check(1);
-        Close(); // nor has who wants fewer shadows
+        Close(); // nor is a change of the shadows
         AutoGraphicsLevel.Apply(1, held: 4);
         Assert.Equal((QualityOptions[1] | WORLD_PROP_ALPHA_BLEND_ENABLE, OPTION_STATE.eMyOn), (Model.Option, Kept.UseShadow));
         Open().m_presetToggleGroup.Check(3);

@@ -102,7 +102,7 @@ public class SoundManagerTests : GameHost
         Assert.Equal(Sounds.GetVolume(OptionDevice.eSOUND_TYPE.eEffect), source.Volume);
 
         Sounds.StopOtherSound();
-        // A change of music must not hold the surroundings half-way.
+        // A change of music must not stop the ambient sound half-way through its fade.
         Pass(0.5f);
         Sounds.PlayMainAudio(Clip("town"));
         Pass(1);
@@ -132,7 +132,7 @@ public class SoundManagerTests : GameHost
 
     static AudioClip Clip(string name) => new(name, ".wav", Silence());
 
-    /// <summary>Silence of a length, as a file holds it.</summary>
+    /// <summary>Returns a WAV file that contains only silence.</summary>
     internal static byte[] Silence()
     {
         const int RATE = 100;

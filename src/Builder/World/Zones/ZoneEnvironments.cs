@@ -27,7 +27,7 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
         var numbers = TableFile.Read(files.Source(Table)).Rows.ToDictionary(row => ((weather_data)row.Record).Meta_name!, row => row.Id);
         ContentLine[] weathers = [.. text.Children.Where(l => l.Word(0) == "weather")];
         int Number(ContentLine weather) =>
-            numbers.TryGetValue(weather.Word(1), out int id) ? id : throw weather.Error("tables/weather.txt has no weather {weather.Word(1)}");
+            numbers.TryGetValue(weather.Word(1), out int id) ? id : throw weather.Error($"tables/weather.txt has no weather {weather.Word(1)}");
         var map = new MapEnvironmentInfo { EnvironmentSoundInfo = MapDataWriter.SoundName };
         foreach (var area in Areas())
         {

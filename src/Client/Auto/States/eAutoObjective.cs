@@ -20,7 +20,7 @@ public enum eAutoObjective
     /// <summary>Fight back against an attacker.</summary>
     CounterAttack = 8,
 
-    /// <summary>Attack any enemy, one after the other.</summary>
+    /// <summary>Attack all enemies, one after the other.</summary>
     KillThemAll = 9,
 
     /// <summary>Attack the current target.</summary>

@@ -30,7 +30,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
     string m_strCancel = "";
     Action? m_onResurrection;
 
-    /// <summary>Instance id of the dead player whom this player may revive; 0 when it is about his own character.</summary>
+    /// <summary>Instance id of the dead player whom this player may revive; 0 when the window offers the player's own revival.</summary>
     int m_nFallen;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.MsgBoxRevival;

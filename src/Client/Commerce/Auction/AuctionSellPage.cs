@@ -74,7 +74,6 @@ public sealed class AuctionSellPage : Component
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
         // Suggests the lowest price on offer, or one based on the item's NPC price if nobody else sells it. There is no suggestion for enhanced items, as their
         // prices differ too much.
-        // What the player has made better only he can price.
         if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !ItemEnhancements.IsEnhanced(item))
             m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
         Refresh();

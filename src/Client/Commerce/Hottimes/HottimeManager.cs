@@ -55,7 +55,7 @@ public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
         GetActiveHottimesCount();
         MessageSender.Instance.EventHottimeRefresh();
         if (m_HottimeList.SelectMany(hottime => hottime.Changes).DefaultIfEmpty().Min() is not (> 0 and var next)) return;
-        // One second later, so that the period has certainly begun or ended by then.
+        // Waits one second longer, so that the period has certainly begun or ended by then.
         After((float)TimeSpan.FromTicks(next - TimeManager.ServerTicks).TotalSeconds + 1, () =>
         {
             RefreshEndEvents();

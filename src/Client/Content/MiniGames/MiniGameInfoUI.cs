@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>The screen during a small game; the game's own board lies over it.</summary>
+/// <summary>The main screen during a mini game. The board of the game lies on top of it.</summary>
 public sealed class MiniGameInfoUI : UIBase2D
 {
     public InGameInfoMinimap m_MiniMap = null!;

@@ -5,7 +5,7 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The small games.</summary>
+/// <summary>The settings of each mini game.</summary>
 public sealed record MiniGameKind : RunKind
 {
     const int LEAVE = 900971985, LEAVE_TEXT = 87412, LEAVE_GAME = 87411;

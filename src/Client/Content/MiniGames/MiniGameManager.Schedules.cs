@@ -6,10 +6,10 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-// When the games and the great rehearsals are on.
+// The schedule of mini games and special wyrmholds.
 public sealed partial class MiniGameManager
 {
-    /// <summary>A kind of entry in the list of games.</summary>
+    /// <summary>The types of entries in the list of mini games.</summary>
     public enum eUIType
     {
         _Begin = 0,
@@ -18,12 +18,12 @@ public sealed partial class MiniGameManager
         _End = 3,
     }
 
-    /// <summary>All openings that the server has told of, the earliest first; none before its first answer.</summary>
+    /// <summary>All opening periods known from the server, the earliest first; null before its first answer.</summary>
     public List<active_info>? m_listActiveInfo { get; private set; }
 
     public static bool IsOpen(active_info? info) => info is not null && info.Open_time <= TimeManager.ServerTicks && TimeManager.ServerTicks < info.Close_time;
 
-    /// <summary>Takes the openings of both kinds. An answer without any changes nothing.</summary>
+    /// <summary>Updates the periods of both dungeons and mini games. An answer without any is ignored.</summary>
     public void SetEventDungeonScheduleInfo(List<active_info>? dungeons, List<active_info>? games)
     {
         if (dungeons is not { Count: > 0 } && games is not { Count: > 0 }) return;
@@ -34,13 +34,13 @@ public sealed partial class MiniGameManager
         ];
     }
 
-    /// <summary>The present opening of a zone, or else its next one.</summary>
+    /// <summary>Returns the present or next period of a zone; null if there is none.</summary>
     public active_info? GetActiveInfo(int zoneMetaId) =>
         m_listActiveInfo?.Find(info => info.Event_zone_meta_id == zoneMetaId && info.Close_time > TimeManager.ServerTicks);
 
     public bool CheckActiveMinigame() => m_listActiveInfo?.Exists(IsOpen) == true;
 
-    /// <summary>The game to play now: what is on for a few minutes only comes first.</summary>
+    /// <summary>Returns the open mini game that closes first; null if none is open.</summary>
     public minigame_data? GetFirstActiveMinigame() =>
         MetaTable.Instance.All<minigame_data>().Where(row => IsOpen(GetActiveInfo(row.Zone_meta_id))).MinBy(row => GetActiveInfo(row.Zone_meta_id)!.Close_time);
 

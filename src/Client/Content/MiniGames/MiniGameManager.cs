@@ -7,40 +7,40 @@ using ardo_msg_minigame;
 
 namespace Ardo.Content;
 
-/// <summary>Knows the mini game that is being played: what the server says of it goes to the processor that shows it.</summary>
+/// <summary>The running mini game. Passes the server's messages on to the processor of that game.</summary>
 public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 {
     const int HAS_LEFT = 87413;
 
-    /// <summary>Who plays along, by unit. Whoever has left has no unit any more that could be named.</summary>
+    /// <summary>Names of the players by instance id. Kept here because a player who has left has no unit from which to read his name.</summary>
     readonly Dictionary<int, string> m_dicMember = [];
 
-    /// <summary>The last step that the server has told; each game begins before the first.</summary>
+    /// <summary>The last state that the server has reported; the default value before the first.</summary>
     public Event_Zone_Step_e pState { get; private set; }
 
-    /// <summary>None while no game runs.</summary>
+    /// <summary>The processor of the running mini game; null for none.</summary>
     public MiniGameProcessor? pMiniGameProcessor { get => field.Live(); set; }
 
     public bool IsPlayMiniGame => pMiniGameProcessor is not null;
 
-    /// <summary>Whether things to use keep their signs during the game.</summary>
+    /// <summary>Whether usable gimmicks show their icons during the game.</summary>
     public bool IsActiveGimmickIcon { get => pMiniGameProcessor?.HasSigns == true; set => pMiniGameProcessor?.HasSigns = value; }
 
     static MiniGame Run => DataManager.Instance.Access<MiniGame>();
 
-    /// <summary>The game that is being played, if it is of this kind.</summary>
+    /// <summary>Returns the running mini game's processor if it is of this type, else null.</summary>
     public static T? Playing<T>()
         where T : MiniGameProcessor => Instance.pMiniGameProcessor as T;
 
-    /// <summary>With each zone: the last game ends, and the zone's own begins, if it has one.</summary>
+    /// <summary>Called for each new zone: ends the previous mini game, and creates a processor if the zone has one.</summary>
     public void InitializeProcessor()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         pState = default;
         m_dicMember.Clear();
-        // Whoever was taken home, or lost the line, hasn't left the result himself.
+        // If the server has moved the player out, for example after a disconnect, the result window is still open.
         foreach (eUI_TYPE result in MiniGameKind.Results) UIManager.Instance?.Close(result);
-        // Whoever comes back into a game after a fresh start chose nothing in its window.
+        // After a restart of the client inside a mini game, nothing was selected in its window, so the data comes from the zone.
         if (world is { IsMiniGame: true, ZoneMetaData: { } zone } && Run.MiniGameMeta?.Zone_meta_id != zone.Meta_id) DungeonManager.SetMetaData(zone);
         pMiniGameProcessor = RunProcessor.Next(pMiniGameProcessor, world.IsMiniGame ? MiniGameKind.Of(Run.MiniGameMeta?.Type ?? default) : null);
         pMiniGameProcessor?.Initialize();
@@ -54,7 +54,9 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 
     public void HideUI() => pMiniGameProcessor?.HideUI();
 
-    /// <summary>Each step is acted on once; while the game runs the server corrects its clock.</summary>
+    /// <summary>
+    /// Handles the server's messages about the game's state. Each state is handled only once, except that repeated messages during the game correct the timer.
+    /// </summary>
     public void SetState(sn_minigame_state notice)
     {
         Event_Zone_Step_e step = (Event_Zone_Step_e)notice.State;
@@ -99,7 +101,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 
     public void SetMinigameComplete(sn_minigame_complete notice) => pMiniGameProcessor?.SetMinigameComplete(notice);
 
-    /// <summary>Leaves through the dark.</summary>
+    /// <summary>Leaves the game after a fade-out.</summary>
     public void OnLeaveMinigame()
     {
         if (pMiniGameProcessor is { } game) game.FadeAndLeave();
@@ -124,7 +126,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
         DestroyProcessor();
     }
 
-    /// <summary>The way in stays covered until everybody is there.</summary>
+    /// <summary>Keeps the loading screen until all players have loaded the zone.</summary>
     public IEnumerator WaitForMiniGame()
     {
         while (Run.MiniGameMeta is not null && IsPlayMiniGame && pState <= Event_Zone_Step_e.Wait) yield return null;

@@ -7,8 +7,8 @@ using ardo_msg_minigame;
 namespace Ardo.Content;
 
 /// <summary>
-/// Base of the rules of one kind of mini game; it lives as long as that game runs. All of them open their boards, count down,
-/// begin, end in the dark and show a result; each adds its own lists and rules.
+/// Base of the processors that run a mini game: opens the boards, counts down, starts, ends with a fade-out and shows the result. Subclasses add the rules and
+/// scores.
 /// </summary>
 public abstract class MiniGameProcessor : RunProcessor
 {
@@ -16,7 +16,7 @@ public abstract class MiniGameProcessor : RunProcessor
 
     const int LOOK_AHEAD = 4;
 
-    /// <summary>The windows that lie over a game and would lie over its result, too.</summary>
+    /// <summary>Windows that may be open during the game and must not cover the result.</summary>
     static readonly eUI_TYPE[] s_asides = [eUI_TYPE.MsgBox, eUI_TYPE.DungeonOption, eUI_TYPE.OptionMain];
 
     Routine? m_coUpdatePlayTime;
@@ -28,12 +28,12 @@ public abstract class MiniGameProcessor : RunProcessor
 
     public override VirtualPad? MoveStick => MiniGameInfoUI.Current?.MoveStick;
 
-    /// <summary>Seconds that are left, as last shown.</summary>
+    /// <summary>The remaining seconds, as last displayed.</summary>
     public float PlayTimeSecond { get; private set; }
 
     public bool PlayTimeEnd { get; protected set; }
 
-    /// <summary>The clock waits until this is so.</summary>
+    /// <summary>Whether the timer may start.</summary>
     public bool PlayTimeStart { get; set; } = true;
 
     static minigame_meta.minigame_data? Row => DataManager.Instance.Access<MiniGame>().MiniGameMeta;
@@ -51,7 +51,7 @@ public abstract class MiniGameProcessor : RunProcessor
         CloseBoards();
     }
 
-    /// <summary>Starts the clock, at what has passed already.</summary>
+    /// <summary>Starts the timer at the play time that has passed already.</summary>
     public virtual void PlayTime(int playTimeMs, Label? label, Func<TimeSpan, string>? format = null, bool bPlayStart = true)
     {
         ReleaseCotask();
@@ -63,10 +63,10 @@ public abstract class MiniGameProcessor : RunProcessor
 
     public virtual void ResumeTime() => m_bPaused = false;
 
-    /// <summary>With each tick of the clock.</summary>
+    /// <summary>Called each frame while the timer runs.</summary>
     public virtual void UpdatePlayTime() { }
 
-    /// <summary>The character's own skills rest, and his bag; one may look round.</summary>
+    /// <summary>Blocks the player's normal skills and items. Only the button to look ahead keeps its function.</summary>
     public override bool OnKey(int button) => button != LOOK_AHEAD;
 
     public virtual void CountDown(float time) => base.CountDown(time);
@@ -75,20 +75,20 @@ public abstract class MiniGameProcessor : RunProcessor
 
     public virtual void SetMemberRankInfo(sn_minigame_rank_infos infos) { }
 
-    /// <summary>It is over and counted: nothing may lie over the result.</summary>
+    /// <summary>Called with the final scores: closes windows that would cover the result.</summary>
     public virtual void SetMinigameComplete(sn_minigame_complete complete)
     {
         foreach (eUI_TYPE aside in s_asides) UIManager.Instance?.Close(aside);
     }
 
-    /// <summary>The sign of the start, and the boards begin.</summary>
+    /// <summary>Shows the start signal and starts the boards.</summary>
     public virtual void Started(sn_minigame_state state)
     {
         ShowStart();
         ChangeStep(state);
     }
 
-    /// <summary>The server says once more how late it is.</summary>
+    /// <summary>Called when the server sends the play time again during the game.</summary>
     public virtual void UpdateStartedData(sn_minigame_state state) => ChangeStep(state);
 
     public virtual void Ended(sn_minigame_state state) => EndInTheDark();

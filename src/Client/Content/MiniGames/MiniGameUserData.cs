@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody who plays: whoever has left, or is out of sight, keeps the name that he had.</summary>
+/// <summary>Base of a player's data in a mini game. Keeps the last known name after the player has left.</summary>
 public abstract class MiniGameUserData(int nInstanceId, string strName)
 {
     string m_strName = strName;

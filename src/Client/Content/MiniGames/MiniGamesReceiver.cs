@@ -4,7 +4,7 @@ using ardo_msg_minigame;
 
 namespace Ardo.Content;
 
-/// <summary>What all mini games are told.</summary>
+/// <summary>Handles the server's messages that all mini games have in common.</summary>
 sealed class MiniGamesReceiver : FeatureReceiver
 {
     static MiniGameManager Games => MiniGameManager.Instance;

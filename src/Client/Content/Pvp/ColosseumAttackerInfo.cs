@@ -4,7 +4,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>One of those who have brought the player down.</summary>
+/// <summary>A player who took part in killing the player, with the damage that he dealt.</summary>
 public sealed class ColosseumAttackerInfo
 {
     public ColosseumAttackerInfo(assist_info info, bool isKiller, int totalDamage)
@@ -17,13 +17,13 @@ public sealed class ColosseumAttackerInfo
     public bool isKiller { get; }
     public int damage { get; }
 
-    /// <summary>Of all of them.</summary>
+    /// <summary>The damage of all attackers together.</summary>
     public int totalDamage { get; }
 
     public string nickName { get; } = "";
     public JobType_e eJobType { get; }
     public sex_e eSex { get; }
 
-    /// <summary>In whole percent.</summary>
+    /// <summary>This attacker's share in whole percent.</summary>
     public int Share => totalDamage == 0 ? 0 : (int)(100.0 * damage / totalDamage);
 }

@@ -5,17 +5,17 @@ using ardo_msg_define;
 
 namespace Ardo.Content;
 
-/// <summary>One against one: both with their health.</summary>
+/// <summary>The board of a duel, with the health of both players.</summary>
 public sealed class ColosseumBoardDualUI : ColosseumBoardUI
 {
     public ColosseumBoardDualUser m_PC = null!, m_OtherPC = null!;
 
-    /// <summary>Whom the right side shows; whoever doesn't come is replaced before it begins.</summary>
+    /// <summary>Instance id of the opponent who is displayed. He may be replaced before the start if he doesn't appear.</summary>
     int m_nOther;
 
     static Matching Members => DataManager.Instance.Access<Matching>();
 
-    /// <summary>Everybody who isn't the player is the other one.</summary>
+    /// <summary>The opponent: the only other unit in the zone.</summary>
     static UnitController? Other => UnitManager.Instance?.GetAllUnitList().Find(unit => !PvpUnits.IsPlayer(unit.p_UnitData.InstantID));
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumBoardDual;
@@ -49,7 +49,7 @@ public sealed class ColosseumBoardDualUI : ColosseumBoardUI
         m_OtherPC.SetInfo(other.InstantID, InfoOf(other));
     }
 
-    /// <summary>What was told of him on the way in, or else what one sees.</summary>
+    /// <summary>Returns the data that was sent before the match, or else creates it from the unit.</summary>
     static match_member_info InfoOf(UnitData unit) =>
         ((match_member_info?[])[Members.GetColossumBlueMember(0), Members.GetColossumRedMember(0)]).FirstOrDefault(member => member?.Pc_db_id == unit.PcDbId)
         ?? new() { Name = unit.UnitName, Level = unit.Level, Character_meta_id = unit.UnitMetaData.Unit_ex_meta_id };

@@ -5,7 +5,7 @@ using character_meta;
 
 namespace Ardo.Content;
 
-/// <summary>One of the two in a duel, and how he fares.</summary>
+/// <summary>One of the two players in a duel: name, health and buffs.</summary>
 public sealed class ColosseumBoardDualUser : Component
 {
     const float NEAR = 0.01f, FOLLOW = 0.2f;
@@ -14,7 +14,7 @@ public sealed class ColosseumBoardDualUser : Component
     public Sprite Portrait = null!, Role = null!;
     public Label Name = null!, Level = null!, HpInfo = null!;
 
-    /// <summary>What lies on him.</summary>
+    /// <summary>The player's buffs and debuffs.</summary>
     public InGameInfoBuff_Base BuffInfo = null!;
 
     public void SetInfo(int unit, match_member_info member)
@@ -26,7 +26,7 @@ public sealed class ColosseumBoardDualUser : Component
         if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row) Portrait.SpriteName = GameDataFunc.GetPortrait(row);
     }
 
-    /// <summary>The bar follows, so that one sees how much a blow has done.</summary>
+    /// <summary>Updates the health. The bar moves slowly, so that the amount of damage stays visible.</summary>
     public void UpdateHp(int current, int max)
     {
         HpInfo.Text = UiFormat.Ratio(current, max);

@@ -3,7 +3,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>Eight, and who is ahead.</summary>
+/// <summary>The board of a free-for-all match: ranking, kill log and the player's score.</summary>
 public sealed class ColosseumBoardFreeForAllUI : ColosseumBoardUI
 {
     public ColosseumBoardUI_KillLog m_Killog = null!;

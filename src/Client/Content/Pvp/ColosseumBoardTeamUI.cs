@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>Two sides, and how many each has felled.</summary>
+/// <summary>The board of a team match: the kills of both teams, kill log and the player's score.</summary>
 public sealed class ColosseumBoardTeamUI : ColosseumBoardUI
 {
     public ColosseumBoardUI_KillLog m_Killog = null!;

@@ -4,17 +4,17 @@ using ardo_define_guild;
 
 namespace Ardo.Content;
 
-/// <summary>What lies over a match: the clock, who has just felled whom, and how it stands.</summary>
+/// <summary>Base of the boards that are shown during a colosseum match: remaining time and notices about kills.</summary>
 public abstract class ColosseumBoardUI : UIBase2D, IUIParam<ColosseumBoardUI.ColosseumBoardParam>
 {
     const float TICK = 0.2f;
 
     public Label m_lbTime = null!;
 
-    /// <summary>Somebody has felled several.</summary>
+    /// <summary>Notice about a player with several kills in a row; null on boards without it.</summary>
     public ColosseumBoardUI_KillFont? m_KillFont;
 
-    /// <summary>The player has helped to fell somebody.</summary>
+    /// <summary>Notice about an assist of the player; null on boards without it.</summary>
     public ColosseumBoardUI_KillFont? m_AssistFont;
 
     protected static PvpProcessor? Match => PvpManager.Instance?.Processor;

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Content;
 
-/// <summary>Names whoever has felled several without falling, or was felled with the player's help, for a moment.</summary>
+/// <summary>A short notice about several kills in a row, or about an assist of the player.</summary>
 public sealed class ColosseumBoardUI_KillFont : Component
 {
     const float NOTICE_FLOATING_DURATION = 2;

@@ -3,7 +3,7 @@ using ardo_define_guild;
 
 namespace Ardo.Content;
 
-/// <summary>Who has felled whom: three lines at most, each for its time; others wait.</summary>
+/// <summary>The kill log. It shows up to three entries, each for a limited time; further ones wait.</summary>
 public sealed class ColosseumBoardUI_KillLog : Component
 {
     const int KillLogMax = 3;
@@ -11,14 +11,14 @@ public sealed class ColosseumBoardUI_KillLog : Component
 
     public RowPool<PvpProcessor.KillLogData> m_grid = null!;
 
-    /// <summary>It was the player.</summary>
+    /// <summary>Shown for a moment when the player himself is killed.</summary>
     public Node m_objDead = null!;
 
     readonly List<PvpProcessor.KillLogData> m_listKillLogData = [];
 
     float m_fDead;
 
-    /// <summary>Decides the colours of the lines.</summary>
+    /// <summary>The type of the match, which decides the colours of the entries.</summary>
     public static GuildWarType_e GuildType { get; private set; }
 
     public void Initialized(GuildWarType_e guildWarType)

@@ -3,7 +3,7 @@ using ardo_define_guild;
 
 namespace Ardo.Content;
 
-/// <summary>One line of the log, in the colours of the sides.</summary>
+/// <summary>An entry of the kill log, in the colours of the teams.</summary>
 public sealed class ColosseumBoardUI_KillLogItem : Row<PvpProcessor.KillLogData>
 {
     public Label m_lbAttacker = null!, m_lbDefender = null!;

@@ -1,6 +1,6 @@
 namespace Ardo.Content;
 
-/// <summary>The player's own deeds in a match.</summary>
+/// <summary>The player's own kills, deaths and assists in a match.</summary>
 public sealed class ColosseumBoardUI_PlayerScore : Component
 {
     public Label m_lbKill = null!, m_lbDeath = null!, m_lbAssist = null!;

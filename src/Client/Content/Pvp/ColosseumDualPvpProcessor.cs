@@ -6,7 +6,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>One against one, also for practice.</summary>
+/// <summary>Runs a duel; also the base of practice duels.</summary>
 public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
 {
     sn_colosseum_dualmatch_gameend m_ResultPacket = new();
@@ -31,7 +31,7 @@ public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
         FinishBattle();
     }
 
-    /// <summary>Practice isn't reported.</summary>
+    /// <summary>Sends the analytics events, except for practice duels.</summary>
     public override void FinishWinner()
     {
         if (Type == GuildWarType_e.Dualmatch)
@@ -46,7 +46,7 @@ public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
     {
         base.StepStarted(before);
         if (before == ardo_define.Event_Zone_Step_e.Started || UnitManager.Instance?.PC is not { } pc) return;
-        // The button for it has to know, or its first press does nothing.
+        // Uses the toggle, so that its button knows the state. Otherwise the first click on the button would do nothing.
         if (!pc.p_TargetProcessor.p_LockOnState) pc.ToggleLockOnState();
     }
 }

@@ -5,7 +5,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>Eight, each for himself.</summary>
+/// <summary>Runs a free-for-all match with eight players.</summary>
 public sealed class ColosseumFreeForAllPvpProcessor : PvpProcessor
 {
     sn_colosseum_free_for_all_gameend m_ResultPacket = new();
@@ -28,7 +28,7 @@ public sealed class ColosseumFreeForAllPvpProcessor : PvpProcessor
     public void UpdateBattle(sn_colosseum_free_for_all_update notice)
     {
         MessageSender.Instance.ColosseumTeamScore(notice.Team_score_infos ?? []);
-        // Whoever comes back hasn't seen all of it.
+        // Takes the scores from the server, because a player who reconnects has missed some kills.
         if (notice.Team_score_infos?.Find(score => IsOwn(score.Unit_instant_id)) is { } own && GetPlayerScore is { } mine)
             (mine.KillCount, mine.DeathCount, mine.AssistCount) = (own.Count_kill, own.Count_death, own.Count_assist);
         UpdateBattle((Event_Zone_Step_e)notice.Step, notice.Play_time);

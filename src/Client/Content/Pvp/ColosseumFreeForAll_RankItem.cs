@@ -3,7 +3,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>One of eight, by his place.</summary>
+/// <summary>A player in the ranking of a free-for-all match.</summary>
 public sealed class ColosseumFreeForAll_RankItem : Row<team_score_info>
 {
     static readonly Color s_Mine = new(242 / 255f, 200 / 255f, 94 / 255f);

@@ -8,7 +8,7 @@ using guildwar_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The matches of the colosseum.</summary>
+/// <summary>The settings of each type of colosseum match.</summary>
 public sealed record ColosseumKind : RunKind
 {
     const int TEAM = 52188, DUAL = 52187, FREE_FOR_ALL = 52189, LEAVE = 23428, LEAVE_DUEL_TEXT = 23429, LEAVE_ALL_TEXT = 23430, LEAVE_TEAM_TEXT = 23431;
@@ -33,15 +33,15 @@ public sealed record ColosseumKind : RunKind
         },
     };
 
-    /// <summary>Shows who won, before the result.</summary>
+    /// <summary>The window that shows the winners before the result.</summary>
     public eUI_TYPE Winner { get; private init; }
 
-    /// <summary>The text that names it when it is over.</summary>
+    /// <summary>Id of the match's name, which is shown at the end.</summary>
     public int Title { get; private init; }
 
     public static ColosseumKind? Of(GuildWarType_e type) => s_rows.GetValueOrDefault(type);
 
-    /// <summary>Whoever goes may get something all the same. After the end nothing is lost any more.</summary>
+    /// <summary>Asks for confirmation and shows the reward for leaving early. After the end the player can leave at once.</summary>
     public override void AskToLeave()
     {
         guildwar_data? match = MetaTable.Instance.Get<guildwar_data>(DataManager.Instance.Access<Data.World>().ZoneMetaData?.Zone_ex_meta_id ?? 0);

@@ -7,13 +7,13 @@ using guildwar_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Who fights whom, while the ground is made ready. It stays until the count begins.</summary>
+/// <summary>The loading screen of a match, with all players. It stays until the countdown.</summary>
 public class ColosseumLoadingUI : UIBase2D
 {
     public RowPool<match_member_info> m_SlotsA = null!, m_SlotsB = null!;
     public Label m_lbTitle = null!, m_lbText = null!;
 
-    /// <summary>Only where there are two sides.</summary>
+    /// <summary>Shown only for matches with two teams.</summary>
     public Node m_objTeams = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumLoading;
@@ -38,7 +38,7 @@ public class ColosseumLoadingUI : UIBase2D
             .OfType<match_member_info>()];
         bool teams = row?.Guild_war_type != GuildWarType_e.ColosseumFreeForAll;
         m_objTeams.Active = teams;
-        // Everybody for himself stands in one list, and takes both halves of the screen.
+        // Without teams, the players are spread over both columns.
         m_SlotsA.Fill(teams ? blue : [.. blue.Where((_, i) => i % 2 == 0)]);
         m_SlotsB.Fill(teams ? red : [.. blue.Where((_, i) => i % 2 == 1)]);
         (m_lbTitle.Text, m_lbText.Text) = (row?.Title ?? "", row?.Description ?? "");

@@ -7,7 +7,7 @@ using character_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody who is about to fight.</summary>
+/// <summary>A player on the loading screen of a match.</summary>
 public sealed class ColosseumLoadingUI_Slot : Row<match_member_info>
 {
     const int WINS = 52201, POINTS = 52202;

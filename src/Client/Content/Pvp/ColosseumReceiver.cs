@@ -6,7 +6,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>Matches in the Round.</summary>
+/// <summary>Handles the server's messages about colosseum matches.</summary>
 sealed class ColosseumReceiver : FeatureReceiver
 {
     static T? MatchOf<T>() where T : PvpProcessor => PvpManager.Instance?.Processor as T;
@@ -27,7 +27,7 @@ sealed class ColosseumReceiver : FeatureReceiver
 
     void sn_colosseum_free_for_all_update(sn_colosseum_free_for_all_update notice) => MatchOf<ColosseumFreeForAllPvpProcessor>()?.UpdateBattle(notice);
 
-    /// <summary>Whoever helped is told so; whoever fell learns who it was.</summary>
+    /// <summary>Handles a kill. The player gets a notice if he has assisted, and the list of his attackers if he was killed.</summary>
     void sn_colosseum_team_deathmatch_player_kill(sn_colosseum_team_deathmatch_player_kill notice)
     {
         if (MatchOf<PvpProcessor>() is not { } match) return;

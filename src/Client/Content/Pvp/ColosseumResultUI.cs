@@ -12,7 +12,7 @@ using rank_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What a match has brought, and the way out.</summary>
+/// <summary>The result of a colosseum match, with rewards and the button to leave.</summary>
 public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.ColosseumResultParam>
 {
     public Node m_objWin = null!, m_objLose = null!, m_objDodge = null!, m_objInfo = null!, m_objPractice = null!, m_objDeeds = null!, m_objDamage = null!;
@@ -72,7 +72,7 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
         if (!string.IsNullOrEmpty(music)) SoundManager.Instance?.PlayMainAudio(music, MainAudioType.UI, usePatch: true);
     }
 
-    /// <summary>Whoever had no place before hasn't lost one.</summary>
+    /// <summary>Shows rank and points with their changes. Without a previous rank no change is shown.</summary>
     void ShowStanding(int rank, long points)
     {
         m_lbRank.Set(m_prevRank > 0 ? m_prevRank : rank, rank, ascending: true);
@@ -88,14 +88,14 @@ public sealed class ColosseumResultUI : UIBase2D, IUIParam<ColosseumResultUI.Col
                 yield return RewardItem.RewardItemData.GetRewardItemData(item.MetaId, item.Grade, item.Count);
     }
 
-    /// <summary>However it closes, it leads out.</summary>
+    /// <summary>Leaves the match, however the window is closed.</summary>
     protected override void OnClose()
     {
         base.OnClose();
         OnClickConfirm();
     }
 
-    /// <summary>It stays until the next zone takes it away: whoever can't get out may press again.</summary>
+    /// <summary>Asks to leave the match. The window stays open until the next zone, so that the player can try again after a failure.</summary>
     [Bound]
     void OnClickConfirm()
     {

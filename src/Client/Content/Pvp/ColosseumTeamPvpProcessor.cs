@@ -6,7 +6,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>Four against four.</summary>
+/// <summary>Runs a match of four against four players.</summary>
 public sealed class ColosseumTeamPvpProcessor : TeamDeathMatchPvpProcessor
 {
     const int ALL_COUNTS = 23322;

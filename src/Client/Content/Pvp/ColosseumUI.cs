@@ -12,13 +12,13 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The Round's gate: its kinds of matches, when each can begin, and how the player has fared.</summary>
+/// <summary>The colosseum window: types of matches, their opening times and the player's records.</summary>
 public sealed class ColosseumUI : UIBaseMenuCommon
 {
     public SeasonRankingUI m_seasonRanking = null!;
     public RowPool<guildwar_data> m_Slots = null!;
 
-    /// <summary>By the kind of match; asked for once.</summary>
+    /// <summary>The player's records by type of match. They are requested only once.</summary>
     readonly Dictionary<GuildWarType_e, colosseum_record> m_dicRecordInfo = [];
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Colosseum;
@@ -38,7 +38,7 @@ public sealed class ColosseumUI : UIBaseMenuCommon
 
     public colosseum_record? RecordOf(GuildWarType_e kind) => m_dicRecordInfo.GetValueOrDefault(kind);
 
-    /// <summary>The first match that can begin now. Practice leaves nothing, so it is never the best.</summary>
+    /// <summary>Returns whether this is the recommended match: the first one that the player can start now. Practice duels are never recommended.</summary>
     public bool IsBest(guildwar_data row) => m_Slots.Data.FirstOrDefault(ColosseumUI_Slot.CanBegin) == row;
 
     protected override void OnOpen()
@@ -57,7 +57,7 @@ public sealed class ColosseumUI : UIBaseMenuCommon
             NetworkManager.Instance?.cq_colosseum_record(row.Guild_war_type);
     }
 
-    /// <summary>The search has begun, and goes on while the player does something else.</summary>
+    /// <summary>Closes the window when the search for opponents has begun; that continues in the background.</summary>
     void OnSearchBegun()
     {
         DataManager.Instance.Access<GrowUpGuide>().SetGrowUpPopupVisible(false);

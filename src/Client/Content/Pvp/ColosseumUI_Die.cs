@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>The player has fallen in a match: who it was, and when he gets up again.</summary>
+/// <summary>Shown while the player is dead in a match: his attackers, and the time until he revives.</summary>
 public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumDieParam>
 {
     const int BACK_IN = 23377;
@@ -13,7 +13,7 @@ public sealed class ColosseumUI_Die : UIBase2D, IUIParam<ColosseumDieParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumDie;
 
-    /// <summary>Nobody goes back from here; it closes by itself.</summary>
+    /// <summary>The back key does nothing, because the window closes by itself.</summary>
     public override eBACK_TYPE Back() => eBACK_TYPE.FALSE;
 
     public void Set(ColosseumDieParam param)

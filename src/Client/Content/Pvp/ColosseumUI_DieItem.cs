@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>One of those who brought the player down, and how much of it was his doing.</summary>
+/// <summary>One of the player's attackers, with his share of the damage.</summary>
 public sealed class ColosseumUI_DieItem : Row<ColosseumAttackerInfo>
 {
     const int KILLER = 901021724, HELPER = 901021725;

@@ -6,7 +6,7 @@ using character_meta;
 
 namespace Ardo.Content;
 
-/// <summary>How the player has fared in one kind of match, also against each class that can be played.</summary>
+/// <summary>The player's record in one type of match, in total and against each class.</summary>
 public sealed class ColosseumUI_Record : Component
 {
     const int POINTS = 52246, SCORE = 52247, RATE = 52248, MOST_WON = 52249, MOST_LOST = 52250, WON_LOST = 30145, WON = 30146, LOST = 30147;
@@ -18,7 +18,7 @@ public sealed class ColosseumUI_Record : Component
         [E_RECORD_TYPE.E_VS_ARCHER] = (JobType_e.Archer, 52253),
         [E_RECORD_TYPE.E_VS_CLERIC] = (JobType_e.Cleric, 52255),
         [E_RECORD_TYPE.E_VS_SORCERESS] = (JobType_e.Sorceress, 52254),
-        // Assassins have taken the place of slayers.
+        // The protocol has no entry for assassins; they use that of the former slayer class.
         [E_RECORD_TYPE.E_VS_SLAYER] = (JobType_e.Assassin, 900977424),
         [E_RECORD_TYPE.E_VS_ACADEMIC] = (JobType_e.Academic, 900983582),
     };

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>A line of the record: what it counts, and how much.</summary>
+/// <summary>A line of the record.</summary>
 public sealed class ColosseumUI_RecordItem : Row<E_RECORD_TYPE>
 {
     public Label m_lbTitle = null!, m_lbValue = null!;

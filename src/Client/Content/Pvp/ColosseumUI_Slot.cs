@@ -13,7 +13,7 @@ using money_meta;
 
 namespace Ardo.Content;
 
-/// <summary>One kind of match: what it is, what it costs, and when it can begin.</summary>
+/// <summary>A type of match: description, price and opening time.</summary>
 public sealed class ColosseumUI_Slot : Row<guildwar_data>
 {
     const int CLOSES = 57615, OPENS = 57616, SCORE = 30145, NOT_NOW = 22200, PRACTICE = 23559, BEGIN = 23560;
@@ -25,12 +25,12 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     public ColosseumUI_Record m_RecordInfo = null!;
     public TextureWidget m_texPicture = null!;
 
-    /// <summary>Round the match that is the best one now.</summary>
+    /// <summary>Lit for the recommended match.</summary>
     public Node m_objLight = null!;
 
     float m_fTick;
 
-    /// <summary>What has closed, and after which the next hours were asked for.</summary>
+    /// <summary>The last period for whose end the schedule was requested again.</summary>
     active_info? m_asked;
 
     internal static bool CanBegin(guildwar_data row) => row.Guild_war_type != GuildWarType_e.Bot_Dualmatch && IsOpen(row)
@@ -45,7 +45,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         colosseum_record? record = Node.GetAbove<ColosseumUI>()?.RecordOf(row.Guild_war_type);
         m_lbPoints.Text = record is null ? "" : UiFormat.Number(record.Matching_point);
         m_lbScore.Text = record is null ? "" : LocalizeText.Translation(SCORE, record.Win, record.Battle - record.Win);
-        // Practice leaves no record.
+        // Practice duels have no record.
         m_btnRecord.Active = record is not null;
         if (record is not null) m_RecordInfo.Set(record);
         ShowTime();
@@ -65,7 +65,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
         bool open = IsOpen(Data), best = Node.GetAbove<ColosseumUI>()?.IsBest(Data) == true;
         m_objLight.Active = best;
         m_btnStart.normalSprite = best ? "yes" : "no";
-        // A moment later, since the server's clock may be a little behind.
+        // Waits one second longer, because the server's time may be slightly behind.
         if (info is not null && now >= info.Close_time + TimeSpan.TicksPerSecond && m_asked != info)
         {
             m_asked = info;
@@ -84,7 +84,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
     void OnStartMatch()
     {
         guildwar_data match = Data;
-        // Practice begins at once, so its price is confirmed; a match still has to be found.
+        // A practice duel starts at once, so its price is confirmed first. Other matches begin with a search, which can still be cancelled.
         if (match.Guild_war_type != GuildWarType_e.Bot_Dualmatch) Enter(match);
         else
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(PRACTICE), LocalizeText.Translation(BEGIN), () => Enter(match))
@@ -95,7 +95,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 
     static void Enter(guildwar_data match)
     {
-        // First, so that nobody gives up a part of the story for a match that doesn't take him.
+        // Checked first, so that the player doesn't give up a quest for a match that he can't enter.
         if (RunEntry.CanRequest(match.Zone_meta_id) && EnergyManager.Instance.TryUseEnergy(match.Title ?? "", match.NeedEnergyPoint))
             QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(match.Zone_meta_id));
     }

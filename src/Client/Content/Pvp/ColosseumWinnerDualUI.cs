@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Both of a duel: the player, then the other one. When nobody has won, nobody cheers.</summary>
+/// <summary>Shows both players after a duel, the player himself first. After a draw neither of them cheers.</summary>
 public sealed class ColosseumWinnerDualUI : ColosseumWinnerUI
 {
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumWinnerDual;

@@ -4,7 +4,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>The best of eight, and where all the others came.</summary>
+/// <summary>Shows the winner of a free-for-all match, and the ranking of all players.</summary>
 public sealed class ColosseumWinnerFreeForAllUI : ColosseumWinnerUI
 {
     public RowPool<team_score_info> m_listRanks = null!;

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>The end of a match in a word; then the stage is set.</summary>
+/// <summary>Shows victory, defeat or draw at the end of a match, and then fades to the winners.</summary>
 public sealed class ColosseumWinnerLabelUI : UIBase2D, IUIParam<ColosseumWinnerLabelUI.Param>
 {
     const float SHOWN = 2, DARK = 1, LIGHT = 0.3f;
@@ -16,7 +16,7 @@ public sealed class ColosseumWinnerLabelUI : UIBase2D, IUIParam<ColosseumWinnerL
 
     public void Set(Param param)
     {
-        // Elsewhere the same words stand within a sentence.
+        // The same text is used within sentences elsewhere, so its first letter has to be changed to upper case.
         m_lbTitle.Text = param.ColosseumTitle is [var first, .. var rest] ? char.ToUpperInvariant(first) + rest : "";
         m_objWin.Active = param.Type == ColosseumResultUI.ResultType.Win;
         m_objLose.Active = param.Type == ColosseumResultUI.ResultType.Lose;

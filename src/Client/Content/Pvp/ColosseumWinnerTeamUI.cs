@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>The side that has won, in its colour.</summary>
+/// <summary>Shows the team that has won, in its colour.</summary>
 public sealed class ColosseumWinnerTeamUI : ColosseumWinnerUI
 {
     const int WON = 23373, RED = 23374, BLUE = 23375;

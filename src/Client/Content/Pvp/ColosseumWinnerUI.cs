@@ -5,12 +5,12 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>Whoever has won stands on the ground's stage; after a moment the result follows.</summary>
+/// <summary>Base of the windows that show the winners of a match on a stage. The result follows after <see cref="m_ViewTime"/> seconds.</summary>
 public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.ColosseumWinnerParam>
 {
     const float m_ViewTime = 3;
 
-    /// <summary>One for each who may stand there.</summary>
+    /// <summary>The name labels, one for each position on the stage.</summary>
     public Label[] m_listNames = [];
 
     ResultStage? m_stage;
@@ -33,7 +33,7 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         })
             UIManager.Instance?.Close(window);
         m_stage = ResultStage.Find();
-        // The stage's marks from left to right, as the names stand.
+        // The stage's positions from left to right, in the order of the name labels.
         int[] marks = m_listNames.Length switch { 1 => [1], 2 => [2, 1], _ => [4, 2, 1, 3] };
         int place = 0;
         foreach (Label name in m_listNames) name.Node.Parent?.Active = false;
@@ -52,7 +52,7 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         });
     }
 
-    /// <summary>Who stands there, from the first place on, and whether he has won.</summary>
+    /// <summary>Returns the players to show, from the first rank, and whether each one has won.</summary>
     protected abstract IEnumerable<(PlayerView.Param Look, bool Won)> Figures(ColosseumWinnerParam param);
 
     public readonly record struct ColosseumWinnerParam(long WinTeamId, eUI_TYPE Type, List<team_score_info>? TeamScoreInfos);

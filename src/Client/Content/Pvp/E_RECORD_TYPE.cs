@@ -1,6 +1,6 @@
 namespace Ardo.Content;
 
-/// <summary>The lines of a record in the Round.</summary>
+/// <summary>The lines of a colosseum record.</summary>
 public enum E_RECORD_TYPE
 {
     E_WIN_POINT,

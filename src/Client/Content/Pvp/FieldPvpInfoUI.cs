@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>How long a duel still lasts, where the other one is, and who has won.</summary>
+/// <summary>Shown during a duel in the field: remaining time, the opponent's direction, and the result.</summary>
 public sealed class FieldPvpInfoUI : UIBase2D
 {
     const float MAX_END_TIME = 3;
@@ -29,7 +29,7 @@ public sealed class FieldPvpInfoUI : UIBase2D
         m_lbTimer.setStartTime(USUAL_TIME);
     }
 
-    /// <summary>What it showed before gives way.</summary>
+    /// <summary>Replaces the running animation by another one.</summary>
     void Run(IEnumerator steps)
     {
         StopRoutines();
@@ -64,7 +64,7 @@ public sealed class FieldPvpInfoUI : UIBase2D
         SelfClose();
     }
 
-    /// <summary>Points to whoever isn't on the screen.</summary>
+    /// <summary>Points an arrow at the opponent while he isn't on the screen.</summary>
     void UpdateArrow(Vector3 other)
     {
         if (CameraHandler.Instance?.MainCamera is not { } camera || UnitManager.Instance?.PC is not { } player) return;

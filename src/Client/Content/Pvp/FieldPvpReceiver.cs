@@ -9,7 +9,7 @@ using result_code;
 
 namespace Ardo.Content;
 
-/// <summary>Duels at the roadside, and places where collars are up.</summary>
+/// <summary>Handles the server's messages about duels in the field and PK zones.</summary>
 sealed class FieldPvpReceiver : FeatureReceiver
 {
     const int HUNT_ENDS = 901022470, WANTED_FELL = 901022466, WORTH = 901022467, WANTED_POINTS = 901022471;
@@ -40,7 +40,7 @@ sealed class FieldPvpReceiver : FeatureReceiver
     void sa_field_pvp_end(sa_field_pvp_end notice) =>
         PvpManager.Instance?.SetEnd(notice.Challenger_instant_id, notice.Defender_instant_id, notice.Winner_instant_id);
 
-    /// <summary>Why it comes to nothing is said by the result, if at all.</summary>
+    /// <summary>Closes the request. The reason, if there is one, comes with the result code.</summary>
     void sa_field_pvp_cancel(sa_field_pvp_cancel notice) => PvpManager.SetCancel();
 
     void FIELD_PVP_UNIT_IS_NOT_READY(ArdoPacket packet)

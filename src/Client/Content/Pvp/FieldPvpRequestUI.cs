@@ -6,7 +6,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody wants to fight a duel: the one waits, the other decides. No answer is a no.</summary>
+/// <summary>A request for a duel: the challenger waits for the answer, the other player accepts or declines. Without an answer it is declined.</summary>
 public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.FieldPvpRequestParam>
 {
     const int MAX_REJECT_TIME = 15, QUESTION = 22207, WAITS = 22208;
@@ -31,7 +31,7 @@ public sealed class FieldPvpRequestUI : UIBase2D, IUIParam<FieldPvpRequestUI.Fie
         else if (own == m_nDefenderNetworkId)
         {
             SetInfo(m_nChallengerNetworkId, bOther: true);
-            // Asked once more, he has no more time.
+            // A repeated request doesn't restart the time limit.
             if (m_coReject is not { Done: false }) m_coReject = StartRoutine(coReject());
         }
         else SelfClose();

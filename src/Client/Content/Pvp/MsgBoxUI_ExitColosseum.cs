@@ -6,10 +6,10 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Asks whether the player leaves a match, and shows what he gets for going.</summary>
+/// <summary>Asks whether to leave a match, and shows the reward for leaving early.</summary>
 public sealed class MsgBoxUI_ExitColosseum : UIBase2D, IUIParam<MsgBoxUI_ExitColosseum.Param>
 {
-    /// <summary>Without a reward, and with one.</summary>
+    /// <summary>The layouts without and with a reward.</summary>
     public InfoItem m_InfoItemType01 = null!, m_InfoItemType02 = null!;
 
     public Button m_btnCancel = null!;
@@ -36,7 +36,7 @@ public sealed class MsgBoxUI_ExitColosseum : UIBase2D, IUIParam<MsgBoxUI_ExitCol
 
     public readonly record struct Param(string title, string description, int rewardMetaId);
 
-    /// <summary>One of the two layouts.</summary>
+    /// <summary>The widgets of one layout.</summary>
     public sealed class InfoItem
     {
         public Node root = null!;

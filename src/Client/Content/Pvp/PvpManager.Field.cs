@@ -4,7 +4,7 @@ using ardo_msg_area;
 
 namespace Ardo.Content;
 
-// Places where collars are up.
+// PK zones.
 public sealed partial class PvpManager
 {
     const int EVERYBODY_FIGHTS = 901022460, NOBODY_SHOWN = 901022461;
@@ -20,7 +20,7 @@ public sealed partial class PvpManager
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOBODY_SHOWN));
     }
 
-    /// <summary>Whether it goes on where the player is; he is told then why something else has to wait.</summary>
+    /// <summary>Returns whether the PK zone at the player's location is open. With <paramref name="bWithNotice"/>, a message tells him so.</summary>
     public static bool IsPlayFieldPvpEvent(bool bWithNotice)
     {
         if (Schedule.IsOpenHere && bWithNotice) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(EVERYBODY_FIGHTS));

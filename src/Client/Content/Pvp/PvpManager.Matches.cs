@@ -8,7 +8,7 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-// Matches in the Round: the one that runs, and when others can begin.
+// Colosseum matches: the running one, and the schedule.
 public sealed partial class PvpManager
 {
     const int SOMEBODY_CAME = 30156, SOMETHING_CAME = 30157;
@@ -17,13 +17,13 @@ public sealed partial class PvpManager
 
     List<active_info> m_listActiveInfo = [];
 
-    /// <summary>The match that the player fights in.</summary>
+    /// <summary>The processor of the running match; null for none.</summary>
     public PvpProcessor? Processor { get => field.Live(); private set; }
 
-    /// <summary>When it began for him, by the server's clock.</summary>
+    /// <summary>Server time in ticks at which the match began for the player.</summary>
     public long JoinTime { get; private set; }
 
-    /// <summary>Begins a match of a kind; whatever was going on before ends. Whoever reads his result goes on doing so.</summary>
+    /// <summary>Creates the processor for a type of match, in place of the previous one. Does nothing while the result of a match is still shown.</summary>
     public void SetPvpType(GuildWarType_e type)
     {
         if (Processor is { IsOver: true, IsExitPvpMode: false }) return;
@@ -51,7 +51,7 @@ public sealed partial class PvpManager
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(unit.UnitType == unit_meta.UnitType_e.Gimmick ? SOMETHING_CAME : SOMEBODY_CAME));
     }
 
-    /// <summary>Remembers how everybody looks, for those who are gone when it ends.</summary>
+    /// <summary>Stores the appearance of all players, because some may have left before the winners are shown.</summary>
     public void SetPlayerViewParamTeam()
     {
         foreach (UnitController unit in UnitManager.Instance?.GetAllUnitList() ?? [])

@@ -8,7 +8,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>The player against others: here the duel at the roadside, from the question to who has won.</summary>
+/// <summary>Fights between players. This part handles duels in the field, from the request to the result.</summary>
 public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
 {
     const float FIELD_PVP_WARING_TIME = 2, FIELD_PVP_UPDATE_TIME = 0.2f, EDGE = 0.7f, START_TIME = 2, MARK_TIME = 2;
@@ -16,7 +16,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
 
     Routine? m_coUpdatePvp;
 
-    /// <summary>The cool-downs from before the duel, which go on after it.</summary>
+    /// <summary>The cool-downs from before the duel, which are restored after it; null outside of duels.</summary>
     IReadOnlyDictionary<int, long>? m_dicCoolTimes;
 
     static FieldPvp Duels => DataManager.Instance.Access<FieldPvp>();
@@ -27,10 +27,10 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
 
     public static bool IsPvpUnit(int nInstantId) => Duels.IsPvpUnit(nInstantId);
 
-    /// <summary>The other one of the duel; 0 without one.</summary>
+    /// <summary>Returns the opponent's instance id; 0 if there is no duel.</summary>
     public static int GetTargetUnitInstanceId() => Duels.GetPvpInfoPC()?.OtherInstantId ?? 0;
 
-    /// <summary>Asks another player, where one may.</summary>
+    /// <summary>Challenges another player, if the zone allows duels.</summary>
     public static void SetRequest(int nDefenderInstantId)
     {
         if (!IsRequestFieldPvp || DataManager.Instance.Player?.InstantID is not { } own) return;
@@ -44,20 +44,20 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
 
     public static void SetCancel() => UIManager.Instance?.Close(eUI_TYPE.FieldPvpRequest);
 
-    /// <summary>They have agreed: off the horse, out of the bath, and nobody moves until it begins.</summary>
+    /// <summary>Starts the countdown of a duel: closes windows, and lets the player dismount and stand up.</summary>
     public static void SetCountDown(int nChallengeInstantId, int nDefenderInstantId, int nCountTime, int nTime, float fRadius, Vector3 centre)
     {
-        // Whoever looks on may go on as he likes.
+        // Other players' duels need no preparation.
         if (DataManager.Instance.Player?.InstantID is not { } own || (own != nChallengeInstantId && own != nDefenderInstantId)) return;
         UIManager? ui = UIManager.Instance;
-        // Nobody fights behind a window. A talk ends by itself, so that whoever waits for its end hears of it.
+        // A dialogue stays open, because other code waits for its end.
         if (!DialogManager.IsDialogOpen) ui?.UICloseAllMenu();
         ui?.Open<CountdownUI, CountdownUI.CountdownParam>(eUI_TYPE.Countdown,
             new(CountdownUI.eContents.Etc, SelfClose: true, UseBlock: true, endCallback: null));
         GameManager.Open(eUI_TYPE.FieldPvpInfo);
         ui?.Close(eUI_TYPE.FieldPvpRequest);
         ui?.Close(eUI_TYPE.UserChoiceMenu);
-        // Somebody else may have said no just before.
+        // A message may still be open, for example that another player has just declined.
         ui?.Close(eUI_TYPE.MsgBox);
         MessageSender.Instance.GameEnableVehicle(false);
         MessageSender.Instance.CountdownCount(nCountTime, withStart: false);
@@ -85,7 +85,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         m_dicCoolTimes ??= before;
     }
 
-    /// <summary>Without a winner nobody has lost. Others' duels only leave their marks.</summary>
+    /// <summary>Ends a duel. Without a winner it is a draw. For other players' duels, only the icons above them are shown.</summary>
     public void SetEnd(int nChallengerInstantId, int nDefenderInstantId, int nWinnerInstantId)
     {
         int loser = nWinnerInstantId == nChallengerInstantId ? nDefenderInstantId : nWinnerInstantId == nDefenderInstantId ? nChallengerInstantId : 0;
@@ -104,14 +104,14 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         UnitManager.Instance?.GetUnit(loser)?.p_UnitState.ChangeState(UnitState.eSTATE.DeadPvp, new UnitState.DeadPvpParam());
     }
 
-    /// <summary>Whoever lost the line has lost the duel, and nobody could tell him.</summary>
+    /// <summary>A player who is disconnected during a duel loses it. He couldn't receive the message about that, so the duel ends here.</summary>
     void IReconnected.OnReconnectComplete()
     {
         SetCancel();
         if (Duels.GetPvpInfoPC() is { } duel) EndOwn(duel.ChallengerInstantId, duel.DefenderInstantId, duel.OtherInstantId);
     }
 
-    /// <summary>Whatever was going on between players is over.</summary>
+    /// <summary>Ends all fights between players.</summary>
     public void Release()
     {
         ReleaseDuel();
@@ -119,7 +119,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         Schedule.Release();
     }
 
-    /// <summary>Only the duel.</summary>
+    /// <summary>Ends only the duel.</summary>
     internal void ReleaseDuel()
     {
         GoOnWithSkills();
@@ -128,7 +128,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         m_coUpdatePvp = null;
     }
 
-    /// <summary>The Round's part.</summary>
+    /// <summary>Ends the colosseum match; implemented in PvpManager.Matches.cs.</summary>
     partial void ReleaseMatch();
 
     protected override void OnDestroyed()
@@ -147,7 +147,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     {
         GoOnWithSkills();
         m_coUpdatePvp?.Stop();
-        // The other one may have gone while they counted.
+        // The opponent may have left during the countdown.
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         foreach (int unit in (int[])[nChallengerInstantId, nDefenderInstantId])
             MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: false,
@@ -160,7 +160,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    /// <summary>Whoever comes near the edge is told so, again and again while he stays there.</summary>
+    /// <summary>Warns the player repeatedly while he is near the edge of the duel's area.</summary>
     static IEnumerator coUpdatePvp()
     {
         for (float warned = 0; Duels.GetPvpInfoPC() is { } duel;)

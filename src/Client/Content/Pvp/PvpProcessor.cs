@@ -7,7 +7,7 @@ using guildwar_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A match in the Round, from the way in to who has won. What it counts for the player stands here; what it looks like, in its kinds.</summary>
+/// <summary>Base of the processors that run a colosseum match, from its start to the result. Subclasses add the rules of each type of match.</summary>
 public abstract class PvpProcessor : RunProcessor
 {
     const float START_TIME = 2, KILL_LOG_TIME = 3;
@@ -19,25 +19,25 @@ public abstract class PvpProcessor : RunProcessor
 
     public Event_Zone_Step_e ProcessStep { get; private set; }
 
-    /// <summary>The player has been told how it ended.</summary>
+    /// <summary>Whether the end of the match has been handled.</summary>
     public bool IsOver { get; private set; }
 
-    /// <summary>The player has left: what is still said of it isn't for him.</summary>
+    /// <summary>Whether the player has left the match. Further messages about it are ignored.</summary>
     public bool IsExitPvpMode { get; private set; }
 
-    /// <summary>How long it goes on, in seconds.</summary>
+    /// <summary>Duration of the match in seconds.</summary>
     public float EndTime { get; private set; }
 
-    /// <summary>None before it begins and after it has ended.</summary>
+    /// <summary>The player's kills, deaths and assists; null before the match and after it.</summary>
     public PlayerScore? GetPlayerScore { get; private set; }
 
-    /// <summary>Who has hurt the player before he last fell, the worst first.</summary>
+    /// <summary>The players who took part in killing the player the last time, with the highest damage first.</summary>
     public IReadOnlyList<ColosseumAttackerInfo>? getAttackerInfos => m_attackerInfos;
 
-    /// <summary>Seconds since the step began; it runs on between two words of the server.</summary>
+    /// <summary>Seconds since the present step began, estimated between the server's messages.</summary>
     public float PlayTime => m_fPlayTime + (float)(Clock.WallTime - m_fPlaySyncTime);
 
-    /// <summary>From the winners on, also when the line breaks behind them.</summary>
+    /// <summary>True from the moment when the winners are shown, also after a disconnect.</summary>
     public override bool HidesGame => m_bHidesGame;
 
     protected ColosseumKind Match => (ColosseumKind)Kind;
@@ -51,7 +51,7 @@ public abstract class PvpProcessor : RunProcessor
         On<Message.ColosseumAttackerClear>(_ => m_attackerInfos?.Clear());
     }
 
-    // Who fights whom stays known: it was told with the way in, and each way in tells it anew.
+    // The list of players is kept: it arrives before the match is created, and each match brings a new one.
     public override void Release()
     {
         GetPlayerScore = null;
@@ -60,7 +60,7 @@ public abstract class PvpProcessor : RunProcessor
         base.Release();
     }
 
-    /// <summary>The server has told that it goes on. Great skills rest first.</summary>
+    /// <summary>Starts the match. Special skills begin with their cool-down.</summary>
     public void EnterToBattle(Event_Zone_Step_e step, int playTime)
     {
         if (IsOver) return;
@@ -84,7 +84,7 @@ public abstract class PvpProcessor : RunProcessor
         MessageSender.Instance.ColosseumUpdateStep(step);
     }
 
-    /// <summary>A fall that somebody has caused; those who helped are told of by <see cref="AssistPlayer"/>.</summary>
+    /// <summary>Handles a kill. Assists are handled by <see cref="AssistPlayer"/>.</summary>
     public virtual void KillPlayer(sn_colosseum_team_deathmatch_player_kill notice)
     {
         bool blue = IsBlue(notice.Attacker_team_id);
@@ -104,7 +104,7 @@ public abstract class PvpProcessor : RunProcessor
             notice.Target_unit_instant_id);
     }
 
-    /// <summary>First who has won, in words, then in person, then what it has brought. Once, also when a broken line brings the news again.</summary>
+    /// <summary>Shows the outcome, then the winners, then the result. Runs only once, because after a reconnect the server sends the end again.</summary>
     public void FinishBattle()
     {
         if (IsOver || IsExitPvpMode) return;
@@ -133,7 +133,7 @@ public abstract class PvpProcessor : RunProcessor
         if (!IsExitPvpMode) UIManager.Instance?.Open<IWindow, ColosseumResultUI.ColosseumResultParam>(eUI_TYPE.ColosseumResult, Result);
     }
 
-    /// <summary>What the label says; none for a match that nobody has won.</summary>
+    /// <summary>The outcome to show; null for a match without a winner.</summary>
     protected abstract ColosseumResultUI.ResultType? Outcome { get; }
 
     protected abstract ColosseumWinnerUI.ColosseumWinnerParam Winner { get; }
@@ -155,7 +155,7 @@ public abstract class PvpProcessor : RunProcessor
         else base.OpenBoard(board);
     }
 
-    /// <summary>With each word of the server, since people come into sight late.</summary>
+    /// <summary>Called with each message of the server during the match, because some players become visible only later.</summary>
     protected virtual void StepStarted(Event_Zone_Step_e before)
     {
         if (before <= Event_Zone_Step_e.CountDown)
@@ -189,7 +189,7 @@ public abstract class PvpProcessor : RunProcessor
             .Select(info => new ColosseumAttackerInfo(info, info.Unit_instant_id == killer, all))];
     }
 
-    /// <summary>What the player has done in this match.</summary>
+    /// <summary>The player's own score in the match.</summary>
     public sealed class PlayerScore
     {
         public Action? OnUpdate { get; set; }
@@ -207,7 +207,7 @@ public abstract class PvpProcessor : RunProcessor
         }
     }
 
-    /// <summary>Who has felled whom, and for how many seconds it stays on the screen.</summary>
+    /// <summary>An entry of the kill log, with the seconds for which it is shown.</summary>
     public sealed record KillLogData(int KillerId, int DeadId, string Killer, string Dead, float ShowTime, bool IsBuleTeamKill)
     {
         public float ShowTime { get; set; } = ShowTime;

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Whoever fights other players.</summary>
+/// <summary>Helper functions for units in fights between players.</summary>
 static class PvpUnits
 {
     public static bool IsPlayer(int unit) => UnitManager.Instance?.IsPc(unit) == true;

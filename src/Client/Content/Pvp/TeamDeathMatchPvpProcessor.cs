@@ -2,7 +2,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>Two sides, blue and red; two alone are sides as well.</summary>
+/// <summary>Base of the matches with two teams, blue and red. Duels are matches with one player per team.</summary>
 public abstract class TeamDeathMatchPvpProcessor : PvpProcessor
 {
     long m_lTeamIdBlue;

@@ -7,7 +7,7 @@ using seafishing_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Which baits a place of the sea takes, and which fish take the chosen one.</summary>
+/// <summary>The baits for a fishing point, and the fish that the selected bait attracts.</summary>
 public sealed class FishingBaitInfoLayer : Component
 {
     public RowPool<item_data> m_BaitGrid = null!;
@@ -15,15 +15,15 @@ public sealed class FishingBaitInfoLayer : Component
 
     seafishing_data? m_point;
 
-    /// <summary>The player chose another bait, or has more or less of it.</summary>
+    /// <summary>Raised when the player selects another bait, or the number of his baits changes.</summary>
     public Signal Chosen { get; } = new();
 
-    /// <summary>How many he has of the chosen one.</summary>
+    /// <summary>How many of the selected bait the player has.</summary>
     public int Count => m_BaitGrid.HasChosen ? ItemManager.GetItemTotalCount(m_BaitGrid.ChosenData!.Meta_id) : 0;
 
     public long DbId => DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(m_BaitGrid.ChosenData?.Meta_id ?? 0).FirstOrDefault();
 
-    /// <summary>The bait chosen before stays, if this place takes it, too.</summary>
+    /// <summary>Shows the baits for a fishing point. Keeps the selected bait if it is available there.</summary>
     public void LoadBait(seafishing_data point)
     {
         m_point = point;
@@ -40,7 +40,7 @@ public sealed class FishingBaitInfoLayer : Component
 
     protected override void OnCreated() => m_BaitGrid.Chosen.Add(_ => LoadFishes());
 
-    /// <summary>The more stars, the rarer; equally frequent ones share theirs.</summary>
+    /// <summary>Lists the fish with stars for rarity. Equally frequent fish have the same number of stars.</summary>
     void LoadFishes()
     {
         int reward = m_point?.Sea_fish_bait_reward_infos?.Find(bait => bait.Bait_item_meta_id == m_BaitGrid.ChosenData?.Meta_id)?.Reward_meta_id ?? 0;

@@ -7,7 +7,7 @@ using seafishing_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A place on the sea: how long the way is, and how much of it is left for the boat that is out.</summary>
+/// <summary>A fishing point on the sea map, with the duration of the voyage or the time that is left.</summary>
 public sealed class SeaFishingPoint : Component
 {
     public Sprite m_sprTimer = null!;
@@ -16,13 +16,13 @@ public sealed class SeaFishingPoint : Component
 
     Action<seafishing_data>? m_OnClickEvent;
 
-    /// <summary>Null when there is no such place yet.</summary>
+    /// <summary>The table row; null if the table has fewer rows than the map has points.</summary>
     public seafishing_data? Row { get; private set; }
 
-    /// <summary>The fish that lives only there.</summary>
+    /// <summary>Returns the fish that lives only at this point; null if there is none.</summary>
     public static item_data? SpecialtyOf(seafishing_data point) => FishOf(point.Speciality_reward_meta_id).FirstOrDefault().Fish;
 
-    /// <summary>What a reward of one thing may be, and how often.</summary>
+    /// <summary>Returns the fish that a reward may contain, with their weights.</summary>
     public static IEnumerable<(item_data Fish, int Weight)> FishOf(int reward) =>
         MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list is [var first, ..]
         && MetaTable.Instance.Get<rewardgroup_data>(first.Value)?.Rewardgroup_list is [var match, ..]
@@ -40,7 +40,7 @@ public sealed class SeaFishingPoint : Component
 
     public void OnSelected(seafishing_data point) => m_objSelect.Active = point == Row;
 
-    /// <param name="left">Null while the boat isn't there.</param>
+    /// <param name="left">The remaining time; null while no boat is on its way here.</param>
     public void UpdateTimer(TimeSpan? left)
     {
         int whole = Math.Max(1, Row?.Need_time ?? 0);

@@ -9,7 +9,7 @@ using seafishing_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The map of the sea: where the boat may go, with which bait, and what it may bring back. One voyage at a time.</summary>
+/// <summary>The sea map: where to send the boat, with which bait, and what it may bring back. Only one voyage can run at a time.</summary>
 public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int AT_ONCE = 51878, WORDS = 51879, LEFT = 51880, HOURS = 51890, MINUTES = 51892, TOO_FEW = 57484, BUSY = 57185, HOUR = 3600, MINUTE = 60;
@@ -19,14 +19,14 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public Label m_lbName = null!, m_lbSpecialty = null!, m_lbTime = null!, m_lbExpecting = null!, m_lbNeedBait = null!;
     public Button m_btnSail = null!, m_btnFinish = null!;
 
-    /// <summary>In the order of the rows, the nearest first.</summary>
+    /// <summary>The fishing points, those with the shortest voyage first.</summary>
     public List<SeaFishingPoint> m_FishingPoints = [];
 
     public FishingBaitInfoLayer m_BaitInfoLayer = null!;
 
     seafishing_data? m_point;
 
-    /// <summary>The voyage that has been asked for already.</summary>
+    /// <summary>Id of the voyage whose catch has been requested already.</summary>
     long m_lFetched;
 
     static making_item? Voyage => DataManager.Instance.Access<Making>().ListSeaFishing.FirstOrDefault();
@@ -35,7 +35,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.SeaFishing;
 
-    /// <summary>A time as people say it: its greatest part.</summary>
+    /// <summary>Returns a duration as text, in hours or minutes, rounded down.</summary>
     public static string TimeOf(int seconds) =>
         seconds >= HOUR ? LocalizeText.Translation(HOURS, seconds / HOUR) : LocalizeText.Translation(MINUTES, seconds / MINUTE);
 
@@ -61,7 +61,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         Repeat(1, ShowTimes);
     }
 
-    /// <summary>The catch, with a mark on the first fish of each kind that lives in one place only.</summary>
+    /// <summary>Returns the catch. The first fish of each kind that lives at only one point is marked as special.</summary>
     RewardItem.IRewardData[] Marked(IEnumerable<ardo_define.ItemInfo> things)
     {
         HashSet<int> special = [.. m_FishingPoints.Select(place => place.Row).OfType<seafishing_data>().Select(SeaFishingPoint.SpecialtyOf).OfType<item_data>()
@@ -91,7 +91,7 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         m_btnSail.Alpha = enough && Voyage is null ? 1 : 0.5f;
     }
 
-    /// <summary>A voyage that is over is fetched as soon as somebody looks.</summary>
+    /// <summary>Shows the running voyage. If it has ended, its catch is requested at once.</summary>
     void OnFishingState()
     {
         if (Voyage is { } voyage && MetaTable.Instance.Get<seafishing_data>(voyage.Recipe_meta_id) is { } point) UpdatePointInfo(point);

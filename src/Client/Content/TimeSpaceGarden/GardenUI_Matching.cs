@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>A room while the player waits outside: who is in it, and the way back.</summary>
+/// <summary>A small window for the player's room while he does something else: shows the members, and a button to return.</summary>
 public sealed class GardenUI_Matching : UIBase2D
 {
     const int CALLED = 900985623, LEADERS_ONLY = 2805;
@@ -13,10 +13,10 @@ public sealed class GardenUI_Matching : UIBase2D
     public Button m_btnRecruit = null!;
     public Label m_lblTitle = null!, m_lblCP = null!;
 
-    /// <summary>In the order of the roles.</summary>
+    /// <summary>The number of members of each role, in the order of the roles.</summary>
     public List<Label> m_lblPositions = [];
 
-    /// <summary>The others call.</summary>
+    /// <summary>Lit when the other members call the player back.</summary>
     public Node m_objAlarm = null!;
 
     static RoomManager Rooms => RoomManager.Instance;
@@ -35,7 +35,7 @@ public sealed class GardenUI_Matching : UIBase2D
         SetRoomInfo();
     }
 
-    /// <summary>It only stands for a room that was put away.</summary>
+    /// <summary>Closes at once if the room isn't hidden.</summary>
     protected override void OnOpen()
     {
         base.OnOpen();

@@ -4,7 +4,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>One dungeon of the garden, to be looked for among all rooms.</summary>
+/// <summary>A checkbox that filters the list of rooms by dungeon type.</summary>
 public sealed class RoomListFilter : Row<DungeonType_e>
 {
     public Toggle m_btnCheck = null!;

@@ -4,7 +4,7 @@ using ardo_msg_define;
 
 namespace Ardo.Content;
 
-/// <summary>The room of the garden in which the player waits for others, and what was said there last.</summary>
+/// <summary>The player's room in the time-space garden, where he waits for other players, and its last chat messages.</summary>
 public sealed class RoomManager : Singleton<RoomManager>
 {
     const int SENT_AWAY = 86206;
@@ -15,20 +15,20 @@ public sealed class RoomManager : Singleton<RoomManager>
 
     public room_info? roomInfo { get; set; }
 
-    /// <summary>The player has put the room away to go on playing while it fills.</summary>
+    /// <summary>Whether the player has hidden the room window to continue playing while he waits.</summary>
     public bool bHideUI { get; set; }
 
     public bool bexistRoom => roomInfo is not null;
 
-    /// <summary>Seconds until somebody can be called in again.</summary>
+    /// <summary>Seconds until the player can post another recruitment message.</summary>
     public int getAlarmCooltime => (int)Math.Ceiling(Math.Max(0, m_alarmEnd - Clock.WallTime));
 
-    /// <summary>The player's own place; none outside of rooms.</summary>
+    /// <summary>The player's own entry in the list of members; null outside of rooms.</summary>
     public room_member_info? OwnMember => roomInfo?.Members?.Find(member => member.Pc_db_id == DataManager.Instance.Player?.PcDbId);
 
     public bool IsMaster => OwnMember is { } own && roomInfo?.Members?.Find(member => member.Is_master) == own;
 
-    /// <summary>Whether somebody waits in the player's room.</summary>
+    /// <summary>Returns whether a character is in the player's room.</summary>
     public bool Has(long dbId) => roomInfo?.Members?.Exists(member => member.Pc_db_id == dbId) == true;
 
     public void Initialize() => ClearRoom();
@@ -42,7 +42,7 @@ public sealed class RoomManager : Singleton<RoomManager>
         m_roomChat.Clear();
     }
 
-    /// <summary>All are ready: the player goes in, whatever he looks at meanwhile.</summary>
+    /// <summary>Enters the dungeon when all members are ready.</summary>
     public void Begin(int zoneMetaId, long zoneChannelId)
     {
         ClearRoom();
@@ -71,7 +71,7 @@ public sealed class RoomManager : Singleton<RoomManager>
         UIManager.Instance?.Refresh(eUI_TYPE.PartyInvite);
     }
 
-    /// <summary>Whoever is sent away reads so, also while he waits outside.</summary>
+    /// <summary>Removes a member. If the player himself was kicked, he gets a message.</summary>
     public void RemoveMember(bool isKick, long dbId)
     {
         if (roomInfo is not { } room) return;
@@ -87,7 +87,7 @@ public sealed class RoomManager : Singleton<RoomManager>
         MessageSender.Instance.TimeSpaceRoomLeave(isKick, dbId);
     }
 
-    /// <summary>The server tells it once; who comes and goes changes it.</summary>
+    /// <summary>Recalculates the average combat power. The server sends it only once, not after each change of members.</summary>
     static void CountPower(room_info room) => room.Avg_cp = room.Members is { Count: > 0 } members ? (int)members.Average(member => member.Cp) : 0;
 
     public void SetSetting(bool isPublic, bool isQuick)
@@ -97,7 +97,7 @@ public sealed class RoomManager : Singleton<RoomManager>
         MessageSender.Instance.TimeSpaceRoomSetting(isPublic, isQuick);
     }
 
-    /// <summary>A small sign takes the place of the room.</summary>
+    /// <summary>Hides the room window and opens a small one in its place.</summary>
     public void SetHide(bool isHide)
     {
         bHideUI = isHide;

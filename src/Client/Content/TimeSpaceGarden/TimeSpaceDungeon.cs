@@ -6,12 +6,12 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A dungeon of the garden with the step that is looked at. A room says it by its zone and the place of the step.</summary>
+/// <summary>A dungeon of the time-space garden with one of its steps. Rooms refer to these by zone and step index.</summary>
 public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data Step, int Index)
 {
     public bool IsHardcore => ArdoEx.isHardcore(Dungeon.Type);
 
-    /// <summary>The same without a lamp, or with one; none where there is no other, or not yet.</summary>
+    /// <summary>The hardcore version of a normal dungeon, or the other way round; null if there is none yet.</summary>
     public dungeon_data? OtherDifficulty => MetaTable.Instance.Get<dungeon_data>(Dungeon.Switch_Meta_id) is { } twin && twin.Milestone.IsReached() ? twin
         : null;
 
@@ -19,12 +19,12 @@ public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data St
         MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } dungeon
             && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step ? new(dungeon, step, index) : null;
 
-    /// <summary>Which step of its dungeon lies in a zone; below 0 for none.</summary>
+    /// <summary>Returns the index of a zone's step in its dungeon; -1 if there is none.</summary>
     public static int StepOf(int zoneMetaId) =>
         MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Step_meta_ids is { } steps
             ? steps.IndexOf(zone.Step_meta_id) : -1;
 
-    /// <summary>On the hardest step for which the player is old enough, or else the first.</summary>
+    /// <summary>Returns the dungeon with its highest step for the player's level, or else with the first one.</summary>
     public static TimeSpaceDungeon? Of(dungeon_data dungeon)
     {
         TimeSpaceDungeon[] steps = [.. StepsOf(dungeon)];
@@ -35,9 +35,9 @@ public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data St
         .Select((id, index) => MetaTable.Instance.Get<dungeon_step_data>(id) is { } step && step.Milestone.IsReached()
             ? new TimeSpaceDungeon(dungeon, step, index) : null).OfType<TimeSpaceDungeon>();
 
-    /// <summary>What may be found there.</summary>
+    /// <summary>The possible rewards.</summary>
     public IEnumerable<RewardItem.IRewardData> Rewards => RewardItem.RewardTypeData.Of(Step.Reward_meta_id);
 
-    /// <summary>Why the player can't go in now; nothing when he can.</summary>
+    /// <summary>The reason why the player can't enter; empty if he can.</summary>
     public string WhyNot => EntryProblems.WhyNot(DungeonManager.DoorOf(Dungeon, Step));
 }

@@ -5,7 +5,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The garden of rooms: what there is, then one dungeon with its rooms, then the room in which the player waits.</summary>
+/// <summary>The window of the time-space garden: a list of dungeons and rooms, then one dungeon with its rooms, then the player's own room.</summary>
 public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGardenUI.Param>
 {
     public TimeSpaceGardenUI_Select m_uiSelect = null!;
@@ -34,7 +34,7 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         m_uiSelect.SelectMenu(param.dungeonType);
     }
 
-    /// <summary>Whoever goes back from his room has left it.</summary>
+    /// <summary>Returns to the previous page. This leaves the player's room.</summary>
     public override eBACK_TYPE Back()
     {
         if (m_uiSelect.Node.Active) return base.Back();
@@ -47,14 +47,14 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>Closed, a room is left too, unless the player waits outside. When its dungeon begins, there is no room any more.</summary>
+    /// <summary>Leaves the room when the window closes, unless the player has hidden it. When the dungeon begins, the room doesn't exist any more.</summary>
     protected override void OnClose()
     {
         if (m_uiRoom.Node.Active && Rooms.bexistRoom && !Rooms.bHideUI) NetworkManager.Instance?.cq_leave_room();
         base.OnClose();
     }
 
-    /// <summary>The room itself says what is played in it, whatever was looked at before.</summary>
+    /// <summary>Shows the player's room. The dungeon comes from the room, because another one may have been open before.</summary>
     bool ShowRoom(room_info room)
     {
         if (TimeSpaceDungeon.Of(room.Zone_meta_id, room.Difficulty) is not { } dungeon) return false;
@@ -83,6 +83,6 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         foreach (Component one in (Component[])[m_uiSelect, m_uiStep, m_uiRoom]) one.Node.Active = one == page;
     }
 
-    /// <summary>The room of the player, or else the tab of a kind of dungeons.</summary>
+    /// <summary>Opens a room, or, if that is null, the tab of a dungeon type.</summary>
     public sealed record Param(room_info? roomInfo = null, DungeonType_e dungeonType = DungeonType_e.Darknest);
 }

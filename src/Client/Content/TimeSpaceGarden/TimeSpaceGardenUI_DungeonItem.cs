@@ -8,7 +8,7 @@ using dungeongroup_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A dungeon of the garden as a door: open, or closed until a level.</summary>
+/// <summary>A dungeon of the time-space garden in the list, with its required level while it is locked.</summary>
 public sealed class TimeSpaceGardenUI_DungeonItem : Row<dungeongroup_data>
 {
     const int LEVEL = 52086;

@@ -5,7 +5,7 @@ using dungeongroup_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A door for each dungeon of one family.</summary>
+/// <summary>Lists the dungeons of one type.</summary>
 public sealed class TimeSpaceGardenUI_DungeonList : Page
 {
     public RowPool<dungeongroup_data> m_grid = null!;
@@ -14,7 +14,7 @@ public sealed class TimeSpaceGardenUI_DungeonList : Page
 
     protected override void OnShow() => m_grid.Fill(MetaTable.Instance.All<dungeongroup_data>().Where(group => group.Type == Type && IsKnown(group)));
 
-    /// <summary>All that it names must have come to the world.</summary>
+    /// <summary>Returns whether all dungeons of a group have been released.</summary>
     static bool IsKnown(dungeongroup_data group) =>
         (group.Dugeon_meta_ids ?? []).All(id => MetaTable.Instance.Get<dungeon_data>(id) is { } row && ArdoEx.CheckMilestone(row, bChkStep: false));
 }

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>How hard a dungeon of the garden is to be.</summary>
+/// <summary>A step (difficulty) of a dungeon in the time-space garden.</summary>
 public sealed class TimeSpaceGardenUI_DungeonStepItem : Row<TimeSpaceDungeon>
 {
     const int STEP = 51356, LEVEL = 52086;

@@ -10,7 +10,7 @@ using rank_meta;
 
 namespace Ardo.Content;
 
-/// <summary>What the player did in the garden, with a lamp and without.</summary>
+/// <summary>The player's records in the time-space garden, for normal and hardcore dungeons.</summary>
 public sealed class TimeSpaceGardenUI_Ranking : Page
 {
     const int HARD = 900983468;

@@ -5,7 +5,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>How often the player was somewhere, and how often it went well.</summary>
+/// <summary>The player's record in one dungeon: number of runs and successes.</summary>
 public sealed class TimeSpaceGardenUI_RecordItem : Row<timespace_record_info>
 {
     const int STEP = 51356;

@@ -7,7 +7,7 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>People gather. When all are ready, it begins by itself.</summary>
+/// <summary>The player's room, where he waits for other members. The dungeon starts automatically when all are ready.</summary>
 public sealed class TimeSpaceGardenUI_Room : Page
 {
     const int STEP = 51356, IS_READY = 86207, MAX_PAGING_CNT = 8;
@@ -19,7 +19,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
     public Toggle m_btnPublic = null!, m_btnPrivate = null!;
     public Button m_btnHide = null!;
 
-    /// <summary>More than eight people stand in two halves.</summary>
+    /// <summary>The buttons to switch between the two halves of a room for more than eight members.</summary>
     public Node m_objTeamRoot = null!;
 
     public Button m_btnSelectTeam1 = null!, m_btnSelectTeam2 = null!;
@@ -68,7 +68,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
         UpdateMembers();
     }
 
-    /// <summary>How long the room has been there.</summary>
+    /// <summary>Shows how long the room has existed.</summary>
     void ShowTime()
     {
         if (Rooms.roomInfo is not { } room) return;
@@ -108,7 +108,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
     [Bound]
     void OnClickPrivate() => OpenDoor(m_btnPrivate.Value, isPublic: false);
 
-    /// <summary>What is so stays lit until the realm has agreed to something else.</summary>
+    /// <summary>Asks the server to make the room public or private. The buttons show the old state until it answers.</summary>
     void OpenDoor(bool isWanted, bool isPublic)
     {
         if (Rooms.roomInfo is not { } room) return;

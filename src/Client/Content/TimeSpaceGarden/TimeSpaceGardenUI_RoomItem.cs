@@ -5,7 +5,7 @@ using ardo_msg_define;
 
 namespace Ardo.Content;
 
-/// <summary>A room that waits for people: what for, how strong they are, and who is missing.</summary>
+/// <summary>A room in the list: dungeon, average combat power, and the number of members by role.</summary>
 public sealed class TimeSpaceGardenUI_RoomItem : Row<roomlist_info>
 {
     const int STEP = 51356, FULL = 2802;

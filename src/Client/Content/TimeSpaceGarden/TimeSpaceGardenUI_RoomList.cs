@@ -5,10 +5,10 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>All rooms into which the player could go, or only those of the dungeons that he has ticked.</summary>
+/// <summary>Lists the rooms that the player can join, filtered by dungeon type.</summary>
 public sealed class TimeSpaceGardenUI_RoomList : Page
 {
-    /// <summary>In the order in which their rooms stand.</summary>
+    /// <summary>The dungeon types, in the order of the list.</summary>
     static readonly DungeonType_e[] s_kinds =
     [
         DungeonType_e.Darknest, DungeonType_e.Darknest_Light, DungeonType_e.Darknest_Hardcore, DungeonType_e.Wyrmhold, DungeonType_e.Wyrmhold_Light,
@@ -37,7 +37,7 @@ public sealed class TimeSpaceGardenUI_RoomList : Page
         UpdateFilter();
     }
 
-    /// <summary>Nothing ticked means all.</summary>
+    /// <summary>Applies the filters. If none is checked, all rooms are shown.</summary>
     void UpdateFilter()
     {
         if (m_dicRoom is not { } rooms) return;

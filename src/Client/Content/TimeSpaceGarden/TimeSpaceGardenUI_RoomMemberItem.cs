@@ -8,7 +8,7 @@ using character_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A place in a room: somebody with his role and state, or a free one that the keeper can fill.</summary>
+/// <summary>A place in a room: a member with role and state, or a free place that the room's master can fill.</summary>
 public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_RoomMemberItem.Guest>
 {
     const int NOT_READY = 21940, READY = 21941, SURE = 86190, SEND_AWAY = 86191, CALL_IN = 86185;
@@ -73,7 +73,7 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
     [Bound]
     void OnClickInvite() => UIManager.Instance?.Open(eUI_TYPE.PartyInvite, new PartyInviteParam(IsTimeSpace: true));
 
-    /// <summary>Tells everybody who looks for company.</summary>
+    /// <summary>Posts a recruitment message.</summary>
     [Bound]
     void OnClickRecruit() => Recruit();
 
@@ -94,7 +94,7 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
                 room.Members?.Count ?? 0);
     }
 
-    /// <param name="IsMaster">The player keeps the room.</param>
-    /// <param name="Alarm">Seconds until somebody can be called in again.</param>
+    /// <param name="IsMaster">Whether the player is the room's master.</param>
+    /// <param name="Alarm">Seconds until the next recruitment message is possible.</param>
     public readonly record struct Guest(room_member_info? Member, bool IsMaster, string Said, int Alarm);
 }

@@ -3,7 +3,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>All rooms, the two families of dungeons, and the player's records.</summary>
+/// <summary>The first page of the time-space garden, with tabs for rooms, the two dungeon types and the player's records.</summary>
 public sealed class TimeSpaceGardenUI_Select : Component
 {
     public UIToggleGroup m_tgMenu = null!;

@@ -9,7 +9,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>One dungeon of the garden, its steps, and the rooms of the chosen one. Without a lamp it opens at its hours only.</summary>
+/// <summary>A dungeon of the time-space garden with its steps, and the rooms of the selected step. Hardcore dungeons are open only at certain times.</summary>
 public sealed class TimeSpaceGardenUI_Step : Page
 {
     const float SEASON_REFRESH_TIME = 4;
@@ -30,7 +30,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
 
     TimeSpaceDungeon? Chosen => m_gridSteps.ChosenData;
 
-    /// <summary>Whose room the player looks for.</summary>
+    /// <summary>The search text: the name of a room's master.</summary>
     string Name => m_inputSearch.Value.Trim();
 
     bool IsHardcore => m_dungeonMeta is { } dungeon && ArdoEx.isHardcore(dungeon.Type);
@@ -51,7 +51,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
         On(m_inputSearch.Changed, () =>
         {
             ShowSearch();
-            // Whoever takes the name away sees all rooms again.
+            // Shows all rooms again when the search text is cleared.
             if (Name.Length == 0) AskForRooms();
         });
         ShowSearch();
@@ -93,7 +93,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
 
     void ShowSearch() => m_btnSearch.DisabledReason = Name.Length > 0 ? "" : LocalizeText.Translation(NO_NAME);
 
-    /// <summary>Counts down to the end of the hour or to the next one, and asks again when it should have come.</summary>
+    /// <summary>Shows the time until the dungeon opens or closes, and requests the schedule again after that.</summary>
     void OnRefreshActiveInfo(active_info hours)
     {
         m_coWait?.Stop();

@@ -10,12 +10,12 @@ using ardo_msg_timespace;
 
 namespace Ardo.Content;
 
-/// <summary>The rooms of the garden. What the player waits for ends with any of these answers.</summary>
+/// <summary>Handles the server's messages about rooms in the time-space garden.</summary>
 sealed class TimeSpaceRoomReceiver : FeatureReceiver
 {
     static RoomManager Rooms => RoomManager.Instance;
 
-    /// <summary>The player stands before a door that leads to a window.</summary>
+    /// <summary>Opens the window when the player steps onto the garden's entrance.</summary>
     void sn_enter_trigger(sn_enter_trigger notice)
     {
         if (notice.Type == ActiveType_e.TimeSpace) MenuManager.OpenByKey(DisplayUIType_e.TimeSpaceGarden);

@@ -7,7 +7,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>A bed in the list of all that grows.</summary>
+/// <summary>A farm bed in the list, with its crop and remaining time.</summary>
 public sealed class FarmConditionItem : Row<making_item>
 {
     const int RIPE = 22301;

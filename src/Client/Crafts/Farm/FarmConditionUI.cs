@@ -3,7 +3,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Crafts;
 
-/// <summary>Tells what grows in all beds, and how long still.</summary>
+/// <summary>Lists the crops in all farm beds, with their remaining times.</summary>
 public sealed class FarmConditionUI : UIBase2D, IUIParam<FarmConditionUI.FarmConditionParam>
 {
     public RowPool<making_item> m_grid = null!;

@@ -9,7 +9,7 @@ using recipe_meta;
 
 namespace Ardo.Crafts;
 
-/// <summary>Seeds for an empty bed, or compost for one where something grows.</summary>
+/// <summary>Lets the player choose seeds for an empty farm bed, or compost for a growing crop.</summary>
 public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
 {
     const int SOW = 79101, FEED = 79102, NOTICE = 50627, SELL = 22547, TAKES = 79103, SAVES = 79104, WRONG = 79105, NOTHING_TO_SELL = 79110;
@@ -41,7 +41,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
         Show();
     }
 
-    /// <summary>What has grown ripe meanwhile wants to be reaped, and nothing out of this window.</summary>
+    /// <summary>Updates the list when the crop's state changes. Closes the window when the crop is ripe, since it can only be harvested then.</summary>
     void OnGrown(Message.GameUpdateUnitCrop crop)
     {
         if (crop.nUnitInstantId != m_param.nInstantId || crop.eProgress == m_param.eProgress) return;
@@ -50,7 +50,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
         else SelfClose();
     }
 
-    /// <summary>What can be used now comes first, the best of it at the top.</summary>
+    /// <summary>Fills the list. Usable items come first, the highest grade at the top.</summary>
     void Show()
     {
         Inventory bag = DataManager.Instance.Access<Inventory>();
@@ -88,7 +88,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
         else InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(WRONG));
     }
 
-    /// <summary>The character bends over the bed; the realm hears of it when nothing broke that off.</summary>
+    /// <summary>Starts sowing or fertilising. The server is informed only if the character isn't interrupted.</summary>
     void Use(long id)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || !Fits(item.Meta)) return;
@@ -100,7 +100,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
     List<Item.Element> Sellable() => [.. m_grid.Data.Select(item => ItemManager.GetElement(item.DbId, out Item.Element element) ? element : default)
         .Where(item => item is { IsValid: true, Lock: false } && item.Meta.Sellable)];
 
-    /// <summary>What is locked or worth nothing to anybody stays.</summary>
+    /// <summary>Sells all listed items, except locked ones and those that can't be sold.</summary>
     [Bound]
     void OnMultiSell()
     {
@@ -110,7 +110,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
             NetworkManager.Instance?.cq_items_sell([.. goods.Select(item => new Material_Item_Info { Itemdbid = item.DbId, ItemCount = item.Count })]));
     }
 
-    /// <summary>The list of all beds opens when the realm has told it.</summary>
+    /// <summary>Requests the list of all beds. Its window opens when the answer arrives.</summary>
     [Bound]
     void OnCondition()
     {

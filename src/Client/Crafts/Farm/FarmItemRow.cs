@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Crafts;
 
-/// <summary>Seeds or compost in the list of a bed.</summary>
+/// <summary>Seeds or compost in the list.</summary>
 public sealed class FarmItemRow : Row<FarmItem>
 {
     public ItemIcon m_ItemIcon = null!;

@@ -8,12 +8,12 @@ using ardo_msg_area;
 
 namespace Ardo.Crafts;
 
-/// <summary>What the server says about the gardens beside what grows there.</summary>
+/// <summary>Handles the server's messages about the farm, except those about the crops themselves.</summary>
 sealed class FarmReceiver : FeatureReceiver
 {
     const int FED = 57113;
 
-    /// <summary>The plot looks again by itself when the server changes its time.</summary>
+    /// <summary>Called when compost was used: updates the crop's remaining time.</summary>
     void sa_use_compost_item(sa_use_compost_item answer)
     {
         if (answer.Item is not { } item) return;
@@ -25,6 +25,6 @@ sealed class FarmReceiver : FeatureReceiver
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FED, compost.ItemName));
     }
 
-    /// <summary>It may be seed.</summary>
+    /// <summary>Updates the list of seeds, because the purchase may have been one.</summary>
     void sa_buy_product(sa_buy_product answer) => MessageSender.Instance.FarmUpdateList();
 }

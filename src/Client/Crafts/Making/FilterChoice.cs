@@ -1,4 +1,4 @@
 namespace Ardo.Crafts;
 
-/// <summary>Something to show or to leave out, and what a press does.</summary>
+/// <summary>An option of a filter, with the action for a click.</summary>
 public sealed record FilterChoice(string Name, bool IsOn, Action Press);

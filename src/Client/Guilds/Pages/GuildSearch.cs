@@ -31,7 +31,7 @@ public class GuildSearch : GuildBase
     {
         m_btnCreateGuild.Active = CanFound;
         m_plate.Node.Active = m_reuseGrid.HasChosen;
-        m_btnCreateGuild.normalSprite = m_reuseGrid.HasChosen ? "no_big" : "yes_big"; // joining comes first
+        m_btnCreateGuild.normalSprite = m_reuseGrid.HasChosen ? "no_big" : "yes_big"; // while a guild is selected, joining it is the main action
         if (m_reuseGrid.ChosenData is { } chosen) m_plate.Set(chosen);
     }
 

@@ -42,7 +42,7 @@ public sealed class GuildStorage_ItemDetail : Component
 
     int Most => Math.Min(Quota, m_itemInfo?.Item_count ?? 0);
 
-    /// <summary>Shows an item. The selected recipients are kept if it is the same item, which happens whenever the storage changes.</summary>
+    /// <summary>Shows an item. Also called whenever the storage changes; the selected recipients are kept if the item is still the same.</summary>
     public void Set(ItemInfo item, bool isAlliance)
     {
         bool isSame = m_itemInfo?.Item_db_id == item.Item_db_id && m_isAlliance == isAlliance;

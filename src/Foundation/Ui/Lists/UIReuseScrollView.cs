@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>The scroll view of a <see cref="UIReuseGrid"/>. Also reports the edge past which the content was dragged.</summary>
+/// <summary>The scroll view of a UIReuseGrid. Also reports the edge past which the content was dragged.</summary>
 public sealed class UIReuseScrollView : ScrollView
 {
     /// <summary>Another way for templates to set the scroll direction: 1 for each axis that can be scrolled.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Base class of the cells of a <see cref="UIReuseGrid"/>, which are reused for different items.</summary>
+/// <summary>Base class of the cells of a UIReuseGrid, which are reused for different items.</summary>
 public abstract class UIReuseScrollViewCell : Component
 {
     /// <summary>The index of the item that the cell shows.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Base class of the items of a <see cref="UIRecycleScroll"/>.</summary>
+/// <summary>Base class of the items of a UIRecycleScroll.</summary>
 [Obsolete(ObsoleteReasons.LIST)]
 public class UIScrollItem : Component
 {

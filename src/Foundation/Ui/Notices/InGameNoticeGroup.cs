@@ -5,7 +5,7 @@ namespace Ardo.Ui;
 /// <summary>An area of the screen that shows one notice at a time and queues the others.</summary>
 public sealed class InGameNoticeGroup : Component
 {
-    /// <summary>Seconds without dialogue before the next notice is shown, since one dialogue may follow directly on another.</summary>
+    /// <summary>Seconds for which notices wait after a dialogue or a completed quest, because another dialogue may follow at once.</summary>
     const float AROUND_TALK = 0.8f;
 
     /// <summary>Seconds after which a waiting warning is dropped as outdated.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>The parts of a <see cref="UIPage"/>: forms, and phases as groups of forms.</summary>
+/// <summary>The parts of a UIPage: forms, and phases as groups of forms.</summary>
 public static class UI
 {
     /// <summary>An area of a window that can be shown and hidden separately.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>An area of a large window, owned by a <see cref="UIPage"/>.</summary>
+/// <summary>An area of a large window, owned by a UIPage.</summary>
 [Obsolete(ObsoleteReasons.PAGE)]
 public abstract class UIForm : Component, UI.IForm
 {
@@ -42,7 +42,7 @@ public abstract class UIForm : Component, UI.IForm
 
     public virtual bool Back() => true;
 
-    /// <summary>Makes the next call of Hide do nothing.</summary>
+    /// <summary>Keeps the form visible: Hide does nothing until Show is called again.</summary>
     public void LockToHide() => m_bLockedToHide = true;
 
     public T? GetOtherForm<T>(int nForm)

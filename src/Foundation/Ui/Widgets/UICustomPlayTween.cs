@@ -49,7 +49,7 @@ public sealed class UICustomPlayTween : Component
         m_arrayTween.RemoveRange(index, m_arrayTween.Count - index);
     }
 
-    /// <summary>Returns an empty entry followed by the names of the list's nodes.</summary>
+    /// <summary>Fills listName with an empty entry, followed by the names of the nodes in the tween list.</summary>
     public void GetRegisterList(List<string> listName, int index)
     {
         listName.Clear();

@@ -209,7 +209,7 @@ public sealed class Territories(GameServer server) : IFeature
         // The server was stopped during the whole war.
         if (server.Now >= hours.Ends)
             return;
-        // Wars start without players, too, since members can join later.
+        // Players needn't be present at the start, since they can join later.
         foreach (territory_data row in Rows)
         {
             Territory territory = Of(row.Meta_id);

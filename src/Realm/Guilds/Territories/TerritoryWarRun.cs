@@ -153,7 +153,7 @@ sealed class TerritoryWarRun : GuildBattleRun
 
     protected override (QuestCategory_e, int) CountsAs => (QuestCategory_e.TerritoryWar, m_place.Meta_id);
 
-    /// <summary>Shows each player the own guild.</summary>
+    /// <summary>The result window shows each player's own guild only.</summary>
     protected override (long, long) ShownTo(Avatar avatar) => (GuildOf(avatar), 0);
 
     protected override void Tell(IEnumerable<Avatar> whom)

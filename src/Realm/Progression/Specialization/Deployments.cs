@@ -7,7 +7,7 @@ using specialdeploy_meta;
 namespace Ardo.Realm.Progression;
 
 /// <summary>
-/// A character can deploy friends and members of the own or an allied guild in up to eight slots. A deployed friend's level rises with each day on which the
+/// A character can deploy friends and members of its guild or an allied one in up to eight slots. A deployed friend's level rises with each day on which the
 /// friend was online, and falls after a week of absence. Every day brings as many points as the sum of the levels.
 /// </summary>
 public sealed class Deployments(GameServer server) : IFeature
@@ -88,7 +88,9 @@ public sealed class Deployments(GameServer server) : IFeature
         return points;
     }
 
-    /// <summary>Returns the character if it may be deployed: a friend or a member of the own or an allied guild, on another account. Otherwise null.</summary>
+    /// <summary>
+    /// Returns the character if it may be deployed: a friend or a member of the player's guild or an allied one, on another account. Otherwise null.
+    /// </summary>
     Character? CompanionOf(Character character, long id) =>
         server.Accounts.FindCharacter(id) is { } other && other.Account != character.Account
             && (Friends.AreFriends(character, id) || server.Get<Guilds.AllianceRegistry>().AreTogether(character, other)) ? other : null;

@@ -60,7 +60,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>X and Y are the screen position in UI units, Z is the distance from the camera.</summary>
     public Vector3 ScreenPosition { get; private set; }
 
-    /// <summary>Whether the item is hidden because the player's attention belongs elsewhere.</summary>
+    /// <summary>Whether the item is hidden at the moment so that it doesn't distract the player, for example during a boss fight.</summary>
     protected virtual bool GivesWay => false;
 
     /// <summary>The space that the item needs around its position, in UI units.</summary>

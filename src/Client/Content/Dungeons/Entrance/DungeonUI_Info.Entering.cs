@@ -17,7 +17,7 @@ public sealed partial class DungeonUI_Info
 {
     const int NO_KEYS = 57226, BUY_KEYS = 57224, TO_THE_SHOP = 57225, SHOP_TAB = 3;
 
-    /// <summary>The protocol's step number for requesting a full-party reward.</summary>
+    /// <summary>Added to the number of full-party rewards already received, to get the step number that the request needs.</summary>
     const int NEXT_REWARD = 3;
 
     static readonly Color s_spent = new(0.804f, 0.729f, 0.557f, 1);

@@ -3,8 +3,7 @@ using funkyfunky_meta;
 namespace Ardo.Content;
 
 /// <summary>
-/// The groups (rounds and dances) of a song in their order. Each one begins once. The first one begins at the time of the second, because it is only an
-/// introduction.
+/// The groups (rounds and dances) of a song in their order. Each one begins once. The first one begins at the start time of the second.
 /// </summary>
 public sealed class FunkyFunkyTimeline(IReadOnlyList<noteGroup> groups)
 {

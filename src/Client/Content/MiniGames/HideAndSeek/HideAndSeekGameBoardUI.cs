@@ -89,7 +89,7 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
 
     IEnumerator coSkillEnable(float fTime)
     {
-        // Not decided at the start, because the player learns a moment later whether he is a seeker.
+        // Only seekers have to wait until the hiders have had time to hide.
         for (double end = Clock.WallTime + fTime; Clock.WallTime < end && Game?.IsTagger == true;) yield return null;
         m_objCollider.Active = false;
     }

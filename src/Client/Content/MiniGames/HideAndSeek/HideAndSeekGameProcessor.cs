@@ -27,7 +27,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
     /// <summary>Whether the player is using a gimmick, untransformed.</summary>
     public bool IsInteracting { get; set; }
 
-    /// <summary>The unit that the player can transform into; for a seeker, the one that he is.</summary>
+    /// <summary>The unit that the player can transform into; for a seeker, his present unit.</summary>
     public int MyTransformMetaId { get; private set; }
 
     /// <summary>Gimmicks that hiders can use, by instance id.</summary>
@@ -101,7 +101,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         MessageSender.Instance.HideAndSeekUpdateSkill();
     }
 
-    /// <summary>Called when a unit has transformed. A player who looks like a seeker is one.</summary>
+    /// <summary>Called when a unit has transformed. The new unit's id decides whether the player is a seeker.</summary>
     public void SetTransform(int nInstantId, int nTransformMetaId)
     {
         bool tagger = IsTaggerMetaId(nTransformMetaId);

@@ -6,18 +6,18 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-/// <summary>Something that is on at certain hours: how long until then, and the way in.</summary>
+/// <summary>Base of the details for timed events: shows when an event opens or closes, and the button to enter it.</summary>
 public abstract class MiniGameUI_Opening : Component
 {
     const int OPENS = 52008, CLOSES = 52007, LEVEL = 52086;
     const float TICK = 0.5f, ASK_AGAIN = 10;
 
-    /// <summary>Until it opens, or until it closes.</summary>
+    /// <summary>The time until the event opens or closes.</summary>
     public Label m_lbTime = null!;
 
     public Button m_btnStart = null!;
 
-    /// <summary>Stands where the way in would be.</summary>
+    /// <summary>Shown instead of the start button while the event is closed, and while the player's level is too low.</summary>
     public Node m_objStartDisable = null!, m_objEnterLevelLimit = null!;
 
     public Label m_lbEnterLevelLimit = null!;
@@ -30,7 +30,7 @@ public abstract class MiniGameUI_Opening : Component
 
     protected abstract int LimitLevel { get; }
 
-    /// <summary>A ticket doubles what is found.</summary>
+    /// <summary>Whether to use a ticket that doubles the rewards.</summary>
     protected virtual bool UseTicket => false;
 
     protected void ShowOpening()
@@ -42,7 +42,7 @@ public abstract class MiniGameUI_Opening : Component
         (m_objEnterLevelLimit.Active, m_btnStart.Active, m_objStartDisable.Active) = (tooYoung, open && !tooYoung, !open && !tooYoung);
         m_lbEnterLevelLimit.Text = LocalizeText.Translation(LEVEL, LimitLevel);
         TimeSpan left = info is null ? default : new((open ? info.Close_time : info.Open_time) - TimeManager.ServerTicks);
-        // What is on all day has no clock.
+        // Events that are open all day show no time.
         m_lbTime.Active = info is not null && !tooYoung && left < TimeSpan.FromHours(12);
         m_lbTime.Text = LocalizeText.Translation(open ? CLOSES : OPENS, UiFormat.Clock(left));
         if (info is null) AskAgain();
@@ -60,7 +60,7 @@ public abstract class MiniGameUI_Opening : Component
     [Bound]
     void OnClickEventShop() => UIManager.Instance?.Open(eUI_TYPE.StoreCommon, new StoreCommonParam(store_meta.store_category_e.event_));
 
-    /// <summary>All openings that were told of are over.</summary>
+    /// <summary>Requests the schedule again when all known periods are over.</summary>
     void AskAgain()
     {
         if (m_fAsked < ASK_AGAIN) return;

@@ -5,7 +5,7 @@ using dungeon_meta;
 
 namespace Ardo.Content;
 
-/// <summary>On the screen in towns and fields: a game is on, and a touch leads to it.</summary>
+/// <summary>The button that appears on the main screen, in towns and fields, while a mini game is open.</summary>
 public sealed class MinigameContentsOpenCheck : Component
 {
     public Button m_btnOpen = null!;

@@ -5,10 +5,10 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The gauge as the board draws it. The server has the true one, and says when it is full, burning or burnt out.</summary>
+/// <summary>The boost gauge as displayed, estimated between the server's messages. The server decides when it is ready, in use or empty.</summary>
 public sealed class BoostGauge
 {
-    /// <summary>Only the server fills the last of it.</summary>
+    /// <summary>The estimate stops this far below the maximum, because only the server reports the gauge as full.</summary>
     const float UNSURE = 5000;
 
     const int SLOW = 60, EASY = 80, FAST = 100;
@@ -27,7 +27,7 @@ public sealed class BoostGauge
 
     public static bool IsUseBoostAble => State == RacingBoostStatusType_e.RacingBoostStatus_Ready;
 
-    /// <summary>Outside of races one sees as before.</summary>
+    /// <summary>Restores the field of view that is used outside of races.</summary>
     public void Release() => BattleSetting.Instance?.m_VehicleRideFov = m_nRideFov;
 
     public void Update(float seconds)
@@ -48,7 +48,7 @@ public sealed class BoostGauge
         }
     }
 
-    /// <summary>Adds to it, and says how much, in thousands; when it runs over, how much that was.</summary>
+    /// <summary>Adds to the gauge. Returns the amount in thousands or, if the gauge overflows, the excess.</summary>
     public int FullChargeBoos(float amount)
     {
         m_fBoostGauge += amount;

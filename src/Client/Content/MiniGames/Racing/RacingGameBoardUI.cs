@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>Over the race: the clock, the own place and pace, how far everybody is, and what one can use.</summary>
+/// <summary>The board of a race: time, rank, speed, progress of all racers, item and boost.</summary>
 public sealed class RacingGameBoardUI : UIBase2D
 {
     public RacingGameBoardUI_Booster m_Booster = null!;
@@ -12,7 +12,7 @@ public sealed class RacingGameBoardUI : UIBase2D
     public RacingGameBoardUI_Ranking m_Ranking = null!;
     public Label m_lbTimer = null!;
 
-    /// <summary>Something flies at the player.</summary>
+    /// <summary>Shown while an item is flying at the player.</summary>
     public Node m_objWarning = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.RacingGameBoard;

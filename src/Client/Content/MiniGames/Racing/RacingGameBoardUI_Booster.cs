@@ -1,11 +1,11 @@
 namespace Ardo.Content;
 
-/// <summary>The gauge round the button that lets the mount gallop; it glows when it is full.</summary>
+/// <summary>The boost gauge around its button, lit while the boost is ready.</summary>
 public sealed class RacingGameBoardUI_Booster : Component
 {
     const float LOW = 0.3f;
 
-    /// <summary>Well filled, and nearly empty.</summary>
+    /// <summary>The gauge's two colours: for normal and for low values.</summary>
     public Sprite m_Gauge01 = null!, m_Gauge02 = null!;
 
     public Node m_objReady = null!;

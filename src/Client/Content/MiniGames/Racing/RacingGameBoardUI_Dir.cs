@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>For whoever looks the wrong way: where the track goes on, and how far the goal is.</summary>
+/// <summary>Shows the direction of the track and the distance to the goal while the camera looks the wrong way.</summary>
 public sealed class RacingGameBoardUI_Dir : Component
 {
     const float TICK = 0.1f, WRONG = 60;
@@ -25,7 +25,7 @@ public sealed class RacingGameBoardUI_Dir : Component
             return;
         }
         Vector3 ahead = view.TurnByCamera(Vector3.UnitZ), way = goal - pc.p_Transform.Position;
-        // Clockwise from where the camera looks.
+        // The angle is clockwise from the camera's direction.
         float angle = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - MathF.Atan2(ahead.X, ahead.Z), MathF.Tau) * 180 / MathF.PI;
         m_objRoot.Active = MathF.Abs(angle) > WRONG;
         m_objDir.LocalRotation = SpaceMath.Euler(0, 0, -angle);

@@ -1,6 +1,6 @@
 namespace Ardo.Content;
 
-/// <summary>What the player holds.</summary>
+/// <summary>The slot with the player's item.</summary>
 public sealed class RacingGameBoardUI_Item : Component
 {
     const float BREATH = 1;

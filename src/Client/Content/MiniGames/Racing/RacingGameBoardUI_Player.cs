@@ -4,7 +4,7 @@ using character_meta;
 
 namespace Ardo.Content;
 
-/// <summary>One face on the way; it glides to where its owner is.</summary>
+/// <summary>A racer's portrait on the progress bar. It moves smoothly to his position.</summary>
 public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
 {
     const float GLIDE = 6;
@@ -13,7 +13,7 @@ public sealed class RacingGameBoardUI_Player : Row<RacingUserData>
 
     RacingUserData? m_racer;
 
-    /// <summary>Where it was last: each look at the race lays the row anew.</summary>
+    /// <summary>The last X position; null before the first update. Stored here, because each refill of the list resets the node's position.</summary>
     float? m_x;
 
     protected override void Show(RacingUserData racer)

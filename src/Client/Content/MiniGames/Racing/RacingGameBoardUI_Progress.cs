@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>The way from start to goal, with everybody's face on it.</summary>
+/// <summary>The progress bar from start to goal, with the portraits of all racers.</summary>
 public sealed class RacingGameBoardUI_Progress : Component
 {
     const float START_POSITION = -226, FINISH_POSITION = 226;
@@ -17,7 +17,7 @@ public sealed class RacingGameBoardUI_Progress : Component
 
     public void SetData(List<RacingUserData> racers)
     {
-        // By their numbers, so that each face keeps its mark.
+        // Sorted by id, so that each portrait keeps its row when the ranks change.
         m_others.Fill(racers.Where(racer => UnitManager.Instance?.IsPc(racer.GetInstancID) != true).OrderBy(racer => racer.GetInstancID));
         if (racers.Find(racer => UnitManager.Instance?.IsPc(racer.GetInstancID) == true) is { } own) m_mePlayer.Set(own);
     }

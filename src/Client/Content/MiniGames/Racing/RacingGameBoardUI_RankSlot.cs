@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody's place in the race.</summary>
+/// <summary>A racer in the ranking.</summary>
 public sealed class RacingGameBoardUI_RankSlot : Row<RacingUserData>
 {
     static readonly Color s_own = new(0.949f, 0.784f, 0.369f, 1), s_others = new(1, 0.953f, 0.839f, 1);

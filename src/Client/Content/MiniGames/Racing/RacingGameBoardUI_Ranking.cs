@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>The own place and pace, and all places in a list.</summary>
+/// <summary>The player's rank and speed, and the ranking of all racers.</summary>
 public sealed class RacingGameBoardUI_Ranking : Component
 {
     const float SPEED = 3.6f, GLIDE = 12;
@@ -26,7 +26,7 @@ public sealed class RacingGameBoardUI_Ranking : Component
     protected override void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        // By the way that it comes: at a fence one stands, however hard the mount tries.
+        // Calculated from the distance covered, because a vehicle that is blocked by an obstacle keeps its nominal speed.
         Vector3 here = pc.p_Transform.Position;
         float target = m_last is { } last && Clock.Delta > 0 ? Math.Min(Vector3.Distance(here, last) / Clock.Delta, pc.p_UnitData.p_MoveSpeed) * SPEED : 0;
         m_last = here;

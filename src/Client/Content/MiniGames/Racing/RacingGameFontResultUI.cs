@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>In or not in, in a word.</summary>
+/// <summary>Shows whether the player has reached the goal.</summary>
 public sealed class RacingGameFontResultUI : UIBase2D, IUIParam<RacingGameFontResultUI.Param>
 {
     const float SHOWN = 1;

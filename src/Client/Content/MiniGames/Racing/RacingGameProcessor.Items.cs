@@ -10,11 +10,11 @@ using unit_meta;
 
 namespace Ardo.Content;
 
-// What one holds, and the gauge.
+// Items and the boost gauge.
 public sealed partial class RacingGameProcessor
 {
     const int THROWN = 23503, HIT = 23504, MISSED = 23505, LOOK_OUT = 23506, SHIELD = 23507, CHARGED = 23508, GALLOPS = 23520, NOBODY_AHEAD = 23577;
-    /// <summary>What the thrower shows over his head.</summary>
+    /// <summary>Emoticons that the attacker shows after a hit and after a miss.</summary>
     const int GLAD = 89140002, SORRY = 89140003;
 
     const string FOV = "tweenVehicleRideFovStart";
@@ -30,7 +30,7 @@ public sealed partial class RacingGameProcessor
 
     public static string GetIconPath(int itemMetaId) => InfoOf(itemMetaId)?.Icon_path ?? "";
 
-    /// <summary>From a parcel, or from a pad; 0 empties the hand.</summary>
+    /// <summary>Called when the player receives an item or a boost. Item 0 empties his slot.</summary>
     public void AcquireItem(int itemMetaId, bool gaugeup)
     {
         if (gaugeup)
@@ -39,14 +39,14 @@ public sealed partial class RacingGameProcessor
             Play(Config.get_boost_item);
             return;
         }
-        // Whoever comes back is told once more what he holds.
+        // After a reconnect the server sends the player's item again.
         if (itemMetaId != 0 && itemMetaId == m_nItemMetaId) return;
         m_nItemMetaId = itemMetaId;
         MessageSender.Instance.RacingItemUpdate(itemMetaId);
         Play(InfoOf(itemMetaId)?.Get_sound);
     }
 
-    /// <summary>Whether something was used.</summary>
+    /// <summary>Uses the player's item. Returns whether he had one.</summary>
     public bool UseItem()
     {
         if (!m_bStartGame || m_nItemMetaId == 0 || NetworkManager.Instance is not { } network) return false;
@@ -80,7 +80,7 @@ public sealed partial class RacingGameProcessor
 
     public static void saUseBoost() => Play(Config.use_boost);
 
-    /// <summary>The player has used what he held.</summary>
+    /// <summary>Called when the server has accepted the player's use of an item.</summary>
     public void saUseItem(int target)
     {
         if (MetaTable.Instance.Get<item_data>(m_nItemMetaId) is { } item)
@@ -100,7 +100,7 @@ public sealed partial class RacingGameProcessor
         AcquireItem(0, gaugeup: false);
     }
 
-    /// <summary>Somebody has used something.</summary>
+    /// <summary>Called when any racer has used an item.</summary>
     public void snUseItem(sn_minigame_racing_use_item notice)
     {
         if (MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } item || Find(notice.User_instant_id) is not { } user) return;
@@ -132,7 +132,7 @@ public sealed partial class RacingGameProcessor
         }
     }
 
-    /// <summary>What was thrown has come down.</summary>
+    /// <summary>Called when a thrown item has reached its target.</summary>
     public void snUseItemResult(sn_minigame_racing_use_item_result notice)
     {
         bool isFlour = MetaTable.Instance.Get<item_data>(notice.Item_meta_id)?.Extra_type == Extra_Type_e.Race_blind;
@@ -145,7 +145,7 @@ public sealed partial class RacingGameProcessor
             LocalizeText.Translation(notice.Is_success ? HIT : MISSED, target.UnitName), "");
     }
 
-    /// <summary>The faster, the wider one sees.</summary>
+    /// <summary>Adapts the camera's field of view to the speed.</summary>
     public void ChangeCameraFov()
     {
         if (UnitManager.Instance?.PC?.p_UnitState.p_VehicleController is not { AniType: AniType_e.Run } || CameraHandler.Instance is not { } eye

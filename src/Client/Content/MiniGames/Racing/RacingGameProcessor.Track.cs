@@ -10,23 +10,23 @@ using trigger_data = trigger_meta.trigger_data;
 
 namespace Ardo.Content;
 
-// What lies on the track: parcels, pads and the goal.
+// Triggers on the track: item boxes, boost pads and the goal.
 public sealed partial class RacingGameProcessor
 {
     const int HANDS_FULL = 23578;
 
     readonly Dictionary<int, TriggerData> m_dicTriggerInfo = [];
 
-    /// <summary>The parcel in which the player stands with his hands full.</summary>
+    /// <summary>Id of the item box in which the player is; 0 for none. Prevents the message about a full slot from being repeated.</summary>
     int m_nCheckItemHaveMessage;
 
-    /// <summary>The server says that something has been used, and when it will be back.</summary>
+    /// <summary>Called when a trigger has been used: disables it until its cool-down ends.</summary>
     public void UseTrigger(int triggerId, int coolTime, bool usable)
     {
         if (m_dicTriggerInfo.GetValueOrDefault(triggerId) is { } trigger) trigger.Use(usable ? coolTime * 0.001f : float.PositiveInfinity);
     }
 
-    /// <summary>The server has seen the player at the goal.</summary>
+    /// <summary>Called when the server has seen the player reach the goal.</summary>
     public void Finish()
     {
         if (m_bFinish) return;
@@ -66,7 +66,7 @@ public sealed partial class RacingGameProcessor
             if (isParcel) standsIn = id;
             if (isParcel && m_nItemMetaId != 0)
             {
-                // Whoever has just taken one rides through its neighbour, too.
+                // No message in every frame, nor for the box whose item the player has just received: he is still inside it.
                 if (m_nCheckItemHaveMessage == 0)
                     Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(HANDS_FULL), GetIconPath(m_nItemMetaId));
             }
@@ -75,10 +75,12 @@ public sealed partial class RacingGameProcessor
         m_nCheckItemHaveMessage = standsIn;
     }
 
-    /// <summary>A place of the track, and what one sees of it.</summary>
+    /// <summary>A trigger on the track with its model.</summary>
     sealed class TriggerData
     {
-        /// <summary>Whom the server didn't believe may ask again after a moment.</summary>
+        /// <summary>
+        /// Seconds until the same trigger is reported again. The server may have refused the first report because of the player's position there.
+        /// </summary>
         const float ASK_AGAIN = 0.7f;
 
         const float FADE = 0.1f;
@@ -105,7 +107,7 @@ public sealed partial class RacingGameProcessor
 
         public bool Holds(Vector3 position) => !m_bUsed && Vector3.DistanceSquared(m_vPosition, position) <= m_fSquare;
 
-        /// <summary>Whether the server should hear of it now.</summary>
+        /// <summary>Returns whether to report the trigger to the server now.</summary>
         public bool Ask()
         {
             if (Clock.RealTime < m_asked) return false;

@@ -9,7 +9,7 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The race on mounts: who is where, what lies on the track, what one holds, and how it ends.</summary>
+/// <summary>Runs a race on vehicles: positions, ranks, triggers on the track, items and the result.</summary>
 public sealed partial class RacingGameProcessor : MiniGameProcessor
 {
     const int BOOST = 0, ITEM = 9, TURN_BACK = 4, FIRST_IS_IN = 23509;
@@ -20,7 +20,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     bool m_bStartGame, m_bFinish;
 
-    /// <summary>When the server last said how late it is.</summary>
+    /// <summary>Wall time at which the server last sent the play time.</summary>
     double m_fToldAt;
 
     public IReadOnlyList<RacingUserData> GetUserDataList => m_listUserData;
@@ -29,13 +29,13 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     public float BoostRate => m_pBoostGauge.BoostRate;
 
-    /// <summary>Milliseconds that had passed when the server last said so.</summary>
+    /// <summary>Play time in milliseconds, as last reported by the server.</summary>
     public int m_nPlayTime { get; private set; }
 
-    /// <summary>None before the server has named those who ride.</summary>
+    /// <summary>The player's own data; null before the server has sent the list of racers.</summary>
     public RacingUserData? m_pMyUserData => m_listUserData.Find(user => UnitManager.Instance?.IsPc(user.GetInstancID) == true);
 
-    /// <summary>Where the player's track goes on; none while he doesn't ride.</summary>
+    /// <summary>A point on the track ahead of the player; null while he isn't racing.</summary>
     public Vector3? WayAhead
     {
         get
@@ -65,7 +65,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         base.Release();
     }
 
-    /// <summary>Space gallops, Q throws; nobody fights here.</summary>
+    /// <summary>Uses the boost or the item. All other buttons are blocked, except the one to turn the camera.</summary>
     public override bool OnKey(int button)
     {
         if (button == BOOST) UseBooster();
@@ -81,7 +81,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         MessageSender.Instance.RacingMemberUpdate(m_listUserData);
     }
 
-    /// <summary>Whoever is in sight is where one sees him; of the others the server knows.</summary>
+    /// <summary>Updates all positions. For racers whose units are visible, the client's own position is more up to date than the server's.</summary>
     public void SetMemberInfoPosition(List<minigame_member_info>? infos)
     {
         if (m_bFinish || infos is null) return;
@@ -95,7 +95,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         UpdateAllUserRemainDistance();
     }
 
-    /// <summary>Somebody is in: he keeps his place from now on.</summary>
+    /// <summary>Stores the times of racers who have reached the goal, which fixes their ranks.</summary>
     public override void SetMemberRankInfo(sn_minigame_rank_infos infos)
     {
         foreach (minigame_player_rank_info info in infos.Rank_infos ?? []) Find(info.Unit_id)?.PlayTime = info.Point;
@@ -104,7 +104,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     public override void Started(sn_minigame_state state)
     {
-        // Whoever was in already when he had to start anew has heard so before.
+        // A player who reconnects after reaching the goal doesn't start again.
         (m_bStartGame, m_nPlayTime, m_fToldAt) = (!m_bFinish, state.Play_time_ms, Clock.WallTime);
         base.Started(state);
     }
@@ -130,7 +130,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         StartRoutine(coResult(complete.Success));
     }
 
-    /// <summary>The first one is in: so long the others still have.</summary>
+    /// <summary>Starts the final countdown, after the first racer has reached the goal.</summary>
     public void LastCall(int milliseconds)
     {
         if (m_listUserData.Find(user => user.PlayTime > 0) is { } first && first != m_pMyUserData)
@@ -142,7 +142,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     protected override void Update()
     {
-        // What lies on somebody ends by itself, also behind the goal.
+        // Also updated after the goal, so that active effects still end.
         foreach (RacingUserData user in m_listUserData) user.Update();
         if (!m_bStartGame) return;
         UpdateTrigger();
@@ -151,9 +151,9 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     void UpdateAllUserRemainDistance()
     {
-        // Whoever is in may go where he likes.
+        // Racers who have reached the goal may move anywhere.
         foreach (RacingUserData user in m_listUserData) user.RemainDistance = user.PlayTime > 0 ? 0 : (float)Math.Max(0, m_track.Length - user.Way);
-        // Of two who are as far, all games name the same one first.
+        // Equal racers are sorted by id, so that all clients show the same order.
         m_listUserData.Sort((left, right) => OrderOf(left).CompareTo(OrderOf(right)));
         for (int i = 0; i < m_listUserData.Count; i++) m_listUserData[i].Rank = i + 1;
         MessageSender.Instance.RacingDistanceUpdate(m_listUserData);
@@ -164,7 +164,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
 
     RacingUserData? Find(int instanceId) => m_listUserData.Find(user => user.GetInstancID == instanceId);
 
-    /// <summary>Whoever isn't known yet begins; nobody is number 0.</summary>
+    /// <summary>Returns a racer's data, which is created if necessary; null for id 0.</summary>
     RacingUserData? GetUserData(int instanceId)
     {
         if (instanceId == 0) return null;
@@ -194,7 +194,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         return MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list?.FirstOrDefault()?.Value ?? 0;
     }
 
-    /// <summary>Whoever didn't arrive is told so first.</summary>
+    /// <summary>Shows the result. A player who hasn't reached the goal gets a message first.</summary>
     IEnumerator coResult(bool success)
     {
         yield return null;

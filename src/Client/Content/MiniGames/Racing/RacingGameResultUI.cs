@@ -5,7 +5,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>How the race went, for everybody, and the way back.</summary>
+/// <summary>The result of a race, with the button to leave.</summary>
 public sealed class RacingGameResultUI : UIBase2D, IUIParam<RacingGameResultUI.Param>
 {
     const string BEATEN = ResultStage.IDLE;

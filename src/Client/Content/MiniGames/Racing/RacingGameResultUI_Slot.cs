@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody's place, time and ribbons.</summary>
+/// <summary>A racer in the result: rank, time and reward.</summary>
 public sealed class RacingGameResultUI_Slot : Row<RacingUserData>
 {
     const int NOT_THERE = 23511;

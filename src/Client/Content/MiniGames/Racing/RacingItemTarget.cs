@@ -1,15 +1,15 @@
 namespace Ardo.Content;
 
-/// <summary>Whom a thrown thing seeks among those ahead.</summary>
+/// <summary>Chooses the target of a thrown item among the racers ahead.</summary>
 public static class RacingItemTarget
 {
     const int TRIES = 3;
 
-    /// <summary>The unit that is meant; 0 for nobody.</summary>
-    /// <param name="racers">Everybody, the first one first.</param>
-    /// <param name="rank">The thrower's own place.</param>
-    /// <param name="weights">How often each place is meant.</param>
-    /// <param name="random">The luck.</param>
+    /// <summary>Returns the instance id of the target; 0 if nobody is ahead.</summary>
+    /// <param name="racers">All racers, sorted by rank.</param>
+    /// <param name="rank">The attacker's rank.</param>
+    /// <param name="weights">The probability of each rank, as a weight.</param>
+    /// <param name="random">The source of random numbers.</param>
     public static int Draw(IReadOnlyList<RacingUserData> racers, int rank, IReadOnlyList<int> weights, Random random)
     {
         int ahead = Math.Min(rank - 1, racers.Count);

@@ -4,7 +4,7 @@ using ardo_msg_minigame;
 
 namespace Ardo.Content;
 
-/// <summary>The race on mounts.</summary>
+/// <summary>Handles the server's messages about races.</summary>
 sealed class RacingReceiver : FeatureReceiver
 {
     public override IEnumerable<(ResultCode_e Code, RefusalReaction Reaction)> Reactions =>

@@ -6,10 +6,10 @@ using buff_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody in the race: how far he is, and what lies on him. Board and result show the same records.</summary>
+/// <summary>A racer: progress, rank and active effects. Board and result share the same objects.</summary>
 public sealed class RacingUserData(int instanceId)
 {
-    /// <summary>Stands for no place at all.</summary>
+    /// <summary>Rank of a racer who didn't reach the goal.</summary>
     public const int NO_RANK = 9;
 
     const string UP = ConfigData.RACING_MINIGAME_MISSILE_UP_PATH, DOWN = ConfigData.RACING_MINIGAME_MISSILE_DOWN_PATH,
@@ -21,20 +21,20 @@ public sealed class RacingUserData(int instanceId)
 
     public int GetInstancID => instanceId;
 
-    /// <summary>Along the line of the race.</summary>
+    /// <summary>Distance covered along the track.</summary>
     public double Way { get; private set; }
 
     public float RemainDistance { get; set; }
 
-    /// <summary>0 before the first places are known.</summary>
+    /// <summary>The rank, from 1; 0 before it is known.</summary>
     public int Rank { get; set; }
 
     public int RewardPoint { get; set; }
 
-    /// <summary>Milliseconds; 0 for whoever didn't arrive.</summary>
+    /// <summary>Time to the goal in milliseconds; 0 for a racer who hasn't reached it.</summary>
     public int PlayTime { get; set; }
 
-    /// <summary>Something flies at him.</summary>
+    /// <summary>Whether an item is flying at the racer.</summary>
     public bool IsTarget { get; set; }
 
     public bool IsShield { get; private set; }
@@ -43,17 +43,17 @@ public sealed class RacingUserData(int instanceId)
 
     public UnitController? GetUnit => UnitManager.Instance?.GetUnit(instanceId);
 
-    /// <summary>As labels print it.</summary>
+    /// <summary>The name, escaped for labels.</summary>
     public string UnitName => GetUnit?.p_UnitData.UnitName is { Length: > 0 } name ? KnownName = Label.Escape(name) : KnownName;
 
-    /// <summary>Whoever has ridden out of sight keeps his name.</summary>
+    /// <summary>The last known name, for racers whose units aren't visible.</summary>
     string KnownName { get; set; } = "";
 
-    /// <summary>He is there now. Of whoever is new here it isn't known how he came there: the race may have gone on for long.</summary>
+    /// <summary>Updates the distance from a position. The first time, the whole track is searched, since the race may have been running for a while.</summary>
     public void Follow(RaceTrack track, TimeSpan ridden, double x, double y, double z) =>
         (Way, m_bFound) = (m_bFound ? track.Follow(Way, x, y, z) : track.Find(ridden, x, y, z), true);
 
-    /// <summary>Shield and warning end by themselves.</summary>
+    /// <summary>Ends shield and warning when their time is over.</summary>
     public void Update()
     {
         if (IsShield && Clock.WallTime >= m_shieldEnd) IsShield = false;
@@ -69,7 +69,7 @@ public sealed class RacingUserData(int instanceId)
         Attach(ConfigData.RACING_MINIGAME_SHIELD_PATH);
     }
 
-    /// <summary>Seconds for which an effect lasts.</summary>
+    /// <summary>Returns the duration of an effect in seconds.</summary>
     public static float DurationOf(int buffMetaId) =>
         MetaTable.Instance.Get<buff_data>(buffMetaId)?.Level_data_list is [var level, ..] ? level.Duration_time * 0.001f : SHIELD;
 
@@ -85,7 +85,7 @@ public sealed class RacingUserData(int instanceId)
 
     public void PlayShieldDown() => Attach(ConfigData.RACING_MINIGAME_SHIELD_DOWN_PATH);
 
-    /// <summary>What was thrown comes down, on him or on his lid.</summary>
+    /// <summary>Shows the impact of a thrown item, or its defence if the racer has a shield.</summary>
     public void MissionResult(bool success, Action hit)
     {
         IsTarget = false;

@@ -6,14 +6,14 @@ using money_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Counts down until collars go up where the player is, then until they come down, and shows what he has got from it.</summary>
+/// <summary>Shows the time until the PK zone at the player's location opens or closes, and what he has gained there.</summary>
 public sealed class FieldPVP_Notice : Component
 {
     const int OPENING = 0, OPEN = 1;
 
     public Node m_objRoot = null!;
 
-    /// <summary>What it looks like before, and while it goes on.</summary>
+    /// <summary>The layouts before the opening and while the zone is open.</summary>
     public List<Node> m_twRoots = [];
 
     public Label m_lblCost = null!, m_lblWantedPoint = null!, m_lblRemainOpenTime = null!, m_lblRemainCloseTime = null!;
@@ -26,7 +26,7 @@ public sealed class FieldPVP_Notice : Component
     {
         Hide();
         m_messages.On<Message.FieldPVPAreaNotice>(OnMessageNotice).On<Message.FieldPVPGetPoint>(OnGetPoint);
-        // A duel has its clock in the same place, and a great foe his gauge.
+        // The same place is used by the timer of a duel and by the boss gauge, so the notice moves away while one of them is visible.
         Watch(() => !WaitManager.WaitTypeCheck(eUI_TYPE.FieldPvpInfo, eUI_TYPE.BossHp), taken =>
             m_objRoot.LocalPosition = taken ? UIManager.HIDE_POS : default);
     }
@@ -51,7 +51,7 @@ public sealed class FieldPVP_Notice : Component
         }
         bool open = info.Open_time <= TimeManager.ServerTicks;
         m_objRoot.Active = true;
-        // After a fresh start the purse comes later than the screen.
+        // After login the player's currencies may arrive later than this notice.
         if (m_prevWantedPoint == 0) m_lblCost.Text = Coins;
         for (int i = 0; i < m_twRoots.Count; i++) m_twRoots[i].Active = i == (open ? OPEN : OPENING);
         if (open) Count(m_lblRemainCloseTime, info.Close_time, Hide);

@@ -9,7 +9,9 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>On the screen while collars go up somewhere. It also tells the banner when it is time here, and asks anew after each change.</summary>
+/// <summary>
+/// The button for PK zones on the main screen. It also triggers the notice for the present zone, and requests the schedule again after each opening or closing.
+/// </summary>
 public sealed class FieldPVP_QuickButton : Component
 {
     const long BADGE = 1;
@@ -17,7 +19,7 @@ public sealed class FieldPVP_QuickButton : Component
 
     public Button m_btnFieldPvp = null!;
 
-    /// <summary>Shines while it goes on anywhere.</summary>
+    /// <summary>Lit while any PK zone is open.</summary>
     public Node m_objOn = null!;
 
     readonly MessageSubscriptions m_messages = new();
@@ -30,7 +32,7 @@ public sealed class FieldPVP_QuickButton : Component
     {
         m_messages.On<Message.FieldPVPAreaList>(_ => OnFieldPVPAreaList());
         OnFieldPVPAreaList();
-        // Each load asks; this is for what opens in play.
+        // The schedule is requested at each change of zone. This covers the case that the feature is unlocked in between.
         Watch(() => DataManager.Instance.Access<Data.World>().IsFieldOrTown && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp),
             open =>
         {
@@ -59,7 +61,7 @@ public sealed class FieldPVP_QuickButton : Component
         if (next > 0) m_coRefresh = After((float)Math.Max(NEVER_SOONER, SecondsTo(next)), () => NetworkManager.Instance?.cq_pkzone_info(), realTime: true);
     }
 
-    /// <summary>Ten minutes before it begins here, or at once when that is over. Elsewhere the banner goes.</summary>
+    /// <summary>Shows the notice ten minutes before the present zone opens, or at once if less time is left. Hides it in other zones.</summary>
     void Announce(FieldPvpItemData? item)
     {
         double wait = item?.getNearestActiveInfo is { } info ? SecondsTo(info.Open_time) - ANNOUNCED_BEFORE : 0;

@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>One place, how long until collars go up or down there, and the way there.</summary>
+/// <summary>A PK zone in the list: time until it opens or closes, and the button to go there.</summary>
 public sealed class FieldPvpListItem : Row<FieldPvpItemData>
 {
     const int NOT_YET_THERE = 901022589, HERE = 88660, OPENS = 88661, CLOSES = 88662;
@@ -27,7 +27,7 @@ public sealed class FieldPvpListItem : Row<FieldPvpItemData>
         SetFlowTime(item);
     }
 
-    /// <summary>Counts to the opening, then to the closing, then to the next opening.</summary>
+    /// <summary>Shows the time until the zone opens, then until it closes, then until the next opening.</summary>
     void SetFlowTime(FieldPvpItemData item)
     {
         pkzone_active_info? info = item.getNearestActiveInfo;

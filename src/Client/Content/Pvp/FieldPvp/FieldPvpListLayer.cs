@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>All places where it is still to come, those where it goes on first.</summary>
+/// <summary>The list of PK zones, with the open ones first.</summary>
 public sealed class FieldPvpListLayer : Page
 {
     public RowPool<FieldPvpItemData> m_reuseGrid = null!;

@@ -4,7 +4,7 @@ using store_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Where collars go up and when, and who is looked for there.</summary>
+/// <summary>The window for PK zones: their opening times, and the wanted players.</summary>
 public sealed class FieldPvpListPopupUI : UIBase2D
 {
     const int LATER = 88674;
@@ -13,7 +13,7 @@ public sealed class FieldPvpListPopupUI : UIBase2D
     public FieldPvpListLayer m_listLayer = null!;
     public FieldPvpWantedLayer m_wantedLayer = null!;
 
-    /// <summary>Nobody goes shopping in the middle of it.</summary>
+    /// <summary>Opens the shop; disabled while the PK zone at the player's location is open.</summary>
     public Button m_btnStore = null!;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.FieldPVPListPopup;

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>Who is looked for, whoever is worth most first.</summary>
+/// <summary>The list of wanted players, with the highest reward first.</summary>
 public sealed class FieldPvpWantedLayer : Page
 {
     public RowPool<FieldPvpWantedSlot.CellData> m_grid = null!;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>Somebody who is looked for, and what whoever fells him gets.</summary>
+/// <summary>A wanted player, and the reward for killing him.</summary>
 public sealed class FieldPvpWantedSlot : Row<FieldPvpWantedSlot.CellData>
 {
     public PersonRow m_person = null!;
