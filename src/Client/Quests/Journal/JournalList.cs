@@ -57,7 +57,7 @@ static class JournalList
         MetaTable.Instance.All<questInfo_data>().Where(row => row.Zone_type == s_Kinds[tab].Zone && row.Milestone.IsReached() && (tab switch
         {
             eTAB.Maribel => IsThisCycle(row),
-            // These groups stay hidden until a certain quest is complete.
+            // Groups of local and NPC quests stay hidden until a certain quest is complete.
             eTAB.Local or eTAB.NPC => QuestHandler.IsPriorQuest(row.End_quest_meta_id),
             _ => true,
         }));
