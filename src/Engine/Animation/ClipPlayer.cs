@@ -22,7 +22,7 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Takes over the clips of a model.</summary>
+    /// <summary>Setting a model takes over its clips. Always null when read.</summary>
     public Model? ClipsOf
     {
         get => null;

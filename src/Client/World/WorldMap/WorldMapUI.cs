@@ -53,7 +53,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_tgPage.SetEvent(OnSelectPage);
         m_pArea.Initialize(OnChangeArea);
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
-        // Dungeons are on no world's map. The first world is shown there, so that the player can still look things up.
+        // Dungeons are on no world's map. In a dungeon the first world is shown, so that the player can still look things up.
         if ((World.GetWorldInfo(Here) ?? World.WorldList.FirstOrDefault()) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
         On<Message.GameUpdateMinimapIcon>(m_pArea.Renew);
