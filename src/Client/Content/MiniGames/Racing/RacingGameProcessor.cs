@@ -65,7 +65,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         base.Release();
     }
 
-    /// <summary>Uses the boost or the item. All other buttons are blocked, except the one to turn the camera.</summary>
+    /// <summary>Uses the boost or the item. All other buttons are blocked, except the button that turns the camera behind the character.</summary>
     public override bool OnKey(int button)
     {
         if (button == BOOST) UseBooster();
