@@ -76,7 +76,7 @@ public sealed class CharacterInfo : IData
 
     public long GetOtherDbId() => GetData64(SyncVar.PC_DB_ID1);
 
-    /// <summary>Whether the player is viewing the own character.</summary>
+    /// <summary>Whether the player is viewing their own character.</summary>
     public bool IsMine => DataManager.Instance.Access<Data.Account>().CharacterDbID == GetOtherDbId();
 
     public int GetCharUnitLevel() => GetStat(SyncVar.UNIT_LEVEL);
