@@ -72,7 +72,7 @@ sealed class LevelingPlayer : IDisposable
 
     Avatar? Avatar => m_realm.Game!.Players.Select(player => player.Avatar).FirstOrDefault(avatar => avatar?.Character.Name == m_name);
 
-    /// <summary>Number of units that the client was told of and that no longer exist in the zone.</summary>
+    /// <summary>Number of units that the client still shows although they no longer exist in the zone.</summary>
     public int Ghosts => Avatar is { } avatar ? m_shown.Count(id => avatar.Zone.Find(id) is null) : 0;
 
     public void Dispose() => m_client.Dispose();

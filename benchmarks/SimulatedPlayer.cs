@@ -71,7 +71,7 @@ sealed class SimulatedPlayer(RealmAddress address, string name, int meadow, Conc
     {
         if (Vector2.Distance(foe.Value, m_place) > REACH)
         {
-            // Like the client, sends the way in short steps.
+            // Moves in short steps, because the client sends its movement like that, too.
             Vector2 way = Vector2.Normalize(foe.Value - m_place) * Math.Min(Vector2.Distance(foe.Value, m_place), SPEED * 0.5f);
             m_place += way;
             Send(new cn_zone_move_unit { Dest_x = m_place.X, Dest_z = m_place.Y });

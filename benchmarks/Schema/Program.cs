@@ -42,13 +42,13 @@ void Compare(string what, int times, Action ours, Action theirs)
 {
     (double ourTime, double ourBytes) = Measure(ours, times);
     (double theirTime, double theirBytes) = Measure(theirs, times);
-    // Takes the best of many measurements that alternate between both, so that a busy machine slows both alike.
+    // Takes the best of many measurements, alternating between this project's classes and the compiler's, so that a busy machine slows both alike.
     for (int round = 0; round < 12; round++)
     {
         ourTime = Math.Min(ourTime, Measure(ours, times).Time);
         theirTime = Math.Min(theirTime, Measure(theirs, times).Time);
     }
-    // Our records may allocate slightly more, because they store a few flags of one byte each.
+    // This project's records may allocate slightly more, because they store a few flags of one byte each.
     bool kept = ourTime <= theirTime && ourBytes <= (theirBytes * 1.03) + 64;
     good &= kept;
     Console.WriteLine(

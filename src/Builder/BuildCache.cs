@@ -145,7 +145,7 @@ public sealed class BuildCache(string folder)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // The next build tries to delete it again.
+            // The next build tries again to delete the entry.
         }
     }
 }

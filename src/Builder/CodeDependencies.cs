@@ -3,7 +3,8 @@ using System.Text.RegularExpressions;
 namespace Ardo.Builder;
 
 /// <summary>
-/// Finds all source files that a type depends on: its own, and those of every type that is used there. Comments are left out, so changing them changes nothing.
+/// Finds all source files that a type depends on: its own file, and those of all types used there. Comments are left out, so that changing a comment doesn't
+/// rerun a build step.
 /// </summary>
 /// <param name="folders">The folders with the source code.</param>
 public sealed partial class CodeDependencies(params IEnumerable<string> folders)

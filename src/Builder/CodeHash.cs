@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Ardo.Builder;
 
-/// <summary>Returns a hash of the code that a build step runs. A change in one part of the builder thus doesn't rerun the steps of other parts.</summary>
+/// <summary>Computes a hash of the code that a build step runs, so that a change in one part of the builder doesn't rerun the steps of other parts.</summary>
 public static partial class CodeHash
 {
     static readonly string s_source = ProjectFolder.Find("src");

@@ -44,7 +44,9 @@ public sealed class StepFiles(string content, string made, IReadOnlyList<string>
 
     public void Write(string path, string text) => Write(path, Encoding.UTF8.GetBytes(text));
 
-    /// <summary>Writes a file that is slow to make. It is taken from the cache unless the stamp has changed, even if other sources of the step have.</summary>
+    /// <summary>
+    /// Writes a file that is slow to make. While its stamp is unchanged, the file is taken from the cache, even if other sources of the step have changed.
+    /// </summary>
     public void Write(string path, string stamp, Func<byte[]> make) => Write(path, shared?.FetchOrMakePart($"{path} {stamp}", make) ?? make());
 
     public void Write(string path, byte[] bytes)

@@ -67,14 +67,14 @@ public sealed class MessageGenerator() : TableGenerator("Messages.txt")
     static void AddCodes(GeneratorResult code, StringBuilder codes, StringBuilder categories, int last, int highest)
     {
         Add(code, "eMESSAGE_CODE", "Ardo.Core", $$"""
-            /// <summary>What a message says; the upper 16 bits are its category.</summary>
+            /// <summary>Ids of the in-game messages. The upper 16 bits are the category.</summary>
             public enum eMESSAGE_CODE
             {
             {{codes}}    _Max_ = {{last + 1}},
             }
             """);
         Add(code, "eMESSAGE_CATE", "Ardo.Core", $$"""
-            /// <summary>The groups of messages.</summary>
+            /// <summary>Categories of in-game messages.</summary>
             public enum eMESSAGE_CATE
             {
             {{categories}}    _Max_ = {{highest + 1}},

@@ -31,7 +31,7 @@ public sealed class WindowGenerator() : TableGenerator("Windows.txt")
         code.Add("Windows", $$"""
             namespace Ardo.Ui;
 
-            /// <summary>The windows of the game.</summary>
+            /// <summary>Ids of all windows.</summary>
             public enum eUI_TYPE
             {
                 _BEGIN = 0,
@@ -40,7 +40,7 @@ public sealed class WindowGenerator() : TableGenerator("Windows.txt")
 
             public sealed partial class UIManager
             {
-                /// <summary>Window, template, and whether only a development mode has it.</summary>
+                /// <summary>The id and template path of each window, and whether only a development mode has it.</summary>
                 static readonly (eUI_TYPE Type, string Path, bool Development)[] s_Windows =
                 [
             {{paths}}    ];

@@ -18,7 +18,7 @@ public sealed record RealmSettings
 
     public string ServerName { get; init; } = "Ardo";
 
-    /// <summary>Most players who can be logged in at once; others wait in a queue.</summary>
+    /// <summary>Maximum number of players who can be logged in at once; others wait in a queue.</summary>
     public int MaxPlayers { get; init; } = 200;
 
     public int MaxWaiting { get; init; } = 100;

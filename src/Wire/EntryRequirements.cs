@@ -16,7 +16,7 @@ public sealed record EntryRequirements
     /// <summary>ID of the quest that has to be completed first; 0 for none.</summary>
     public int Quest { get; init; }
 
-    /// <summary>Most entries a day; 0 for no limit.</summary>
+    /// <summary>Maximum number of entries a day; 0 for no limit.</summary>
     public int Entries { get; init; }
 
     /// <summary>Number of entries today.</summary>

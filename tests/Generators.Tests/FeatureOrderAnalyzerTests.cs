@@ -24,8 +24,8 @@ public sealed class FeatureOrderAnalyzerTests
     [Theory]
     [InlineData("using Ardo.World; namespace Ardo.Guilds;", "")]
     [InlineData("using Ardo.Items; namespace Ardo.World;", "")]
-    [InlineData("using Ardo.Guilds; namespace Ardo.World;", "Guilds stands on World")]
-    [InlineData("namespace Ardo.Items; class Bag { Guilds.House m_house; }", "Guilds stands on Items")]
+    [InlineData("using Ardo.Guilds; namespace Ardo.World;", "Guilds depends on World")]
+    [InlineData("namespace Ardo.Items; class Bag { Guilds.House m_house; }", "Guilds depends on Items")]
     [InlineData("namespace Ardo.Items; class Bag { int Guilds; int Count => Guilds; }", "")]
     public async Task ReferenceToAHigherFeatureIsRefused(string code, string refusal)
     {
@@ -38,7 +38,7 @@ public sealed class FeatureOrderAnalyzerTests
 
     sealed class Order : AdditionalText
     {
-        public override string Path => "src/Client/Rooms.txt";
+        public override string Path => "src/Client/FeatureOrder.txt";
 
         public override SourceText GetText(CancellationToken cancellationToken = default) => SourceText.From(ORDER);
     }

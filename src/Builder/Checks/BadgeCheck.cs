@@ -10,10 +10,16 @@ namespace Ardo.Builder.Checks;
 public sealed partial class BadgeCheck(string code = "../src/{Client,Foundation}/**/*.cs", string names = "../src/Foundation/Badges/eBadgeType.cs",
     string lookups = "../src/{Client,Foundation}/**/*.txt") : BuildStep
 {
-    /// <summary>Badges that count as shown: the workshop's tab has one for each recipe, and the button for the way home belongs to no window.</summary>
+    /// <summary>
+    /// Badges that count as shown although this check can't find where: the workshop's tab has one for each recipe, and the button for the way home belongs to
+    /// no window.
+    /// </summary>
     static readonly string[] s_kept = ["SmithyMakingTab", "MenuCresthollowOpen"];
 
-    /// <summary>Badges that count as removed: when a mission's reward is taken, the code finds its badge by the mission, not by this name.</summary>
+    /// <summary>
+    /// Badges that count as removed although this check can't find where: when a mission's reward is taken, the code finds the badge by the mission, not by
+    /// this name.
+    /// </summary>
     static readonly string[] s_found = ["WeeklyHighMissionItem"];
 
     public override string Name => "dots";

@@ -4,7 +4,8 @@ using Ardo.Builder.Texts;
 namespace Ardo.Builder.Checks;
 
 /// <summary>
-/// Reports text ids in code that don't exist, and texts that nothing uses. Constants that hold other numbers than text ids have names that end with _ID.
+/// Reports text ids in code that don't exist, and texts that nothing uses. Constants whose names end with _ID hold other numbers than text ids and are not
+/// checked.
 /// </summary>
 /// <param name="code">The code files, relative to the content folder.</param>
 /// <param name="others">More files that use text ids.</param>

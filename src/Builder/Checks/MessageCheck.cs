@@ -19,7 +19,7 @@ public sealed partial class MessageCheck(string code = "../src/{Client,Foundatio
         {
             heard.UnionWith(Heard().Matches(text).Select(name => name.Groups[1].Value));
             posted.UnionWith(Made().Matches(text).Select(name => name.Groups[1].Value));
-            // Code may post a message through a MessageSender, whose short name is a member of another class, so every member name counts.
+            // Methods of MessageSender also post messages. The check can't tell their calls from others, so every member name in such a file counts as posted.
             if (text.Contains("MessageSender", StringComparison.Ordinal)) posted.UnionWith(Member().Matches(text).Select(name => name.Groups[1].Value));
         }
         foreach (string file in StepFiles.Expand(files.Source(messages)))

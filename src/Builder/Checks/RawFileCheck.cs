@@ -64,7 +64,9 @@ public sealed partial class RawFileCheck : BuildStep
         where !contentIndex.HasFile(key.Value) && !contentIndex.HasFile(key.Value + 1)
         select (line.Index + 1, $"there is no file {key.Value}");
 
-    /// <summary>Returns the errors in a timeline file: unreadable lines, objects that the template beside it lacks, and missing texts.</summary>
+    /// <summary>
+    /// Returns the errors in a timeline file: unreadable lines, objects that are missing in the template of the same name, and missing texts.
+    /// </summary>
     static IEnumerable<(int, string)> FilmFaults(string file, string text, StepFiles files, ContentIndex contentIndex, CompiledGame game)
     {
         foreach ((int line, string fault) in game.ReadFilm(text))

@@ -16,7 +16,7 @@ public sealed partial class UnusedSettingCheck : BuildStep
     {
         HashSet<string> asked = [.. StepFiles.Expand(ProjectFolder.Find("src") + "/Builder/**/*.cs").AsParallel()
             .SelectMany(file => Asked().Matches(File.ReadAllText(file)).Select(name => name.Groups[1].Value))];
-        // Only the files right in this folder are recipes; PlaceCheck checks the places below it.
+        // Only the files directly in this folder are recipes; PlaceCheck checks the places in its subfolders.
         IEnumerable<string> recipes = Directory.Exists(files.Source("world")) ? Directory.EnumerateFiles(files.Source("world"), "*.txt") : [];
         ContentLine[] lines = [.. recipes.Append(files.Source(Scenes)).Where(File.Exists).SelectMany(ContentLine.Read).SelectMany(WithBelow)];
         foreach (ContentLine line in lines)

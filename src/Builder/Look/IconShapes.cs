@@ -2,7 +2,7 @@ using Material.Icons;
 
 namespace Ardo.Builder.Look;
 
-/// <summary>Icon outlines by name, as SVG paths in a square of 24 units: those of the icon set, and own ones that it lacks.</summary>
+/// <summary>Icon outlines by name, as SVG paths in a square of 24 units: those of the icon set, and additional ones that the set lacks.</summary>
 public static class IconShapes
 {
     static readonly Dictionary<string, string> s_own = new(StringComparer.OrdinalIgnoreCase)

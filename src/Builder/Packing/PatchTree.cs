@@ -67,7 +67,7 @@ public sealed class PatchTree
         OtherData = Array.Empty<object>(),
     };
 
-    // The revision is derived from the checksum, so no counter has to be stored and all machines get the same one.
+    // The revision is derived from the checksum, so no counter has to be stored, and all machines get the same revision.
     static object Entry(string file)
     {
         string checksum = BlockChecksum.Of(file);

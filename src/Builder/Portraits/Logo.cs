@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Ardo.Builder.Portraits;
 
-/// <summary>Paints the game's logo: its name in carved letters, with a burning lamp in place of the last one.</summary>
+/// <summary>Paints the game's logo: its name in carved letters, with a burning lamp in place of the last letter.</summary>
 public static class Logo
 {
     const int Width = 840, Height = 380;

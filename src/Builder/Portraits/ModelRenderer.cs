@@ -18,7 +18,7 @@ public sealed class ModelRenderer
     readonly Matrix4x4 m_view;
     readonly float m_scale;
 
-    /// <summary>Factor for the light; 1 is full daylight. Close-ups of pale faces would be overexposed with it.</summary>
+    /// <summary>Factor for the light; 1 is full daylight. Close-ups of pale faces need less, or they would be overexposed.</summary>
     public float Exposure { get; init; } = 1;
 
     public ModelRenderer(CameraView view, int pixels)

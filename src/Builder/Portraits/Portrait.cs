@@ -6,13 +6,15 @@ namespace Ardo.Builder.Portraits;
 public sealed record Portrait(string Sprite, CameraView View, string Job, bool Woman, string Hair, string Clothes, string? Texture, string Source, int At)
     : SpriteRecipe(Sprite, View.Size, View.Size, 0, 0, 0, [], Source, At)
 {
-    /// <summary>The clip and the second in it that give the pose. Only for NPCs, monsters and other units that are a single model.</summary>
+    /// <summary>
+    /// The clip, and the time in it in seconds, that give the pose. Only for NPCs, monsters and other units that are a single model; null for others.
+    /// </summary>
     public (string Clip, float Second)? Moment { get; init; }
 
     /// <summary>Returns the model to show. Only for pictures of objects, null for those of characters.</summary>
     public Func<ModelCache, ModelGeometry?>? Thing { get; init; }
 
-    /// <summary>Returns the model's name of a body part. Hair like "archer_2" is taken from another class.</summary>
+    /// <summary>Returns the name of the model for a body part. Hair such as "archer_2" uses the model of another class.</summary>
     public string Model(string part)
     {
         string number = part == "helmet" ? Hair : Clothes;

@@ -38,7 +38,7 @@ public static class Synthesizer
         }
     }
 
-    // Adds what sounds on after the end to the beginning, so that a song loops without a gap.
+    // Mixes the sound that rings on after the end into the beginning, so that a song loops without a gap.
     static float[] Wrap(float[] samples, int length)
     {
         float[] loop = samples[..length];

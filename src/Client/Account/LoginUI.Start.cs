@@ -111,7 +111,7 @@ public sealed partial class LoginUI
     }
 
     /// <summary>
-    /// Selects the name for correction when the player has denied the question whether it is right. The selection happens when the message box closes.
+    /// Called when the player has answered that the account name is mistyped. The name is selected for correction when the message box closes.
     /// </summary>
     public void CorrectName()
     {

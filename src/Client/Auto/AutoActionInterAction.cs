@@ -50,7 +50,7 @@ public sealed class AutoActionInterAction(UnitController pTarget) : AutoBaseActi
         return Math.Max(NEAR, (float)row.Radius) + (row.UnitType == UnitType_e.Npc ? ROOM : 0);
     }
 
-    /// <summary>Whether the character is gathering, or still waits for the server to start it.</summary>
+    /// <summary>Whether the character is gathering, or still waits for the server to start the gathering.</summary>
     bool IsWorking(PCController pc)
     {
         m_fAnswer = pc.p_UnitState.IsGather() ? 0 : m_fAnswer + Clock.Delta;

@@ -13,7 +13,7 @@ public sealed class AutoApproachController : AutoBaseController
 {
     const int TOO_MANY = 52599, TOO_MANY_TEXT = 900973640;
 
-    /// <summary>Id of the text which says that a Maribel quest isn't offered today.</summary>
+    /// <summary>Id of the text which says that a quest of the NPC Maribel isn't offered today.</summary>
     internal const int NOT_TODAY = 900977603;
 
     /// <summary>Seconds to wait for the arrival at a travel point. If travelling isn't allowed, the server shows a message of its own.</summary>
@@ -80,7 +80,7 @@ public sealed class AutoApproachController : AutoBaseController
         return false;
     }
 
-    /// <summary>Walks to the NPC who offers a Maribel quest, in whichever zone the player is.</summary>
+    /// <summary>Walks to the NPC who offers a Maribel quest, even if that NPC is in another zone.</summary>
     /// <param name="quest">The Maribel quest.</param>
     /// <param name="wish">Whether to accept the quest there, or only to open Maribel's window.</param>
     internal static void GoToTeller(quest_meta.quest_data quest, eAPPROACH_TYPE wish)

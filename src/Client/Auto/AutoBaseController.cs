@@ -98,7 +98,9 @@ public abstract class AutoBaseController
     protected bool Defend(PCController pc) =>
         Actions.GetCurrentState<AutoActionBattle>() is not null || (pc.p_TargetProcessor.CheckAttackMonsterID() && Fight(pc));
 
-    /// <summary>Whether an NPC wants to talk to the character. It then ends its fight, but starts no new one until the dialogue is over.</summary>
+    /// <summary>
+    /// Whether an NPC wants to talk to the character. If so, the character stops walking and only fights attackers until the dialogue is over.
+    /// </summary>
     protected bool Listen(PCController pc)
     {
         if (!QuestManager.Instance.GetQuestHandler.HasPendingDialog()) return false;

@@ -26,7 +26,7 @@ public sealed class AutoDungeonController : AutoBaseController
         {
             bool fights = order.Type == ActiveType_e.AutoBattleMove;
             if (fights && Fight(pc)) return true;
-            // AutoBattleMove is done on arrival. With AutoMove the character stays there until the next order. Orders to unreachable positions are dropped.
+            // An AutoBattleMove order is done on arrival. With an AutoMove order the character stays there until the next one. Unreachable orders are dropped.
             bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
             if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();
@@ -49,7 +49,7 @@ public sealed class AutoDungeonController : AutoBaseController
         return true;
     }
 
-    /// <summary>Walks to the next waypoint. Skips waypoints behind the character unless there are monsters, and unreachable ones.</summary>
+    /// <summary>Walks to the next waypoint. Skips unreachable waypoints, and those behind the character unless monsters are there.</summary>
     void GoOn(PCController pc)
     {
         // After the last waypoint all are checked again, since the character may have chased a monster back, or a closed path may have opened.

@@ -19,7 +19,7 @@ public sealed class AutoHuntingGrounds
 
     public void Clear() => m_dicSeen.Clear();
 
-    /// <summary>Returns the next spawn point to visit, or null if none of these kinds spawns in this zone. Without kinds, all monsters count.</summary>
+    /// <summary>Returns the next spawn point of the given kinds of monsters (of any kind if the list is empty); null if there is none in this zone.</summary>
     public (Vector3 Place, float Radius)? Next(Vector3 here, IReadOnlyCollection<int> kinds)
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

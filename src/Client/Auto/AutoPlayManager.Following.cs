@@ -29,7 +29,7 @@ public sealed partial class AutoPlayManager
 
     (int Quest, int Done) m_last;
 
-    /// <summary>The character's level, and the number of potions used until then, when the hunt or the level began.</summary>
+    /// <summary>The character's level when the current hunt or level began, and the number of potions that had been used by then.</summary>
     (int Level, int Draughts) m_hunt;
 
     /// <summary>The quest that the player has chosen; 0 if there is none, or nothing is left to do for it.</summary>
@@ -204,7 +204,8 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Walks to Maribel when the followed quest is done and the fight is over, since its reward is taken in her window. The next quest follows afterwards.
+    /// Walks to the NPC Maribel when one of her quests is done and the fight is over, since its reward is taken in her window. The next quest follows
+    /// afterwards.
     /// </summary>
     void FetchReward(PCController pc)
     {

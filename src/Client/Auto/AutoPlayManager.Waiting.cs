@@ -11,7 +11,10 @@ public sealed partial class AutoPlayManager
     /// <summary>Seconds without a dialogue, an open window or loading after which the plan continues.</summary>
     const float GO_ON = 1;
 
-    /// <summary>The same before the next story quest. As long as the time limit of requests, so that a broken connection is noticed first.</summary>
+    /// <summary>
+    /// Seconds after which the plan continues if a story quest may still start. Equals the time limit of requests, so that a broken connection is noticed
+    /// first.
+    /// </summary>
     const float STORY_GOES_ON = PendingRequests.LIMIT_SECONDS;
 
     /// <summary>Seconds after which automatic play continues when the player has moved the character.</summary>
@@ -170,7 +173,7 @@ public sealed partial class AutoPlayManager
     }
 
     /// <summary>
-    /// Fights back if the character is attacked during a wait. It doesn't during a dialogue, when no attacks are possible, or while the player controls the
+    /// Fights back if the character is attacked during a wait, but not during a dialogue, when no attacks are possible, nor while the player controls the
     /// character. Returns whether there is a fight.
     /// </summary>
     bool Defend(PCController pc)

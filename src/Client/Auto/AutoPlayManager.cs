@@ -9,7 +9,7 @@ using ardo_msg_area;
 
 namespace Ardo.Auto;
 
-/// <summary>Manages automatic play. There is at most one plan, one reason why it waits, and one method that ends it. See README.md.</summary>
+/// <summary>Manages automatic play. There is at most one plan, one reason for the plan to wait, and one method that ends the wait. See README.md.</summary>
 public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestroyable, IZoneEntry, IReconnected
 {
     const int NO_QUEST_HERE = 52596, NO_BATTLE_HERE = 52597, NOTHING_HERE = 52598, STAND_UP = 53304;
@@ -274,7 +274,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         return IsAllowed(type) && (run is not QuestControllerData quest || CheckAutoQuest(quest.QuestMetaID));
     }
 
-    /// <summary>Returns whether the quest can be followed by walking. Quests that are done in a window only open it.</summary>
+    /// <summary>Returns whether the quest can be followed by walking. For quests that are done in a window, opens that window instead.</summary>
     bool CheckAutoQuest(int nQuestMetaID)
     {
         if (DataManager.Instance.Access<Quest>().GetQuestInfo(nQuestMetaID) is not { WaitLevelUp: false } quest) return false;

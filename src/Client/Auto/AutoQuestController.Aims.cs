@@ -58,7 +58,7 @@ public sealed partial class AutoQuestController
     /// <summary>Whether the character is on its way back to its companion.</summary>
     bool m_bFetches;
 
-    /// <summary>Whether the character can complete such an objective automatically.</summary>
+    /// <summary>Whether the character can complete objectives of this category automatically.</summary>
     public static bool IsAbleTo(QuestCategory_e category) => s_dicQuestCategory.ContainsKey(category) && !IsHandwork(category);
 
     /// <summary>Whether the player has to complete the objective by hand. The character only walks to the right place.</summary>

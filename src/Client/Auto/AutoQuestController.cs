@@ -71,8 +71,8 @@ public sealed partial class AutoQuestController : AutoBaseController
     }
 
     /// <summary>
-    /// Walks to the place where a failed quest can be restarted. The question whether to do so appears on entering the place. If the character is already
-    /// there, it is opened here.
+    /// Walks to the place where a failed quest can be restarted. On entering the place, the game asks whether to restart the quest. If the character is already
+    /// there, the question is opened here.
     /// </summary>
     bool TryAgain(PCController pc, quest_data row)
     {

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Repeatedly fights one kind of monster at one place. Until these monsters respawn, the character fights the others there.</summary>
+/// <summary>Repeatedly fights one kind of monster at one place. Until these monsters respawn, the character fights other monsters there.</summary>
 public sealed class AutoRepeatBattleController : AutoBaseController
 {
     /// <summary>Distance in metres from the place within which other monsters are fought, too.</summary>

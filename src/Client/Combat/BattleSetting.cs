@@ -3,15 +3,15 @@ namespace Ardo.Combat;
 /// <summary>Tuning values of combat. Units, camera and windows read them at each use, so changes take effect at once.</summary>
 public sealed class BattleSetting : SingletonMB<BattleSetting>
 {
-    /// <summary>How far a dead unit slides back in the first frame, and by how much less in each following frame.</summary>
+    /// <summary>Metres by which a dead unit slides back in the first frame, and by how much this distance shrinks in each following frame.</summary>
     public float DeadPush = 0.05f, DeadDecreaseSpeed = 0.001f;
 
     /// <summary>How much the time scale grows per frame, from 0 to 1, after a boss has died.</summary>
     public float DeadTimeScale = 0.004f;
 
     /// <summary>
-    /// Seconds for which a normal hit pauses its attacker and its target. A hit's strength is its own pause divided by this. It scales the hit's effect,
-    /// flash and camera shake.
+    /// Seconds for which a normal hit pauses its attacker and its target. The strength of a hit is its own pause divided by this value, and scales the hit's
+    /// effect, flash and camera shake.
     /// </summary>
     public float HitStopTime = 0.04f;
 

@@ -11,7 +11,7 @@ public sealed class QuestEventQueue : Component
 
     public void Add(QuestEvent happened) => m_qParamInfo.Enqueue(happened);
 
-    /// <summary>Also delivers events that are added while others are being delivered.</summary>
+    /// <summary>Delivers all waiting events in one frame, also those that are added while this loop runs.</summary>
     protected override void Update()
     {
         if (m_qParamInfo.Count == 0 || IsHeld()) return;

@@ -54,7 +54,7 @@ public sealed partial class QuestManager
         if (UnitManager.Instance?.GetUnitByUnitMetaID(nUnitMetaId) is BattleNPCController unit && !unit.p_UnitState.IsDead()) m_ProtectedNpcController = unit;
     }
 
-    /// <summary>Also cancels a pending warning, which would otherwise be shown for the next NPC.</summary>
+    /// <summary>Forgets the protected NPC and cancels a pending warning about him.</summary>
     public void RemoveProtectedNpcController()
     {
         m_coWaitWarningMessage?.Stop();

@@ -16,7 +16,7 @@ public sealed class RankTypeRow : Row<rank_type_e>
 
     protected override void Show(rank_type_e type)
     {
-        // Dungeon leaderboards are named after their dungeon group. The first one here can't be, because its group also contains the mini-games.
+        // Dungeon leaderboards have the name of their dungeon group, except specialwyrmhold, whose group also contains the mini-games.
         m_word.Text = type == rank_type_e.specialwyrmhold ? LocalizeText.Translation(REHEARSALS)
             : type == rank_type_e.fieldpvp ? LocalizeText.Translation(DUELS)
             : MetaTable.Instance.All<dungeongroup_data>().FirstOrDefault(group => RankingManager.GetRankType(group.Type) == type)?.Meta_name

@@ -31,7 +31,7 @@ public sealed class GMNoticeManager : Singleton<GMNoticeManager>, IDestroyable
             if (notice.StartTime >= Now) continue;
             MessageSender.Instance.CommunityGMNotice(notice.GMNotice);
             notice.StartTime += notice.TermTime;
-            // The second condition also removes announcements without an interval, which would be shown for ever.
+            // The start time of an announcement without an interval never advances, so the current time is checked, too.
             if (notice.EndTime < notice.StartTime || notice.EndTime < Now) m_listNotice.RemoveAt(i--);
         }
     }

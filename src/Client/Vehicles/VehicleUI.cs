@@ -24,7 +24,7 @@ public sealed partial class VehicleUI : UIBaseMenuCommon, IUIParam<VehicleUI.Veh
     public VehicleItemLayer m_vehicleItemLayer = null!;
     public VehicleStoreLayer m_vehicleStoreLayer = null!;
 
-    /// <summary>They open the bonuses for the levels of all vehicles, and the collections of vehicles.</summary>
+    /// <summary>The buttons for the bonuses of all vehicles' levels, and for the vehicle collections.</summary>
     public Button m_btnGrade = null!, m_btnCostume = null!;
 
     public enum eMENU

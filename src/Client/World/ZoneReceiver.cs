@@ -38,7 +38,7 @@ sealed class ZoneReceiver : FeatureReceiver
 
     void sa_zone_leave(sa_zone_leave answer)
     {
-        // Outside the colosseum a change to another zone follows.
+        // Outside the colosseum the server then moves the player to another zone, so the client waits for that message.
         if (!Model<Data.World>().IsColosseum) NetworkManager.Instance?.WaitFor(Id_e.sn_event_zone_change);
         Model<Party>().Search = null;
     }

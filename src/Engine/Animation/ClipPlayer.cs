@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Plays animation clips on the nodes below its own and blends them per node.</summary>
+/// <summary>Plays animation clips on the nodes below the component's node and blends them per node.</summary>
 public sealed class ClipPlayer : Component
 {
     readonly List<ClipState> m_states = [];
@@ -22,7 +22,7 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Takes over the clips of a model.</summary>
+    /// <summary>Setting a model takes over its clips. Always null when read.</summary>
     public Model? ClipsOf
     {
         get => null;

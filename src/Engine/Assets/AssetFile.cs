@@ -47,7 +47,7 @@ public sealed class AssetFile
 
     internal string Entry { get; }
 
-    /// <summary>Loads another asset that this one refers to, from the same archive if it has it, otherwise from any.</summary>
+    /// <summary>Loads an asset that this file refers to: from the same archive if that has the asset, otherwise from any archive.</summary>
     public T? Load<T>(string key) where T : class => (T?)m_archive?.Load(typeof(T), key) ?? Assets.Load<T>(key);
 
     /// <summary>Returns the file of the same name with another extension, or null.</summary>
@@ -59,7 +59,7 @@ public sealed class AssetFile
     internal static string Decode(byte[] bytes) => Encoding.UTF8.GetString(bytes.AsSpan() is [0xEF, 0xBB, 0xBF, .. var rest] ? rest : bytes);
 
     /// <summary>
-    /// Reads the file. If a file that was read before can't be read any more, logs an error and returns zeros, so that its asset can go on.
+    /// Reads the file. If a file that was read before can't be read any more, logs an error and returns zeros, so that the asset made from it stays usable.
     /// </summary>
     byte[] Read(AssetArchive archive)
     {

@@ -7,7 +7,9 @@ sealed class AssetStore : EngineSystem
 
     AssetArchive? m_builtIn;
 
-    /// <summary>The smaller archive with which the very first start began. It stays open, since its textures may be read again.</summary>
+    /// <summary>
+    /// The smaller built-in archive, if the program started with it before the complete one existed. It stays open, since its textures may be read again.
+    /// </summary>
     AssetArchive? m_first;
     bool m_hasAll;
 

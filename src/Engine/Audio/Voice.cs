@@ -4,7 +4,8 @@ namespace Ardo.Engine;
 sealed class Voice
 {
     /// <summary>
-    /// If the time differs from the device's by more than this many seconds it is set to that; a smaller difference is reduced by Share per frame.
+    /// If a sound's playback time differs from the device's by more than this many seconds, the device's time is taken over. A smaller difference shrinks by
+    /// the factor Share per frame.
     /// </summary>
     const double Far = 0.25;
     const double Share = 0.1;

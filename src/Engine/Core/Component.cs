@@ -97,7 +97,7 @@ public abstract class Component : EngineObject
     /// </summary>
     public Routine StartRoutine(IEnumerator steps, bool keep = false) => App.System<Routines>().Start(this, steps, keep);
 
-    /// <summary>Stops the component's routines that this iterator method created.</summary>
+    /// <summary>Stops those of the component's routines that the iterator method of this name created.</summary>
     public void StopRoutine(string name) => App.System<Routines>().StopAll(this, name);
 
     /// <summary>Stops the component's routines and what <see cref="After"/> and <see cref="Every"/> have started. Tweens and watches go on.</summary>

@@ -7,9 +7,9 @@ public sealed partial class Node
     Matrix4x4 m_world;
     int m_poseVersion;
     bool m_moved = true;
-    bool m_stale = true; // If set, all nodes below are stale as well, and their Moved is true.
+    bool m_stale = true; // Whether the world matrix is out of date. Then all nodes below are stale, too, and their Moved is true.
 
-    /// <summary>Called at the first change of the world position after each time that it was read.</summary>
+    /// <summary>Called when the world position changes for the first time after it was read.</summary>
     internal Action<Node>? Followers { get; set; }
 
     public Vector3 LocalPosition

@@ -177,7 +177,7 @@ public sealed partial class Node : EngineObject
         ActiveInTree = false;
         foreach (Component component in Components)
         {
-            component.EndHooks(); // Hooks may have added components meanwhile.
+            component.EndHooks(); // A hook may have added this component after EndComponents; for all others the call does nothing.
             component.Destroyed = true;
         }
         foreach (Node child in m_children)

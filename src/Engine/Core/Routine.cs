@@ -18,7 +18,7 @@ public abstract class Routine
 
     internal EngineObject Owner => m_owner;
 
-    /// <summary>The frame in which the routine last ran.</summary>
+    /// <summary>The frame in which the routine was started, or in which its iterator last ran a step.</summary>
     internal int Began { get; set; }
 
     public virtual void Stop() => Done = true;

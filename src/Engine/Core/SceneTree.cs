@@ -23,7 +23,7 @@ sealed class SceneTree : EngineSystem
     /// <summary>The scene to which new nodes without a parent are added.</summary>
     public Scene Active { get; set; }
 
-    /// <summary>Changes with each change of the tree, so that callers can cache an order of its nodes.</summary>
+    /// <summary>Increased by each change of the tree, so that callers know when a cached order of its nodes is out of date.</summary>
     public int Version { get; set; }
 
     public override void Run(Phase phase)

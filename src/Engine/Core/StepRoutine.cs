@@ -16,7 +16,7 @@ sealed class StepRoutine : Routine
         : base(owner)
     {
         (m_steps, m_keep) = (steps, keep);
-        m_name = steps.GetType().Name; // The compiler names an iterator method's class <Method>…
+        m_name = steps.GetType().Name; // The compiler names an iterator's class after its method: "<Method>d__1".
         owner.RoutineCount++;
     }
 

@@ -19,7 +19,7 @@ sealed class WiredCall(Component target, MethodInfo method, object? argument)
             method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, m_takesOne ? [argument] : null, null);
     }
 
-    /// <summary>Calls the method with its own argument, or with the signal's value if it has none.</summary>
+    /// <summary>Calls the method with the argument from the template, or with the signal's value if the template has none.</summary>
     public void Invoke<T>(T value)
     {
         if (!target.Destroyed)

@@ -168,7 +168,7 @@ sealed class ModelReader : IDisposable
         return triangles;
     }
 
-    /// <summary>Combines the indices and the weight of a vertex's two bones with its mark for the player's colours.</summary>
+    /// <summary>Combines for each vertex the indices and weights of its two bones with the mark that selects one of the player's colours.</summary>
     static BoneWeights[] ReadShares(int count, uint[]? joints, uint[]? weights, Vector2[]? marks)
     {
         var shares = new BoneWeights[count];

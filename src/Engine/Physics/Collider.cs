@@ -5,7 +5,7 @@ public abstract class Collider : Component
 {
     Bounds m_bounds;
 
-    /// <summary>Whether the collider only reports others that enter and leave it. Queries ignore triggers.</summary>
+    /// <summary>Whether the collider is a trigger: it only reports other colliders that enter or leave it, and queries ignore it.</summary>
     public bool IsTrigger
     {
         get;

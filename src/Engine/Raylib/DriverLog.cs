@@ -7,7 +7,7 @@ namespace Ardo.Engine;
 /// <summary>Writes messages of the graphics library to the game's log.</summary>
 static unsafe class DriverLog
 {
-    /// <summary>Errors for which no window can be opened: no OpenGL, a too old version, or no suitable pixel format.</summary>
+    /// <summary>Errors after which no window can be opened: no OpenGL, a version that is too old, or no suitable pixel format.</summary>
     static readonly string[] s_noWindow = ["Error: 65542", "Error: 65543", "Error: 65545"];
 
     static string? s_lastWords;

@@ -30,7 +30,9 @@ static partial class KeyboardLayout
 
     static uint CodeOf(char key) => (uint)(First + Codes.IndexOf(key));
 
-    /// <summary>Returns the upper-case letter for a character code. Both systems use Latin-1 codes here; others give "".</summary>
+    /// <summary>
+    /// Returns the upper-case letter for a character code of Windows or X11, which both use Latin-1 codes for letters; "" for any other code.
+    /// </summary>
     static string Letter(uint number) => number is > ' ' and <= 0xFF ? ((char)number).ToString().ToUpperInvariant() : "";
 
     [LibraryImport("user32.dll")]

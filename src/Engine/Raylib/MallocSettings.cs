@@ -10,8 +10,8 @@ static partial class MallocSettings
     const int Large = 1 << 18;
 
     /// <summary>
-    /// The C library keeps up to this many free bytes for reuse. Requesting a frame's memory from the system each time would take a third of the frame time in
-    /// a crowd.
+    /// The C library keeps up to this many free bytes for reuse. With many characters on the screen, requesting the memory from the system in each frame would
+    /// take a third of the frame time.
     /// </summary>
     const int OfAFrame = 1 << 22;
 

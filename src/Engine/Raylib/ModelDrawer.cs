@@ -10,7 +10,7 @@ sealed class ModelDrawer(Graphics graphics, SceneDrawer scene, PostDrawer post)
 
     static readonly PostEffects s_none = new();
 
-    /// <summary>Has the size of the camera's target, so that the same coordinates apply to both.</summary>
+    /// <summary>The target into which models are drawn first. It is as large as the camera's target, so that the same coordinates apply to both.</summary>
     GpuTarget? m_picture;
 
     public void Draw(CameraView view, Node model)

@@ -47,7 +47,7 @@ sealed class ShadowDrawer(Graphics graphics)
     readonly BlobShadows m_patches = new();
     readonly List<Vector3> m_feet = [];
     readonly List<float> m_heights = []; // The heights of the characters that stand at m_feet.
-    readonly ConditionalWeakTable<Node, CharacterShadow> m_known = []; // By their root bone.
+    readonly ConditionalWeakTable<Node, CharacterShadow> m_known = []; // The shadow of each character, by the character's root bone.
     readonly List<CharacterShadow> m_figures = [];
     readonly List<Vector3> m_farFeet = [];
     readonly List<float> m_farHeights = [], m_distances = [];
@@ -149,7 +149,7 @@ sealed class ShadowDrawer(Graphics graphics)
             m_heights.Add(height);
         }
         else
-            m_heights[known] = MathF.Max(m_heights[known], height); // The first part found may have been a weapon.
+            m_heights[known] = MathF.Max(m_heights[known], height); // The part found first may be a weapon, lower than the character.
     }
 
     void FindFar(Vector3 eye)

@@ -42,7 +42,7 @@ public sealed class Window : IDisposable, IDeviceWindow
     /// <summary>Whether the window reads mouse, keyboard and controllers. Tests that simulate input switch this off.</summary>
     public bool Listens { get; set; } = true;
 
-    /// <summary>Whether the quality for a graphics card is used.</summary>
+    /// <summary>Whether the window draws in the quality for machines with a graphics card.</summary>
     public bool HasGraphicsCard => m_graphics.PerPixelLighting;
 
     string IDeviceWindow.Clipboard

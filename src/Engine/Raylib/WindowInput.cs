@@ -92,7 +92,7 @@ sealed class WindowInput
         bool down = Raylib.IsMouseButtonDown(MouseButton.Left), right = Raylib.IsMouseButtonDown(MouseButton.Right);
         uint clicks = m_clicks.Count();
         bool clicked = clicks != m_clicksSeen && m_focused == true && Raylib.IsCursorOnScreen();
-        // If the window hasn't shown a counted click by the next frame, press and release came between two frames.
+        // If the window hasn't reported a counted click by the next frame, press and release came between two frames. The press is then reported here.
         if (m_tapped && !down)
             input.Mouse(position, pressed: true, right);
         input.Mouse(position, down, right);

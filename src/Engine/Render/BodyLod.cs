@@ -1,13 +1,13 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// The level of detail of a character. All its parts change level together, otherwise clothes would show through others that they are worn under.
+/// The level of detail of a character. All parts of the character change level together, otherwise inner clothes would show through outer ones.
 /// </summary>
 sealed class BodyLod
 {
     int m_pass = -1;
 
-    /// <summary>Distance in metres, corrected for the character's size: a person of normal size would look as large from there.</summary>
+    /// <summary>The distance in metres from which a character of normal size would look as large as this one.</summary>
     public float Distance { get; private set; }
 
     /// <summary>Whether the character is always drawn at full detail.</summary>

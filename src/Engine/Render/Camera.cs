@@ -22,7 +22,7 @@ public sealed class Camera : Component
         set => m_aspect = value;
     }
 
-    /// <summary>Replaces the projection that results from field of view and aspect; null uses that one.</summary>
+    /// <summary>Replaces the projection that results from field of view and aspect. Null if nothing replaces it.</summary>
     public Matrix4x4? Projection { get; set; }
 
     /// <summary>Cameras with a lower value draw first.</summary>

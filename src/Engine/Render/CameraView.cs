@@ -20,7 +20,9 @@ sealed class CameraView(Camera camera)
     /// <summary>Distance in metres beyond which full detail makes no visible difference.</summary>
     const float WholeTo = 14;
 
-    /// <summary>Factor on the distance of characters that already have full detail, so that two of similar size don't keep taking it from each other.</summary>
+    /// <summary>
+    /// Factor on the distance of characters that already have full detail, so that two characters of similar size don't alternate from frame to frame.
+    /// </summary>
     const float Kept = .85f;
 
     readonly DrawList m_world = new();
@@ -97,7 +99,7 @@ sealed class CameraView(Camera camera)
     /// <summary>Returns the shared level of detail of all parts that follow this root bone.</summary>
     public BodyLod BodyOf(Node leader) => m_bodies.GetValue(leader, static _ => new BodyLod());
 
-    /// <summary>Registers a visible character for the choice of those that are drawn at full detail.</summary>
+    /// <summary>Registers a visible character as a candidate for full detail.</summary>
     public void Rank(BodyLod body, Node leader)
     {
         if (Camera.Subject.Live() is { } subject && IsOf(subject, leader))

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Post-processing effect that changes colours by a tint and a lookup texture. That contains n slices of n × n colours side by side.</summary>
+/// <summary>Post-processing effect that changes colours by a tint and a lookup texture. The texture contains n slices of n × n colours side by side.</summary>
 public sealed class ColorGrading
 {
     double m_blendFrom;

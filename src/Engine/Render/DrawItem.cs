@@ -3,10 +3,10 @@ namespace Ardo.Engine;
 /// <summary>An object that a camera draws. Particles have no mesh.</summary>
 readonly record struct DrawItem(Renderer Renderer, Mesh? Mesh, Material Material, float Distance)
 {
-    /// <summary>From this render queue on objects are transparent, so the farthest are drawn first.</summary>
+    /// <summary>From this render queue on, objects are transparent, so the farthest are drawn first.</summary>
     const int Transparent = 2920;
 
-    /// <summary>From this render queue on objects don't write to the depth buffer, such as smoke, light and sparks.</summary>
+    /// <summary>From this render queue on, objects such as smoke, light and sparks don't write to the depth buffer.</summary>
     const int ThinAir = 3000;
 
     /// <summary>Sort key: by queue, then by shader and distance (transparent objects by descending distance).</summary>

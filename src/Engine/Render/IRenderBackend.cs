@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Draws on the graphics card. There is none without a window.</summary>
+/// <summary>Draws on the graphics card. Without a window there is no backend, and nothing is drawn.</summary>
 interface IRenderBackend
 {
     void Draw(CameraView view);

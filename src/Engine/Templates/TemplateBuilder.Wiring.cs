@@ -5,7 +5,7 @@ namespace Ardo.Engine;
 
 sealed partial class TemplateBuilder
 {
-    /// <summary>Maximum depth to which missing fields are filled, since components that require each other would never end.</summary>
+    /// <summary>Maximum depth to which missing fields are filled. Without a limit, components that require each other would be created endlessly.</summary>
     const int DeepestDefault = 8;
 
     const int RowsOfDefaults = 13;

@@ -15,7 +15,7 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
     readonly List<Action> m_later = [];
     int m_depth;
 
-    /// <summary>Builds a template on a node. The settings of the line that includes the file override its own.</summary>
+    /// <summary>Builds a template on a node. Settings of the line that includes the file override the settings in the file.</summary>
     public void Build(string text, Node root, IReadOnlyList<TemplateSetting> outer, string kind = "", Vector2 step = default)
     {
         List<TemplateLine> lines = new TemplateParser(file, problems).Parse(text);

@@ -12,7 +12,9 @@ sealed class TemplateContext(Node node, TemplateScope? scope)
     /// <summary>The number that replaces "{i}".</summary>
     public int Index { get; init; }
 
-    /// <summary>The type that the field for this node requires. Its component is added early if a setting of the line belongs to it.</summary>
+    /// <summary>
+    /// The component type that the field for this node requires, or null. The component is added early if a setting of the line belongs to it.
+    /// </summary>
     public Type? Wanted { get; init; }
 
     /// <summary>The 3D model on this node, or null. Lines with the name of one of its nodes add to that node.</summary>

@@ -61,7 +61,9 @@ sealed partial class TemplateParser(string file, List<TemplateProblem> problems)
         return Read(line, words);
     }
 
-    /// <summary>Returns the name after a line's leading characters and removes it from the words. There may be a space between them.</summary>
+    /// <summary>
+    /// Returns the name after a line's leading characters, such as ":", and removes it from the words. A space may separate the name from them.
+    /// </summary>
     static string? Name(List<string> words, int signs)
     {
         string name = words[0][signs..];

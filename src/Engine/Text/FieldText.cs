@@ -15,7 +15,7 @@ sealed class FieldText : Label
 
     public FieldText() => (Markup, Align) = (false, TextAlign.Left);
 
-    /// <summary>Selects characters and places the caret before one; −1 hides it. Scrolls so that the character visible is in view.</summary>
+    /// <summary>Selects a range of characters and sets the caret, which −1 hides. Scrolls so that the character with the index visible is in view.</summary>
     public void Mark(int caret, int from, int to, int visible)
     {
         (m_caret, m_from, m_to) = (caret, from, to);

@@ -196,14 +196,14 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
             case "Enter":
                 // Adds what was typed in the same frame before Enter, as happens in slow frames.
                 Write();
-                // Must come before the focus is lost: handlers of that may remove the field, and Submitted would never be invoked.
+                // Must come before the focus is lost: a handler of Left may remove the field, and Submitted would never be invoked.
                 Submitted.Invoke();
                 Selected = false;
                 break;
             case "Escape":
                 GivenUp = true;
                 Selected = false;
-                // With an empty field Escape is meant for the window, so it may reach it in this frame.
+                // With an empty field Escape is meant for the window, so the window may read the key in this frame.
                 if (First && m_edit.Text.Length == 0) Input.Writing = false;
                 break;
             case "A" when control:

@@ -53,7 +53,9 @@ sealed class TextEdit
         if (!select) Anchor = Caret;
     }
 
-    /// <summary>Moves the caret by a character or word. Without select, a selection is removed and the caret moves to its end in that direction.</summary>
+    /// <summary>
+    /// Moves the caret by a character or word. Without select, an existing selection ends and the caret moves to the selection's edge in that direction.
+    /// </summary>
     public void Step(int direction, bool word, bool select)
     {
         if (!select && Caret != Anchor && !word) Move(direction < 0 ? SelectionStart : SelectionEnd, false);

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Passes presses, drags and wheel turns on its node to a scroll view. While disabled, the view can't be scrolled from here.</summary>
+/// <summary>Passes presses, drags and wheel turns on its node to a scroll view, as long as the component is enabled.</summary>
 public sealed class DragScroll : Component, IPress, IDrag, IScroll
 {
     ScrollView? m_given, m_held;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Rotates a node about its vertical axis while the player drags over this one.</summary>
+/// <summary>Rotates a node about its vertical axis while the player drags over the component's own node.</summary>
 public sealed class DragTurn : Component, IDrag
 {
     /// <summary>The node to rotate; null for this component's own node.</summary>

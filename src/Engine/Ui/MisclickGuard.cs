@@ -1,7 +1,8 @@
 namespace Ardo.Engine;
 
 /// <summary>
-/// Ignores presses that come right after a click at the same place, if another control has appeared there meanwhile. They were meant for the old one.
+/// Ignores presses that come right after a click at the same place, if another control has appeared there meanwhile. Such presses were meant for the old
+/// control.
 /// </summary>
 sealed class MisclickGuard
 {
@@ -32,8 +33,8 @@ sealed class MisclickGuard
     }
 
     /// <summary>
-    /// Called for an ignored press. One on a window restarts the time. One on a skill button or the world shows that the player has noticed that the window is
-    /// gone.
+    /// Called for an ignored press. A press on a window restarts the waiting time. A press on a skill button or the world shows that the player has noticed
+    /// that the window is gone.
     /// </summary>
     public void Refuse(TouchArea? met)
     {

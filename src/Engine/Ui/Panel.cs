@@ -38,10 +38,13 @@ public sealed class Panel : UiRect
         }
     }
 
-    /// <summary>Whether the widgets are clipped inside the region instead of outside. What is behind shows through the hole and receives its touches.</summary>
+    /// <summary>
+    /// Whether the widgets are clipped inside the region instead of outside. The content behind the panel is visible through this hole and receives the touches
+    /// there.
+    /// </summary>
     public bool Hole { get; set; }
 
-    /// <summary>The region without the offset, in local space. An empty one stands for the whole canvas.</summary>
+    /// <summary>The clip region without the clip offset, in local space. An empty region stands for the whole canvas.</summary>
     public Rect ClipRegion
     {
         get
@@ -69,7 +72,7 @@ public sealed class Panel : UiRect
     /// <summary>Width in canvas units over which clipped content fades out at the region's edges.</summary>
     public Vector2 Softness { get => m_softness; set => m_softness = Vector2.Max(value, Vector2.Zero); }
 
-    /// <summary>The region with the offset.</summary>
+    /// <summary>The clip region, moved by the clip offset.</summary>
     public Rect FinalClip
     {
         get
@@ -79,7 +82,7 @@ public sealed class Panel : UiRect
         }
     }
 
-    /// <summary>Width of the region, or of the canvas if there is none.</summary>
+    /// <summary>Width of the clip region, or of the canvas if there is no clip region.</summary>
     public int Width => (int)MathF.Round(Area.Width);
 
     public int Height => (int)MathF.Round(Area.Height);

@@ -27,7 +27,7 @@ public sealed class UiGeometry
             m_placed.Add(to.ToLocal(from.ToWorld(corner)));
     }
 
-    /// <summary>Adds the quads with the result of the last <see cref="Place"/>.</summary>
+    /// <summary>Adds the quads to the lists, with the vertices that the last <see cref="Place"/> has transformed.</summary>
     public void WriteTo(List<Vector3> vertices, List<Vector2> uvs, List<Color> colors)
     {
         if (m_placed.Count != Uvs.Count)

@@ -127,7 +127,7 @@ public abstract partial class UiRect
     {
         float? left = Side(anchors.Left, false), bottom = Side(anchors.Bottom, true), right = Side(anchors.Right, false), top = Side(anchors.Top, true);
         Vector4 place = new(left ?? 0, bottom ?? 0, right ?? 0, top ?? 0);
-        // If no target has moved, a tween may move the widget away from its anchored position.
+        // While no target moves, the widget isn't placed again, so that a tween can move it away from its anchored position.
         bool same = !m_pending && Vector4.DistanceSquared(place, m_placed) < 1e-4f;
         m_pending = false;
         m_placed = place;

@@ -24,7 +24,7 @@ public abstract partial class UiRect : Component
         }
     }
 
-    /// <summary>The own opacity multiplied with that of all rectangles above.</summary>
+    /// <summary>The rectangle's own opacity multiplied with that of all rectangles above.</summary>
     public float FinalAlpha => m_alpha * (Above?.FinalAlpha ?? 1);
 
     /// <summary>Whether the widget keeps its colours when the control around it is pressed or disabled, as for a notification mark.</summary>
@@ -75,10 +75,10 @@ public abstract partial class UiRect : Component
         }
     }
 
-    /// <summary>What the current state adds to the look of this rectangle and all below it.</summary>
+    /// <summary>The opacity, offset and tint that the current state adds to this rectangle and to all below it.</summary>
     private protected virtual Look Own => Look.Plain;
 
-    /// <summary>What the current state adds to the look of all rectangles below, but not of this one.</summary>
+    /// <summary>The opacity, offset and tint that the current state adds to all rectangles below, but not to this one.</summary>
     private protected virtual Look ForBelow => Look.Plain;
 
     // Changes the tree's version, so that panels update their lists of widgets.

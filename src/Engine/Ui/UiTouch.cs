@@ -46,7 +46,7 @@ public sealed class UiTouch
     /// <summary>The scroll view that moves with the touch if the target itself doesn't handle drags.</summary>
     internal ScrollView? Scroll;
 
-    /// <summary>Returns the touched point, or that at another screen position, on a node's plane in its local space.</summary>
+    /// <summary>Returns the point on a node's plane, in the node's local space, that lies under the touch or under another screen position.</summary>
     public Vector3 On(Node plane, Vector2? position = null) =>
         Camera?.Camera.RayAt(position ?? Position) is { } ray ? UiHit.OnPlane(ray, plane) ?? default : default;
 }

@@ -80,10 +80,12 @@ sealed class UiTouches : EngineSystem
             Hovered = null;
     }
 
-    /// <summary>Whether a press at this position comes too soon after a click there to be meant for what has appeared there since.</summary>
+    /// <summary>
+    /// Whether a press at this position follows so soon after a click there that the player can't have meant a control that has appeared since.
+    /// </summary>
     public bool IsHasty(Vector2 place) => IsHasty(place, HitAt(place)?.Area);
 
-    /// <summary>Must be called when the node or one below it shows something else, which the player can't have read yet.</summary>
+    /// <summary>Must be called when this node or a node below it shows new content, which the player can't have read yet.</summary>
     public void Renew(Node shown) => m_latest.Renew(shown);
 
     bool IsHasty(Vector2 place, TouchArea? met) => m_latest.IsHasty(met, place, ClickReach * UnitPixels);

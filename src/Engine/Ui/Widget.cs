@@ -149,7 +149,7 @@ public class Widget : UiRect
 
     internal WidgetQuads Shape { get; }
 
-    /// <summary>Whether the widget counts when the bounds of its surroundings are measured.</summary>
+    /// <summary>Whether <see cref="UiBounds"/> includes the widget.</summary>
     internal virtual bool CountsInBounds => true;
 
     /// <summary>Whether the widget is drawn.</summary>

@@ -16,7 +16,7 @@ public sealed class GameServer : IDisposable
     // Unanswered time messages before a connection is closed; they amount to a minute. Counting them keeps players connected after the computer was asleep.
     const int MaxUnanswered = 6;
 
-    // Most connections without a login, besides those in the queue. Each uses one of the few file handles of the process.
+    // Maximum number of connections without a login, not counting those in the queue. Each uses one of the few file handles of the process.
     const int MaxStrangers = 64;
 
     readonly TcpListener m_listener;
@@ -162,7 +162,7 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>
-    /// Ends a player's session without a logout, for example when another login replaces it. The character loses no more than by a lost connection.
+    /// Ends a player's session without a logout, for example when another login replaces it. For the character this is the same as a lost connection.
     /// </summary>
     public void Displace(Player player)
     {

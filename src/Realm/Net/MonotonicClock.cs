@@ -7,7 +7,7 @@ namespace Ardo.Realm.Net;
 /// </summary>
 sealed class MonotonicClock
 {
-    /// <summary>Most days that the history holds.</summary>
+    /// <summary>Maximum number of days in the history.</summary>
     const int Days = 5;
 
     readonly TimeProvider m_clock;

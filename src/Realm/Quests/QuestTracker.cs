@@ -420,7 +420,10 @@ public sealed partial class QuestTracker : IFeature
         }
     }
 
-    /// <summary>Sends a waiting reward. If the player knows of it (<paramref name="again"/>), some rewards only wait in their windows.</summary>
+    /// <summary>
+    /// Sends a waiting reward. With <paramref name="again"/> the player was notified before, so the client doesn't present rewards of missions and achievements
+    /// anew.
+    /// </summary>
     void TellReward(Avatar avatar, quest_data row, bool again = false)
     {
         // The end of the prologue is only shown after the character has left the prologue's zone.

@@ -6,7 +6,7 @@ namespace Ardo.Realm.Social;
 /// <summary>Passes chat lines on to the players who may read them.</summary>
 public sealed class Chat(GameServer server) : IFeature
 {
-    /// <summary>Most lines a second that a player may send to closed groups, such as the party or the guild.</summary>
+    /// <summary>Maximum number of lines a second that a player may send to closed groups, such as the party or the guild.</summary>
     const int Quickest = 3;
 
     /// <summary>Tolerance in milliseconds for the pause between two public lines, since the second one may have travelled faster.</summary>

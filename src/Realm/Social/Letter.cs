@@ -5,7 +5,7 @@ namespace Ardo.Realm.Social;
 /// <summary>A mail with its attachments.</summary>
 public sealed class Letter
 {
-    /// <summary>Most items that the client's mail window can show.</summary>
+    /// <summary>Maximum number of items that the client's mail window can show.</summary>
     public const int MaxItems = 8;
 
     /// <summary>Assigned when the mail is sent.</summary>

@@ -10,7 +10,7 @@ public sealed class WebServer : IDisposable
     const int Parcel = 64 * 1024;
 
     /// <summary>
-    /// Most connections at a time, which is far more than the clients on one computer need. Each takes one or two of the few file handles of the process.
+    /// Maximum number of open connections, far more than the clients on one computer need. Each uses one or two of the few file handles of the process.
     /// </summary>
     const int MaxVisitors = 64;
 

@@ -27,8 +27,8 @@ public sealed class ActionLimits
     public (double Way, DateTime At) MovementDebt { get; set; }
 
     /// <summary>
-    /// Uses a skill and starts its cool-down. Returns false if it isn't ready yet. What a skill is used too early, within the tolerance, is added to its next
-    /// cool-down.
+    /// Uses a skill and starts its cool-down. Returns false if it isn't ready yet. A skill can be used slightly early; the missing time is then added to its
+    /// next cool-down.
     /// </summary>
     public bool Use(int skill, bool isGreat, TimeSpan rest, DateTime now)
     {

@@ -294,8 +294,8 @@ public sealed partial class Avatar : Unit
     }
 
     /// <summary>
-    /// Starts the cool-down of a potion. Returns false if the last one isn't over. What a potion is used too early, within the tolerance, is added to the next
-    /// cool-down.
+    /// Starts the cool-down of a potion. Returns false if the last one isn't over. A potion can be used slightly early; the missing time is then added to the
+    /// next cool-down.
     /// </summary>
     public bool TryUsePotion(DateTime now, int pause)
     {

@@ -10,7 +10,7 @@ public abstract partial class GameConstants
 
     public sealed class GuildStorage
     {
-        /// <summary>Most slots that can be bought in total.</summary>
+        /// <summary>Maximum number of slots that can be bought in total.</summary>
         public int expansion_max_size;
         public int size_per_expansion;
 

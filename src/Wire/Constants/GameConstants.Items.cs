@@ -73,7 +73,7 @@ public abstract partial class GameConstants
         /// <summary>Price of each expansion in diamonds.</summary>
         public int cost_add_inventory;
 
-        /// <summary>Most pets that a character can have.</summary>
+        /// <summary>Maximum number of pets that a character can have.</summary>
         public int max_inventory_pet;
     }
 

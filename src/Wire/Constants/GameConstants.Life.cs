@@ -50,7 +50,7 @@ public abstract partial class GameConstants
         public int petmatingcostType;
         public int petmatingcostCount;
 
-        /// <summary>Most matings a day.</summary>
+        /// <summary>Maximum number of matings a day.</summary>
         public int petmatingmaxcount;
         public int petmatinglimitlevel;
 

@@ -110,7 +110,9 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(near, Auto.Targets.Nearest(Pc, null, 30));
     }
 
-    /// <summary>Otherwise auto-play would let new characters die at a boss again and again.</summary>
+    /// <summary>
+    /// Auto-play attacks a boss only on request, or if the character's level is high enough. Otherwise new characters would die there again and again.
+    /// </summary>
     [Fact]
     public void AGreatFoeIsFoughtOnlyWhenAskedForOrByItsLikes()
     {
@@ -208,7 +210,7 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoType(eAUTO_TYPE.RepeatBattle));
     }
 
-    /// <summary>Otherwise auto-play would still fight the same monsters after the character has reached the level.</summary>
+    /// <summary>While the story requires a higher level, auto-play fights monsters. As soon as the level is reached, it continues the story.</summary>
     [Fact]
     public void WhileTheStoryWaitsForALevelItIsFoughtForAndThenFollowed()
     {
@@ -240,7 +242,7 @@ public class AutoFightTests : PlayerHost
         Assert.Equal(prey, AutoHuntingGrounds.ForLevel(level)?.Spawner.Unit_meta_id ?? 0);
     }
 
-    /// <summary>Otherwise auto-play would lead the character out of the quest that has just begun.</summary>
+    /// <summary>If the player starts the story quest after all, auto-play follows that quest instead of going elsewhere to level up.</summary>
     [Fact]
     public void WhoWantedToGrowForTheStoryAndBeginsItAfterAllFollowsIt()
     {
@@ -252,7 +254,7 @@ public class AutoFightTests : PlayerHost
         Assert.True(Auto.IsAutoQuest(QUEST));
     }
 
-    /// <summary>The potions that are used up there would be missing in the next boss fight.</summary>
+    /// <summary>If fights use up many potions, auto-play looks for weaker monsters. The potions would be missing in the next boss fight.</summary>
     [Fact]
     public void WhoLivesOnDraughtsWhileHeGrowsLooksForWeakerFoes()
     {

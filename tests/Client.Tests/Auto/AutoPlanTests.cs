@@ -9,7 +9,7 @@ public class AutoPlanTests : PlayerHost
 {
     static AutoPlayManager Auto => AutoPlayManager.Instance;
 
-    /// <summary>Otherwise the map would hide a walk that continues as soon as the map is closed.</summary>
+    /// <summary>While a walk is paused, the map still shows its destination, since the walk continues as soon as the map is closed.</summary>
     [Fact]
     public void TheMapShowsAWalkThatWaitsForItsPlayerAndEndsIt()
     {
@@ -63,7 +63,7 @@ public class AutoPlanTests : PlayerHost
         Assert.Equal((false, false), (plain, Auto.IsNoneAutoSkill));
     }
 
-    /// <summary>Otherwise the character would die in one quest after the other, and never gain a level.</summary>
+    /// <summary>After three deaths in a quest, auto-play leaves it until the character has gained a level.</summary>
     [Fact]
     public void WhoFallsForTwoQuestsLeavesBothUntilHeHasGrown()
     {
@@ -74,7 +74,7 @@ public class AutoPlanTests : PlayerHost
         Assert.False(delay.IsDelayed(1) || delay.IsDelayed(2));
     }
 
-    /// <summary>Otherwise the character would die at the same place all night, and never gain a level.</summary>
+    /// <summary>After three deaths, auto-play only looks for monsters that are several levels below the character, also when the level rises.</summary>
     [Fact]
     public void WhoKeepsFallingLooksForWeakerFoesUntilHeHasOutgrownThem()
     {

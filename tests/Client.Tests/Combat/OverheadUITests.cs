@@ -91,7 +91,7 @@ public class OverheadUITests : PlayerHost
         Assert.True(tags[1].Node.Position.Y > tags[0].Node.Position.Y + 0.05f);
     }
 
-    /// <summary>Otherwise the names and the message about the new level would cover each other.</summary>
+    /// <summary>Names are hidden where the message about a new level is shown, and come back afterwards.</summary>
     [Fact]
     public void NamesMakeWayForANewLevelAndComeBack()
     {

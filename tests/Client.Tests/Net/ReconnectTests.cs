@@ -54,14 +54,14 @@ public sealed class ReconnectTests : GameHost
         Step();
         Ui.UIBackMenu();
         Until(() => SceneNow == eSCENE_TYPE.Login);
-        // Otherwise a single click on the login button would disconnect the client that has taken over the account.
+        // The login data is cleared. Otherwise a single click on the login button would disconnect the client that has taken over the account.
         Assert.Equal(("", ""), (last.strId, last.strPassword));
     }
 
     [Fact]
     public void WhoeverLogsInOverASilentLineIsTold()
     {
-        // otherwise the title screen requests the list, and reports that there is none
+        // A known server. Otherwise the title screen requests the list, and reports that there is none.
         DataManager.Instance.Access<Data.Account>().Acceess.server_list.Add(new());
         Change(eSCENE_TYPE.Login);
         Connect();

@@ -93,7 +93,7 @@ public static class Goose
         mesh.Ball(new(0, .566f, .480f), new(.018f), 0, WoodDark);
     }
 
-    /// <summary>Adds a folded wing, whose tip crosses the other one above the tail.</summary>
+    /// <summary>Adds a folded wing. The tips of the two wings cross above the tail.</summary>
     static void Wing(MeshBuilder mesh, CreatureRig creature, int side)
     {
         mesh.Bind = BoneWeights.To(creature.Bone(side > 0 ? "r_wing" : "l_wing"));

@@ -15,7 +15,7 @@ public static class RetiredTusker
     {
         var mesh = new MeshBuilder { Bind = BoneWeights.To(creature.Bone("body")) };
         QuadrupedBody.Trunk(mesh, [.. Body.Select(s => (new Vector3(0, s.Y, s.Z), s.X, s.Half))], Dark, Light);
-        // Leave out the part that the blanket covers.
+        // The shingles leave out the part of the back that the blanket covers.
         Shingles(mesh, .66f, .30f, Hex(0xA58C94), Hex(0xC4AEA8));
         Shingles(mesh, -.44f, -.78f, Hex(0xC4AEA8), Hex(0xDCC9B8));
         Blanket(mesh);

@@ -161,7 +161,7 @@ public sealed class ElevatedRoad(RoadPath roadPath, float wide, bool bare)
         mesh.Smooth(part, 30);
     }
 
-    /// <summary>Adds the same kerbs to a road on the ground, but only along its bends.</summary>
+    /// <summary>Adds two-coloured kerbs to the bends of a road on the ground.</summary>
     public static void KerbBends(MeshBuilder mesh, RoadPath roadPath, float half, Func<float, float, float> ground)
     {
         int part = mesh.VertexCount;

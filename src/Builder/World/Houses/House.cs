@@ -16,7 +16,7 @@ public sealed class House
     readonly Vector3 roof;
     readonly Vector3 accent;
 
-    // Dimensions of the upper floor, or of the only one.
+    // Dimensions of the upper floor, or of the only floor.
     readonly float upperX;
     readonly float upperZ;
     readonly float top;

@@ -31,7 +31,7 @@ public sealed class AppearanceRecipes
         Common = gear["all"].Single();
     }
 
-    /// <summary>Returns a person with the colours of the class. A line of clothes may replace some of them.</summary>
+    /// <summary>Returns a person with the colours of the class. A line of clothes may replace some of these colours.</summary>
     public Person Person(ContentLine group, ContentLine body, ContentLine? clothes = null)
     {
         var palette = new Palette();

@@ -1,8 +1,8 @@
 namespace Ardo.Builder.World;
 
 /// <summary>
-/// Makes the models of the playable classes. The body is a skeleton with clips but without a mesh. What it wears are separate models with the same bone names:
-/// armour (with the face), helmet (hair and hat), shoes and weapon.
+/// Makes the models of the playable classes. The body is a skeleton with clips but without a mesh. Armour (with the face), helmet (hair and hat), shoes and
+/// weapon are separate models with the same bone names.
 /// </summary>
 public sealed class PeopleStep : BuildStep
 {

@@ -18,7 +18,7 @@ public sealed record Prop(string Name, MeshBuilder Near, MeshBuilder Middle, Mes
     /// <summary>Whether the object becomes transparent while it hides the player, as with trees and cloth.</summary>
     public bool SeeThrough { get; init; }
 
-    /// <summary>The cylinder that stops the camera, for objects whose other parts (branches, lanterns) shouldn't; null for the whole mesh.</summary>
+    /// <summary>The cylinder that stops the camera, so that branches and lanterns outside of it don't; null if the whole mesh stops the camera.</summary>
     public (float Radius, float Height)? Trunk { get; init; }
 
     /// <summary>The particle effect that belongs to the object, and its position.</summary>
@@ -35,7 +35,9 @@ public sealed record Prop(string Name, MeshBuilder Near, MeshBuilder Middle, Mes
     /// <summary>Whether the object is drawn unlit, so that it looks the same at any time of day.</summary>
     public bool Shines { get; init; }
 
-    /// <summary>Colour and radius of the light that the object casts on the ground at night; null if it casts none, or lamplight.</summary>
+    /// <summary>
+    /// Colour and radius of the light that the object casts on the ground at night; null if it casts none, or only the light of its lanterns.
+    /// </summary>
     public (Vector3 Color, float Reach)? Pool { get; init; }
 
     public float Height => Near.Vertices.Count == 0 ? 0 : Near.Vertices.Max(v => v.Position.Y);

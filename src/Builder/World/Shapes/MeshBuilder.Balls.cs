@@ -10,7 +10,7 @@ public sealed partial class MeshBuilder
         3, 9, 4, 3, 4, 2, 3, 2, 6, 3, 6, 8, 3, 8, 9, 4, 9, 5, 2, 4, 11, 6, 2, 10, 8, 6, 7, 9, 8, 1,
     ];
 
-    /// <summary>Adds a sphere, whose directions "place" and "color" map to positions and colours.</summary>
+    /// <summary>Adds a deformed sphere: "place" and "color" return the position and the colour for each direction from its centre.</summary>
     public void Blob(int steps, Func<Vector3, Vector3> place, Func<Vector3, Vector3> color)
     {
         foreach (var (a, b, c) in Icosphere(steps))

@@ -84,7 +84,7 @@ public sealed partial class ContentLine
                 + $"{name}={string.Join(',', Enumerable.Range(1, least))}");
     }
 
-    /// <summary>Returns the numbers of at least two points, each of which has "each" numbers.</summary>
+    /// <summary>Returns the coordinates of at least two points from a setting. "each" is the number of coordinates of a point.</summary>
     public float[] Points(string name, int each)
     {
         float[] numbers = Numbers(name, 2 * each);

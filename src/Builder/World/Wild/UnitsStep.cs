@@ -8,7 +8,7 @@ public sealed class UnitsStep : BuildStep
 {
     const string TownClips = "standing_idle01,idle01,talk,walk_front,run,run_normal,chair01,gather,attack01,hit_pushed,dead,die";
 
-    /// <summary>Distance from the saddle to the point that the camera looks at, above which the rider's name is shown.</summary>
+    /// <summary>Distance in metres from the saddle to the point that the camera looks at. The rider's name is shown above this point.</summary>
     const float RidersFace = .98f;
 
     public override string Name => "units";

@@ -17,7 +17,7 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
     public static IEnumerable<ContentLine> Lines(ContentLine text) => text.Children.Where(l => l.Word(0) is "area" or "weather").Prepend(text);
 
     /// <summary>
-    /// Returns the lowest direction of the sun among the times of day. Returns null if it is that of the first one, the default time of day of the place.
+    /// Returns the lowest direction of the sun among the times of day; null if the first one, which is the place's default, has the lowest sun.
     /// </summary>
     public static Vector3? LowSun(TimeOfDay[] all) =>
         all.MinBy(timeOfDay => timeOfDay.SunDirection.Y)!.SunDirection is var lowest && lowest != all[0].SunDirection ? lowest : null;

@@ -17,7 +17,7 @@ public sealed record AutoObjective(eAutoObjective m_eObjective)
 
     public UnitController? m_targetUnitObj { get; init; }
 
-    /// <summary>Whether the character must not use its vehicle, because an NPC walks with it.</summary>
+    /// <summary>Whether the character must not use its vehicle, because an NPC walks with the character.</summary>
     public bool m_bOnFoot { get; init; }
 
     /// <summary>Whether the objective stays on the stack after its completion, to be repeated.</summary>

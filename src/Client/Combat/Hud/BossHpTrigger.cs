@@ -20,7 +20,8 @@ public sealed class BossHpTrigger : Component
     protected override void OnCreated() => Every(CHECK_TIME, MeetBoss);
 
     /// <summary>
-    /// Keeps the open gauge until its boss dies or is too far away (a boss that isn't in battle counts as far sooner), then opens that of the nearest boss.
+    /// Keeps the open gauge until its boss dies or is too far away, then opens the gauge of the nearest boss. The allowed distance is shorter for a boss that
+    /// isn't in battle.
     /// </summary>
     static void MeetBoss()
     {

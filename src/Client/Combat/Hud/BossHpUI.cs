@@ -12,13 +12,13 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
 {
     const int IS_NEAR = 50193;
 
-    /// <summary>Position of the gauge where a timer takes the top of the screen: in dungeons and open PK zones.</summary>
+    /// <summary>Y position of the gauge where a timer takes the top of the screen: in dungeons and open PK zones.</summary>
     const float BELOW_CLOCK = -112;
 
     /// <summary>Height that the lowered gauge takes from the notices below it.</summary>
     const float TAKES = 100;
 
-    /// <summary>Distance from the middle of the gauge to that of the first line below its buffs.</summary>
+    /// <summary>Distance from the middle of the gauge to the middle of the first line below its buffs.</summary>
     const float HEIGHT = 94;
 
     public Node m_objBossHpRoot = null!, m_objPlace = null!;
@@ -33,7 +33,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     /// <summary>Y offset of the next free line below the top position; 0 while the gauge is hidden.</summary>
     public float Below => m_objBossHpRoot.ActiveInTree ? m_objPlace.LocalPosition.Y - HEIGHT : 0;
 
-    /// <summary>The boss to show, and the action when the gauge ends. Without an action this window closes.</summary>
+    /// <summary>The boss to show, and the action to run when its gauge closes. Without an action, this window closes.</summary>
     public sealed record Param(int targetInstanceId, bool isSetCallback = false, Action? onCloseCallback = null, bool isInit = false);
 
     public int GetUnitInstanceID => m_bossHP.GetUnitInstanceID;

@@ -21,7 +21,7 @@ public sealed class InGameInfoTop : Component
     /// <summary>The character's panel in the upper left corner, and its buff bar.</summary>
     public Node m_TopLeft = null!, m_TopLeftBuff = null!;
 
-    /// <summary>Seconds after arrival until which the zone's name may still appear, if something else delays it.</summary>
+    /// <summary>Seconds after the arrival in a zone for which its name may be delayed. After that, the name isn't shown any more.</summary>
     const float OLD = 12;
 
     /// <summary>Seconds for which a boss warning keeps the zone's name away.</summary>

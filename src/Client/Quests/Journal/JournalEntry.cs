@@ -1,7 +1,7 @@
 namespace Ardo.Quests;
 
 /// <summary>A row of the quest journal: a quest, or the heading of a group of quests.</summary>
-/// <param name="QuestMetaID">0 for a heading.</param>
+/// <param name="QuestMetaID">Meta id of the quest; 0 for a heading.</param>
 /// <param name="Count">The text at the end of the row, such as the quest's progress.</param>
 /// <param name="Description">A summary of the quest; for a heading, what has to be finished before its group.</param>
 /// <param name="Script">What the quest giver says.</param>

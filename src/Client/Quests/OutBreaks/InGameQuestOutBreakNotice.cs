@@ -15,7 +15,7 @@ public sealed class InGameQuestOutBreakNotice : Component
 
     readonly MessageSubscriptions m_messages = new();
 
-    /// <summary>They slide the banner in and out.</summary>
+    /// <summary>The animations that slide the banner in and out.</summary>
     List<WidgetTween> m_twPosition = [];
 
     /// <summary>Wall-clock time in seconds at which the announced outbreak begins; 0 if none is announced.</summary>

@@ -16,7 +16,7 @@ public sealed class ChatNormalSlot : Component
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
 
-    /// <summary>One opens the web link in the line, the other joins the group that a recruiting line belongs to.</summary>
+    /// <summary>The buttons to open a web link in the line, and to join the group for which the line recruits.</summary>
     public Button m_btnLink = null!, m_btnJoin = null!;
 
     int m_nUnitInstanceID;

@@ -45,7 +45,7 @@ public sealed class FriendInfo : Component
 
     public void OnCommunityFriendRefresh(Message.CommunityFriendRefresh message)
     {
-        // Other windows request lists, too; their answers don't change this one. A search result stays when the list is updated.
+        // The answer may belong to another list, which another window has requested. An update doesn't end a search.
         if (message.eFriendType != eFriendType) return;
         if (message.strSearch.Length > 0 && DataManager.Instance.Access<Friend>().ListFiltered.Count > 0) m_strFound = message.strSearch;
         RefreshList(m_strFound);

@@ -16,7 +16,7 @@ public abstract class NonUnitController : UnitBase
 
     public UnitController? p_Owner { get => field.Live(); set; }
 
-    /// <summary>Without an owner the model is only shown in a window.</summary>
+    /// <summary>Initialises the model. The owner is null if the model is only shown in a window.</summary>
     public virtual void Initialize(int metaID, UnitController? owner)
     {
         p_Owner = owner;

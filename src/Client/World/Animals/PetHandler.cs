@@ -53,7 +53,7 @@ public sealed partial class PetHandler : AutoSingletonMB<PetHandler>
         foreach (int owner in m_dicPetAgent.Keys.ToArray()) DeletePet(owner);
     }
 
-    /// <summary>Also removes pets whose owner has gone.</summary>
+    /// <summary>Updates all pets, and removes those whose owner has gone.</summary>
     protected override void Update()
     {
         foreach ((int owner, PetController pet) in m_dicPetAgent.ToArray())

@@ -71,7 +71,7 @@ public sealed partial class CameraHandler
         if (!m_listWater.Contains(id)) m_listWater.Add(id);
     }
 
-    /// <summary>Without water the depth texture isn't needed for it any more.</summary>
+    /// <summary>Removes a water surface. After the last one, the depth texture isn't rendered for water any more.</summary>
     public void RemoveWater(int id)
     {
         m_listWater.Remove(id);

@@ -6,7 +6,7 @@ public abstract partial class FollowTarget
     /// <summary>Units with a larger radius than this, in metres, become transparent if they cover the followed unit.</summary>
     const float BROAD = 0.5f;
 
-    /// <summary>The same limit for each metre between unit and camera, because near the camera a slim unit covers others, too.</summary>
+    /// <summary>The same limit as a share of the unit's distance from the camera, since slim units cover others, too, when they are near it.</summary>
     const float BROAD_NEAR = 0.16f;
 
     /// <summary>The opacity of such a unit, and the speed of the change as an exponent per second.</summary>

@@ -74,8 +74,8 @@ public abstract partial class FollowTarget
     const float MOST_OVER = 40, OVER_STEP = 10, HIPS = 0.45f;
 
     /// <summary>
-    /// In dungeons and the colosseum most scenery is transparent from behind. The camera never looks down because of it, since the player would lose sight of
-    /// his enemies.
+    /// In dungeons and the colosseum most scenery is transparent from behind.
+    /// The camera does not look down steeply because of it, since the player would lose sight of his enemies.
     /// </summary>
     static bool IsSeenThrough => DataManager.Instance.Access<Data.World>().ZoneType is AreaType_e.Dungeon or AreaType_e.Colosseum;
 

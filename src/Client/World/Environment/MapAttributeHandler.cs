@@ -17,7 +17,7 @@ public sealed partial class MapAttributeHandler : SingletonMB<MapAttributeHandle
     {
         m_mapAttributeInfo = Load<MapAttributeInfo>(Zone?.Map_attribute_name);
         if (m_mapAttributeInfo is null) Debug.LogWarningFormat("null is attribute {0}", Zone?.Name);
-        // Also without data, because the waypoints of the previous zone aren't valid here.
+        // Waypoints are reset even if the new zone has no data, because those of the previous zone aren't valid here.
         WaypointManager.Instance.ResetWayInfo();
         MetaTable.Instance.LoadZoneActionMeta(p_MapAttributeInfo);
     }

@@ -22,6 +22,6 @@ public readonly record struct UnitLightInfo(
         m_targetRenderers.PaintAmbient(m_globalAmbientColor);
     }
 
-    /// <summary>Resets the light, so that the next scene can light the renderers in its own way.</summary>
+    /// <summary>Resets the light to neutral values, before the renderers are used in another scene.</summary>
     public static void Clear(List<Renderer> renderers) => new UnitLightInfo(renderers, Vector3.Zero, Color.White, Color.White, 0).Apply();
 }

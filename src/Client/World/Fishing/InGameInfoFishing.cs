@@ -163,7 +163,7 @@ public sealed class InGameInfoFishing : Component
         FishingManager.Instance?.StartFishing(() =>
         {
             (m_btnStartFishing.Active, m_btnEndFishing.Active) = (false, true);
-            // These windows would cover the progress bar.
+            // The list of baits and the note about hooks would cover the progress bar.
             CloseBoxes();
             m_fishingProgress?.Set();
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LINE_IS_OUT));

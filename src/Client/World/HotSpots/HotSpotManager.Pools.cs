@@ -67,7 +67,7 @@ public sealed partial class HotSpotManager
         if (state.Trigger_meta_id == EnterSpaTrigger) CheckSpaTriggerBuffState(TimeManager.ServerTicks);
     }
 
-    /// <summary>Starts or ends the pool's buff for the player, as the pool has one or not.</summary>
+    /// <summary>Starts the pool's buff for the player when the pool has got one, and ends it when the pool has lost it.</summary>
     void CheckSpaTriggerBuffState(long lSince)
     {
         int buff = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.SpaTriigerInfo.Buff_meta_id ?? 0;

@@ -22,7 +22,7 @@ public sealed partial class InputManager
         if (isBlockMove || IsHeld) return;
         if (dir != Vector3.Zero)
         {
-            // This comes first, because it stops the character.
+            // An automatic walk has to end before the character gets the new direction, because its end stops him.
             AutoPlayManager.Instance.StopApproachUnit();
             AutoPlayManager.Instance.PauseForPlayer();
             pc.CommandMove(dir);

@@ -102,7 +102,7 @@ public sealed partial class InputManager
     {
         GetMoveStick()?.SetBlockMove(bBlock);
         bInputBlock = bBlock;
-        // Without this, a running character would go on running.
+        // A character who is running would otherwise run on while input is blocked.
         if (bBlock) Pc?.MoveStop(bForceStop: false);
         if (UIManager.Instance is not { } windows) return;
         windows.BlockInput(bBlock);

@@ -39,7 +39,7 @@ public static class NavMeshManager
         return true;
     }
 
-    /// <summary>Whether a straight move leaves the navigation mesh before its end. If so, sets where.</summary>
+    /// <summary>Whether a straight move leaves the navigation mesh before its end. If it does, <paramref name="hit"/> is set to that point.</summary>
     public static bool GetRaycast(Vector3 start, Vector3 end, ref Vector3 hit) =>
         !SpaceMath.IsNear(start, end) && m_mesh.Cast(start, end, ref hit);
 

@@ -80,8 +80,8 @@ public sealed partial class UnitManager
         .Where(near => near.Distance <= distance).OrderBy(near => near.Distance).FirstOrDefault().Unit;
 
     /// <summary>
-    /// Returns all units except the player in a sector, and the point at which each of them is hit. The sector has two distances from the origin and two angles
-    /// to the pivot's direction.
+    /// Returns all units except the player in a sector, and the point at which each of them is hit.
+    /// The sector lies between two distances from the origin, and between two angles to the pivot's direction.
     /// </summary>
     public List<(UnitController Unit, Vector3 Point)> GetUnitsInSector(UnitController pivot, float fMin, float fMax, int nStartAngle,
         int nEndAngle, Vector3 origin) =>

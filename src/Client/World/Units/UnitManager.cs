@@ -27,7 +27,7 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     /// <summary>All current units. A list that has been returned doesn't change when units appear or disappear.</summary>
     public IReadOnlyList<UnitController> Units => m_arrUnits ??= [.. m_dicUnits.Values];
 
-    /// <summary>The same units for loops that run in each frame, without allocating memory.</summary>
+    /// <summary>All current units, for loops that run in each frame: enumerating a span allocates no memory.</summary>
     public ReadOnlySpan<UnitController> Everybody => (UnitController[])Units;
 
     public UnitController? GetUnit(int nInstantId) => m_dicUnits.GetValueOrDefault(nInstantId);

@@ -23,7 +23,7 @@ public sealed class UnitRenderQueueSorter : Singleton<UnitRenderQueueSorter>
             m_renderQueueTickets[ticket] = false;
     }
 
-    /// <summary>Returns the name of the original material, without the suffix of an instance.</summary>
+    /// <summary>Returns the material's name without the suffix " (Instance)".</summary>
     public static string SliceInstanceText(string origin) => origin.Split(" (Instance)")[0];
 
     public void Add(SkinnedRenderer add)
@@ -44,7 +44,9 @@ public sealed class UnitRenderQueueSorter : Singleton<UnitRenderQueueSorter>
         m_unitRendererQueueGroup.Remove(group.m_materialName);
     }
 
-    /// <summary>Searches by mesh, since the name of its material may have changed after it was added.</summary>
+    /// <summary>
+    /// Returns the group that contains the mesh. The material's name can't be used for the search, since it may have changed after the mesh was added.
+    /// </summary>
     MaterialMatchSkinnedMeshRendererGroup? GroupOf(SkinnedRenderer mesh) =>
         m_unitRendererQueueGroup.Values.FirstOrDefault(group => group.Has(mesh));
 

@@ -63,6 +63,6 @@ public sealed partial class UnitSkill
         return false;
     }
 
-    /// <summary>Whether the loop goes on: until its time is over and its clip has played to the end.</summary>
+    /// <summary>Whether a loop phase continues: until its time is over and its animation clip has played to the end.</summary>
     bool DefaultLoopCondition(float fConditionTime) => m_fElapsedLoopTime < fConditionTime || m_Owner!.p_UnitAnimation.GetCurAniNormalizedTime() is > 0 and < 1;
 }

@@ -83,7 +83,7 @@ public sealed partial class UnitState
     void BeginDead()
     {
         m_Owner!.p_UnitAgent.MoveStop();
-        // A frozen body would stay upright.
+        // Buff effects are removed, since a frozen body would stay upright.
         m_Owner.p_UnitRender.clearBuff();
         m_Owner.p_UnitParts?.playWingAni(false);
         m_fSlide = m_Owner.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot or UnitType_e.Monster ? Feel.DeadPush : 0;

@@ -68,7 +68,7 @@ public sealed partial class UnitState
     public bool IsSkillChangePossible(skill_data? row) =>
         m_Owner is { } unit && !Is(BUSY) && !IsSeated() && !IsDead() && unit.p_UnitData.IsPossibleSkillOnLock(row);
 
-    /// <summary>Whether a skill that answers a hit may be used now: only while the unit suffers one.</summary>
+    /// <summary>Whether a special skill may be used now: only while the unit reacts to a hit.</summary>
     public bool IsPossibleSpecailSkill() => IsHitedState(bGuard: true) && !IsDead();
 
     public bool IsPossibleUseQuickItem() => !IsDead() && !DataManager.Instance.Access<FieldPvp>().IsPvpPC;

@@ -33,7 +33,7 @@ public sealed partial class UnitState : UnitComponet
         return state switch
         {
             eSTATE.Idle => (CurrentState & (eSTATE.Move | SEATED | eSTATE.Gather | eSTATE.Fishing)) != 0,
-            // Other units have already moved on the server, so they follow whatever animation they still play.
+            // Other units have already moved on the server, so they start to move whatever animation still plays.
             eSTATE.Move => unit is PCController ? IsMoveAble() : (CurrentState & (BUSY | SEATED)) == 0,
             eSTATE.Skill => (CurrentState & (eSTATE.Revival | eSTATE.Pull)) == 0,
             _ => CurrentState != eSTATE.Revival || (state & DOWN) != 0,
@@ -52,7 +52,7 @@ public sealed partial class UnitState : UnitComponet
     /// <summary>Plays the current state's animation on a model that has just been loaded or changed.</summary>
     public void Resume()
     {
-        // Equipment may still change after the unit has left the world; its owner is null then.
+        // A change of equipment may call this after the unit has left the world. The owner is null then.
         if (m_Owner is not null && (CurrentState & (eSTATE.Idle | eSTATE.Move | eSTATE.Spawn | eSTATE.Die | SEATED)) != 0) s_Conducts[CurrentState].Begin(this);
     }
 

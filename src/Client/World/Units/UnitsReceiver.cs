@@ -114,7 +114,7 @@ sealed class UnitsReceiver : FeatureReceiver
         Dress(unit, notice.Equip_weapon, notice.Equip_helmet, notice.Equip_armour, notice.Equip_shoes, notice.Equip_wing);
     }
 
-    /// <summary>Shows the outfit. For the player's own character it isn't stored, since it follows from the equipped items.</summary>
+    /// <summary>Shows a character's outfit. The outfit of the player's own character isn't stored, since it follows from the equipped items.</summary>
     static void Dress(OtherPCController unit, int weapon, int helmet, int armour, int shoes, int wing)
     {
         UnitData.CostumeEquipInfo outfit = new()
@@ -129,7 +129,7 @@ sealed class UnitsReceiver : FeatureReceiver
     /// <summary>Returns the unit, or null for the player's own character, which only the player's input moves.</summary>
     internal static UnitController? OtherUnit(int id) => AllUnits?.IsPc(id) == false ? AllUnits.GetUnit(id) : null;
 
-    /// <summary>Returns the unit. If the client doesn't know it, logs and reports the complaint with the zone's name and returns null.</summary>
+    /// <summary>Returns the unit. If the client doesn't know it, logs the complaint, reports it together with the zone's name, and returns null.</summary>
     internal static UnitController? ExpectedUnit(int id, string complaint)
     {
         if (AllUnits?.GetUnit(id) is { } unit) return unit;

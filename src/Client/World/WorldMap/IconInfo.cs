@@ -7,7 +7,7 @@ public sealed record IconInfo(
     /// <summary>Whether the entry's unit offers a quest or is the target of one.</summary>
     public bool IsQuest { get; init; }
 
-    /// <summary>Returns the current detail text while the list is open; replaces Detail. Null if the text doesn't change.</summary>
+    /// <summary>Returns the current detail text, which replaces Detail while the list is open. Null if the text doesn't change.</summary>
     public Func<string>? News { get; init; }
 
     /// <summary>The spawner of the entry's unit; null for entries without one, such as warp points.</summary>

@@ -53,7 +53,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         m_tgPage.SetEvent(OnSelectPage);
         m_pArea.Initialize(OnChangeArea);
         m_info.Initialize(OnSelectItem, OnMove, OnWarp);
-        // Dungeons are on no world's map. The first world is shown there, so that the player can still look things up.
+        // Dungeons are on no world's map. In a dungeon the first world is shown, so that the player can still look things up.
         if ((World.GetWorldInfo(Here) ?? World.WorldList.FirstOrDefault()) is { } world) m_pEpisode.SetData(world, Here, OnSelectZone);
         ChoosePage(AREA_PAGE);
         On<Message.GameUpdateMinimapIcon>(m_pArea.Renew);
@@ -127,7 +127,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         SetButtons();
     }
 
-    /// <summary>Shows the flags of a guild war in their owners' colours. Warping is not possible there, but the player can walk to a flag.</summary>
+    /// <summary>Shows the flags of a guild war in their owners' colours. Warping isn't possible in a guild war, but the player can walk to a flag.</summary>
     void SetFlags(List<guildwar_flag_info> flags)
     {
         bool isSame = flags.Select(flag => flag.Team_id).SequenceEqual(m_flags.Select(flag => flag.Team_id));
@@ -262,12 +262,15 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         return exit == default ? null : new(exit.X, exit.Y, exit.Z);
     }
 
-    /// <summary>Returns the selected warp point, or the first one of another zone; 0 if there is none.</summary>
+    /// <summary>
+    /// Returns the id of the selected warp point. If nothing is selected and the map shows another zone, returns that zone's first warp point. 0 if there is
+    /// none.
+    /// </summary>
     int WarpPoint() => m_info.Selected is { } row
         ? row.IsWarpPoint ? row.MetaId : 0
         : m_nCurrentArea == Here ? 0 : MetaTable.Instance.Get<zone_data>(m_nCurrentArea)?.WarpPointLists?.FirstOrDefault() ?? 0;
 
-    /// <summary>Whether the player may warp to this point now: its quest must be done.</summary>
+    /// <summary>Whether the player may warp to this point now: the quest that unlocks the point must be done.</summary>
     bool CanWarp(int point) => point != 0 && World.MayTravel && MetaTable.Instance.Get<zone_data>(m_nCurrentArea) is { WarpPointLists: { } points } zone
         && QuestHandler.CheckCanWarpZone(zone, points.IndexOf(point));
 

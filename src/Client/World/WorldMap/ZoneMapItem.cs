@@ -13,7 +13,7 @@ public sealed class ZoneMapItem : Component
     public Sprite m_sprEmblem = null!;
     public Label m_lbName = null!;
 
-    /// <summary>The zone's minimum level, or that the zone is still closed.</summary>
+    /// <summary>Shows the zone's minimum level, or that the zone is still closed.</summary>
     public Label m_lbLimit = null!;
 
     public Node m_objSelected = null!, m_Player = null!;

@@ -12,7 +12,9 @@ namespace Ardo.Realm.Progression;
 /// </summary>
 public sealed class Deployments(GameServer server) : IFeature
 {
-    /// <summary>The most days that are counted when a player returns, and the days that a friend may be absent before the level falls.</summary>
+    /// <summary>
+    /// Maximum number of past days that are counted when a player returns. Also the number of days that a friend may be absent before the level falls.
+    /// </summary>
     const int Week = 7;
 
     public void Register(RequestHandlers handlers)
@@ -55,7 +57,7 @@ public sealed class Deployments(GameServer server) : IFeature
         (own.Counted, own.Before) = (today, own.Points);
         foreach ((int place, DeployedFriend deployedFriend) in own.Places.ToArray())
         {
-            // Friends who have lost their connection to the character are removed on the next day. Deleted characters stay until the player removes them.
+            // Characters who are no longer friends or in a connected guild are removed on the next day. Deleted characters stay until the player removes them.
             if (server.Accounts.FindCharacter(deployedFriend.Id) is not null && CompanionOf(character, deployedFriend.Id) is null)
             {
                 own.Places[place] = new();

@@ -11,7 +11,7 @@ public sealed class Donations(GameServer server) : IFeature
     /// <summary>The level from which characters can donate.</summary>
     const int Level = 18;
 
-    // One in so many bots donates on a day, and this amount at most.
+    // On each day, one in Givers bots donates, and none of them more than Most.
     const int Givers = 4, Most = 3;
 
     public void Register(RequestHandlers handlers)

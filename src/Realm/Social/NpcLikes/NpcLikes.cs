@@ -13,7 +13,7 @@ public sealed class NpcLikes(GameServer server) : IFeature
     /// <summary>Affection points for the first conversation of a day.</summary>
     public const int Word = 5;
 
-    /// <summary>Most gifts that an NPC accepts in a day.</summary>
+    /// <summary>Maximum number of gifts that an NPC accepts in a day.</summary>
     public const int GiftsADay = 3;
 
     const int Whole = 100;

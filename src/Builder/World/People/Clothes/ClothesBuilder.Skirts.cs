@@ -76,7 +76,9 @@ public sealed partial class ClothesBuilder
 
     void HangSkirt(int part, float top, float hem) => mesh.Each(part, (ref Vertex v) => v.Bind = Hang(v.Position, top, hem));
 
-    /// <summary>Sets the same bone weights for painted quads. All vertices of a quad get the same weights, so that the quad stays flat.</summary>
+    /// <summary>
+    /// Gives painted quads the bone weights of the skirt below them. All vertices of a quad get the same weights, so that the quad stays flat.
+    /// </summary>
     void HangPatches(int part, float top, float hem)
     {
         for (int i = part; i < mesh.Vertices.Count; i += 6)
@@ -107,7 +109,7 @@ public sealed partial class ClothesBuilder
     void FrontPanel(ContentLine r)
     {
         var (upper, lower, trim) = (Color(r), Color(r, "low"), Color(r, "trim", "gold"));
-        mesh.Kept = true; // Otherwise the low levels of detail would keep only one of its edges.
+        mesh.Kept = true; // Otherwise the low levels of detail would keep only one of the panel's edges.
         FrontCloth(5, 7, .885f, .062f, (12, 24), (.30f, .285f), (.010f, .010f, .012f, .012f), .835f,
             (column, row) => column is 0 or 4 ? trim : Mix(upper, lower, row / 7f));
         mesh.Kept = false;

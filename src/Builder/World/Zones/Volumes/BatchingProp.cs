@@ -1,6 +1,6 @@
 namespace Ardo.Builder.World;
 
-/// <summary>An object in a zone, with the data that decides with which others its mesh is merged.</summary>
+/// <summary>An object in a zone, with the data that decides with which other objects its mesh is merged.</summary>
 public sealed class BatchingProp(string material, int vertexCount, Vector3 position, Vector3 min, Vector3 max)
 {
     public string Material => material;

@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-/// <summary>Remembers the parent of an object before the object was combined with others.</summary>
+/// <summary>Remembers the parent that an object had before it was combined with others.</summary>
 public sealed class BatchingElement(WorldPropObject m_batchingObject)
 {
     readonly Node m_batchingTargetObject = m_batchingObject.Node;

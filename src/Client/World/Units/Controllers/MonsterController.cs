@@ -54,7 +54,7 @@ public class MonsterController : NPCController
         }
         finally
         {
-            // Also runs if the boss is removed before the slow motion has ended.
+            // Restores the normal speed even if the boss is removed before the slow motion has ended.
             Clock.Scale = 1;
         }
     }

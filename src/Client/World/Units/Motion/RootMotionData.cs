@@ -19,9 +19,9 @@ public sealed class RootMotionData
         row.Name, row.AnimIndex, row.FrameCount, [.. row.ListPosition?.Select(LogicFunc.MF3toVec3) ?? []],
         LogicFunc.MF3toVec3(row.Destination ?? new()));
 
-    /// <summary>The clips of one kind of unit, sampled so many times a second.</summary>
+    /// <summary>The clips of one kind of model, with the number of frames per second.</summary>
     public readonly record struct Data(string name, List<Clip> clips, short fps);
 
-    /// <summary>Where the root of a model is in each frame, and how far it comes in all: x to the right, z backwards.</summary>
+    /// <summary>The position of a model's root in each frame, and how far it moves in total, with x to the right and z backwards.</summary>
     public readonly record struct Clip(string name, int index, int frameCount, List<Vector3> positions, Vector3 destination);
 }

@@ -23,7 +23,7 @@ public partial class UnitAnimation
     /// <summary>An event of an action, whether it has happened, and its index among the attacks of the skill.</summary>
     readonly record struct timelineInfo(timeline_event timelineEvent, bool bCalledEvent, int attackTimeLineIndex);
 
-    /// <summary>Whether a blade is cutting, or is just about to, or has just done so.</summary>
+    /// <summary>Whether a blade is cutting, including a few frames before and after the cut.</summary>
     public bool IsCutting
     {
         get
