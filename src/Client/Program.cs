@@ -11,7 +11,7 @@ if (!App.HasContent)
     Console.Error.WriteLine($"There is no content in {App.ContentFolder}. Build it with ./play, or with: dotnet run --project src/Builder");
     return 1;
 }
-// With its own data folder for the server, the client also stores its data there, to keep installations separate.
+// If a separate data folder is set for the server, the client stores its data there, too, to keep installations separate.
 if (Environment.GetEnvironmentVariable("ARDO_REALM_DATA") is { Length: > 0 } own && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("ARDO_DATA")))
     Environment.SetEnvironmentVariable("ARDO_DATA", Path.Combine(own, "game"));
 // Enables developer tools and a server that accepts their commands, with a separate data folder. Released builds ignore this option.

@@ -25,7 +25,7 @@ public static class NameBindingCheck
     {
         foreach (string entry in menu)
         {
-            // Cresthollow leads to a place instead of a window. Unknown type names are reported when the template is checked.
+            // The menu entry Cresthollow leads to a place instead of a window. Unknown type names are reported when the template is checked.
             if (!Enum.TryParse(entry, out DisplayUIType_e type) || type == DisplayUIType_e.Cresthollow) continue;
             if (UIManager.GetMenuWindow(type) == 0) yield return $"the menu offers {type}, but GetMenuWindow has no window for it";
             else if (QuickMenuItem.NameOf(type) == UIManager.GetMenuTitle(0)) yield return $"the menu offers {type}, but GetMenuTitle has no name for it";
@@ -41,7 +41,7 @@ public static class NameBindingCheck
         {
             if (!windows.TryGetValue(root, out Type? window)) continue;
             eUI_TYPE type = ((UIBase2D)RuntimeHelpers.GetUninitializedObject(window)).GetUIType();
-            // Some classes serve several window types and know theirs only once they are open.
+            // Some window classes serve several window types. They know their type only once the window is open.
             if (type != eUI_TYPE._BEGIN && UIManager.TemplateOf(type) is var named && !path.Equals(named, StringComparison.OrdinalIgnoreCase))
                 yield return $"{root} in {path} says that it is {type}, but the line of {type} names {named ?? "no template"}";
         }

@@ -19,7 +19,7 @@ public sealed partial class DialogManager
     /// <summary>How the NPC of the last dialogue turns towards the player.</summary>
     public npc_view_type_e eCurrentViewType { get; private set; } = npc_view_type_e.none;
 
-    /// <summary>A unit that turns, with its rotation before.</summary>
+    /// <summary>A unit that turns towards the player, with its rotation before and after that.</summary>
     public sealed record UnitRotation(UnitController Unit)
     {
         public Quaternion PreUnitRotation { get; set; }
@@ -75,7 +75,7 @@ public sealed partial class DialogManager
             m_preUnitObj = null;
             return;
         }
-        // An NPC that is still turning back from the last dialogue keeps its former rotation to return to.
+        // While the NPC is still turning back from the last dialogue, its current rotation isn't the original one, so the stored rotation is kept.
         if (unit != m_preUnitObj || m_coRotation is null or { Done: true }) m_preUnitRotation = unit.Node.Rotation;
         m_preUnitObj = unit;
         Rotate(coNPCRotation(Towards(unit, pc)));

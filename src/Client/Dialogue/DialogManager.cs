@@ -110,7 +110,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
             errands.OnClickClose();
             return;
         }
-        // The camera is still moving to the NPC, so no window has taken over the unit. It must not be used for the next dialogue.
+        // No dialogue window has opened yet, so the unit is still stored here. The next dialogue must not use it.
         m_questUnitObj = null;
         OnEndDialog();
         UIManager.Instance?.ShowAll();
@@ -151,7 +151,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
         return window;
     }
 
-    /// <summary>Returns the ids of the lines that an NPC can say now. A line about a quest needs the completed quest.</summary>
+    /// <summary>Returns the ids of the lines that an NPC can say now. Lines that belong to a quest are available once that quest is completed.</summary>
     static List<int> LinesOf(int npc) => [.. (MetaTable.Instance.Get<npc_data>(npc)?.DialogueIds ?? []).Where(id =>
         MetaTable.Instance.Get<dialogue_data>(id) is { } line && QuestHandler.IsPriorQuest(line.Quest_meta_id) && DialogueCondition.Fits(line))];
 

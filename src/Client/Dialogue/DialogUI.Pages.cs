@@ -7,7 +7,7 @@ using spawner_meta;
 
 namespace Ardo.Dialogue;
 
-// The lines of a dialogue, their pages, and the way in which these appear.
+// Shows the lines of a dialogue, page by page.
 public sealed partial class DialogUI
 {
     const int WRITER_TEXT_MIN = 30;

@@ -34,7 +34,7 @@ public sealed partial class DialogUI : UIBase2D
     int m_nSelectTouchCount;
     bool m_bFast, m_bSendStopPacket;
 
-    /// <summary>The NPCs of a dialogue, and the callbacks and the packet for its end.</summary>
+    /// <summary>The NPCs of a dialogue, the callbacks for its end, and whether a packet tells the server about the end.</summary>
     public readonly record struct Item(int nVoiceNpcMetaId, int nFavoriteNpcMetaId, int nUnitInstantId, bool bEndPacket, Action? onEvent = null,
         Action? onCloseEvent = null);
 
@@ -175,7 +175,8 @@ public sealed partial class DialogUI : UIBase2D
     }
 
     /// <summary>
-    /// Returns the lines to show. With <paramref name="check"/>, there is one for each step, and a line for the player's class replaces the general one.
+    /// Returns the lines to show. With <paramref name="check"/>, each step of the dialogue has only one line, and a line for the player's class replaces the
+    /// general line.
     /// </summary>
     static List<dialogue_data> ChooseLines(List<int> ids, bool check)
     {

@@ -51,7 +51,7 @@ public sealed class DialogUnitItem : Component
 
     public void ShowMood(dialogue_data line) => m_Emoticon.SetEmoticon(line.Emoticon_pos, line.Emoticon_file_name ?? "");
 
-    /// <summary>Slides in the line's speaker, if another one is shown, and shows the emoticon.</summary>
+    /// <summary>Shows the speaker of a line and the emoticon. If another speaker was shown before, the new portrait slides in.</summary>
     public IEnumerator OnSet(dialogue_data line, bool bShake, bool bBlind, bool bEmoticon)
     {
         m_isBox = line.ImagePosition == ImagePosition_e.BOX;

@@ -21,7 +21,7 @@ public sealed partial class GuildManager
 
     double m_stepEnds;
 
-    /// <summary>Zone of the territory battle that the player has entered; 0 if none.</summary>
+    /// <summary>Id of the zone of the territory battle that the player has entered; 0 if there is none.</summary>
     int m_nBeaconZone;
 
     /// <summary>The guild that was asked for an alliance in this battle, and the time until which it can answer.</summary>
@@ -146,10 +146,10 @@ public sealed partial class GuildManager
 
     public void EndAsking() => m_asked = default;
 
-    /// <summary>Whether this guild was asked and can still answer.</summary>
+    /// <summary>Whether the player has asked this guild for an alliance and the guild can still answer.</summary>
     public bool IsAsked(long guild) => m_asked.Guild == guild && Clock.WallTime < m_asked.Until;
 
-    /// <summary>The reason why no other guild can be asked now; empty if one can.</summary>
+    /// <summary>The reason why the player can't ask another guild for an alliance now; empty if that is possible.</summary>
     public string WhyNotAsk => m_asked.Guild == 0 || !IsAsked(m_asked.Guild) ? ""
         : LocalizeText.Translation(STILL_THINKS, Label.Escape(GetTerritoryGuildInfoFromDbId(m_asked.Guild)?.Guild_info?.Name ?? ""));
 

@@ -20,7 +20,7 @@ public sealed partial class GuildManager
     const int THEY_DECLARE = 52000504, YOU_DECLARE = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, BEACON_AHEAD = 52000508, BEACON_UNFOUGHT = 52000509,
         OUTBID = 52000516;
 
-    // Results that arrived before the guild's own data.
+    // Battle results that arrived before the data of the player's guild.
     readonly List<(long Winner, BattleSlotInfo Slot)> m_early = [];
 
     bool m_bWarOpen;
@@ -40,7 +40,7 @@ public sealed partial class GuildManager
     /// <summary>Returns how many guild wars a guild of this level can have scheduled.</summary>
     public static int GetBattleSlotCount(int level) => level < 1 ? 0 : GetMetaLevelInfo(level)?.Battleslot_count ?? 0;
 
-    /// <summary>Returns the lowest level that allows this number of wars; 0 if none does.</summary>
+    /// <summary>Returns the lowest guild level that allows this number of scheduled wars; 0 if no level does.</summary>
     public static int GetBattleLevelBySlot(int count) => GuildLookups.GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
 
     /// <summary>Whether the war occupies one of the guild's war slots. Finished wars and the automatic wars against bot guilds don't.</summary>
@@ -72,7 +72,7 @@ public sealed partial class GuildManager
         slots.AddRange(sorted);
     }
 
-    /// <summary>Handles the list of a guild's battles; ignored for other guilds.</summary>
+    /// <summary>Handles the list of the guild's battles. Lists of other guilds are ignored.</summary>
     public void UpdateGuildWarMenu(sa_guildwar_battleslots answer)
     {
         if (!IsMyGuild(answer.Guild_db_id)) return;

@@ -11,7 +11,10 @@ public sealed partial class GuildManager : AutoSingletonMB<GuildManager>, IRecon
 {
     public const int SEARCH_GUILD_LIST_COUNT = 10, JOIN_REQUEST_COUNT = 30;
 
-    /// <summary>The guild id from the latest event, and the one that the player's unit had at that time. Valid until the unit's own guild id changes.</summary>
+    /// <summary>
+    /// The guild id from the latest guild event, and the guild id that the player's unit had at that time. As soon as the unit's guild id changes, the unit's
+    /// id counts instead.
+    /// </summary>
     (long Guild, long Before)? m_toldGuild;
 
     /// <summary>The guild's data as last sent by the server; null if the player has no guild.</summary>

@@ -13,7 +13,7 @@ public sealed class GuildMasterQuestUI : UIBaseMenuCommon, IUIParam<UIEmptyParam
     public override void Initialize()
     {
         On<Message.GuildPageRefresh>(OnRefresh);
-        // The guild window also handles this message; whichever opened first shows it.
+        // The guild window handles this message, too. The window that was opened first shows the notice.
         On<Message.GuildQuestNotFound>(GuildQuestHandler.ShowNotFound);
     }
 

@@ -76,7 +76,7 @@ public sealed class CharacterInfo : IData
 
     public long GetOtherDbId() => GetData64(SyncVar.PC_DB_ID1);
 
-    /// <summary>Whether the player is viewing the own character.</summary>
+    /// <summary>Whether the player is viewing their own character.</summary>
     public bool IsMine => DataManager.Instance.Access<Data.Account>().CharacterDbID == GetOtherDbId();
 
     public int GetCharUnitLevel() => GetStat(SyncVar.UNIT_LEVEL);
@@ -97,7 +97,7 @@ public sealed class CharacterInfo : IData
         InventoryManager.GetListTargetSlotIndex(EquipType_e.Weapon).Select(GetOtherEquipItemDbId).FirstOrDefault(
         id => GetItem(id, out Item.Element item) && MetaTable.Instance.Get<weapon_data>(item.Meta.Extra_value)?.Weapon_type == eWeaponType);
 
-    /// <summary>Stores the players in a selection list.</summary>
+    /// <summary>Stores the players that the selection window lists.</summary>
     public void SetSimpleInfo(IEnumerable<SimplePcInfo> listSimplePCInfo) => m_listSimplePCInfo = [.. listSimplePCInfo];
 
     public int GetSimpleInfoCount() => m_listSimplePCInfo.Count;

@@ -65,7 +65,7 @@ sealed partial class ItemBadges : BadgeRules
         }
     }
 
-    /// <summary>Marks the transcendence tab when there is enough transcendence experience for an item that stores it.</summary>
+    /// <summary>Marks the transcendence tab when the player has enough transcendence experience to make an item that stores it.</summary>
     static void SmeltTranscendTab(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltTranscendTab, 0);
@@ -90,7 +90,10 @@ sealed partial class ItemBadges : BadgeRules
         if (!InventoryManager.IsBestPlate) Badges.AddBadgeData(eBadgeType.PlateAutoEquip, 1);
     }
 
-    /// <summary>Marks potentials that can grow and for which the player has a special item. Equipment could be used, too, but there is always some.</summary>
+    /// <summary>
+    /// Marks potentials that can grow and for which the player has a special item. Equipment can be used, too, but it doesn't count here, because the player
+    /// always has some.
+    /// </summary>
     static void PotentialItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SmeltPotentialTab, 0);

@@ -24,7 +24,7 @@ public static class ItemEnhancements
         }.Where(words => words != ""));
     }
 
-    /// <summary>Returns the same warning for items given by their ids.</summary>
+    /// <summary>Returns a warning that names the enhanced items among these ids and their socket items; empty if none is enhanced.</summary>
     public static string LossWarning(IEnumerable<long> things) =>
         LossWarning(things.Distinct().Select(id => ItemManager.GetElement(id, out Item.Element thing) ? thing : default).Where(thing => thing.IsValid));
 

@@ -12,7 +12,9 @@ namespace Ardo.Items;
 // Lists the abilities of items.
 public sealed partial class ItemManager
 {
-    /// <summary>Returns an item's abilities including reinforcement. Transcendence increases only the item's own ones.</summary>
+    /// <summary>
+    /// Returns an item's abilities including reinforcement. Transcendence increases only the item's own abilities, not those of the reinforcement.
+    /// </summary>
     public List<Ability> GetTotalAbilityList(item_data itemData, int nTranscend, int nReinforceLevel)
     {
         List<Ability> list = GetAbilityList(itemData, nTranscend);

@@ -13,7 +13,7 @@ public sealed partial class ItemManager
     /// <param name="eOptionGrade">Grade of a random option.</param>
     /// <param name="bSpecial">Whether the stat comes from the special part of a plate.</param>
     /// <param name="bNeedMatchJob">Whether the stat counts for one class only.</param>
-    /// <param name="eJobType">That class; 0 for all.</param>
+    /// <param name="eJobType">The class for which the stat counts; 0 for all classes.</param>
     public readonly record struct Ability(
         StatType_e eStatType, float fValue, int nCombatPower, string strName, OptionGrade_e eOptionGrade, bool bSpecial, bool bNeedMatchJob,
         JobType_e eJobType)

@@ -26,7 +26,7 @@ public sealed partial class ItemManager
 
     public static string GetIconPath(item_data? itemMeta) => Paths(itemMeta)?.Icon_path ?? "";
 
-    /// <summary>Returns the item's icon; <paramref name="eSex"/> 0 stands for the player's own.</summary>
+    /// <summary>Returns the item's icon; <paramref name="eSex"/> 0 stands for the sex of the player's character.</summary>
     public static Texture? GetIconTexture(item_data? itemMeta, sex_e eSex = 0) => GetIconTexture(GetIconPath(itemMeta, eSex));
 
     /// <summary>Returns the name of the item's icon. Clothes have one for each sex.</summary>

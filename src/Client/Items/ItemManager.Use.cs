@@ -16,7 +16,7 @@ public sealed partial class ItemManager
 
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
-    /// <summary>Equips an item in its slot; if there are several, in that of the weakest item.</summary>
+    /// <summary>Equips an item in its slot. If several slots fit, the weakest worn item is replaced.</summary>
     public void EquipItem(Item.Element element) => EquipItem(PlaceOf(element), element.DbId);
 
     /// <summary>
@@ -129,7 +129,7 @@ public sealed partial class ItemManager
         return left <= 0;
     }
 
-    /// <summary>Whether a buff of the same group that is at least as strong is active already.</summary>
+    /// <summary>Whether a buff is active that belongs to the same group as the item's buff and is at least as strong.</summary>
     static bool IsOutdone(Item.Element element) => element.AbilityMeta.Extra_type == Extra_Type_e.Buff_meta_id
         && MetaTable.Instance.Get<buff_meta.buff_data>(element.AbilityMeta.Extra_value) is { Group: not 0, Level_data_list: [var level, ..] } buff
         && World.UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.p_dicBuffData.Values.Any(held =>

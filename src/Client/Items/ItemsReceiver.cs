@@ -132,7 +132,7 @@ sealed class ItemsReceiver : FeatureReceiver
         Bag.OnUpdateInventory();
         long[] changed = [.. Changed(before.Item_db_ids, worn.Item_db_ids), .. Changed(before.Plate_item_db_ids, worn.Plate_item_db_ids)];
         Bag.UpdateEquipBox(changed.Where(id => id != 0).Distinct());
-        // Worn items aren't on the inventory's tabs, so nobody could remove their badges by looking at them.
+        // Worn items aren't on the inventory's tabs, so the player couldn't remove their badges by looking at the tab.
         foreach (long id in changed)
         {
             BadgeManager.Instance.RemoveBadge(eBadgeType.BagEquipmentItem, id);
@@ -174,7 +174,9 @@ sealed class ItemsReceiver : FeatureReceiver
         Bag.UpdateEquipBox([answer.Item_db_id]);
     }
 
-    /// <summary>Updates the links between equipment and socket items. Old links are removed first, because both items hold one.</summary>
+    /// <summary>
+    /// Updates the links between equipment and socket items. Old links are removed first, because both the equipment and the socket item store the link.
+    /// </summary>
     void sa_socketitem_equip(sa_socketitem_equip answer)
     {
         foreach (socketitem_equip_Info info in answer.Infos ?? [])

@@ -9,7 +9,7 @@ using spawner_meta;
 
 namespace Ardo.Quests;
 
-// Some quests are cancelled when the player leaves their area. This part counts the seconds that he has left to return.
+// Some quests are cancelled when the player leaves their area. This part shows the seconds that are left to return.
 public sealed partial class GameBoardQuestItem
 {
     const int GO_BACK = 21841;
@@ -23,7 +23,9 @@ public sealed partial class GameBoardQuestItem
     int m_nMoveAndHuntUnitMetaId;
     float m_fOutRadius;
 
-    /// <summary>Whether the hunt has begun, and the game time at which it is given up because the player is too far away; 0 while he is near enough.</summary>
+    /// <summary>
+    /// Whether the hunt has begun, and the game time at which it is given up because the player is too far away; 0 while the player is near enough.
+    /// </summary>
     bool m_bMoveAndHuntStart;
     float m_fLocalCancelTime;
 
@@ -63,7 +65,7 @@ public sealed partial class GameBoardQuestItem
         return 0;
     }
 
-    /// <summary>Returns the seconds until the client gives up a hunt whose area the player has left; 0 if he hasn't.</summary>
+    /// <summary>Returns the seconds until the client gives up a hunt whose area the player has left; 0 while the player is in the area.</summary>
     int OwnSeconds(Quest.QuestElement quest)
     {
         if (!m_bMoveAndHuntStart || m_fOutRadius <= 0 || !quest.IsAbleQuest

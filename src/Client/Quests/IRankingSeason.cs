@@ -5,6 +5,6 @@ public interface IRankingSeason : IFeatureService
 {
     bool IsOn { get; }
 
-    /// <summary>The player's rank and grade on the leaderboard that he follows, as one line of text each, and the sprite of his grade.</summary>
+    /// <summary>The player's rank and grade on the followed leaderboard, as one line of text each, and the sprite of the grade.</summary>
     (string Standing, string Grade, string Sign) Watched { get; }
 }

@@ -78,7 +78,7 @@ public sealed class InGameInfoQuestWith : Component
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(FALLEN) });
     }
 
-    /// <summary>Returns the nearest living unit of this type, since other players may escort one, too.</summary>
+    /// <summary>Returns the nearest living unit of this type, since other players may escort an NPC of the same type.</summary>
     static UnitController? Find(int unit) => UnitManager.Instance is not { PC: { } pc } living ? null : living.Units
         .Where(other => other.p_UnitData.UnitMetaData.Meta_id == unit && !IsDown(other))
         .MinBy(other => Vector3.DistanceSquared(other.p_Transform.Position, pc.p_Transform.Position));

@@ -8,7 +8,7 @@ public abstract class MapToolBaseMetaParam : MapToolBaseParam
 {
     public int m_metaId, m_zoneMetaId;
 
-    /// <summary>Name of the file that the row came from.</summary>
+    /// <summary>Name of the file that contains the object's table row.</summary>
     public string m_strFileName = "";
 
     /// <summary>Whether the object has unsaved changes.</summary>

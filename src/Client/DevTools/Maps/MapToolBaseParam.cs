@@ -8,17 +8,17 @@ public abstract class MapToolBaseParam : Component
 {
     const int CORNERS = 36, STEPS = 1;
 
-    /// <summary>Height of the mark above the ground in metres; at the same height the two surfaces would flicker.</summary>
+    /// <summary>Height of the object's mark above the ground in metres. Directly on the ground, the two surfaces would flicker.</summary>
     const float ABOVE = 0.12f;
 
     static readonly Vector3 s_pole = new(0.08f, 2.6f, 0.08f);
 
     public bool isSelectedByMapTool, isShowByMapTool = true, isFilterOption = true;
 
-    /// <summary>Node of the mark. It isn't a child of this node, because a spawner's children are its units.</summary>
+    /// <summary>Node of the object's visible mark. It isn't a child of this node, because a spawner's children are its units.</summary>
     Node? m_mark;
 
-    /// <summary>Updates the object's mark.</summary>
+    /// <summary>Redraws the mark that shows the object in the map.</summary>
     public virtual void DrawGizmos()
     {
     }

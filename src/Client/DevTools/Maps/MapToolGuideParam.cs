@@ -13,7 +13,7 @@ public sealed class MapToolGuideParam : MapToolBaseParam
     public int m_metaId;
     public float m_radius;
 
-    /// <summary>Whether the mark is in use; others aren't saved.</summary>
+    /// <summary>Whether the mark is in use. Unused marks aren't saved.</summary>
     public bool m_bUse;
 
     public Vector3 vPosition => Node.Position;

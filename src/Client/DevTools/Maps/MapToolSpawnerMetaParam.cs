@@ -105,7 +105,7 @@ public sealed class MapToolSpawnerMetaParam : MapToolBaseMetaParam
 
     public void ClearModel() => RemoveModel(m_spawnModel.Count);
 
-    /// <summary>Removes the last models.</summary>
+    /// <summary>Removes this number of models, beginning with the last one.</summary>
     public void RemoveModel(int removeCount)
     {
         for (; removeCount > 0 && m_spawnModel is [.., var last]; removeCount--)

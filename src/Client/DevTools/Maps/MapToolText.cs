@@ -14,7 +14,7 @@ public static partial class MapToolText
 
     const string ZONE = "zone ";
 
-    /// <summary>Names of the table columns for the settings in the lines of places.</summary>
+    /// <summary>Maps the names of settings in the text files of places to the names of the table columns.</summary>
     static readonly Dictionary<string, string> s_columns = new() { ["turn"] = "angle", ["count"] = "unit_count", ["respawn"] = "min_respawn" };
 
     /// <summary>

@@ -54,7 +54,7 @@ public sealed class PlayWayPointViewer : AutoSingletonMB<PlayWayPointViewer>
 
     protected override void OnDestroyed() => RemoveAllWaypoint();
 
-    /// <summary>Draws a thin bar one metre above the two positions.</summary>
+    /// <summary>Draws a thin bar between the two positions, one metre above them.</summary>
     static void DrawLine(Node parent, Vector3 from, Vector3 to, Color color)
     {
         if (from == to) return;

@@ -44,7 +44,7 @@ sealed class TutorialFreeze
         return true;
     }
 
-    /// <summary>Releases the character when the time limit is reached, whatever has become of the lesson.</summary>
+    /// <summary>Releases the character when the time limit is reached, even if the lesson is still running.</summary>
     public void Expire()
     {
         if (m_moment != FreezeMoment.None && Clock.Time >= m_until) Release();

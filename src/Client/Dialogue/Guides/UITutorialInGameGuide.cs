@@ -139,7 +139,7 @@ public sealed class UITutorialInGameGuide : Component
         (m_objFocus.Width, m_objFocus.Height) = ((int)place.Area.Width + MARGIN, (int)place.Area.Height + MARGIN);
     }
 
-    /// <summary>Also detects touches on the control's button on the screen.</summary>
+    /// <summary>Listens for touches on the control's button on the screen, since a touch also counts as using the control.</summary>
     void Catch(Node? slot)
     {
         if (slot == m_slot) return;

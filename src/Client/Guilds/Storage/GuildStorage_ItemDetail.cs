@@ -53,7 +53,7 @@ public sealed class GuildStorage_ItemDetail : Component
         if (MetaTable.Instance.Get<item_data>(item.Item_meta_id) is not { } row) return;
         m_slot.Set(row.Meta_id, row.Grade, 0, item.Item_count);
         (m_lbName.Text, m_lbName.Color) = (row.ItemName, GameDataFunc.GetItemGradeColor(row.Grade));
-        // For equipment without a description, the classes that can use it are more useful; the tooltip shows its stats.
+        // Equipment without a description shows the classes that can use it instead. Its stats are in the tooltip.
         m_lbType.Text = ItemTexts.TypeOf(row);
         m_lbDesc.Text = row.Description is { Length: > 0 } words ? words : ItemTexts.UsersOf(row).Text;
         m_slot.m_tooltip?.SetItemMetaId(row.Meta_id, m_slot);
@@ -92,7 +92,7 @@ public sealed class GuildStorage_ItemDetail : Component
 
     protected override void OnCreated() => m_count.Changed.Add(ShowSum);
 
-    /// <summary>Updates the recipients. Unless the list is sorted anew, entries keep their place, so that the next click hits the expected one.</summary>
+    /// <summary>Updates the recipients. Unless the list is sorted anew, they keep their place, so that the next click hits the expected recipient.</summary>
     void UpdateMembers(bool sorts = false)
     {
         List<long> places = sorts ? [] : [.. m_gridReward.Data.Select(member => member.DbId)];
@@ -112,7 +112,7 @@ public sealed class GuildStorage_ItemDetail : Component
         ShowSum();
     }
 
-    /// <summary>Sorts by one column; equal entries are sorted by the other one.</summary>
+    /// <summary>Sorts the recipients by one contribution column; equal ones are sorted by the other column.</summary>
     internal static IEnumerable<GuildStorage_MemberItem.Member> Sort(IEnumerable<GuildStorage_MemberItem.Member> members, bool byTotal,
         bool nowRises, bool totalRises)
     {

@@ -30,7 +30,7 @@ public sealed class GuildStorage_Log : Page
             if (message.isInput != m_isInput) return;
             m_hasLast = message.Logs.Count == 0;
             if (!m_hasLast || m_reuseGrid.Data.Count == 0) m_reuseGrid.Fill(m_reuseGrid.Data.Concat(message.Logs));
-            // A list that fits on the page needs no message at its end.
+            // The message that there are no more entries is only useful if the list is longer than the page.
             else if (m_reuseGrid.Rows.Count() < m_reuseGrid.Data.Count) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NO_MORE));
         });
         Begin();

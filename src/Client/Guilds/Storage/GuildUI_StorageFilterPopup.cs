@@ -5,7 +5,9 @@ namespace Ardo.Guilds.Storage;
 /// <summary>Selects the sort order of the storage.</summary>
 public sealed class GuildUI_StorageFilterPopup : UIBase2D, IUIParam<GuildUI_StorageFilterPopup.Param>
 {
-    /// <summary>The criterion, one toggle for each pair of <see cref="GuildStorage_Inventory.eSortType"/>, and the direction.</summary>
+    /// <summary>
+    /// Toggles for the sort criterion, one for each pair of <see cref="GuildStorage_Inventory.eSortType"/>, and for ascending or descending order.
+    /// </summary>
     public UIToggleGroup m_bgType = null!, m_bgSort = null!;
 
     public Button m_btnApply = null!;

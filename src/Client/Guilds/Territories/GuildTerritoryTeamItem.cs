@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 
 /// <summary>
 /// Shows a guild in a territory battle; the territory's owner has an icon beside the name. The leader of the player's guild can form and end alliances with the
-/// others.
+/// other guilds.
 /// </summary>
 public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
 {

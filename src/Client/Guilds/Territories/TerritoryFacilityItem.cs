@@ -15,10 +15,10 @@ public sealed class TerritoryFacilityItem : Row<TerritoryFacilityItem.FacilityDa
 
     public readonly record struct FacilityData(facility_info Info, territory_data Row)
     {
-        /// <summary>Row of the facility at its current level.</summary>
+        /// <summary>Table row of the facility at its current level.</summary>
         public Facility? Now => At(Info.Level);
 
-        /// <summary>Row of the next level; null at the highest one.</summary>
+        /// <summary>Table row of the facility at the next level; null at the highest level.</summary>
         public Facility? Next => At(Info.Level + 1);
 
         public unit_data? Unit => MetaTable.Instance.Get<unit_data>(Now?.Unit_meta_id ?? 0);

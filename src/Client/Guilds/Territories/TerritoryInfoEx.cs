@@ -10,7 +10,7 @@ public sealed record TerritoryInfoEx(territory_info info, territory_data territo
 {
     public string Name => zoneMeta.ZoneName ?? "";
 
-    /// <summary>Returns null for a territory that isn't in the tables.</summary>
+    /// <summary>Adds the table rows to a territory's data. Returns null if the territory isn't in the tables.</summary>
     public static TerritoryInfoEx? Create(territory_info info) =>
         MetaTable.Instance.Get<territory_data>(info.Territory_meta_id) is { } row && MetaTable.Instance.Get<zone_data>(row.Zone_meta_id) is { } zone
             ? new(info, row, zone) : null;

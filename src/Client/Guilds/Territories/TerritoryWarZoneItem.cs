@@ -10,7 +10,7 @@ public sealed class TerritoryWarZoneItem : Component
 
     static readonly Color s_ours = new(0x77 / 255f, 0xEC / 255f, 0x83 / 255f), s_plain = new(1, 0xF3 / 255f, 0xD6 / 255f);
 
-    /// <summary>Mark of the selected territory, icons for one with and without an owner, and the rank of the alliance's bid.</summary>
+    /// <summary>Mark of the selected territory, icons for a territory with and without an owner, and the rank of the alliance's bid.</summary>
     public Node m_objSelect = null!, m_objLight = null!, m_objCold = null!, m_biddingRoot = null!;
 
     public Sprite m_sprGuild = null!;

@@ -27,7 +27,7 @@ public sealed class GuildWarBattleCard : Row<GuildWarBattleCard.CellData>
     public GuildInfo m_MyGuild = new(), m_OtherGuild = new();
     public Button m_btnStart = null!;
 
-    /// <summary>The war of the slot; null for an empty slot, whose <c>Index</c> then is its number, counted from 0.</summary>
+    /// <summary>A war slot of the guild. For an empty slot, <c>battleSlot</c> is null and <c>Index</c> is the slot's number, counted from 0.</summary>
     public readonly record struct CellData(int Index, BattleSlotInfo? battleSlot, bool IsFirstOpen = false);
 
     bool IsOpen => CanEnter(Data.battleSlot);

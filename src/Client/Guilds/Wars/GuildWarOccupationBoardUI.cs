@@ -44,7 +44,7 @@ public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
         foreach ((Lodgment row, guildwar_flag_info flag) in lodgment.Zip(flags)) row.Set(row.nIndex, flag);
         List<long> holders = [.. flags.Select(flag => flag.Team_id)];
         for (int i = 0; i < Math.Min(holders.Count, m_holders.Count); i++) Tell(i, m_holders[i], holders[i], holders);
-        // The minimap also needs this for new flags, to show their numbers.
+        // For new flags, the minimap also needs this message, to show the flags' numbers.
         if (isNew || !holders.SequenceEqual(m_holders))
             foreach (guildwar_flag_info flag in flags) MessageSender.Instance.GameUpdateMinimapFlag(flag.Flag_unit_id, flag.Team_id);
         m_holders = holders;

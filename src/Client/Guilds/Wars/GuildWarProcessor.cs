@@ -36,7 +36,7 @@ public class GuildWarProcessor : RunProcessor
         }
     }
 
-    /// <summary>Announces a kill: normally only that of a leading player, in sudden death every one.</summary>
+    /// <summary>Announces that a player was killed: in sudden death every player, before that only the leading ones.</summary>
     public void KillPlayer(sn_guildwar_player_kill kill)
     {
         bool blueFell = GuildManager.Model.IsBlueTeam(kill.Target_guild_db_id);

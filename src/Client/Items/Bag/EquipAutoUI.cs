@@ -59,7 +59,7 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
         CalculateData();
     }
 
-    /// <summary>Calculates the combat power and the price of the selected changes. Excluded slots count with what is worn there.</summary>
+    /// <summary>Calculates the combat power and the price of the selected changes. For excluded slots, the currently worn items count.</summary>
     void CalculateData()
     {
         if (m_equipAutoUISetter is not { } page) return;

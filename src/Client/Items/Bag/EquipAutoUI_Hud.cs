@@ -38,7 +38,7 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
         SetPage();
     }
 
-    /// <summary>Shows both items. Closes the window if one of them has been sold meanwhile.</summary>
+    /// <summary>Shows the worn item and its replacement. Closes the window if one of them has been sold meanwhile.</summary>
     void SetPage()
     {
         if (m_param.lChangeDbID == 0) return;

@@ -12,7 +12,7 @@ interface IEquipAutoUISetter
     /// <summary>Returns the proposed change of a slot; null if the slot stays as it is.</summary>
     EquipChange? In(int place, bool passOn);
 
-    /// <summary>Excludes a slot from the change.</summary>
+    /// <summary>Excludes a slot from the proposed changes.</summary>
     void LeaveOut(int place);
 
     void Confirm(bool passOn);

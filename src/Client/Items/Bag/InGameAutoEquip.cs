@@ -28,7 +28,7 @@ public sealed class InGameAutoEquip : Component
     InGameInfoFishing? m_fishing;
     InGameInfoHotSpotTimer? m_bath;
 
-    /// <summary>Whether the fishing buttons or the hot spot timer take the space at the side.</summary>
+    /// <summary>Whether the fishing buttons or the hot spot timer take the space beside the cards.</summary>
     bool IsByWater => m_fishing is { m_btnStartFishing.Node.ActiveInTree: true } or { m_btnEndFishing.Node.ActiveInTree: true }
         || m_bath is { m_objRoot.ActiveInTree: true };
 
@@ -106,7 +106,7 @@ public sealed class InGameAutoEquip : Component
     void Notify(long id, int count, bool isNew, bool byPet)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
-        // Beside the fishing buttons there is room for only one card if the list is long; the next item waits.
+        // Beside the fishing buttons there is room for only one card if the quest or party list is long; the next item waits.
         int room = IsByWater && LastWord < UPPER ? 1 : m_slots.Count;
         if (m_slots.Take(room).FirstOrDefault(slot => !slot.IsOpened) is { } free)
         {

@@ -22,7 +22,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     public EquipmentView m_EquipView = null!;
     public SetBadges m_badges = null!;
 
-    /// <summary>All combat stats of the character; covers the equipment.</summary>
+    /// <summary>Page with all combat stats of the character. While it is open, it covers the equipment.</summary>
     public CharacterStatView m_StatView = null!;
     public Label m_lbCapacity = null!, m_lbSort = null!, m_lbMulti = null!;
     public Node m_objFull = null!;
@@ -122,7 +122,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         base.OnClose();
     }
 
-    /// <summary>The message about a removed item arrives before the removal, so the details are updated only now.</summary>
+    /// <summary>The message about a removed item arrives before the item is gone, so the items are counted only now.</summary>
     protected override void LateStep()
     {
         base.LateStep();
@@ -131,7 +131,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         if (m_page.Id != 0 && !ItemManager.GetElement(m_page.Id, out _)) ShowChosen();
     }
 
-    /// <summary>When another menu opened, it also hid the selling window beside the inventory.</summary>
+    /// <summary>Shows the selling window beside the inventory again, which was hidden while another menu was open.</summary>
     public override void RefreshStack()
     {
         base.RefreshStack();

@@ -5,7 +5,7 @@ namespace Ardo.Items;
 /// <summary>Transfer of reinforcement level and socket item from a worn item to its replacement.</summary>
 static class Succession
 {
-    /// <summary>Whether the new item would gain reinforcement levels from the old one. Locked items keep theirs.</summary>
+    /// <summary>Whether the new item would gain reinforcement levels from the old one. A locked old item keeps its levels.</summary>
     public static bool Helps(Item.Element worn, Item.Element wanted) => !worn.Lock && Lacks(worn, wanted);
 
     /// <summary>Whether the new item has a lower reinforcement level than it could take over, even if the old item is locked.</summary>

@@ -5,7 +5,8 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// Notification badges of the collection book. A category's pages have the category's badge type plus multiples of 1000; the last one stands for its sets.
+// Notification badges of the collection book. The badge type of a page is that of its category plus a multiple of 1000. The last page of a category contains
+// its sets.
 public sealed partial class CollectionBook
 {
     const int DOT = 1000;

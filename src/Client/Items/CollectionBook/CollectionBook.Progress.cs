@@ -29,7 +29,7 @@ public sealed partial class CollectionBook
         m_newItems.Add(nItemMetaId);
     }
 
-    /// <summary>Updates the badge of an item. An item can be registered if it is neither locked nor worn.</summary>
+    /// <summary>Updates the badge of an item, which shows that the item can be registered. Locked and worn items can't be registered.</summary>
     public void UpdateCollectionItemBadge(int nMetaID, Item.eCHANGE_TYPE eChangeType)
     {
         if (Entry(nMetaID) is not { bAdded: false } entry) return;
@@ -113,7 +113,7 @@ public sealed partial class CollectionBook
         if (Reward(nConductMetaId) is { rewardData: not null } reward) reward.CompleteReward(nStep);
     }
 
-    /// <summary>Like SetConductRewardStep, for a reward that was taken just now; also removes its badge.</summary>
+    /// <summary>Sets the last step of a collection whose reward was taken just now, and removes the reward's badge.</summary>
     public void UpdateStepReward(int nConductMetaId, int nStep)
     {
         if (Reward(nConductMetaId) is not { } reward) return;
@@ -142,7 +142,7 @@ public sealed partial class CollectionBook
         if (set is { bComplete: true, bReceived: false }) BadgeManager.Instance.AddBadgeData(GetSetBadgeType(category), set.nCollectionId);
     }
 
-    /// <summary>Updates the sets with this item. Only the server marks a set as complete; the client can only find it incomplete.</summary>
+    /// <summary>Updates the sets that contain this item. Only the server marks a set as complete; the client can only mark it as incomplete.</summary>
     void UpdateSet(bookcategory_e category, FoundItem entry)
     {
         foreach (SetData set in GetSetDataByType(category))

@@ -106,8 +106,8 @@ public sealed partial class CollectionBook : IData
     static item_data? OpenItem(int id) => MetaTable.Instance.Get<item_data>(id) is { } item && item.Milestone.IsReached() ? item : null;
 
     /// <summary>
-    /// Returns the items for the player's class, numbered without those for other classes. An accessory of the class is listed twice, since both conditions
-    /// apply.
+    /// Returns the equipment for the player's class and all accessories, numbered from 1. An accessory that only this class can wear is listed twice, because
+    /// it fulfils both conditions.
     /// </summary>
     static IEnumerable<FoundItem> Equipment(collectionbook_data row, JobType_e job)
     {

@@ -21,7 +21,7 @@ public sealed class CollectionBookReward : Component
         m_page = page;
         m_sprIcon.SpriteName = MetaTable.Instance.Get<collectionbook_data>(page.nCollectionId)?.Collection_image ?? "";
         List<step_info> steps = MetaTable.Instance.Get<rewardstep_data>(page.nRewardStepId)?.Step_list ?? [];
-        // After the last step its own number of items stays the target, and the registered items may exceed that.
+        // After the last step, the number of items for that step stays the target, although more items may be registered.
         int target = steps.Count == 0 ? 0 : steps[Math.Min(page.nRewardStep, steps.Count - 1)].Complete_count;
         m_lbStep.Text = LocalizeText.Translation(STEP, page.nRewardStep + 1);
         m_lbPercent.Text = $"{Math.Min(nCount, target)}/{target}";

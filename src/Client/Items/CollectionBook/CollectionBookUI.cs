@@ -35,7 +35,7 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CollectionBook;
 
-    /// <summary>Returns the number of registered items in a category and the number of all.</summary>
+    /// <summary>Returns the number of registered items in a category and the number of all its items.</summary>
     public static (int Added, int All) Count(bookcategory_e type)
     {
         IEnumerable<CollectionBook.ItemData> pages = Enumerable.Range(0, SetTab(type)).Select(page => Book.GetItemDataByType(type, page))
@@ -50,7 +50,7 @@ public sealed class CollectionBookUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         On<Message.CollectionBookUpdate>(Refresh);
         On<Message.CollectionBookUpdateItem>(Refresh);
         On<Message.CollectionBookRewardReceive>(Refresh);
-        // A new item may be registered, a sold one no longer.
+        // Which items can be registered depends on what the player has in the inventory.
         On<Message.InventoryUpdateItemList>(Refresh);
     }
 

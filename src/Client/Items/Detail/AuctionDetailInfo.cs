@@ -39,7 +39,9 @@ public sealed class AuctionDetailInfo : Component
         if (price == 0 && AuctionCandidates.IsTraded(item)) NetworkManager.Instance?.cq_auction_item_price(m_nItem);
     }
 
-    /// <summary>Shows the usual price once the server has sent it. A new request here would start an endless loop.</summary>
+    /// <summary>
+    /// Shows the usual price once the server has sent it. Requesting the price here would start an endless loop, because the response calls this method.
+    /// </summary>
     public void UpdatePrice()
     {
         if (Node.Active && m_nPrice == 0 && Model.HasAuctionPrice(m_nItem)) ShowPrice(NOBODY, Model.GetAuctionPrice(m_nItem));

@@ -52,10 +52,10 @@ public sealed class ItemPage : Component
     /// <summary>Id of the shown item; 0 if there is none.</summary>
     public long Id { get; private set; }
 
-    /// <param name="item">What is shown.</param>
-    /// <param name="worn">What its values are compared with; null for no comparison.</param>
-    /// <param name="actions">What the player can do with the item.</param>
-    /// <param name="sourced">Adds where such an item comes from.</param>
+    /// <param name="item">The item to show.</param>
+    /// <param name="worn">The worn item with which the values are compared; null for no comparison.</param>
+    /// <param name="actions">The actions that the player can choose from.</param>
+    /// <param name="sourced">Whether to show where the player can get such an item.</param>
     public void Show(Item.Element item, Item.Element? worn, IReadOnlyList<ItemAction> actions, bool sourced = false)
     {
         (Id, Node.Active) = (item.DbId, true);

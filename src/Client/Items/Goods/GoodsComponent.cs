@@ -134,7 +134,7 @@ public sealed class GoodsComponent : Component
         m_lbValue?.Color = color;
     }
 
-    /// <summary>Gives the widget an individual name, if there are several.</summary>
+    /// <summary>Appends an index to the widget's name, so that several of these widgets have different names.</summary>
     public void SetSizeName(int index) => m_widgetSize?.Node.Name += index;
 
     public void Destory() => Node.Destroy();

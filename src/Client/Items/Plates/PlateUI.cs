@@ -162,7 +162,10 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
                 .Where(plate => PlateValues.IsPlate(plate.AbilityMeta) && m_compose.Shows(plate)));
     }
 
-    /// <summary>Changes the plate page, or offers to unlock the first locked one up to it. Does nothing until the server has sent the pages.</summary>
+    /// <summary>
+    /// Changes to a plate page. If this page or one before it is locked, offers to unlock the first locked page. Does nothing until the server has sent the
+    /// pages.
+    /// </summary>
     internal void OnClickPage(int page)
     {
         if (!Worn.IsOpenPage(0) || page == Worn.GetNowPlatePage()) return;

@@ -70,7 +70,7 @@ public sealed class PlateUI_Compose : PlateUI_Form
         cell.SetBlock(IsFull && !chosen);
     }
 
-    /// <summary>Adds a plate or removes it again. A fourth one is refused with a message.</summary>
+    /// <summary>Adds a plate or, if it is selected already, removes it. A fourth plate is refused with a message.</summary>
     public override void Press(Item.Element plate)
     {
         int place = Array.IndexOf(m_plates, plate.DbId);

@@ -94,7 +94,7 @@ public sealed partial class InventoryManager
             UIManager.Instance?.Refresh(window);
     }
 
-    /// <summary>Requests to put on costumes. Costumes that exclude them are taken off.</summary>
+    /// <summary>Requests to put on costumes. Worn costumes that can't be combined with the new ones are taken off.</summary>
     public static void EquipCostume(IEnumerable<int> listCostumeMetaId)
     {
         costume_equip_Info wish = MakeCostumeInfo();
@@ -124,7 +124,10 @@ public sealed partial class InventoryManager
         Disabled_helmet = Worn.DisableHelmet, Disabled_all_costume = Worn.AllDisableCostume,
     };
 
-    /// <summary>Returns the slots that a costume needs: its own, those that it covers, and those of a costume that covers its own.</summary>
+    /// <summary>
+    /// Returns the occupied slots to empty before a costume is put on: its own slot, the slots that it covers, and the slots of a worn costume that covers its
+    /// slot.
+    /// </summary>
     public static List<int> MakeReleaseCostumeIndexList(costume_data? costumeMeta, IReadOnlyDictionary<int, int> dicCostumes)
     {
         if (costumeMeta is null) return [];
@@ -145,7 +148,7 @@ public sealed partial class InventoryManager
         AddCollectionInfo(list);
     }
 
-    /// <summary>Adds collections and replaces known ones.</summary>
+    /// <summary>Adds costume collections; known ones are replaced by their new data.</summary>
     public void AddCollectionInfo(IEnumerable<collection_info> list)
     {
         foreach (collection_info info in list)

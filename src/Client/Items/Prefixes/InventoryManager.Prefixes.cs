@@ -9,14 +9,14 @@ public sealed partial class InventoryManager
 {
     const int DEFAULT_SET = 89170100, PLACES = 5;
 
-    /// <summary>Armour and accessories are counted separately.</summary>
+    /// <summary>Groups of equipment whose prefixes are counted separately.</summary>
     public enum ePREFIX_TYPE
     {
         EQUIPMENT,
         ACCESSORY,
     }
 
-    /// <summary>Returns the slots that count together. If two prefixes are equally frequent, the one in the first slot counts.</summary>
+    /// <summary>Returns the slots whose prefixes are counted together. If two prefixes are equally frequent, the one in the first slot counts.</summary>
     public static IEnumerable<int> PlacesOf(ePREFIX_TYPE ePrefixType) => Enumerable.Range(((int)ePrefixType * PLACES) + 1, PLACES);
 
     /// <summary>Returns the most frequent prefix of the worn equipment.</summary>

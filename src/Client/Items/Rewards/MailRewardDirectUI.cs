@@ -88,7 +88,7 @@ public sealed class MailRewardDirectUI : UIBase2D, IUIParam<MailRewardDirectUI.M
         }
         if (m_bShowing) return;
         SelfClose();
-        // Mails that were emptied while the window was open are shown next.
+        // Shows the rewards that the player has taken from mails while this window was open.
         if (DataManager.Instance.Access<MailBox>().Taken.Count > 0) MessageSender.Instance.MailBoxShowDirect();
     }
 

@@ -13,7 +13,7 @@ public sealed partial class RewardItem
 {
     const int BONUS_COUNT = 100, EVERYBODY = -1;
 
-    /// <summary>Returns the icon of an item; <paramref name="eSex"/> 0 stands for the player's own.</summary>
+    /// <summary>Returns the icon of an item; <paramref name="eSex"/> 0 stands for the sex of the player's character.</summary>
     public static string GetItemIconPath(item_data? itemMeta, sex_e eSex) => ItemManager.GetIconPath(itemMeta, eSex);
 
     /// <summary>Returns the icon of a reward: the one in its row, otherwise that of the item or of the reward type.</summary>

@@ -58,7 +58,7 @@ public sealed partial class ItemSlotUI : Component, IToolTipTarget
         SetVisible(true);
     }
 
-    /// <summary>Shows an item with another socket item than its own.</summary>
+    /// <summary>Shows an item, but with another socket item than the one in it.</summary>
     public void Set(Item.Element element, Item.Element socket, sex_e eSex = 0)
     {
         SetElement(element, eSex);

@@ -14,7 +14,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
 
     public Label m_level = null!, m_power = null!, m_labelNow = null!, m_labelNext = null!;
     public RowPool<StatLine> m_nowInfo = null!, m_nextInfo = null!;
-    /// <summary>The worn items with their reinforcement levels and what these add.</summary>
+    /// <summary>The worn items with their reinforcement levels and the combat power that these levels add.</summary>
     public RowPool<ItemFact> m_pieces = null!;
 
     public Node m_btnGoSmelt = null!, m_btnGoInventory = null!;
@@ -52,7 +52,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
     [Bound]
     void GoInventory() => Go(eUI_TYPE.Inventory, InventoryUI.ePHASE.Item);
 
-    // The window from which this one was opened closes only if the target is still open under it.
+    // If the target window is already open below the window that opened this one, that window is closed, so that the target becomes visible.
     void Go<T>(eUI_TYPE type, T param)
     {
         UIManager? windows = UIManager.Instance;

@@ -6,7 +6,7 @@ namespace Ardo.Items;
 /// <summary>Base of the types of equipment enhancement. Each decides which items the list shows, previews the result, and sends the request.</summary>
 public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
 {
-    /// <summary>Text ids of the lists: the equipment and, if there is a second one, the materials.</summary>
+    /// <summary>Text ids for the names of the lists: the equipment and, if this enhancement has a second list, the materials.</summary>
     public abstract IReadOnlyList<int> Lists { get; }
 
     /// <summary>Whether the list can also show items that it normally hides.</summary>

@@ -23,8 +23,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Returns the socket items in the inventory that are better than inserted ones, each with the equipment that has the weakest one. The weaker of the
-    /// two weapons, which has no effect, comes last.
+    /// Returns the socket items in the inventory that are better than inserted ones, each with the equipment into which to insert it, which is the one with the
+    /// weakest socket item. The weaker of two weapons has no effect, so it comes last.
     /// </summary>
     static List<socketitem_equip_Info> CollectBestJewels()
     {

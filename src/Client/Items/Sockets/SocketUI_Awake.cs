@@ -81,7 +81,9 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             cell.m_slot.SetSelect(true);
     }
 
-    /// <summary>Returns what a set would give with this socket item compared with now, followed by the effect of each further one.</summary>
+    /// <summary>
+    /// Returns the effect that a set would have with this socket item, compared with its current effect, followed by the effects with each further socket item.
+    /// </summary>
     static IEnumerable<StatLine> Steps(itemset_data watch, Item.Element jewel, int stars)
     {
         int others = SocketItems.CountOf(watch.Meta_id, jewel.DbId), all = watch.Itemset_buff_ids?.Count ?? 0;

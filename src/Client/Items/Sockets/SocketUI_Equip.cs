@@ -17,7 +17,7 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         return fits ? 0 : OTHER_GEAR;
     }
 
-    /// <summary>Selects an item. After the equipment, the list shows socket items.</summary>
+    /// <summary>Selects an item or removes its selection. Once equipment is selected, the list shows socket items.</summary>
     public override void Press(Item.Element item)
     {
         if (SocketItems.IsJewel(item)) m_lSocket = m_lSocket == item.DbId ? 0 : item.DbId;

@@ -43,7 +43,7 @@ public abstract class SocketUI_Form(SocketUI window) : WorkbenchForm
 
     public override void RemoveItem() => Clear();
 
-    /// <summary>Returns the id of the reason why this isn't possible with a socket item; 0 if it is.</summary>
+    /// <summary>Returns the text id of the reason why this page can't change a socket item; 0 if it can.</summary>
     protected virtual int WhyNotWith(Item.Element jewel) => 0;
 
     protected static List<StatLine> Changes(Item.Element now, Item.Element then) =>

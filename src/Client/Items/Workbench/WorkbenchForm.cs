@@ -25,7 +25,7 @@ public abstract class WorkbenchForm
     /// <summary>Badge types of items that can be enhanced on this page.</summary>
     protected virtual eBadgeType[] News => [];
 
-    /// <summary>Whether the item has one of these badges.</summary>
+    /// <summary>Whether the item has a badge of one of the types in <see cref="News"/>.</summary>
     public virtual bool IsNews(Item.Element item) => Array.Exists(News, badge => BadgeManager.Instance.GetBagdeCount(badge, item.DbId) > 0);
 
     /// <summary>Sets additional marks on an item's slot.</summary>

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows a material with the player's number and the required one.</summary>
+/// <summary>Shows a material with the number that the player has and the required number.</summary>
 public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
 {
     const int HELD = 79014;

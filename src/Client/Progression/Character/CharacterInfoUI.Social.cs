@@ -26,7 +26,7 @@ public sealed partial class CharacterInfoUI
         CommunityManager.Instance.SendRequestFriend(Viewed.GetOtherDbId(), 0, Viewed.OtherInfo?.Name ?? "");
     }
 
-    /// <summary>Opens the chat if the viewed player is online. The result is ignored if the search came from another window.</summary>
+    /// <summary>Opens the chat if the search has found the viewed player online. The results of searches from another window are ignored.</summary>
     void OnUpdateCharcterSearch()
     {
         if (!Node.ActiveInTree || UIManager.Instance?.IsOpenUI(eUI_TYPE.ChatAddWhisper) == true) return;

@@ -13,7 +13,7 @@ public sealed class SpecializationAllocateItem : Row<AllocateItemData>
     public Button m_btnOnclick = null!;
     public Node m_objSelect = null!, m_objBadge = null!;
 
-    /// <summary>Whether the line to a stat is highlighted. This is so up to the last stat in the row that has points.</summary>
+    /// <summary>Whether the line to a stat is highlighted. In each row, the lines are highlighted up to the last stat that has points.</summary>
     public static bool IsWarm(int nIndex) =>
         SpecializationUI.GetPaths()
             .Any(path => path.Index >= nIndex && path.Index / AllocateItemData.IN_A_ROW == nIndex / AllocateItemData.IN_A_ROW && path.level > 1);

@@ -111,7 +111,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     static int GetMaxEnhanceLevel() => Math.Max(1, MetaTable.Instance.All<specializationenhance_data>()
         .TakeWhile(row => (DataManager.Instance.Player?.Level ?? 0) >= row.Need_user_level && ((Milestone)row.Milestone).IsReached()).Count());
 
-    /// <summary>Returns the price of other materials in diamonds. It rises with each use up to a limit.</summary>
+    /// <summary>Returns the price in diamonds of replacing the required materials by others. It rises with each replacement up to a limit.</summary>
     static int GetNeedRefreshDiamond()
     {
         ConfigManager.specialization config = ConfigManager.Instance.config.specialization;

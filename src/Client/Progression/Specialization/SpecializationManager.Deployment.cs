@@ -21,7 +21,7 @@ public sealed partial class SpecializationManager
 
     public int deployPoint { get; private set; }
 
-    /// <summary>The points before the last daily update.</summary>
+    /// <summary>The deployment points before the last daily update.</summary>
     public int prevDeployPoint { get; private set; }
 
     /// <summary>The row with the common deployment levels.</summary>

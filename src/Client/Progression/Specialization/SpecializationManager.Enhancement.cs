@@ -86,7 +86,7 @@ public sealed partial class SpecializationManager
     {
         SetBadge(eBadgeType.MenuSpecializationEnhanceTab, !IsMaxEnhanceLevel(enhanceLevel, out _) && IsSatisfiedMaterialCounts()
             && GetSpecializationEnhanceMeta(enhanceLevel) is { } row && InventoryManager.CheckEnoughPrice((money_type_e)row.Money_type, row.Money_value));
-        // Removing the tab's badge has also removed this one below it.
+        // Removing the tab's badge also removes the badges below it, so the badge for replacing the materials is set again.
         RefreshEnhanceTimeBadge();
     }
 

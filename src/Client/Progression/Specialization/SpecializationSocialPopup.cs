@@ -53,7 +53,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
         m_Tab.ForceCheck((int)param.tab);
     }
 
-    /// <summary>Deploys a player. If the slot is occupied, the new friend starts at level 0 or keeps the level for diamonds.</summary>
+    /// <summary>Deploys a player. If the slot is occupied, the new friend starts at level 0 or, for diamonds, takes over the slot's level.</summary>
     void OnChoose(Person person)
     {
         if (Manager?.GetSlotInfo(m_selectSlot) is not { isEquipped: true, level: > 0 })

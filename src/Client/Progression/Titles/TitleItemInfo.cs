@@ -17,7 +17,7 @@ public sealed class TitleItemInfo : Row<Title.TitleItem>
     public Label m_lbName = null!, m_lbDescription = null!, m_lbRemainTime = null!;
     public Sprite m_sprBg = null!;
 
-    /// <summary>Marks for a title that hasn't been earned, for one that has, and for one that can be claimed.</summary>
+    /// <summary>Marks for a title that hasn't been earned, and for one that can be claimed.</summary>
     public Node m_objNotHave = null!, m_objComplete = null!;
 
     /// <summary>Displays the title above the character, or removes it.</summary>

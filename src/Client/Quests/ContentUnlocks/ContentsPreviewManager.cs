@@ -19,7 +19,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
     /// <summary>Values up to this number stand for skill slots; higher ones are ids of rows that unlock a feature.</summary>
     const int LAST_SLOT = 100;
 
-    /// <summary>Features unlocked by levels, by the id of the chapter that lists them and by level.</summary>
+    /// <summary>Features that levels unlock: by the id of the chapter that lists them, and by the level.</summary>
     readonly Dictionary<int, List<LevelContentsPreviewData>> m_dicQuestInfo = [], m_dicLevel = [];
 
     public ContentsPreviewManager() => AddContensPreviewDataFromLevel();

@@ -31,7 +31,7 @@ static class JournalList
             .Select(Entry).OfType<JournalEntry>().ToDictionary(entry => entry.QuestMetaID);
         List<JournalEntry> list = [];
         int[] running = tab is eTAB.Main or eTAB.Local ? [] : [.. QuestManager.Instance.GetQuestHandler.GetQuestProgress(type)];
-        // Quests that were started by a letter belong to no group.
+        // Quests that were started by a letter belong to no group, so they are added here.
         foreach (int letter in running.Where(id => !all.ContainsKey(id)))
             if (Entry(new() { Quest_meta_id = letter, Description = MetaTable.Instance.Get<quest_data>(letter)?.Sname }) is { } entry) all[letter] = entry;
         running = [.. running.Where(all.ContainsKey)];

@@ -15,7 +15,7 @@ public sealed class QuestDailyResetTimeInfo : Component
     public Label m_lbResetCount = null!, m_lbResetPrice = null!;
     public Button m_btnResetQuest = null!;
 
-    /// <summary>Null until the server has sent the list.</summary>
+    /// <summary>How often the daily quests were reset today; null until the server has sent it.</summary>
     List<DailyQuestResetCount>? m_pListResetCount;
 
     int Drawn => m_pListResetCount is [var first, ..] ? first.Refresh_count : 0;

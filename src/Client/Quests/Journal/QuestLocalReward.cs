@@ -36,7 +36,7 @@ public sealed class QuestLocalReward : Component
         network.cq_conduct_reward(group.MetaId, group.RewardStep, 0, ConductReward_e.QuestList, default, default);
     }
 
-    /// <summary>The player may have selected another group before the answer arrives.</summary>
+    /// <summary>Shows the taken rewards, unless the player has selected another group since the request.</summary>
     void OnQuestJournalRewardComplete(Message.QuestJournalRewardComplete message)
     {
         if (m_pSelectData?.MetaId != message.conductMetaId) return;

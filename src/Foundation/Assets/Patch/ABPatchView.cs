@@ -10,7 +10,8 @@ public sealed class ABPatchView : Component
     const int DOWNLOAD = 37, PAINTING = 3025;
 
     /// <summary>
-    /// Progress bar values at which generating the content is complete, and downloading the bundles. Steps that aren't needed take no part of the bar.
+    /// Progress bar values at which the content has been generated, and at which the bundles have been downloaded. Steps that aren't needed take no part of the
+    /// bar.
     /// </summary>
     const float PAINTED = 0.8f, RECEIVED = 0.9f;
 
