@@ -88,7 +88,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
                 new UnitState.DeadParam(unit.p_UnitState.IsKnockdownState() ? AniType_e.Hit_Knockdown_Die : AniType_e.Dead));
     }
 
-    /// <summary>Swaps the unit's weapon. While the player is awakened, a stat may grant fighting spirit for this.</summary>
+    /// <summary>Swaps the unit's weapon. While the player is awakened, a stat may grant fighting spirit for the swap.</summary>
     public static void OnWeaponSwap(UnitController unitObj)
     {
         if (unitObj is PCController pc && pc.IsAwaken() && pc.p_UnitData[SyncVar.UNIT_SPIRIT_GAIN_WHEN_AWAKENING] is > 0 and var gain)

@@ -15,7 +15,7 @@ public sealed partial class TimelineEvent : Component
     const int DEFAULT_DISTANCE = 30;
     const string SUB_EFFECT = "SubFx";
 
-    /// <summary>The handler of each event type. Its arguments are the event's row and the index of its first hit within the skill.</summary>
+    /// <summary>The handler of each event type. A handler gets the event's row and the index of the event's first hit within the skill.</summary>
     static readonly FrozenDictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>> s_Run =
         new Dictionary<TimeLineEventType_e, Action<TimelineEvent, timeline_event, int>>
     {
@@ -118,7 +118,10 @@ public sealed partial class TimelineEvent : Component
             effect.GetOrAddComponent<DistributedProp>().CloneEditedMaterials(body.SharedMaterial);
     }
 
-    /// <summary>Shows or hides the decorative parts of an effect. Both are set each time, because effects are pooled and reused by other units.</summary>
+    /// <summary>
+    /// Shows or hides the decorative parts of an effect. They are also shown explicitly, because a pooled effect may have been used before with these parts
+    /// hidden.
+    /// </summary>
     static void ShowChildEffect(Node effect, bool shown)
     {
         foreach (ParticleSystem part in effect.GetAll<ParticleSystem>(below: true, inactive: true))

@@ -24,7 +24,9 @@ sealed class FundsReceiver : FeatureReceiver
         MessageSender.Instance.GameRefreshMonthlyPackage();
     }
 
-    /// <summary>Shows the daily payment of a pass. The reward of the monthly pass is in the configuration, that of others in their ticket's row.</summary>
+    /// <summary>
+    /// Shows the daily payment of a pass. The configuration defines the reward of the monthly pass; other passes have theirs in the ticket's row.
+    /// </summary>
     void sa_fixedcharge_reward(sa_fixedcharge_reward answer)
     {
         if (answer.Infos is not { } infos) return;

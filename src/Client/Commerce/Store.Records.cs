@@ -22,7 +22,7 @@ public sealed partial class Store
         public string pid = "";
         public string currency = "";
 
-        /// <summary>The price as formatted by the app store; empty until that has answered.</summary>
+        /// <summary>The price as formatted by the app store; empty until the app store has answered.</summary>
         public string strPrice = "";
     }
 

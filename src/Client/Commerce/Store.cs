@@ -63,7 +63,7 @@ public sealed partial class Store : IData
 
     public Product GetProductByPID(string strPid) => m_dicProduct.Values.FirstOrDefault(product => product.storePrice?.pid == strPid);
 
-    /// <summary>Returns the last product with this app store id. Several products may share one.</summary>
+    /// <summary>Returns the last product with this app store id. Several products may share an id.</summary>
     public Product GetProductByPid(string strPid) => m_dicProduct.Values.LastOrDefault(product => product.storePrice?.pid == strPid);
 
     public List<string> GetProductPids() => [.. m_dicProduct.Values.Select(product => product.storePrice?.pid).OfType<string>()];

@@ -10,7 +10,7 @@ public sealed partial class StoreManager
 
     Routine? m_coUpdateFreeGachaBadge;
 
-    /// <summary>Sets from when on each draw is free, in server ticks.</summary>
+    /// <summary>Sets the times from which the gacha draws are free, in server ticks.</summary>
     public void SetFreeGachaInfos(List<free_gacha_info> infos)
     {
         m_listFreeGachaInfos.Clear();
@@ -18,7 +18,7 @@ public sealed partial class StoreManager
         ShowFreeGacha();
     }
 
-    /// <summary>Returns from when on a draw is free; null if it never is.</summary>
+    /// <summary>Returns the time from which a gacha draw is free; null if it never is.</summary>
     public free_gacha_info? GetFreeGachaInfo(int nStoreProductMetaId) => m_listFreeGachaInfos.Find(info => info.Store_product_meta_id == nStoreProductMetaId);
 
     public void ReleaseFreeGacha()

@@ -23,7 +23,7 @@ public sealed partial class StoreManager
     }
 
     /// <summary>Buys one draw. Asks first if that costs another currency.</summary>
-    /// <param name="bReSummon">Whether this comes from the result window of the last draw, whose buttons are enabled again if the player declines.</param>
+    /// <param name="bReSummon">Whether the player buys in the result window of the last draw. The buttons there are enabled again if he declines.</param>
     public static void PurchaseVehicle(
         VEHICLE_PURCHASE_STATE eState, money_type_e eShortType, money_type_e eExchangeType, int nShort, int nProductId, int nPrice, bool bReSummon)
     {

@@ -87,7 +87,7 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
             NetworkManager.Instance?.cq_store_product_list((int)m_refreshCategory, false);
     }
 
-    /// <summary>Shows a message when the account has bought the last available one of a limited product.</summary>
+    /// <summary>Shows a message when the account has reached its purchase limit for a product.</summary>
     public void ShowOpenSlotMessage(int nProductId)
     {
         if (ProductView.Of(nProductId) is { Row.Buy_limit_owner_type: BuyLimitOwnerType_e.account, Product.Limit: 0 })

@@ -111,7 +111,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
 
     static bool IsShut(ProductView view) => view.IsInApp && !StoreManager.AcceptsRealMoney;
 
-    /// <summary>Returns how many the player can buy and pay, but at least 1.</summary>
+    /// <summary>Returns how many of the product the player may buy and can pay for, but at least 1.</summary>
     static int MostOf(ProductView view)
     {
         long most = view.Product.Limit < 0 ? MOST : Math.Min(MOST, view.Product.Limit);

@@ -42,13 +42,13 @@ public sealed partial class PetManager
     {
         None,
 
-        /// <summary>The other player has asked.</summary>
+        /// <summary>The other player has sent a request.</summary>
         Asked,
 
-        /// <summary>This player asks, or has the window for it open.</summary>
+        /// <summary>This player has sent a request, or has the request window open.</summary>
         Asking,
 
-        /// <summary>Both players ask for the same thing. If this player sends his request, that also accepts the other one.</summary>
+        /// <summary>Both players ask for the same thing. If this player sends his request, he also accepts the other player's request.</summary>
         BothAsk,
 
         /// <summary>The other player has accepted a mating; the result follows.</summary>
@@ -181,7 +181,7 @@ public sealed partial class PetManager
         if (Answer(bAccept, PLAY_OWN_YES)) Net?.cq_pet_play_response(bAccept);
     }
 
-    /// <summary>Handles the other player's answer.</summary>
+    /// <summary>Handles the other player's answer to a mating request.</summary>
     public void ResponeMating(bool bAccept)
     {
         if (!bAccept)
@@ -200,7 +200,7 @@ public sealed partial class PetManager
         else Tell(PLAY_YES, NameOf(m_nExchangePlayerInstantId));
     }
 
-    /// <summary>Handles the cancellation of a request, or the other player's leaving.</summary>
+    /// <summary>Handles the cancellation of a mating request, or the other player's leaving.</summary>
     public void CancelMating(int nInstantId)
     {
         if (IsOver(nInstantId)) Give(UIManager.Instance?.IsOpenUI(eUI_TYPE.MatingPet) == true ? MATING_GONE : 0, s_matingWindows);
@@ -252,7 +252,7 @@ public sealed partial class PetManager
 
     static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
 
-    /// <summary>Whether this player is asking the other one for the same thing, sent or not.</summary>
+    /// <summary>Whether this player is asking the other player for the same thing (mating or play), even if the request isn't sent yet.</summary>
     bool IsAsking(int nInstantId, bool bPlay) => IsRequestUser && nInstantId == m_nExchangePlayerInstantId && bPlay == m_bPlayAsk;
 
     void HearBothAsk()

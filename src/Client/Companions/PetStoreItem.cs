@@ -13,7 +13,7 @@ public sealed class PetStoreItem : Row<PetStoreLayer.ItemData>
     public Label m_lName = null!, m_lPrice = null!;
     public Sprite m_sprPrice = null!;
 
-    /// <summary>Shown for pets that are on sale, that the player owns already, and that aren't sold.</summary>
+    /// <summary>Shown for pets on sale, for pets that the player owns already, for pets that aren't sold, and for the selected pet.</summary>
     public Node m_objPrice = null!, m_soldOut = null!, m_objByMating = null!, m_selected = null!;
 
     protected override void Show(PetStoreLayer.ItemData pet)

@@ -15,7 +15,7 @@ public class PetToyBox : Component
     public Label m_lbBuffName = null!, m_lbBuffDesc = null!, m_lbSelectToyName = null!, m_lbSelectBtnName = null!;
     public Button m_btnSelectToy = null!, m_btnCloseBox = null!;
 
-    /// <summary>Opens the list. Shows the selected toy; null where the list has no such button.</summary>
+    /// <summary>The button that opens the list and shows the selected toy; null where there is no such button.</summary>
     public Button? m_btnOpenBox;
 
     public TextureWidget? m_texSelectIcon;

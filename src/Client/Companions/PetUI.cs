@@ -82,7 +82,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     protected override void OnOpen()
     {
         base.OnOpen();
-        // The template's models have no layer yet.
+        // The models in the template have no layer yet, so they get that of the window.
         m_objModelRoot.SetLayer(Node.Layer);
         m_objEffectFood.Active = m_objEffectChange.Active = false;
     }
@@ -119,7 +119,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
         if (nCount > 0) m_stage.PlayOnce(unit_meta.AniType_e.Pet_Idle_03);
     }
 
-    /// <summary>Called when a pet has been released: shows another one.</summary>
+    /// <summary>Called when a pet has been released: shows another pet.</summary>
     void OnComeback()
     {
         if (m_pPetPage.Node.Active) m_pPetPage.Open();

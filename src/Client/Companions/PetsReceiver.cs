@@ -46,7 +46,8 @@ sealed class PetsReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// Handles the result of feeding. The used food can be subtracted here, because the server's next update of the inventory contains absolute numbers.
+    /// Handles the result of feeding. The used food is subtracted here. The server's next inventory update contains absolute numbers, so nothing is subtracted
+    /// twice.
     /// </summary>
     void sa_pet_grow(sa_pet_grow answer)
     {

@@ -11,7 +11,7 @@ using storeproduct_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>An entry in the lists of costumes: a single one, or several that are sold together.</summary>
+/// <summary>An entry in the lists of costumes: a single costume, or several costumes that are sold together.</summary>
 /// <param name="Costumes">The costumes; the first one represents all.</param>
 /// <param name="Count">How many of the costume the player has.</param>
 /// <param name="Copy">A number that distinguishes equal costumes which are listed separately.</param>

@@ -27,7 +27,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
     public Button m_btnEquip = null!, m_btnDismantle = null!, m_btnWay = null!;
     public Label m_labelWay = null!;
 
-    /// <summary>The costumes in the shop's basket that this one would replace.</summary>
+    /// <summary>Names the costumes in the shop's basket that the displayed costume would replace.</summary>
     public Label m_labelInstead = null!;
 
     costume_data? m_costumeMeta;

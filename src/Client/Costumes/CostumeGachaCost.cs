@@ -11,7 +11,7 @@ using storeproduct_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The price of a costume gacha: tickets, or another currency for those that are missing.</summary>
+/// <summary>The price of a costume gacha: tickets, or another currency in place of missing tickets.</summary>
 public static class CostumeGachaCost
 {
     const int ATTENTION = 50057, PAY_TICKETS = 900970926, PAY_MISSING = 900970927, NO_TICKETS = 900970929;
@@ -32,7 +32,9 @@ public static class CostumeGachaCost
             }));
     }
 
-    /// <summary>If the player lacks tickets, replaces the price by that of the missing ones. Returns false if he can't pay that either.</summary>
+    /// <summary>
+    /// If the player lacks tickets, replaces the price by that of the missing tickets in another currency. Returns false if he can't pay that price either.
+    /// </summary>
     public static bool GetTicketLack(ref money_type_e money, ref int cost, out string message)
     {
         string ticket = GameDataFunc.GetMoneyLocalizeName(money);

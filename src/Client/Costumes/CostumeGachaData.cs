@@ -5,7 +5,7 @@ using costumegacha_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>A possible result of a costume gacha, as its page shows it. A gacha has several of them.</summary>
+/// <summary>One of the possible results of a costume gacha, as shown on the gacha's page.</summary>
 /// <param name="ProductInfo">The player's progress in this gacha.</param>
 /// <param name="CostumeGachaMetaData">The gacha's table row.</param>
 /// <param name="CostumeGachaPreview">The costumes to show.</param>

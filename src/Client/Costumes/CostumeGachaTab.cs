@@ -7,7 +7,7 @@ namespace Ardo.Costumes;
 /// <summary>The tab of a gacha type.</summary>
 public sealed class CostumeGachaTab : Row<costumegacha_type_e>
 {
-    /// <summary>Id of the first gacha type's name; those of the others follow.</summary>
+    /// <summary>Text id of the first gacha type's name. The names of the other types have the ids that follow.</summary>
     const int FIRST_NAME = 900968718;
 
     public Label m_label = null!;

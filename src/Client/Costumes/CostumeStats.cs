@@ -13,7 +13,7 @@ public static class CostumeStats
 {
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
-    /// <summary>Returns the costume that is equipped in the slot of another one; null for none.</summary>
+    /// <summary>Returns the costume that is equipped in the slot of <paramref name="piece"/>; null if the slot is empty.</summary>
     public static costume_data? WornInstead(costume_data piece) =>
         MetaTable.Instance.Get<costume_data>(Worn.GetCostume((int)CostumeLookups.GetCostumeTypeFromCostumeMeta(piece)));
 
@@ -46,7 +46,7 @@ public static class CostumeStats
     public static IEnumerable<int> Extracted() =>
         Worn.GetCostumeExtractionData().Where(taken => Worn.GetCostume((int)taken.Key) != 0).Select(taken => taken.Value.Ability_meta_id);
 
-    /// <summary>Returns the permanent abilities from completed collections of these grades whose reward was received.</summary>
+    /// <summary>Returns the permanent abilities from completed collections of these grades. Only collections whose reward was received count.</summary>
     public static IEnumerable<int> Collections(params IReadOnlyCollection<collectionGrade_e> grades) =>
         InventoryManager.Instance.GetListCompleteCollectionMetaId(grades)
             .Select(id => MetaTable.Instance.Get<costumeCollection_data>(id)?.Reward_Ability_Id ?? 0);

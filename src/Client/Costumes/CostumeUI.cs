@@ -62,7 +62,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Costume;
 
-    /// <summary>Returns whether chairs are available, which is so when their gacha is visible.</summary>
+    /// <summary>Returns whether chairs are available. They are if the gacha for chairs is visible.</summary>
     public static bool IsOpenChair() =>
         MetaTable.Instance.All<costumegacha_data>().FirstOrDefault(row => row.Costumegacha_type == costumegacha_type_e.chair)?.Visible == true;
 
@@ -120,7 +120,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
     public void ShowMoney()
     {
         InitializeAssets();
-        // While this window is hidden, the title bar belongs to another one.
+        // While this window is hidden, the title bar belongs to another window.
         if (!IsHide) UIManager.Instance?.SetMenuCommonUIAssets(m_listAssets);
     }
 
@@ -158,7 +158,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
     }
 
     /// <summary>
-    /// Called for each received costume. An outfit arrives in several messages, so the question whether to equip it is asked once after the last.
+    /// Called for each received costume. An outfit arrives in several messages, so the player is asked only once, after the last message, whether to equip it.
     /// </summary>
     void OnBuyCostume(List<int> costumes)
     {

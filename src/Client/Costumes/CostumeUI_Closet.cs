@@ -11,7 +11,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The closet: the costumes that the player owns and hasn't equipped. A click tries one on, another button equips it.</summary>
+/// <summary>The closet: the costumes that the player owns and hasn't equipped. A click tries a costume on; a button equips it.</summary>
 public sealed class CostumeUI_Closet : CostumeUI_Form
 {
     const int WEAR = 22523, TAKE_OFF = 22524, SETS = 901021922, WORN = 901021924, EXTRACTED = 901022514, COLLECTIONS = 80100, SET_STEP = 80109;
@@ -96,7 +96,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         }
     }
 
-    /// <summary>Returns the lines for extracted stats. Each one is active only while its slot has a costume.</summary>
+    /// <summary>Returns the lines for extracted stats. A stat is active only while its slot has a costume.</summary>
     static IEnumerable<CostumeUI_AbilityItem.Param> MakeExtracted()
     {
         yield return MakeTitle(EXTRACTED, CostumeStats.Extracted());

@@ -17,7 +17,7 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
     public CostumeFilter m_filter = null!;
     public CostumeGrid m_list = null!;
 
-    /// <summary>Shown while no costume is selected, and while one is.</summary>
+    /// <summary>The first node is shown while no costume is selected, the second while a costume is selected.</summary>
     public Node m_objOffExtract = null!, m_objOnExtract = null!;
 
     public Label m_labelName = null!, m_labelExtractType = null!;

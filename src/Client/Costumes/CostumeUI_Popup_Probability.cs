@@ -13,7 +13,7 @@ public class CostumeUI_Popup_Probability : UIBase2D, IUIParam<CostumeUI_Popup_Pr
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.CostumeProbability;
 
-    /// <summary>Opens the window. Wings and chairs use a smaller one, because there are only few of them.</summary>
+    /// <summary>Opens the window. Gachas for wings and chairs use a smaller window, because their lists are short.</summary>
     public static void Show(costumegacha_data trunk, int character) => UIManager.Instance?.Open<CostumeUI_Popup_Probability, Param>(
         trunk.Costumegacha_type is costumegacha_type_e.wing or costumegacha_type_e.chair ? eUI_TYPE.CostumeProbabilityOnce : eUI_TYPE.CostumeProbability,
         new(trunk, character));

@@ -62,7 +62,8 @@ sealed class CostumesReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// The player has decided already, but the server's answer was lost with the connection: closes the window and requests the costumes again.
+    /// Called when the server refuses the player's choice of an extracted stat. He had chosen before, but the answer was lost with the connection. Closes the
+    /// window and requests the costumes again.
     /// </summary>
     void sa_costume_extraction_decide_refused(ArdoPacket packet)
     {

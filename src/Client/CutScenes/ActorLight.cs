@@ -8,7 +8,10 @@ namespace Ardo.CutScenes;
 /// </summary>
 public sealed class ActorLight : Component
 {
-    /// <summary>Colour of the lamp, and a factor on the ambient light for what the walls reflect. The ambient light is blue at night.</summary>
+    /// <summary>
+    /// Colour of the lamp, and a factor on the ambient light for light that the walls reflect. The factor is reddish, because the ambient light is blue at
+    /// night.
+    /// </summary>
     public Color m_color = new(1, 0.66f, 0.36f), m_walls = new(8.6f, 5.3f, 2.2f);
 
     public float m_intensity = 1.05f;

@@ -1,6 +1,6 @@
 namespace Ardo.Badges;
 
-/// <summary>Shows a red badge on a button, tab or list entry, with the number of new things or without one.</summary>
+/// <summary>Shows a red badge on a button, tab or list entry, optionally with the number of new things.</summary>
 public class BadgeComponent : Component
 {
     public eBadgeType m_BadgeType;

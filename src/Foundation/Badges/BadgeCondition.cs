@@ -58,7 +58,9 @@ public sealed partial class BadgeCondition : BadgeRules
         if (!known && badge is not (eBadgeType._BEGIN or eBadgeType.VehicleInfoItem)) Set(badge, item.DbId, gone);
     }
 
-    /// <summary>Returns the badges whose content may have new possibilities through an item of this category.</summary>
+    /// <summary>
+    /// Returns the badge types that must be updated when such an item changes, since the item can be used in the windows that they belong to.
+    /// </summary>
     static eBadgeType[] Touched(eBadgeType badge, item_data item) => badge switch
     {
         eBadgeType.VehicleInfoItem => [eBadgeType.VehicleInfoItem],

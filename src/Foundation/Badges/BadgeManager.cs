@@ -107,7 +107,7 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
     /// <summary>Returns the badge of a category in the collection book.</summary>
     public static eBadgeType GetCollectionBadge(bookcategory_e eCategory) => BadgeHierarchy.GetBadgeType(eCategory);
 
-    /// <summary>Returns the badge above that of a page; 0 if there is none.</summary>
+    /// <summary>Returns the parent of a badge type in the collection book; 0 if there is none.</summary>
     public static eBadgeType GetCollectionParentBadge(eBadgeType type) => BadgeParents.Of(type);
 
     /// <summary>Returns the badge for a quest's type. Daily and weekly missions have badges of their own.</summary>
@@ -121,7 +121,9 @@ public sealed class BadgeManager : Singleton<BadgeManager>, IDestroyable
         { Type: var type } => BadgeHierarchy.GetBadgeType(type),
     };
 
-    /// <summary>Updates the lock of a badge from its content. Badges without one only change through <see cref="UpdateBadgeLock"/>.</summary>
+    /// <summary>
+    /// Locks a badge until its content opens. Badges without an entry in <see cref="BadgeLocks"/> are only locked by <see cref="UpdateBadgeLock"/>.
+    /// </summary>
     void RefreshLock(BadgeNode node)
     {
         if ((m_BadgeLockDic ??= BadgeLocks.Load()).TryGetValue(node.BadgeType, out DisplayUIType_e content))

@@ -9,7 +9,7 @@ public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
     /// <summary>Raised when the badge's own ids have changed.</summary>
     public event Action<BadgeNode>? OnChanged;
 
-    /// <summary>Whether the badge is locked. Locked badges don't count for those above them.</summary>
+    /// <summary>Whether the badge is locked. Badges above a locked badge don't count it.</summary>
     public Observable<bool> IsLock { get; } = new(false);
 
     /// <summary>The number that the badge shows.</summary>
@@ -49,7 +49,7 @@ public sealed class BadgeNode(eBadgeType type, eBadgeType parent)
         UpdateList();
     }
 
-    /// <summary>Removes an id. If it was the last one, or is 0, all badges below are cleared, too.</summary>
+    /// <summary>Removes an id. If the id was the last one or is 0, all badges below are cleared, too.</summary>
     public void Remove(long id)
     {
         if (id == 0) m_listIds.Clear();

@@ -1,6 +1,6 @@
 namespace Ardo.Badges;
 
-/// <summary>A badge that also updates a badge shared with others.</summary>
+/// <summary>A badge that also updates a <see cref="ParentBadgeObject"/>, which it shares with other badges.</summary>
 public sealed class ChildBadgeComponent : BadgeComponent
 {
     public ParentBadgeObject m_Parent = null!;

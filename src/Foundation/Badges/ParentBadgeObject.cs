@@ -1,6 +1,6 @@
 namespace Ardo.Badges;
 
-/// <summary>A badge for several others, which is visible while any of them is.</summary>
+/// <summary>A badge that is visible while at least one of several other badges is visible.</summary>
 public sealed class ParentBadgeObject : Component
 {
     public Node m_Badge = null!;

@@ -11,7 +11,7 @@ namespace Ardo.Core;
 /// <summary>Helper functions for rows of the game's tables.</summary>
 public static class ArdoEx
 {
-    /// <summary>Whether a dungeon has been released. With bChkStep all its steps must have been, too.</summary>
+    /// <summary>Whether a dungeon has been released. With bChkStep all its steps must have been released, too.</summary>
     public static bool CheckMilestone(dungeon_data dungeonData, bool bChkStep)
     {
         if (!dungeonData.Milestone.IsReached()) return false;
@@ -55,7 +55,7 @@ public static class ArdoEx
         metaData is not null && MetaTable.Instance.Get<character_meta.character_data>(metaData.Unit_ex_meta_id) is { } character
             ? GameDataFunc.GetThumbnail(metaData.JobType, character.Sex) : "";
 
-    /// <summary>Returns how long a pet of this level explores; −1 if its table has no value.</summary>
+    /// <summary>Returns by how much a pet of this level shortens an exploration, in ten-thousandths; −1 if the pet's table row has no value.</summary>
     public static int GetPetExploreVal(Item.Element itemEle)
     {
         pet_data? pet = MetaTable.Instance.Get<pet_data>(itemEle.Meta.Extra_value);

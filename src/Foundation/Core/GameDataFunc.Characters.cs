@@ -17,12 +17,12 @@ public static partial class GameDataFunc
 
     public static string GetPortrait(JobType_e job, sex_e sex) => GetClassPortrait(job, sex) is { Length: > 0 } face ? face : GetOtherPortrait(job, sex);
 
-    /// <summary>Returns the small portrait for lists.</summary>
+    /// <summary>Returns the small portrait of a class and sex, for lists.</summary>
     public static string GetThumbnail(character_data row) => GetThumbnail(row.JobType, row.Sex);
 
     public static string GetThumbnail(JobType_e job, sex_e sex) => GetClassThumbnail(job, sex) is { Length: > 0 } face ? face : GetOtherThumbnail(job, sex);
 
-    /// <summary>Returns the full-length image.</summary>
+    /// <summary>Returns the full-length image of a class and sex.</summary>
     public static string GetFigure(character_data row) => GetFigure(row.JobType, row.Sex);
 
     public static string GetFigure(JobType_e job, sex_e sex) => GetClassImageFull(job, sex) is { Length: > 0 } whole ? whole : GetOtherImageFull(job, sex);

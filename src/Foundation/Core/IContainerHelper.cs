@@ -13,7 +13,7 @@ public static class IContainerHelper
         return value;
     }
 
-    /// <summary>Like the standard method, but for the IDictionary interface, which that doesn't support.</summary>
+    /// <summary>Like the standard extension method, which doesn't support the IDictionary interface.</summary>
     public static TValue GetValueOrDefault<TKey, TValue>(IDictionary<TKey, TValue> dic, TKey key, TValue defaultValue) =>
         dic.TryGetValue(key, out TValue? value) ? value : defaultValue;
 

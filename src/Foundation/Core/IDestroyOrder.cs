@@ -9,7 +9,7 @@ public interface IDestroyOrder : IFeatureService
     /// <summary>Managers to destroy first when the game ends, before the chat history is saved.</summary>
     IEnumerable<Type> OfGame { get; }
 
-    /// <summary>Managers to destroy after that, while the data models still exist.</summary>
+    /// <summary>Managers to destroy after the chat history has been saved, while the data models still exist.</summary>
     IEnumerable<Type> BeforeData { get; }
 
     /// <summary>Managers to destroy last, after the data models have been cleared.</summary>

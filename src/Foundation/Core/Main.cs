@@ -28,7 +28,9 @@ public sealed class Main : SingletonMB<Main>
 
     public bool ShowWayPoint;
 
-    /// <summary>How much the movement direction must change for a new movement packet to be sent before the usual interval is over.</summary>
+    /// <summary>
+    /// A new movement packet is sent before the usual interval is over if the direction vector differs by more than this length from the last one sent.
+    /// </summary>
     public float m_InputDelta = 0.4f;
 
     /// <summary>Whether requests are encrypted.</summary>

@@ -52,7 +52,7 @@ public sealed partial class SceneManager
     public void SkipCutScene(string strCutSceneName)
     {
         if (strCutSceneName != m_strCutSceneName) return;
-        // Stopping the playback ends the cut-scene, and the callback of that may start another one.
+        // Stopping the playback ends the cut-scene. Its callback may start another cut-scene, which must not be ended here.
         TimelinePlayer? playable = m_playable;
         playable.Live()?.Stop();
         if (m_playable == playable) EndCutScene(played: false);

@@ -39,7 +39,7 @@ public static class TheGlobal
     /// <summary>Colours that are added to the model's skin texture. If the last two digits are 80, the colour is subtracted.</summary>
     public static readonly string[] ARR_SKIN_COLOR_HEX = ["#000000ff", "#141414ff", "#282828ff", "#221e1f80", "#4b443e80", "#7e695580", "#a8816080"];
 
-    /// <summary>The colours that character creation shows for these skins.</summary>
+    /// <summary>The colours that character creation shows for the skins in <see cref="ARR_SKIN_COLOR_HEX"/>.</summary>
     public static readonly string[] ARR_SKIN_UICOLOR_HEX = ["#fbb383", "#ffd1a0", "#ffeab9", "#d99564", "#b06f45", "#7d4a2e", "#533223"];
 
     /// <summary>Address of the current game server, which is also used for reconnecting.</summary>
@@ -55,7 +55,7 @@ public static class TheGlobal
 
     public static float fObjectLoadInterval = 0.1f;
 
-    /// <summary>Share of a unit's fade that passes per second.</summary>
+    /// <summary>Speed at which units fade in and out, in complete fades per second.</summary>
     public static float FadeInOutSensitivity = 2;
 
     static Vector2 m_vScreenRate;

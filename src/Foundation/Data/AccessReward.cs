@@ -131,11 +131,11 @@ public sealed partial class AccessReward : IData
     public bool IsPlayTimeRewardAble() =>
         m_pTimeContackMetaList.ElementAtOrDefault(m_nReceiveMetaId) is { } next && m_nTodayPlayTime >= next.Time;
 
-    /// <summary>Whether any of these rewards can be claimed.</summary>
+    /// <summary>Whether any login reward can be claimed: for monthly attendance, consecutive days, play time or time offline.</summary>
     public bool IsAccessRewardAble() =>
         IsAttendListRewardAble() || IsContineAttendRewardAble() || IsPlayTimeRewardAble() || IsNotConnectedTimeRewardAble();
 
-    /// <summary>Requests the attendance data from the server. If it has been received before, it is sent to the UI at once.</summary>
+    /// <summary>Sends the attendance data to the UI, or requests it if the server hasn't sent it yet.</summary>
     public void RequestAttendanceList()
     {
         if (m_bReciveCount) SendAttendance();

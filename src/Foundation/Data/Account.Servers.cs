@@ -79,7 +79,7 @@ public sealed partial class Account
 
     public void SaveLocalServerCharCount(int n) => ChangeCharCount(server => server.CharCount = n);
 
-    /// <summary>Updates the number of characters after a new one was created, and selects the new one.</summary>
+    /// <summary>Updates the number of characters after one was created, and selects the new character.</summary>
     public void AddCharCount() => ChangeCharCount(server =>
     {
         server.SelectIndex = LastConnection.ConnectServerInfo!.selectCharIndex = server.CharCount;
@@ -123,7 +123,7 @@ public sealed partial class Account
     void UpdateServerList(int charCount)
     {
         if (LastConnection.strId == "") return;
-        // The portal doesn't list an account that has just been created.
+        // The portal doesn't list an account that has just been created, so its entry is created here.
         if (GetServerList() is not { } servers) m_pUsingServerData.Value.dicServers[LastConnection.strId] = servers = [];
         int selected = LastConnection.ConnectServerInfo!.ServerSeq;
         if (servers.Find(server => server.ServerSeq == selected) is { } known) known.PcCount = charCount;

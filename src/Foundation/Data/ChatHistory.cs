@@ -57,7 +57,7 @@ public static class ChatHistory
     /// <summary>Saves the messages of the last days. If there are none, the file is deleted.</summary>
     public static void SaveChat(string dbid, ChattingType_e eType)
     {
-        // Must be accessed before the file is changed, since creating the model loads this file.
+        // The chat model must be accessed before the file is changed, since creating the model loads this file.
         long now = Clock.UtcNow.Ticks;
         Chat chat = DataManager.Instance.Access<Chat>();
         Chat.Cache[] kept = [.. chat.GetChatList(eType).Where(cache => (now - cache.time_) / TimeSpan.TicksPerDay <= CHAT_DAYS)];
@@ -71,7 +71,7 @@ public static class ChatHistory
             [.. s_encoding.GetPreamble(), .. s_encoding.GetBytes(string.Concat(kept.Select(cache => Json.Write(cache) + "\n")))]);
     }
 
-    /// <summary>Loads a channel's file. All its messages are added to this channel, even if a message contains another one.</summary>
+    /// <summary>Loads a channel's file. All messages in the file are added to this channel, even if a message names another channel.</summary>
     public static void LoadListChat(string chatdata, ChattingType_e eType, string dbid)
     {
         string file = ChatFile(chatdata, eType, dbid);

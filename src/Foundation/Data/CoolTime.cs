@@ -20,8 +20,8 @@ public sealed partial class CoolTime : IData
     }
 
     /// <summary>
-    /// The character that was last played, and its skill cool-downs. If the player returns from the lobby with the same character, they still apply, as they do
-    /// on the server.
+    /// The character that was last played, and its skill cool-downs. These still apply if the player returns from the lobby with the same character, as on the
+    /// server.
     /// </summary>
     static (long Character, Dictionary<int, long> Skills) s_gone = (0, []);
 
@@ -45,7 +45,7 @@ public sealed partial class CoolTime : IData
         Reset();
     }
 
-    /// <summary>Starts a cool-down. Does nothing for 0.</summary>
+    /// <summary>Starts a cool-down. Does nothing for 0 milliseconds.</summary>
     public void Set(eTYPE eType, int nKey, long milliseconds)
     {
         if (milliseconds != 0) m_listType[(int)eType][nKey] = Now + (milliseconds * TimeSpan.TicksPerMillisecond);
@@ -85,7 +85,7 @@ public sealed partial class CoolTime : IData
         return before;
     }
 
-    /// <summary>Restores suspended cool-downs. Of a skill that was used meanwhile the later end time counts.</summary>
+    /// <summary>Restores suspended cool-downs. For a skill that was used meanwhile, the later end time counts.</summary>
     public void GoOnWithSkill(IReadOnlyDictionary<int, long> before)
     {
         foreach ((int skill, long end) in before) m_dicSkillCoolTime[skill] = Math.Max(end, m_dicSkillCoolTime.GetValueOrDefault(skill));

@@ -16,7 +16,7 @@ public sealed class Farm : IData
     /// <summary>Whether the farm window opens when the next list of crops arrives.</summary>
     public bool IsOpenCondition => m_bOpenCondition;
 
-    /// <summary>Price per second of remaining growing time for an immediate harvest.</summary>
+    /// <summary>Price of an immediate harvest in diamonds per second of remaining growing time.</summary>
     public double HarvestFactor => m_dHarvestFactor;
 
     /// <summary>Id of the seed that is being planted; 0 for none.</summary>

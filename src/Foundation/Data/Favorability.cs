@@ -23,7 +23,7 @@ public sealed partial class Favorability : IData
     int m_nAcquireGiftCount;
     int m_nGiftMetaId;
 
-    /// <summary>The gift that a window shows.</summary>
+    /// <summary>Id of the gift that is selected in the list of gifts.</summary>
     public int GiftMetaId { get => m_nGiftMetaId; set => m_nGiftMetaId = value; }
 
     public IReadOnlyList<int> ListNewBookTab => m_listNewBookTab;
@@ -70,16 +70,16 @@ public sealed partial class Favorability : IData
         Mark(m_listNewNpcItem, eBadgeType.MenuLikeNpcItem, npc.NpcLikeData.Meta_id);
     }
 
-    /// <summary>Marks a collection's reward as claimed, when the server sends the list of all claimed rewards.</summary>
+    /// <summary>Marks the reward of a gift collection as claimed. Called for each entry when the server sends the list of all claimed rewards.</summary>
     public void SetNpcLikeConductInfo(conduct_reward? reward)
     {
         if (reward is not null) Conduct(reward.Conduct_meta_id);
     }
 
-    /// <summary>Marks a collection's reward as claimed; returns false if it already was.</summary>
+    /// <summary>Marks the reward of a gift collection as claimed; returns false if it already was.</summary>
     public bool SetNpcLikeConductInfo(int nCollectionMetaId) => Conduct(nCollectionMetaId);
 
-    /// <summary>Whether a collection's reward has been claimed.</summary>
+    /// <summary>Whether the reward of a gift collection has been claimed.</summary>
     public bool IsImmediateConductReward(int nCollectionMetaId) => m_dicRewardConductInfo.Contains(nCollectionMetaId);
 
     public void Clear()

@@ -8,7 +8,7 @@ public sealed class FieldPvpSchedule : IData
     /// <summary>The events by zone, with the running ones first; null until the server has sent them.</summary>
     public IReadOnlyList<FieldPvpItemData>? getFieldPvpActiveInfos { get; private set; }
 
-    /// <summary>Whether a PK event is running in the player's zone. Duels and the like are not possible then.</summary>
+    /// <summary>Whether a PK event is running in the player's zone. Duels aren't possible during such an event.</summary>
     public bool IsOpenHere => GetZoneFieldPVP(DataManager.Instance.Access<World>().ZoneMetaID)?.IsOpened(TimeManager.ServerTicks) == true;
 
     public void Release() => getFieldPvpActiveInfos = null;

@@ -14,7 +14,7 @@ public sealed partial class Guild
     public int GetOccupiedDungeonCycle(int dungeonMetaId) =>
         m_dicTerritoryDungeons.TryGetValue(dungeonMetaId, out territory_dungeon_info? info) ? info.Occupation_cycle : -1;
 
-    /// <summary>Returns the last dungeon whose territory is held, or otherwise the first one; −1 if there is no data.</summary>
+    /// <summary>Returns the last dungeon whose territory the player's alliance holds, or otherwise the first dungeon; −1 if there is no data.</summary>
     public int GetOccupiedDungeonMetaId() => m_dicTerritoryDungeons.Count == 0 ? -1
         : m_dicTerritoryDungeons.Values.LastOrDefault(info => info.Occupation_cycle >= 0)?.Dungeon_meta_id ?? m_dicTerritoryDungeons.Keys.First();
 }

@@ -15,7 +15,8 @@ public sealed class LoginUserData
     public bool TestMode;
 
     /// <summary>
-    /// Stored encrypted in <see cref="Secrets"/> and never written to JSON. When data of an older version is read, its plain-text password is moved there.
+    /// The account's password. It is stored encrypted in <see cref="Secrets"/> and never written to JSON. A plain-text password in data of an older version is
+    /// moved there when the data is read.
     /// </summary>
     [JsonIgnore(Condition = JsonIgnoreCondition.WhenWriting)]
     public string GuestPassword

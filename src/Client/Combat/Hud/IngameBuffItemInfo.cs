@@ -27,7 +27,7 @@ public sealed class IngameBuffItemInfo : Component
     /// <summary>Id of the buff; 0 for the union skills (buffs shared by the characters of an account).</summary>
     public int MetaId => m_buffItem?.buffInfo2.Buff_meta_id ?? 0;
 
-    /// <summary>Shows the entries in a row of slots; missing slots are copied from <paramref name="template"/>.</summary>
+    /// <summary>Shows the buffs in a row of slots; missing slots are copied from <paramref name="template"/>.</summary>
     public static void Fill(
         List<IngameBuffItemInfo> slots, IngameBuffItemInfo template, Grid grid, List<UnionSkillBuffItem> entries,
         Action<int, int, List<int>?> onClick)

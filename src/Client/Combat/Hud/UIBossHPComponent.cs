@@ -51,7 +51,7 @@ public sealed class UIBossHPComponent : Component
 
     public void SetBossHPLine(int nLine) => m_bossHPLine = nLine;
 
-    /// <summary>Shows the health of a unit. A boss is only replaced by another boss.</summary>
+    /// <summary>Shows the health of a unit. While a boss is shown, only another boss replaces it.</summary>
     public void SetBoss(int nTargetInstanceId, bool isInit)
     {
         if (isInit) GetUnitInstanceID = -1;

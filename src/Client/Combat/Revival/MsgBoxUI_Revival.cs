@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The revival window. Asks a dead player whether to revive, or another player whether to revive him.</summary>
+/// <summary>The revival window. Asks a dead player whether to revive, or asks a living player whether to revive another player.</summary>
 public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.RevivalParam>
 {
     const int FALLEN = 20823, HELP_TITLE = 52260, SOMEBODY_FELL = 52261, SOMEBODY_HELPS = 52266, HELP = 52262, NOT_NOW = 52263;
@@ -73,7 +73,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         m_btnCancel.Text = m_strCancel = LocalizeText.Translation(!mine ? NOT_NOW : RevivalText.World.IsDungeon ? LEAVE_DUNGEON : BACK_TO_TOWN);
     }
 
-    /// <summary>Shows the seconds until automatic play answers for the player; 0 shows none.</summary>
+    /// <summary>Shows on the cancel button how many seconds are left until automatic play answers for the player; 0 shows no time.</summary>
     internal void ShowLeft(int seconds) => m_btnCancel.Text = seconds > 0 ? $"{m_strCancel} ({UiFormat.TimeLeft(TimeSpan.FromSeconds(seconds))})" : m_strCancel;
 
     protected override void OnClose()

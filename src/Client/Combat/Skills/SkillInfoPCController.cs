@@ -137,7 +137,7 @@ public sealed class SkillInfoPCController : UnitController
         PlaceEye();
     }
 
-    /// <summary>Builds the spawn data from the player's, but with an instance id that no message uses.</summary>
+    /// <summary>Builds the copy's spawn data from the player's character, but with an instance id that no message uses.</summary>
     static fade_in_info Record(IPlayerUnit player, unit_data row)
     {
         UnitData data = new(row) { [SyncVar.UNIT_INSTANT_ID] = NOBODY, [SyncVar.UNIT_HP] = 1, [SyncVar.UNIT_MAXHP] = 1 };

@@ -13,12 +13,12 @@ namespace Ardo.Combat;
 // Skill decks. There are 18: three presets, each with two roles, each of these with a deck for the first weapon, the second weapon and the role skills.
 public sealed partial class SkillManager
 {
-    /// <summary>The third deck of a preset and role, after those of the two weapons: the one for role skills.</summary>
+    /// <summary>Index of the deck for role skills among the three decks of a preset and role. Decks 0 and 1 belong to the two weapons.</summary>
     public const int ROLE_DECK_INDEX_WEIGHT = 2;
 
     const int DECKS = 18, ACTIVE_SLOTS = 3, DECK_CHANGED = 21228;
 
-    /// <summary>For each skill type: its first slot in a deck, the number of its slots, and where these start in the list of unlock levels.</summary>
+    /// <summary>For each skill type: its first slot in a deck, the number of its slots, and the index of its first slot in the list of unlock levels.</summary>
     static readonly FrozenDictionary<SkillType_e, (int First, int Count, int Opens)> s_dicSlots = new Dictionary<SkillType_e, (int, int, int)>
     {
         [SkillType_e.Active] = (1, 3, 0),
@@ -79,7 +79,7 @@ public sealed partial class SkillManager
 
     public static void ReqSkillEquip(int metaId, SKILL_DECK_e deck, int slot) => NetworkManager.Instance?.cq_skill_equip(metaId, deck, (sbyte)slot);
 
-    /// <summary>Puts a skill into the slot that the server reports. A skill that was in that slot moves to the old slot of the new one.</summary>
+    /// <summary>Puts a skill into the slot that the server reports. The skill that was in that slot before takes the new skill's old slot.</summary>
     public void UpdateSkillInfo(sa_skill_equip skillInfo)
     {
         if (skillInfo.Skill_equip_slot_info_1 is not { } place || MetaTable.Instance.Get<skill_data>(place.Skill_meta_id) is not { } skill) return;

@@ -7,8 +7,8 @@ using skill_meta;
 namespace Ardo.Combat;
 
 /// <summary>
-/// Lists the stats that a soul skill grants at a level, or compares two levels: first those that count only while it is equipped and active, then the permanent
-/// ones.
+/// Lists the stats that a soul skill grants at a level, or compares two levels. First come the stats that count only while the skill is equipped and active,
+/// then the permanent stats.
 /// </summary>
 public sealed class SkillSoulUI_AbilityCompnent : Component
 {

@@ -15,7 +15,7 @@ public sealed partial class SkillUI
 {
     const string APPLY_EVERY_ROLE = "CheckApplyEveryRole_";
 
-    /// <summary>Icons of the weapons on the tabs; empty for weapons without one.</summary>
+    /// <summary>Icons of the weapons on the tabs; empty for weapons without an icon.</summary>
     public static readonly FrozenDictionary<WeaponType_e, string> dicWeaponIcon = new Dictionary<WeaponType_e, string>
     {
         [WeaponType_e.Longsword] = "tap_icon_wa_sword", [WeaponType_e.Ax] = "tap_icon_wa_axe", [WeaponType_e.Mace] = "tap_icon_cl_mace",
@@ -50,7 +50,7 @@ public sealed partial class SkillUI
 
     static bool CanSwap => ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Swap);
 
-    /// <summary>Returns the icon of a weapon, or that of its first normal attack if it has none.</summary>
+    /// <summary>Returns the icon of a weapon. For a weapon without an icon, returns that of its first normal attack.</summary>
     internal static string WeaponIcon(WeaponType_e weapon) =>
         dicWeaponIcon.GetValueOrDefault(weapon) is { Length: > 0 } sign ? sign : SkillManager.Instance.NormalIcon(weapon);
 
@@ -118,7 +118,7 @@ public sealed partial class SkillUI
         return Data_GetDeckCodeIndex(menuIndex);
     }
 
-    /// <summary>Returns the deck of the open sub-tab. Weapon sub-tabs always use that of the first role.</summary>
+    /// <summary>Returns the index of the open sub-tab's deck. Weapon sub-tabs always use the decks of the first role.</summary>
     int Data_GetDeckCodeIndex(int menuIndex)
     {
         if (menuIndex is not (0 or 1)) return 0;

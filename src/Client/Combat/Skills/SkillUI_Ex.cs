@@ -106,7 +106,8 @@ public sealed class SkillUI_Ex : Component
         (m_sprSelectedIcon.SpriteName, m_lbSecondJobName.Text, m_lbSecondJobDiscription.Text) = (job.ChangeJob_ClassIcon.Trim(), job.Meta_name,
             $"{job.Meta_note}\n{job.Description}");
         m_objSelectInfo.Active = job.Meta_id == CurrentJob;
-        // Both lists are joined before the filter, because a skill and the one that it replaces have the same index.
+        // The lists of advanced and normal skills are joined before the filter, because an advanced skill and the normal skill that it replaces have the same
+        // index.
         ExSkill[] skills = [.. (job.ExSkillList ?? []).Zip(job.NormalSkillList ?? [])
             .Select(pair => new ExSkill(MetaTable.Instance.Get<skill_data>(pair.First.Exskill_meta_id)!, pair.Second, pair.First))
             .Where(ex => ex.Skill?.Milestone.IsReached() == true)];

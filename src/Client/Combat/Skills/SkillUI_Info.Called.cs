@@ -58,7 +58,7 @@ public sealed partial class SkillUI_Info
         m_dicNPC.Clear();
     }
 
-    /// <summary>Updates the summoned units, because they aren't part of the world that does this for other units.</summary>
+    /// <summary>Updates the summoned units each frame. They aren't part of the game world, so nothing else updates them.</summary>
     void UpdateNPC()
     {
         foreach (BattleNPCController called in m_dicNPC.Values)

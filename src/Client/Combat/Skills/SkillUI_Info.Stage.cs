@@ -7,12 +7,12 @@ public sealed partial class SkillUI_Info
 {
     public Button m_btnPlaySkill = null!, m_btnPlaySkill2 = null!;
 
-    /// <summary>The widgets that show the preview image. The second one belongs to the tab for advanced jobs.</summary>
+    /// <summary>The widgets that show the preview image. The second widget belongs to the tab for advanced jobs.</summary>
     public List<TextureWidget> m_texStage = [];
 
     SkillInfoPCController? m_stage;
 
-    /// <summary>False until a skill is to be played for the first time. That one is skipped, because the window is still opening.</summary>
+    /// <summary>Whether a skill was to be played before. The first request is skipped, because the window is still opening.</summary>
     bool m_isInitPlay;
 
     /// <summary>Switches off the preview's camera while the window is hidden.</summary>

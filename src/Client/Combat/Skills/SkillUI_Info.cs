@@ -49,7 +49,7 @@ public sealed partial class SkillUI_Info : Component
 
     public List<Sprite> m_sprRoleIcons = [];
 
-    /// <summary>The reached level of the bonus, and the points for the next one.</summary>
+    /// <summary>The bonus level that the player has reached, and the points needed for the next level.</summary>
     public List<Label> m_lbAbility = [];
 
     public Label m_lbUnLockCondition = null!;
@@ -143,7 +143,9 @@ public sealed partial class SkillUI_Info : Component
 
     public bool IsShowDetail() => m_isShowDetail;
 
-    /// <summary>Returns whether additional points reach a new bonus level. <paramref name="level"/> is the highest one reached, from 0.</summary>
+    /// <summary>
+    /// Returns whether additional points reach a new bonus level. <paramref name="level"/> is the highest bonus level reached, counted from 0.
+    /// </summary>
     public bool IsBuffLevelUp(SkillType_e skillType, int current, int nextPoint, out bool isFirstLevelUp, out int level)
     {
         (isFirstLevelUp, level) = (false, 0);

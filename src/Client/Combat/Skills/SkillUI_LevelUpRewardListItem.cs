@@ -22,7 +22,7 @@ public sealed class SkillUI_LevelUpRewardListItem : Row<SkillUI_LevelUpRewardLis
     static string Text(Gift gift, Role_e role) => string.Join("\n", (MetaTable.Instance.GetSkillRoleBuff(gift.Skill.Meta_id, role) ?? [])
         .Select(buff => BuffManager.GetBuffDescription(buff, gift.Level) + (gift.IsFirst ? "" : More(buff, gift.Level))));
 
-    /// <summary>The green colour marks the increase, so the spaces for an arrow icon are removed.</summary>
+    /// <summary>Returns the increase of a bonus as green text, without the trailing spaces that are meant for an arrow icon.</summary>
     static string More(buff_meta.buff_data buff, int level) => $" [7EC306]{BuffManager.GetChangedAddAbilityDiscription(buff, level).TrimEnd(' ', ')')})[-]";
 
     public readonly record struct Gift(skill_data Skill, int Level, bool IsFirst, Role_e First, Role_e Second);

@@ -68,7 +68,7 @@ public sealed class UnionSkillUI : UIBase2D, IUIParam<UIEmptyParam>
         m_lbLevel.Text = $"{UnionLevel}";
         RefreshSockets();
         m_tgTab.ForceCheck((int)eTab.eAll);
-        // The account's total level may have changed since the last time.
+        // The account's total level may have changed since the window was last open, so the client requests the data again.
         NetworkManager.Instance?.cq_unionskill_info();
     }
 

@@ -6,7 +6,7 @@ using timeContactBreakTime_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>Experience for the time that the player was offline.</summary>
+/// <summary>The tab for the experience that the player gets for the time offline.</summary>
 public sealed class AccessRestLayer : AccessBaseLayer
 {
     public Label m_lbValue = null!;
@@ -27,7 +27,7 @@ public sealed class AccessRestLayer : AccessBaseLayer
         m_rewardItem.SetCount(0, bItem: false);
     }
 
-    /// <summary>Updates the available experience. A character's first login can't have any, so it isn't shown as received then.</summary>
+    /// <summary>Updates the available experience. On a character's first login there is none; the reward must not be shown as received then.</summary>
     public void Set(int nValue, bool bFirstConnect)
     {
         bool taken = m_nValue > 0 && nValue == 0;

@@ -24,7 +24,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
 
     AccessBaseLayer? m_currentLayer;
 
-    /// <summary>Whether the click on the button still collects rewards, tab by tab.</summary>
+    /// <summary>Whether the client is still collecting rewards tab by tab after a click on the button.</summary>
     bool m_bTakes;
 
     Routine? m_coNext;
@@ -141,7 +141,7 @@ public sealed class AccessRewardUI : UIBase2D, IUIParam<UIEmptyParam>
     void ShowNext()
     {
         eTAB[] waiting = [.. Waiting().Where(tab => !m_asked.Contains(GetEventLayer(tab)!))];
-        // The events are the last tab. It shows received rewards by itself, so collecting ends there.
+        // Events are the last tab to collect from. That tab shows received rewards by itself, so collecting ends there.
         m_bTakes = waiting.Length > 0 && waiting[0] != eTAB.EventCbt;
         if (waiting.Length == 0) return;
         m_tabGroup.Check((int)waiting[0]);

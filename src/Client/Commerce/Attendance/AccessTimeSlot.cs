@@ -11,7 +11,9 @@ public sealed class AccessTimeSlot : Component
     public Label m_lbTime = null!;
     public RewardItem m_rewardItem = null!;
 
-    /// <summary>The stamp on a received reward, then the effects for an available reward, one just received, and the last one of the day.</summary>
+    /// <summary>
+    /// The stamp on a received reward, then the effects for an available reward, for a reward that was just received, and for the last reward of the day.
+    /// </summary>
     public Node m_objComplete = null!, m_objEffectSelect = null!, m_objRewardEffect = null!, m_objRewardAura = null!;
 
     List<WidgetTween> m_arrCompleteTween = [];

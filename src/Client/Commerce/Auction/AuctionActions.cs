@@ -8,7 +8,8 @@ using money_meta;
 namespace Ardo.Commerce;
 
 /// <summary>
-/// The player's actions in the auction house. Each one is checked, confirmed by the player and sent to the server; a message is prepared for the answer.
+/// The player's actions in the auction house. Each action is checked, confirmed by the player and sent to the server. The message to show for the server's
+/// answer is prepared in advance.
 /// </summary>
 public static class AuctionActions
 {

@@ -86,7 +86,7 @@ public sealed class AuctionGoodsPage : Component
     public void Search(int item)
     {
         if (MetaTable.Instance.Get<item_data>(item) is not { } row) return;
-        // Must be set before the search field changes: otherwise that would search for the name again.
+        // Must be set before the search field changes: otherwise the change would start another search for the name.
         m_nItem = item;
         m_search.Value = AuctionRules.NameOf(row);
         m_hits.Fill([]);

@@ -33,7 +33,7 @@ public sealed class AuctionGroupRow : Row<AuctionGroup>
         MessageSender.Instance.AuctionTransactionListUpdate(Index);
     }
 
-    /// <summary>Shows the difference in combat power to the item that the player has equipped in that slot.</summary>
+    /// <summary>Shows the difference in combat power to the item that the player has equipped in the same slot.</summary>
     void ShowPower(item_data row)
     {
         m_way.Active = false;

@@ -9,7 +9,7 @@ public sealed class AuctionMessageManager : SingletonMB<AuctionMessageManager>
 {
     readonly List<Notice> m_listNotice = [];
 
-    /// <summary>Adds a message for an answer, or for its failure with a certain error.</summary>
+    /// <summary>Adds a message to show when this answer arrives successfully, or when its request fails with the given error.</summary>
     public void Add(string text, Id_e answer, long auction = 0, ResultCode_e error = ResultCode_e.SUCCESS) =>
         m_listNotice.Add(new(text, answer, error, auction));
 
@@ -35,7 +35,7 @@ public sealed class AuctionMessageManager : SingletonMB<AuctionMessageManager>
 
     public void RemoveMessageFromAuctionDbID(long id) => m_listNotice.RemoveAll(notice => notice.Auction == id);
 
-    /// <summary>Removes the messages of a request that failed with an error without a message of its own.</summary>
+    /// <summary>Removes the messages of a failed request. Used for errors that have no prepared message.</summary>
     public void Forget(Id_e answer) => m_listNotice.RemoveAll(notice => notice.Answer == answer);
 
     sealed record Notice(string Text, Id_e Answer, ResultCode_e Error, long Auction);

@@ -93,7 +93,9 @@ sealed class AuctionReceiver : FeatureReceiver
         Model<Auction>().SetSellCount(null, purchases);
     }
 
-    /// <summary>Requests the list again from which the player has collected something. The loading image disappears with the list.</summary>
+    /// <summary>
+    /// Reloads the list of sales or purchases, depending on where the player has collected something. The loading image disappears when the list arrives.
+    /// </summary>
     void sa_auction_receive(sa_auction_receive answer)
     {
         UIManager.Instance?.showWaitImage(UIManager.eLoadingType.UI);

@@ -33,7 +33,7 @@ public static class AuctionRules
     /// <summary>Returns the price of a part of the offered currency.</summary>
     public static int PriceOf(AuctionSelling sale, int part) => AuctionPrices.PriceOf(part, sale.Money, sale.Price);
 
-    /// <summary>Returns the total price at a price per hundred.</summary>
+    /// <summary>Returns the price of an amount of currency, for a given price per 100 units.</summary>
     public static int PriceOf(int amount, int per100) => (int)Math.Min(int.MaxValue, (long)amount * per100 / MONEY_STEP);
 
     public static bool CanBuy(AuctionSelling sale, int part) => AuctionPrices.IsPart(part, Left(sale), sale.Money, sale.Price, gold: !sale.Money_type_diamond);

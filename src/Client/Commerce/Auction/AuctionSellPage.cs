@@ -169,7 +169,8 @@ public sealed class AuctionSellPage : Component
     }
 
     /// <summary>
-    /// Whether the player is typing this number. A suggested price must not replace it then, because his next digits would be appended to that.
+    /// Whether the player is typing this number. A suggested price must not replace it then, because the player's next digits would be appended to the
+    /// suggestion.
     /// </summary>
     bool IsWriting(string number) => KeyPadNumber.IsWritten(this, number);
 

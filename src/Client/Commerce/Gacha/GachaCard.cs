@@ -8,7 +8,7 @@ namespace Ardo.Commerce;
 /// <summary>One card of a gacha draw. The colour of its frame shows the item's grade.</summary>
 public sealed class GachaCard : Component
 {
-    /// <summary>The item that replaces a drawn one which the player already owns.</summary>
+    /// <summary>Id of the universal piece. The player gets such pieces instead of a drawn item that he already owns.</summary>
     public const int UNIVERSAL_PIECE_META_ID = 81910001;
 
     public RewardItem m_rewardItem = null!;

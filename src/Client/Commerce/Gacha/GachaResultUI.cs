@@ -109,7 +109,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         m_objEffect?.SetParent(Node, keepWorld: false);
     }
 
-    /// <summary>Plays the introduction. Some products have their own.</summary>
+    /// <summary>Plays the introduction. Some products have an introduction of their own.</summary>
     IEnumerator coProgress()
     {
         m_objProgress.Active = true;

@@ -10,7 +10,7 @@ public sealed class HottimeData
 {
     const int ALL_DAYS = 900977305, DAYS_IN_A_WEEK = 7;
 
-    /// <summary>Sort ids from this value on are dungeons, lower ones are fields.</summary>
+    /// <summary>Sort ids from this value on belong to dungeons, lower sort ids to fields.</summary>
     const int DUNGEONS_FROM = 300_000_000;
 
     /// <summary>Converts the server's percentage into a factor.</summary>

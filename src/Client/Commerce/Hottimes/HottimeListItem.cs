@@ -23,7 +23,7 @@ public sealed class HottimeListItem : Row<HottimeData>
     public Label? m_lblDate;
     public Button m_btnLink = null!;
 
-    /// <summary>Shown while the hot time is active, and while it isn't.</summary>
+    /// <summary>The first node is shown while the hot time is active, the second while it isn't.</summary>
     public Node? m_objOn, m_objOff;
 
     zone_data? m_zoneData;

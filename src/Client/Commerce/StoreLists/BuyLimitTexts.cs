@@ -8,7 +8,7 @@ public static class BuyLimitTexts
 {
     const int TERM = 900984149, DAY = 54256, WEEK = 54257, MONTH = 54258, EVER = 900974378, ACCOUNT = 51735, NO_LIMIT = -1;
 
-    /// <summary>Returns the text; empty if there is no limit.</summary>
+    /// <summary>Returns a text that says how many of the product can still be bought; empty if there is no limit.</summary>
     public static string Of(storeproduct_data row, int left)
     {
         if (row.Buy_limit_type == BuyLimitType_e.term) return Term(row, left);

@@ -46,7 +46,9 @@ public class StoreBaseLayer : Page
         static Store.Product Of(IReuseCellData data) => DataManager.Instance.Access<Store>().GetProduct(((StoreItemInfo.CellData)data).ProductId);
     }
 
-    /// <summary>Returns the number of cells per row. If two rows are wider than the visible part, the list scrolls to the right.</summary>
+    /// <summary>
+    /// Returns the number of cells per row. If more than two rows would be needed, the rows become wider than the visible part and the list scrolls sideways.
+    /// </summary>
     public static int MaxPerLine(int inSight, int count) => inSight * 2 < count ? (count + 1) / 2 : inSight;
 
     public void RefreshList()

@@ -100,7 +100,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
         m_lbCount?.Text = view.ThingCount > 1 ? UiFormat.Number(view.ThingCount) : "";
     }
 
-    /// <summary>Shows how many the player can still buy. Hidden while another requirement, such as a level, isn't met.</summary>
+    /// <summary>Shows how many of the product the player can still buy. Hidden while another requirement, such as a level, isn't met.</summary>
     protected virtual void ShowLimit(string text)
     {
         m_lbLimit.Active = text != "" && m_objLevelLimit?.Active != true;

@@ -13,7 +13,9 @@ public sealed partial class StoreUI
         SUPPLIES,
     }
 
-    /// <summary>The tab of a category follows from the prefix of its name. Categories without one of these belong to other windows.</summary>
+    /// <summary>
+    /// The prefix of a category's name decides on which tab the category is shown. Categories without any of these prefixes belong to other windows.
+    /// </summary>
     static readonly (eTAB Tab, string Name)[] s_names = [(eTAB.PACKAGE, "package_"), (eTAB.MONEY, "money_"), (eTAB.SUPPLIES, "useitem_")];
 
     public static eTAB TabOf(store_category_e category) =>

@@ -51,7 +51,7 @@ public sealed record DungeonKind : RunKind
         [DungeonType_e.Wyrmhold_Light] = TimeSpace(ConditionType_e.GARDEN_WYRMHOLD_LIGHT),
     };
 
-    /// <summary>Whether auto-play begins with the dungeon; otherwise after the boss's introduction.</summary>
+    /// <summary>Whether auto-play begins with the dungeon. Otherwise it begins after the boss's introduction.</summary>
     public bool StartsByItself { get; private init; }
 
     /// <summary>Whether players who leave early get a reward for their progress and see the result.</summary>

@@ -25,7 +25,7 @@ public sealed partial class DungeonManager
     /// <summary>Colours for a combat power that is too low, about right, and more than enough.</summary>
     static readonly string[] RecommendCPColor = ["f51818", "ff8000", "7ec306"];
 
-    /// <summary>The last data from the server about entries, schedules and floors; null before the first.</summary>
+    /// <summary>The last data from the server about entries, schedules and floors; null until the first data has arrived.</summary>
     public dungeon_select_info? DungeonSelectInfo { get; set; }
 
     /// <summary>The player's combat power.</summary>
@@ -105,8 +105,8 @@ public sealed partial class DungeonManager
     }
 
     /// <summary>
-    /// Returns the step (difficulty) that is selected first: the highest one for the player's level; the first one for nests; for guild dungeons, the highest
-    /// one that the guild's time in the territory has unlocked. Null if the level is too low for all steps.
+    /// Returns the step (difficulty) that is selected first: normally the highest step for the player's level. Nests begin with the first step, guild dungeons
+    /// with the highest step that the guild has unlocked by holding the territory. Null if the level is too low for all steps.
     /// </summary>
     public static dungeon_step_data? GetStep(dungeon_data dungeon)
     {

@@ -10,8 +10,8 @@ public sealed partial class DungeonManager
     public bool isDungeonTimeSpace() => Run.IsTimeSpace;
 
     /// <summary>
-    /// Called when the player has left. If the result window is open, the camera is switched off until the next zone is loaded, so that the old zone doesn't
-    /// appear behind it.
+    /// Called when the player has left the dungeon. While the result window is open, the camera stays off until the next zone is loaded, so that the old zone
+    /// isn't visible behind the window.
     /// </summary>
     internal void Forget()
     {
@@ -22,7 +22,7 @@ public sealed partial class DungeonManager
         SoundManager.Instance?.StopMainAudio(MainAudioType.UnitTarget);
     }
 
-    /// <summary>Asks the server to end the run; the server's message then ends it here.</summary>
+    /// <summary>Asks the server to end the run. The run ends on the client when the server's message arrives.</summary>
     public static void GiveupDungeon()
     {
         // The server answers with the result if the player has earned a reward by then.

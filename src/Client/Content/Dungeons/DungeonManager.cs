@@ -17,7 +17,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
     /// <summary>The processor of the present run; null outside dungeons.</summary>
     public DungeonProcessor? pDungeonProcessor { get => field.Live(); private set; }
 
-    /// <summary>The last state that the server has reported; the default value before the first.</summary>
+    /// <summary>The last state of the run that the server has reported; the default value before the first report.</summary>
     public Event_Zone_Step_e DungeonState { get; private set; }
 
     public DungeonEventState_e DungeonEventState { get; private set; }

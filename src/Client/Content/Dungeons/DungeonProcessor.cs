@@ -132,7 +132,7 @@ public abstract class DungeonProcessor : RunProcessor
         return true;
     }
 
-    /// <summary>Called when the server ends the introduction. Ends it here, too, unless a cut scene is still playing.</summary>
+    /// <summary>Called when the server ends the boss's introduction. Ends it on the client, too, unless a cut scene is still playing.</summary>
     public virtual void OnBossEventEnd()
     {
         if (!IsEntering) return;

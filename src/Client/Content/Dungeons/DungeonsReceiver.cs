@@ -57,7 +57,7 @@ sealed class DungeonsReceiver : FeatureReceiver
                 Model<GrowUpGuide>().SetGrowUpPopupVisible(true);
                 break;
             case Event_Zone_Step_e.CountDown:
-                // Only with a processor, because that releases the input again. Without one it would stay blocked in town.
+                // Blocks the input only if there is a processor, because the processor releases it again. Otherwise the input would stay blocked in town.
                 if (Dungeons.pDungeonProcessor is { } run) InputManager.Instance?.BlockInput(true, run);
                 break;
             case Event_Zone_Step_e.Started:
@@ -105,7 +105,7 @@ sealed class DungeonsReceiver : FeatureReceiver
         MessageSender.Instance.DarkLairShowReward(answer.Zone_meta_id);
     }
 
-    /// <summary>Updates the number of entries, because the purchase may have been one.</summary>
+    /// <summary>Updates the number of entries, because the player may have bought an entry.</summary>
     void sa_buy_product(sa_buy_product answer)
     {
         MessageSender.Instance.DungeonInfoRefresh(DungeonType_e.Abyss);

@@ -30,7 +30,7 @@ public static class EntryProblems
         }
     }
 
-    /// <summary>Returns the reason as text; empty if the player can enter.</summary>
+    /// <summary>Returns why the player can't enter, as text; empty if he can.</summary>
     public static string WhyNot(EntryRequirements entryRequirements) => entryRequirements.ProblemOf(Player) switch
     {
         null => "",
@@ -44,7 +44,7 @@ public static class EntryProblems
         { } code => LocalizeText.Translation((int)code),
     };
 
-    /// <summary>Returns the reason for a zone's dungeon or match; empty if the player can enter, or if the zone has none.</summary>
+    /// <summary>Returns why the player can't enter the dungeon or match of a zone; empty if he can, or if the zone has no dungeon or match.</summary>
     public static string WhyNot(zone_data zone) => Of(zone) is { } entryRequirements ? WhyNot(entryRequirements) : "";
 
     static EntryRequirements? Of(zone_data zone) => zone.Type switch

@@ -46,7 +46,7 @@ public static class RunEntry
     }
 
     /// <summary>
-    /// Stores the request. If the player's party has just invited him to the same zone, the request accepts that invitation and this returns true.
+    /// Stores the request. If the player's party has just invited him to the same zone, the request also accepts that invitation, and the method returns true.
     /// </summary>
     static bool Agrees(RunRequest wish)
     {
@@ -60,8 +60,8 @@ public static class RunEntry
     }
 
     /// <summary>
-    /// Handles the server's answer to a request of the player or of his party. If both have made one at the same time, that of the party counts. The party's
-    /// answer arrives before its invitation, so the zone is stored for that.
+    /// Handles the server's answer to a request of the player or of his party. If both have made a request at the same time, the party's request counts. Its
+    /// answer arrives before the party's invitation, so the zone is stored until the invitation arrives.
     /// </summary>
     public static void OnAccepted(sa_dungeon_select answer)
     {

@@ -24,7 +24,9 @@ public sealed partial class MatchingManager
         !RoomManager.Instance.bexistRoom && DataManager.Instance.Access<Data.World>().IsFieldOrTown && !PvpManager.IsPvpPC()
         && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon);
 
-    /// <summary>Handles a party member's invitation. If the player can't enter the dungeon, it is declined at once with a message.</summary>
+    /// <summary>
+    /// Handles a party member's invitation. If the player can't enter the dungeon, the invitation is declined at once and a message tells him why.
+    /// </summary>
     public static void ReceiveDungeonInvitation(PartyMember asker)
     {
         // The player has requested the same zone at the same time, so this counts as accepted.

@@ -35,7 +35,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
     /// <summary>Prevents windows from opening that would end the search.</summary>
     bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MatchingMenuGuard.CanOpenUI(type);
 
-    /// <summary>The server ends a search when the connection is lost. Open invitations are sent again.</summary>
+    /// <summary>Ends the search, because the server ends it when the connection is lost. The server sends open invitations again.</summary>
     void IReconnected.OnReconnectComplete() => CancelMatching();
 
     internal static void Begin()

@@ -23,7 +23,7 @@ public sealed partial class MiniGameManager
 
     public static bool IsOpen(active_info? info) => info is not null && info.Open_time <= TimeManager.ServerTicks && TimeManager.ServerTicks < info.Close_time;
 
-    /// <summary>Updates the periods of both dungeons and mini games. An answer without any is ignored.</summary>
+    /// <summary>Updates the opening periods of both dungeons and mini games. An answer without any period is ignored.</summary>
     public void SetEventDungeonScheduleInfo(List<active_info>? dungeons, List<active_info>? games)
     {
         if (dungeons is not { Count: > 0 } && games is not { Count: > 0 }) return;

@@ -15,7 +15,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
     /// <summary>Names of the players by instance id. Kept here because a player who has left has no unit from which to read his name.</summary>
     readonly Dictionary<int, string> m_dicMember = [];
 
-    /// <summary>The last state that the server has reported; the default value before the first.</summary>
+    /// <summary>The last state of the mini game that the server has reported; the default value before the first report.</summary>
     public Event_Zone_Step_e pState { get; private set; }
 
     /// <summary>The processor of the running mini game; null for none.</summary>
@@ -32,7 +32,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
     public static T? Playing<T>()
         where T : MiniGameProcessor => Instance.pMiniGameProcessor as T;
 
-    /// <summary>Called for each new zone: ends the previous mini game, and creates a processor if the zone has one.</summary>
+    /// <summary>Called for each new zone: ends the previous mini game, and creates a processor if the new zone has a mini game.</summary>
     public void InitializeProcessor()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

@@ -66,7 +66,7 @@ public abstract class MiniGameProcessor : RunProcessor
     /// <summary>Called each frame while the timer runs.</summary>
     public virtual void UpdatePlayTime() { }
 
-    /// <summary>Blocks the player's normal skills and items. Only the button to look ahead keeps its function.</summary>
+    /// <summary>Blocks the player's normal skills and items. Only the button that turns the camera behind the character keeps its function.</summary>
     public override bool OnKey(int button) => button != LOOK_AHEAD;
 
     public virtual void CountDown(float time) => base.CountDown(time);

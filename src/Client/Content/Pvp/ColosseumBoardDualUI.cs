@@ -49,7 +49,7 @@ public sealed class ColosseumBoardDualUI : ColosseumBoardUI
         m_OtherPC.SetInfo(other.InstantID, InfoOf(other));
     }
 
-    /// <summary>Returns the data that was sent before the match, or else creates it from the unit.</summary>
+    /// <summary>Returns the player data that the server sent before the match. If there is none, creates it from the unit.</summary>
     static match_member_info InfoOf(UnitData unit) =>
         ((match_member_info?[])[Members.GetColossumBlueMember(0), Members.GetColossumRedMember(0)]).FirstOrDefault(member => member?.Pc_db_id == unit.PcDbId)
         ?? new() { Name = unit.UnitName, Level = unit.Level, Character_meta_id = unit.UnitMetaData.Unit_ex_meta_id };

@@ -3,7 +3,7 @@ using ardo_define_guild;
 
 namespace Ardo.Content;
 
-/// <summary>The kill log. It shows up to three entries, each for a limited time; further ones wait.</summary>
+/// <summary>The kill log. It shows up to three entries, each for a limited time; further entries wait.</summary>
 public sealed class ColosseumBoardUI_KillLog : Component
 {
     const int KillLogMax = 3;

@@ -46,7 +46,8 @@ public class ColosseumDualPvpProcessor : TeamDeathMatchPvpProcessor
     {
         base.StepStarted(before);
         if (before == ardo_define.Event_Zone_Step_e.Started || UnitManager.Instance?.PC is not { } pc) return;
-        // Uses the toggle, so that its button knows the state. Otherwise the first click on the button would do nothing.
+        // Locks on to the opponent through the toggle method, so that the lock-on button knows the state. Otherwise the first click on the button would do
+        // nothing.
         if (!pc.p_TargetProcessor.p_LockOnState) pc.ToggleLockOnState();
     }
 }

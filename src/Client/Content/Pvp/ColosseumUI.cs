@@ -57,7 +57,7 @@ public sealed class ColosseumUI : UIBaseMenuCommon
             NetworkManager.Instance?.cq_colosseum_record(row.Guild_war_type);
     }
 
-    /// <summary>Closes the window when the search for opponents has begun; that continues in the background.</summary>
+    /// <summary>Closes the window when the search for opponents has begun. The search continues in the background.</summary>
     void OnSearchBegun()
     {
         DataManager.Instance.Access<GrowUpGuide>().SetGrowUpPopupVisible(false);

@@ -30,7 +30,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 
     float m_fTick;
 
-    /// <summary>The last period for whose end the schedule was requested again.</summary>
+    /// <summary>The ended opening period after which the schedule was requested again. Prevents further requests for the same period.</summary>
     active_info? m_asked;
 
     internal static bool CanBegin(guildwar_data row) => row.Guild_war_type != GuildWarType_e.Bot_Dualmatch && IsOpen(row)

@@ -6,7 +6,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A dungeon of the time-space garden with one of its steps. Rooms refer to these by zone and step index.</summary>
+/// <summary>A dungeon of the time-space garden with one of its steps. A room refers to its dungeon by zone and step index.</summary>
 public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data Step, int Index)
 {
     public bool IsHardcore => ArdoEx.isHardcore(Dungeon.Type);
@@ -24,7 +24,7 @@ public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data St
         MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id)?.Step_meta_ids is { } steps
             ? steps.IndexOf(zone.Step_meta_id) : -1;
 
-    /// <summary>Returns the dungeon with its highest step for the player's level, or else with the first one.</summary>
+    /// <summary>Returns the dungeon with its highest step for the player's level, or with its first step if the level is too low for all.</summary>
     public static TimeSpaceDungeon? Of(dungeon_data dungeon)
     {
         TimeSpaceDungeon[] steps = [.. StepsOf(dungeon)];

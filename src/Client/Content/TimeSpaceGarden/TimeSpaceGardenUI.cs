@@ -47,14 +47,17 @@ public sealed class TimeSpaceGardenUI : UIBaseMenuCommon, IUIParam<TimeSpaceGard
         return eBACK_TYPE.FALSE;
     }
 
-    /// <summary>Leaves the room when the window closes, unless the player has hidden it. When the dungeon begins, the room doesn't exist any more.</summary>
+    /// <summary>
+    /// Leaves the room when the window closes, unless the player has hidden the room. When the dungeon begins, the room no longer exists, so no request is
+    /// sent.
+    /// </summary>
     protected override void OnClose()
     {
         if (m_uiRoom.Node.Active && Rooms.bexistRoom && !Rooms.bHideUI) NetworkManager.Instance?.cq_leave_room();
         base.OnClose();
     }
 
-    /// <summary>Shows the player's room. The dungeon comes from the room, because another one may have been open before.</summary>
+    /// <summary>Shows the player's room. The dungeon is taken from the room's data, because the window may have shown another dungeon before.</summary>
     bool ShowRoom(room_info room)
     {
         if (TimeSpaceDungeon.Of(room.Zone_meta_id, room.Difficulty) is not { } dungeon) return false;

@@ -108,7 +108,7 @@ public sealed class TimeSpaceGardenUI_Room : Page
     [Bound]
     void OnClickPrivate() => OpenDoor(m_btnPrivate.Value, isPublic: false);
 
-    /// <summary>Asks the server to make the room public or private. The buttons show the old state until it answers.</summary>
+    /// <summary>Asks the server to make the room public or private. The buttons show the old state until the server answers.</summary>
     void OpenDoor(bool isWanted, bool isPublic)
     {
         if (Rooms.roomInfo is not { } room) return;

@@ -33,7 +33,8 @@ public sealed partial class MakingPossible
     }
 
     /// <summary>
-    /// The known recipes of one craft that quests ask for. The quest filter is on by default, so a quest for soup must not empty the list of swords.
+    /// The known recipes of one craft that quests ask for. Other crafts don't count: the quest filter is on by default, and a quest for a meal must not empty
+    /// the list of weapons.
     /// </summary>
     static HashSet<recipe_data> AskedOf(recipe_type_e craft) =>
         [.. QuestManager.Instance.GetQuestHandler.GetQuestRecipeList().Select(id => MetaTable.Instance.Get<recipe_data>(id)).OfType<recipe_data>()

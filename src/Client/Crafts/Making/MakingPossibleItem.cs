@@ -67,7 +67,7 @@ public sealed class MakingPossibleItem : Row<recipe_data>
                 ? worn.GetAbliityList() : []);
     }
 
-    /// <summary>Returns the worn item in the same slot; for a weapon, the worn one of the same weapon type if there is one.</summary>
+    /// <summary>Returns the id of the item that the player wears in the same slot. For a weapon, a worn weapon of the same type takes precedence.</summary>
     static long WornFor(item_data item)
     {
         Equip worn = DataManager.Instance.Access<Equip>();

@@ -11,7 +11,7 @@ public sealed partial class MakingUI
 {
     const int PIECES = 52316, LESS_THAN_A_MINUTE = 20136, SECONDS = 20137, MINUTES = 20138, HOURS = 20139, DAYS = 20140;
 
-    /// <summary>Returns the texts and the icon of the item that a recipe makes, or the recipe's own ones if the result is random.</summary>
+    /// <summary>Returns the texts and the icon of the item that a recipe makes. If the result is random, returns the recipe's own texts and icon.</summary>
     public static RecipeData GetRecipeData(recipe_data recipe, bool bNameWithCount)
     {
         if (MetaTable.Instance.Get<item_data>(recipe.Complete_item_meta_id) is not { } item)

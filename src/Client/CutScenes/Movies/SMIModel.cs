@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.CutScenes;
 
-/// <summary>The subtitles of a film, sorted by time. Each one is followed by an empty one at its end.</summary>
+/// <summary>The subtitles of a film, sorted by time. Each subtitle is followed by an empty entry at the time when it ends.</summary>
 public sealed class SMIModel
 {
     readonly List<int> m_TimeLine = [];

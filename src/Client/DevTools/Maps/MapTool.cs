@@ -19,7 +19,9 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
     /// <summary>The state of each object when its text was last read or written; new objects have no entry.</summary>
     readonly Dictionary<MapToolBaseMetaParam, Spot> m_written = [];
 
-    /// <summary>The original trigger of each copied one. Saving a copy repeats the original's line, which holds the target.</summary>
+    /// <summary>
+    /// For each copied trigger, the original. Saving a copy repeats the original's line in the text file, because that line holds the trigger's target.
+    /// </summary>
     readonly Dictionary<MapToolBaseMetaParam, MapToolBaseMetaParam> m_copied = [];
 
     /// <summary>Removed objects whose lines are still in the text files.</summary>
@@ -181,7 +183,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         };
     }
 
-    /// <summary>Applies a change to the first file that contains what is to be changed. Returns false if none does.</summary>
+    /// <summary>Applies a change to the first text file in which the changed object is found. Returns false if no file contains it.</summary>
     static bool Rewrite(string folder, string below, Func<string, string?> change, string files = "*.txt")
     {
         foreach (string file in Directory.EnumerateFiles(Path.Combine(folder, below), files).Order(StringComparer.Ordinal))

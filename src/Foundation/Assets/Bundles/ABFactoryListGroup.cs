@@ -1,6 +1,6 @@
 namespace Ardo.Assets;
 
-/// <summary>Determines which tags are downloaded when.</summary>
+/// <summary>Assigns tags to download types, which determine when the bundles with these tags are downloaded.</summary>
 public sealed class ABFactoryListGroup
 {
     public string groupName = "";

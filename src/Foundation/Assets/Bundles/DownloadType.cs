@@ -3,10 +3,10 @@ namespace Ardo.Assets;
 /// <summary>When a bundle is downloaded.</summary>
 public enum DownloadType
 {
-    /// <summary>Before the game starts.</summary>
+    /// <summary>In the patch scene, before the login.</summary>
     PRE_DOWNLOAD = 0,
 
-    /// <summary>Later.</summary>
+    /// <summary>After the patch scene, from the login window.</summary>
     PATCH_DOWNLOAD = 1,
     NOT_USED = 2,
 }

@@ -11,7 +11,7 @@ public sealed partial class ABPatchModel
         return Run(async cancel =>
         {
             bool needed = await TaskRevisionCheckAsync(type, cancel);
-            // An interrupted run may have downloaded bundles without recording their revisions.
+            // An interrupted run may have downloaded bundles without recording their revisions, so that is done now.
             if (!needed) TaskPatchVerioningAsync();
             UpdateState(needed ? PatchState.NeedPlatformInfo : PatchState.NoChanged);
             UpdatePatchInfo();
@@ -56,7 +56,8 @@ public sealed partial class ABPatchModel
     }
 
     /// <summary>
-    /// Compares the checksums of all bundles in the background while the game runs. Downloads damaged ones again, or deletes them so that the next start does.
+    /// Compares the checksums of all bundles in the background while the game runs. Damaged bundles are downloaded again, or deleted so that the next start
+    /// downloads them.
     /// </summary>
     public async Task MendAsync(DownloadType type, CancellationToken cancel)
     {

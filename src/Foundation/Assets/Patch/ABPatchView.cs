@@ -10,7 +10,8 @@ public sealed class ABPatchView : Component
     const int DOWNLOAD = 37, PAINTING = 3025;
 
     /// <summary>
-    /// Progress bar values at which generating the content is complete, and downloading the bundles. Steps that aren't needed take no part of the bar.
+    /// Progress bar values at which the content has been generated, and at which the bundles have been downloaded. Steps that aren't needed take no part of the
+    /// bar.
     /// </summary>
     const float PAINTED = 0.8f, RECEIVED = 0.9f;
 
@@ -98,7 +99,7 @@ public sealed class ABPatchView : Component
         ShowProgress();
         m_LabelTitle?.Text = LocalizeText.SystemTranslation(PAINTING);
         m_Done = PAINTED;
-        // If another instance takes over, its progress starts at 0 again. The bar doesn't move back meanwhile.
+        // If another instance of the game continues generating the content, the progress starts at 0 again. The bar never moves back.
         m_Painted = Math.Max(m_Painted, part);
         ShowPart(m_Painted * PAINTED);
     }

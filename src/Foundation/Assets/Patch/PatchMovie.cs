@@ -58,7 +58,7 @@ public sealed class PatchMovie : Component
 
     protected override void Update()
     {
-        // Some players don't report a position. It is then calculated from the start time.
+        // Some video players don't report a position. The position is then calculated from the start time.
         int position = m_MoviePlayer.Position;
         SeekPosition.Value = position == SeekPosition.Value && m_MovieStartTick is { } start ? (int)(Clock.UtcNow - start).TotalMilliseconds : position;
         if (m_MoviePlayer.Playing) m_Texture?.mainTexture = m_MoviePlayer.Texture;

@@ -12,11 +12,11 @@ public sealed class QuickMenuItem : Component, IHasTooltip
     public DisplayUIType_e m_Type;
     public Button m_Button = null!;
 
-    /// <summary>Lies below <see cref="m_Button"/> and receives the clicks while that one is locked.</summary>
+    /// <summary>Lies below <see cref="m_Button"/> and receives the clicks while the feature is locked.</summary>
     public Button m_btnLocked = null!;
     public Sprite m_sprSign = null!;
 
-    /// <summary>Null in the row of icons, which has no room for names.</summary>
+    /// <summary>The entry's name; null in the row of icons, which has no room for names.</summary>
     public Label? m_lbName;
 
     /// <summary>Marks news in the feature.</summary>
@@ -72,7 +72,7 @@ public sealed class QuickMenuItem : Component, IHasTooltip
 
     public void SetActive(bool bActive) => Node.Active = bActive && m_bExists && m_Button.Node.Active;
 
-    /// <summary>Enables or disables the button. A locked one stays disabled.</summary>
+    /// <summary>Enables or disables the button. The button of a locked feature stays disabled.</summary>
     public void SetEnabled(bool bEnable) => m_Button.isEnabled = bEnable && ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type);
 
     /// <summary>Animates the button to show that its feature has just been unlocked.</summary>

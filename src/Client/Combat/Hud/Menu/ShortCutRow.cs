@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Lays out its children from right to left; hidden ones take no space.</summary>
+/// <summary>Lays out its children from right to left; hidden children take no space.</summary>
 public sealed class ShortCutRow : Component
 {
     public int m_nStep = 42;

@@ -8,14 +8,16 @@ public sealed class UnitDamageFontItem : Component
 {
     const float FADES = 0.2f, POP = 0.12f, DMAGE_CAMERA_FORWARD = 1;
 
-    /// <summary>Offsets from the hit's screen position, in UI units. Each new number takes the first one where it overlaps no other.</summary>
+    /// <summary>Offsets from the hit's screen position, in UI units. A new damage number takes the first offset at which it overlaps no other number.</summary>
     static readonly Vector2[] s_places =
     [
         new(0, 0), new(74, 8), new(-74, 8), new(110, 8), new(-110, 8), new(0, 44), new(74, 52), new(-74, 52),
         new(0, 88), new(110, 60), new(-110, 60), new(74, 96), new(-74, 96), new(150, 20), new(-150, 20), new(0, 132),
     ];
 
-    /// <summary>Size of the player's own name and health bar in UI units, which numbers must not cover, and their height above the head in metres.</summary>
+    /// <summary>
+    /// The area of the player's own name and health bar, which damage numbers must not cover: its size in UI units, and its height above the head in metres.
+    /// </summary>
     static readonly Vector2 s_name = new(84, 44);
     const float OVER_HEAD = 0.3f;
 
@@ -59,7 +61,8 @@ public sealed class UnitDamageFontItem : Component
     public int Place { get; private set; }
 
     /// <summary>
-    /// Shows a result at a world position, without covering the others on the screen. Returns false for a normal hit without damage, which shows nothing.
+    /// Shows the result of a hit at a world position, without covering other numbers on the screen. Returns false for a normal hit without damage, which shows
+    /// nothing.
     /// </summary>
     public bool Set(int nDamage, bool isAttack, Vector3 vPosition, eHitResult eResult, IReadOnlyList<UnitDamageFontItem> others, Camera? camera)
     {
@@ -116,7 +119,7 @@ public sealed class UnitDamageFontItem : Component
     /// <summary>Returns whether the number leaves the player's own name readable.</summary>
     bool IsClear(Vector2 name) => Math.Abs(name.X) >= (s_name.X + Size.X) / 2 || Math.Abs(name.Y) >= (s_name.Y + Size.Y) / 2;
 
-    /// <summary>Returns whether the number at this offset stays clear of another one, also while that one rises.</summary>
+    /// <summary>Returns whether this number, placed at the given offset, never overlaps the other number, not even while the other number rises.</summary>
     bool IsClear(Vector2 place, UnitDamageFontItem other)
     {
         Vector2 apart = other.m_vSeen + s_places[other.Place] - m_vSeen - place, room = (Size + other.Size) / 2;

@@ -48,7 +48,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>Whether the item is hidden; it keeps following its unit.</summary>
     public bool IsHidden { get; set; }
 
-    /// <summary>Whether the item is hidden because nearer ones take its place on the screen.</summary>
+    /// <summary>Whether the item is hidden because the items of nearer units take its place on the screen.</summary>
     public bool IsCrowdedOut { get; set; }
 
     /// <summary>Whether the item would be visible if no other item were in its way.</summary>
@@ -90,7 +90,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     /// <summary>Whether the unit still exists and is alive (dead players keep their items).</summary>
     public bool IsUnit() => Unit is { } unit && UnitManager.Instance?.GetUnit(UnitInstantId) == unit && Deserves(unit);
 
-    /// <summary>Sets the item's height: that of the displayed unit while the unit is transformed, or that above the vehicle while it rides.</summary>
+    /// <summary>Sets the item's height. A transformed unit uses the height of its displayed form; for a riding unit, the item is above the vehicle.</summary>
     public void SetHeight()
     {
         if (Unit is not { } unit) return;

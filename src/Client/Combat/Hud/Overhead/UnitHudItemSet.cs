@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>A pool of items of one kind, which are reused while units come and go.</summary>
+/// <summary>A pool of UI items that are shown above units. Items are reused while units come and go.</summary>
 public sealed class UnitHudItemSet<T>
     where T : UnitHudItem
 {
@@ -12,7 +12,9 @@ public sealed class UnitHudItemSet<T>
     /// <summary>Overlap of two items that is still allowed, in UI units.</summary>
     const float TOUCH = 2;
 
-    /// <summary>Metres by which a visible item counts as nearer. Otherwise the items of two units side by side would alternate.</summary>
+    /// <summary>
+    /// A visible item is treated as this many metres nearer than it is. Otherwise the items of two units side by side would keep replacing each other.
+    /// </summary>
     const float STAYS = 2;
 
     readonly Queue<T> m_qItemSet = new();
@@ -58,7 +60,7 @@ public sealed class UnitHudItemSet<T>
         return null;
     }
 
-    /// <summary>Returns the item of this unit, or a free one for it.</summary>
+    /// <summary>Returns the item of this unit. If the unit has none yet, returns a free item from the pool.</summary>
     public T? GetItem(int nUnitInstantId)
     {
         if (GetUseItem(nUnitInstantId) is { } used) return used;

@@ -25,7 +25,7 @@ public abstract class UnitHudLayer<T> : UIBase3D
 
     public override void Destroy() => m_unitHudItemSet.Destroy();
 
-    /// <summary>Makes the next frame sort all items, so that a new one gets its place at once.</summary>
+    /// <summary>Makes the next frame sort all items, so that a new item gets its place at once.</summary>
     protected void SortAtOnce() => m_fTimer = SORT_TIME;
 
     /// <summary>Runs late in the frame, after units and camera have moved.</summary>

@@ -56,7 +56,7 @@ public static class UnitNameColor
         };
     }
 
-    /// <summary>Returns the colour of an NPC. A summoned one gets the colour of its summoner's side.</summary>
+    /// <summary>Returns the colour of an NPC's name. A summoned NPC gets the colour of its summoner's side.</summary>
     static Color OfNpc(UnitData data)
     {
         int summoner = data[SyncVar.CREATURE_SUMMONER_INSTANT_ID];

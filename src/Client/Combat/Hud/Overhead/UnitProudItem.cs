@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The name of an item that a player shows to others, above his head. A click opens the item's details.</summary>
+/// <summary>The name of an item that a player shows to others, in a bubble above that player's head. A click opens the item's details.</summary>
 public sealed class UnitProudItem : UnitHudItem
 {
     const float SHOW_TIME = 10, LATEST = 15;
@@ -16,8 +16,8 @@ public sealed class UnitProudItem : UnitHudItem
     bool IsMine => UnitManager.Instance?.IsPc(UnitInstantId) == true;
 
     /// <summary>
-    /// Shows the item. The player's own closes after <see cref="SHOW_TIME"/> seconds; another player's closes when the server says so, or after <see
-    /// cref="LATEST"/> seconds.
+    /// Shows the item. The player's own bubble closes after <see cref="SHOW_TIME"/> seconds. Another player's bubble closes when the server says so, or after
+    /// <see cref="LATEST"/> seconds.
     /// </summary>
     public void Set(int nUnitInstantId, int nItemMetaId)
     {

@@ -31,7 +31,7 @@ public sealed partial class UnitStatusBarItem
 
     public void ActiveGatherIcon(bool bActive) => m_objNpcGimmickCasting.Active = bActive;
 
-    /// <summary>Remembers whether the unit is an NPC, whose casting icon disappears by itself when it stops.</summary>
+    /// <summary>Remembers whether the unit is an NPC. The casting icon of an NPC is hidden automatically as soon as the NPC stops gathering.</summary>
     public void CheckActiveCastingNpcIcon(unit_data row) =>
         m_bActiveCastingIcon = row.UnitType is UnitType_e.Npc or UnitType_e.BattleNpc or UnitType_e.MoveNpc;
 

@@ -2,7 +2,9 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>One deck position with two slots: the main skill, and the linked skill that takes its place in front while the character is awakened.</summary>
+/// <summary>
+/// One deck position with two slots: one for the main skill, one for the linked skill. While the character is awakened, the linked skill may be in front.
+/// </summary>
 public sealed class HUDActiveSkillLinker : Component
 {
     const float SWAP_TIME = 0.2f, END_TIME = 0.4f;
@@ -14,7 +16,7 @@ public sealed class HUDActiveSkillLinker : Component
     int m_Index, m_nActiveLink;
     bool m_bAwaken, m_bStartAwakenEffect;
 
-    /// <summary>Whether both slots hold a skill and the linked one is unlocked.</summary>
+    /// <summary>Whether both slots hold a skill and the linked skill is unlocked.</summary>
     public bool IsLinkerSkill() => m_mainSkillSlot.IsMetaData && m_subSkillSlot is { IsMetaData: true, IsLock: false };
 
     public void Initialize(int nIndex)

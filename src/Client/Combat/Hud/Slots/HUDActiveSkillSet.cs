@@ -44,7 +44,7 @@ public sealed class HUDActiveSkillSet : Component
         m_SpecialSkill?.SetLock(!open, open ? 0 : special);
     }
 
-    /// <summary>Updates a deck position. Indices of linked skills follow those of the main skills.</summary>
+    /// <summary>Updates the slots of a deck position. An index after those of the main skills stands for the linked skill of the same position.</summary>
     public void SetActiveSkill(int nIndex, bool bChangeSwap, bool bCheckCoolTime)
     {
         if (nIndex >= m_ActiveSkills.Count) nIndex -= m_ActiveSkills.Count;

@@ -10,7 +10,7 @@ public sealed class HUDActiveSkillSlot : HUDDeckSlot
     const float MOTION_TIME = 0.2f, BEHIND_SCALE = 0.58f;
     const int LINKED_LEVELS = 3, BEHIND_DEPTH = 10;
 
-    /// <summary>Offset of the slot while the other one is in front.</summary>
+    /// <summary>Offset of the slot while the other slot of the same deck position is in front.</summary>
     static readonly Vector3 s_vBehind = new(0, 40, 0);
 
     SkillDepth[] m_SkillDepth = [];
@@ -69,7 +69,7 @@ public sealed class HUDActiveSkillSlot : HUDDeckSlot
         if (m_pMetaData is { } skill) SetCoolTime(CoolTime.eTYPE.Skill, skill.Meta_id);
     }
 
-    /// <summary>Unlocks the slot at its character level. A transformed character has all slots.</summary>
+    /// <summary>Locks the slot until the character reaches the required level. A transformed character can use all slots.</summary>
     public void checkOpenSkillSlot(UnitData unitData, IReadOnlyList<ConfigManager.SlotOpenLevel_Skill.SlotOpenLevelList> listLevel)
     {
         int level = listLevel.ElementAtOrDefault(m_Index + (m_nActiveLink * LINKED_LEVELS))?.openLevel ?? 0;

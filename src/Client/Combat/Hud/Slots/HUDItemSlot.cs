@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>One potion slot. The potion in the first one is used automatically when health is low.</summary>
+/// <summary>One potion slot. The potion in the first slot is used automatically when health is low.</summary>
 public sealed class HUDItemSlot : HUDCoolTimeSlot
 {
     /// <summary>Seconds before an empty slot shows its hint, because the inventory may be loaded later than this screen.</summary>

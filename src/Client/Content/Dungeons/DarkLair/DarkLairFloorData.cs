@@ -12,7 +12,7 @@ public sealed record DarkLairFloorData(dungeon_step_data dungeonStep, DarkLairFl
     /// <summary>Whether the floor has a boss, who leaves a note with hints.</summary>
     public bool IsBossFloor => HasNote(dungeonStep);
 
-    /// <summary>The number of boxes that can still be opened. The second one costs a magic stick.</summary>
+    /// <summary>The number of reward boxes that can still be opened. The second box costs a magic stick.</summary>
     public int GetRemainRewardCount => rewardInfo switch
     {
         null => 0,

@@ -22,7 +22,7 @@ public sealed class DungeonUI_DarkLairList : Component
         Node.GetAbove<UIBase2D>()?.On<Message.DarkLairUpdateReward>(Fill);
     }
 
-    /// <summary>Fills the list and selects the next floor to complete, or the highest one after the last.</summary>
+    /// <summary>Fills the list and selects the next floor to complete. If all floors are complete, selects the highest.</summary>
     public void UpdateInfo()
     {
         // Cleared first, so that the selection fires its event again: the player's items may have changed.

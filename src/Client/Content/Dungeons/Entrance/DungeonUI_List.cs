@@ -58,7 +58,8 @@ public sealed class DungeonUI_List : Component
         .OrderBy(row => row.Dungeon_list_index);
 
     /// <summary>
-    /// Shows the recommended combat power: for the selected dungeon that of the displayed step, for the others that of the step that suits the player.
+    /// Shows the recommended combat power of each dungeon. For the selected dungeon this is the value of the displayed step, for the others that of the step
+    /// that suits the player's level.
     /// </summary>
     void OnDungeonInfoChangeDifficulty(int dungeonStepMetaId)
     {

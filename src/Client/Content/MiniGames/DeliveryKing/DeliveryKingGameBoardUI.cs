@@ -10,7 +10,7 @@ public sealed class DeliveryKingGameBoardUI : UIBase2D
 {
     const int ATTACK = 0, SKILL = 2, POINTS = 51915, GOOSE = 23529, MOST = 3;
 
-    /// <summary>Index of the button that looks ahead. This one and <see cref="ATTACK"/> keep their usual functions.</summary>
+    /// <summary>Index of the button that turns the camera behind the character. This button and <see cref="ATTACK"/> keep their usual functions.</summary>
     const int LOOK_AHEAD = 4;
 
     public Label m_lbTeamScore = null!, m_lbMyScore = null!, m_lbRemainTime = null!, m_lbCakeLimit = null!;

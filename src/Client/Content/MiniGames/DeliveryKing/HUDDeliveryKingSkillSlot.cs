@@ -6,7 +6,7 @@ using skill_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The slot for the skill of the player's pet. Dogs and cats have different ones.</summary>
+/// <summary>The slot for the skill of the player's pet. Dogs and cats have different skills.</summary>
 public sealed class HUDDeliveryKingSkillSlot : HUDMiniGameSkillSlot
 {
     const int DOG = 11900001, CAT = 11900002;

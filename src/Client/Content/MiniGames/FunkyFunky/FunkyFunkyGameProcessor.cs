@@ -137,7 +137,8 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     public override void SetMinigameComplete(sn_minigame_complete complete) => m_completePacket = complete;
 
     /// <summary>
-    /// Judges and sends the result of a round. It ends when the player presses the timing button or when its time is over; only the first counts.
+    /// Judges and sends the result of a round. Called when the player presses the timing button and when the round's time is over; only the first call of a
+    /// round counts.
     /// </summary>
     public void SendNoteResult(string strNotes, MiniPointType_e funkyScoreState)
     {

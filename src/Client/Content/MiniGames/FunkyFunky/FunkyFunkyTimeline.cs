@@ -2,9 +2,7 @@ using funkyfunky_meta;
 
 namespace Ardo.Content;
 
-/// <summary>
-/// The groups (rounds and dances) of a song in their order. Each one begins once. The first one begins at the start time of the second.
-/// </summary>
+/// <summary>The groups (rounds and dances) of a song in their order. Each group begins once. The first group begins at the start time of the second.</summary>
 public sealed class FunkyFunkyTimeline(IReadOnlyList<noteGroup> groups)
 {
     int m_nNext;

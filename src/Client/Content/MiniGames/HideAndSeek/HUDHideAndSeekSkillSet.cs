@@ -5,7 +5,8 @@ using unit_meta;
 namespace Ardo.Content;
 
 /// <summary>
-/// The skill slots in hide-and-seek. Hiders have one that transforms them into an object, with its remaining time; seekers (taggers) have three skills.
+/// The skill slots in hide-and-seek. Hiders have one slot, which transforms them into an object and shows the remaining time. Seekers (taggers) have three
+/// skills.
 /// </summary>
 public sealed class HUDHideAndSeekSkillSet : Component
 {

@@ -79,7 +79,7 @@ public sealed class HideAndSeekGameBoardUI : UIBase2D
         running = StartRoutine(next);
     }
 
-    /// <summary>Shows a message after a delay. Skips it if that time is long over, for example after a reconnect.</summary>
+    /// <summary>Shows a message after a delay in seconds. Skips the message if its time passed more than a second ago, for example after a reconnect.</summary>
     static IEnumerator coNotice(string strMessage, float fTime)
     {
         if (fTime < -1) yield break;

@@ -61,7 +61,7 @@ public sealed class HideAndSeekResultUI : UIBase2D, IUIParam<HideAndSeekResultUI
         int Of(RewardType_e type) => (int)(gains.Find(gain => gain.Type == type)?.Value ?? 0);
     }
 
-    /// <summary>Returns the reward for a score: the last row whose maximum equals it.</summary>
+    /// <summary>Returns the reward for a score: that of the last table row whose maximum equals the score.</summary>
     static reward_data? GetRewardMeta(int nScore) =>
         MetaTable.Instance.Get<reward_data>(
             DataManager.Instance.Access<MiniGame>().MiniGameMeta?.Rewards?.FindLast(reward => reward.Max_value == nScore)?.Reward_meta_id ?? 0);

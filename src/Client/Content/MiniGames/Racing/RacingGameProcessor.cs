@@ -65,7 +65,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         base.Release();
     }
 
-    /// <summary>Uses the boost or the item. All other buttons are blocked, except the one to turn the camera.</summary>
+    /// <summary>Uses the boost or the item. All other buttons are blocked, except the button that turns the camera behind the character.</summary>
     public override bool OnKey(int button)
     {
         if (button == BOOST) UseBooster();
@@ -153,7 +153,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
     {
         // Racers who have reached the goal may move anywhere.
         foreach (RacingUserData user in m_listUserData) user.RemainDistance = user.PlayTime > 0 ? 0 : (float)Math.Max(0, m_track.Length - user.Way);
-        // Equal racers are sorted by id, so that all clients show the same order.
+        // Racers at the same distance are sorted by id, so that all clients show the same order.
         m_listUserData.Sort((left, right) => OrderOf(left).CompareTo(OrderOf(right)));
         for (int i = 0; i < m_listUserData.Count; i++) m_listUserData[i].Rank = i + 1;
         MessageSender.Instance.RacingDistanceUpdate(m_listUserData);

@@ -139,7 +139,7 @@ public sealed class PatchMinigameUI : UIBase2D
     {
         m_fOver = null;
         m_lblCount.Text = "";
-        // The message about the end of the download is already open.
+        // While the message about the end of the download is open, the player isn't asked whether to play again.
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.PatchMinigameMsgBox) == true) return;
         PatchMinigameMsgPopup.Show(new(LocalizeText.SystemTranslation(ONCE_MORE), SavedTotalScore, LocalizeText.SystemTranslation(AGAIN),
             () => SetStartState(initStartBtn: false), OnClick_Close));
