@@ -114,7 +114,7 @@ public sealed class BuildCache(string folder)
             }
             File.WriteAllText(Path.Combine(draft, Sum), ContentHash.Of(Directory.EnumerateFiles(made, "*", SearchOption.AllDirectories)
                 .ToDictionary(file => Path.GetRelativePath(made, file).Replace('\\', '/'), File.ReadAllBytes)));
-            // An entry that still exists here was found damaged, and could not be deleted then.
+            // An entry that still exists here is one that TryFetch couldn't read.
             if (Directory.Exists(entry)) Directory.Delete(entry, recursive: true);
             Directory.Move(draft, entry);
         }

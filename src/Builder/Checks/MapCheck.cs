@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Builder.Checks;
 
-/// <summary>Reads the maps of all zones as the game does, and returns the errors that would cause trouble there.</summary>
+/// <summary>Reads the maps of all zones as the game does, and returns the errors in them.</summary>
 public sealed class MapCheck(StepFiles files, ContentIndex contentIndex, IReadOnlyList<TableFile> tables)
 {
     /// <summary>Components that every map object needs. Without WorldObjectFadeInOut an object is never removed again.</summary>

@@ -4,13 +4,13 @@ using Ardo.Builder.Look;
 namespace Ardo.Builder.Portraits;
 
 /// <summary>
-/// Renders pictures of the game's models: for the choice of hair and clothes, for portraits and for items. look/portraits.txt lists them.
-/// Player characters: sprite, view, class, sex (m or w), number of the hair, number of the clothes.
-/// NPCs, monsters, wings, chairs, animals and plants: sprite, view, model, clip and the second in it.
-/// A sprite name with a folder writes an image file there instead of into the atlas.
-/// "class PREFIX CLASS" makes the eight pictures for each sex that the character creation needs. "weapons CLASS xyz…" makes those of the class's weapons, with
-/// a letter for each: the axis of the hand along which the camera looks. "SPRITE trinket NAME COLOR COLOR" is a small item without a worn model, "SPRITE shoe
-/// MODEL" a single shoe of a pair.
+/// Renders pictures of the game's models: for the choice of hair and clothes, for portraits and for items. Each line of look/portraits.txt is one of these:
+/// For player characters: sprite, view, class, sex (m or w), number of the hair, number of the clothes.
+/// For NPCs, monsters, wings, chairs, animals and plants: sprite, view, model, clip, and the time in the clip in seconds.
+/// "class PREFIX CLASS" makes all pictures that the character creation needs for a class.
+/// "weapons CLASS xyz…" makes a picture of each weapon of a class. Each letter is the axis of the hand along which the camera looks at that weapon.
+/// "SPRITE trinket NAME COLOR COLOR" is a small item that isn't visible on characters, and "SPRITE shoe MODEL" a single shoe of a pair.
+/// If the sprite's name contains a folder, the picture becomes a file in that folder and isn't added to the atlas.
 /// </summary>
 public sealed class PortraitStep : BuildStep
 {

@@ -25,7 +25,7 @@ public sealed record Instrument
     /// <summary>Volume of the noise around the note, such as the breath of a flute or the skin of a drum.</summary>
     public float Noise { get; init; }
 
-    /// <summary>Bandwidth of the noise relative to its frequency: .2 whistles, 2 rushes.</summary>
+    /// <summary>Bandwidth of the noise relative to its frequency: .2 sounds like a whistle, 2 like rushing water.</summary>
     public float Width { get; init; } = .2f;
 
     /// <summary>The frequency at which the note begins, as a multiple of its final one. Drums begin higher.</summary>

@@ -98,7 +98,7 @@ public sealed class LoginServerSelectUI : UIBase2D, IUIParam<LoginServerSelectUI
         if (test.Count > 0 && !serverList.TryAdd(TEST, test)) serverList[TEST].AddRange(test);
     }
 
-    /// <summary>Shows the servers of a group, and selects the last used one, or the first one if that isn't in the group.</summary>
+    /// <summary>Shows the servers of a group. Selects the last used server, or the first one of the group if the last used one isn't in it.</summary>
     void UpdateInfo(string strGroup)
     {
         m_reuseGridServer.Fill([]);

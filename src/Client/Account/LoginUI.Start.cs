@@ -5,7 +5,7 @@ using Ardo.Ui;
 
 namespace Ardo.Account;
 
-// The login from the start button to the server. Only one attempt runs at a time. The buttons are enabled again at its end, even if it fails.
+// The login from the start button to the server. Only one attempt runs at a time. When it ends, the buttons are enabled again, even if it has failed.
 public sealed partial class LoginUI
 {
     Routine? m_coDisableInput;

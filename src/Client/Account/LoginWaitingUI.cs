@@ -44,7 +44,7 @@ public sealed class LoginWaitingUI : UIBase2D
         NetworkManager.Instance?.Disconnect(needReConnect: false);
         SelfClose();
         UIManager.Instance?.Get<LoginUI>(eUI_TYPE.Login)?.RefreshLoginBtnEvent();
-        // The game can't go on without a server, and the lobby would only offer the way back to the title.
+        // In a zone, cancelling leads to the title screen: the game can't go on without a server, and the lobby would only offer the way back to the title.
         if (SceneManager.Instance?.GetSceneType() == eSCENE_TYPE.InGame) SceneManager.Instance.ChangeScene(eSCENE_TYPE.Login);
         else NetworkManager.Instance?.errorNetworkConnect();
     }

@@ -2,7 +2,7 @@ using Ardo.World;
 
 namespace Ardo.Auto;
 
-/// <summary>Parameters for walking to a unit: either the unit itself, or the nearest one of a kind in a zone.</summary>
+/// <summary>Parameters for walking to a unit: either to a certain unit, or to the nearest unit of a kind in a zone.</summary>
 public readonly record struct ApproachContollerData(UnitController? TargetObject) : IAutoControllerData
 {
     public ApproachContollerData(int nTargUnitID, int nZoneMetaId, eAPPROACH_TYPE eType = eAPPROACH_TYPE.Normal, int nQuestMetaId = 0, int newWarpId = 0)

@@ -71,7 +71,7 @@ public sealed class AutoApproachController : AutoBaseController
     {
         if (m_data is { eApproachType: eAPPROACH_TYPE.MaribelMove, TargetObject: null } && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestEvent))
         {
-            // Maribel's window doesn't open while another one is open. The character talks to her again when that window has closed.
+            // Maribel's window doesn't open while another window is open. The character talks to her again when that window has closed.
             if (!UIManager.CanOpen(eUI_TYPE.QuestEvent)) return true;
             m_approach = null;
             return ++m_nTalks < MOST_TALKS;

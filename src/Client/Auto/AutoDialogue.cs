@@ -58,7 +58,7 @@ public sealed class AutoDialogue
         else (m_strPage, m_bByHand) = ("", false);
     }
 
-    /// <summary>Whether the page has been shown long enough. Each page has a time of its own.</summary>
+    /// <summary>Whether the page has been shown long enough. The time starts anew with each page.</summary>
     bool IsRead(string page, float atLeast)
     {
         if (page != m_strPage) (m_strPage, m_fShown) = (page, 0);

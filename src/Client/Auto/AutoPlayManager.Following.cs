@@ -211,7 +211,7 @@ public sealed partial class AutoPlayManager
     {
         if (m_plan is not { Interruption: null, Run: QuestControllerData { QuestMetaID: var quest } } plan || Current is null || IsPause || pc.IsBattle) return;
         if (!IsRewardToFetch(quest) || MetaTable.Instance.Get<quest_meta.quest_data>(quest) is not { } row) return;
-        // If the player leaves the reward there, the character walks to it again only when the player asks for quests.
+        // If the player doesn't take the reward from Maribel, the character only walks to her again when the player asks for quests.
         int wishes = m_delay.QuestRequests;
         m_delay.Delay(quest, () => m_delay.QuestRequests > wishes || !QuestManager.IsReward(quest));
         Play(pc, plan with { Run = new ApproachContollerData(row.Unit_meta_id, row.StartZone, eAPPROACH_TYPE.MaribelMove, quest) });

@@ -73,7 +73,7 @@ public sealed partial class AutoPlayManager
         AutoPlan left = new(isOpen ? plan.Aim : eAUTO_GOAL.Once, (isOpen || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
         {
             Chosen = plan.Chosen,
-            // Only a unit given by its id can still be found in the new zone. The travel point has been used.
+            // Only a unit given by its id can still be found in the new zone. The travel point to it has been used, so it is cleared.
             Interruption = plan.Interruption is ApproachContollerData { TargetObject: null } approach ? approach with { warpId = 0 } : null,
         };
         if (left is { Doing: null, Continues: false })

@@ -90,7 +90,7 @@ public sealed partial class AutoQuestController : AutoBaseController
         pc.p_TargetProcessor.ClearTarget();
     }
 
-    /// <summary>Walks to the place of another quest on the way first.</summary>
+    /// <summary>Walks to the place of another quest first, which is on the way to this one.</summary>
     bool Visit(PCController pc)
     {
         Vector4 place = QuestHandler.GetQuestPosition(m_nViaQuestMetaId);

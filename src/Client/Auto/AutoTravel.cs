@@ -31,7 +31,8 @@ sealed class AutoTravel
     }
 
     /// <summary>
-    /// Called after a zone change. If this isn't the destination, the request was lost during the change, and has to be sent again once the zone is loaded.
+    /// Called after a zone change. If the new zone isn't the destination, the request to travel was lost during the change. It is then sent again once the zone
+    /// is loaded.
     /// </summary>
     public void OnZoneChanged()
     {

@@ -18,10 +18,10 @@ public sealed class SleepModeUI : UIBase2D
     const int FRAME_RATE = 30, FIGHTS = 56089, FOLLOWS = 56091, FEW_POTIONS = 11;
     const float ALMOST_FULL = 0.8f;
 
-    /// <summary>The nodes that are shown in each mode, by the number of eMode.</summary>
+    /// <summary>The nodes that are shown in each mode, indexed by eMode.</summary>
     public List<Node> m_objMode = [];
 
-    /// <summary>The closing effects, by the number of eMode.</summary>
+    /// <summary>The effects that are played when sleep mode ends, indexed by eMode.</summary>
     public List<Node> m_objEffect = [];
 
     public Label m_lbState = null!, m_lbTime = null!, m_lbPotion = null!, m_lbBag = null!, m_lbBattery = null!;

@@ -17,7 +17,7 @@ public sealed class CombatPowerBoxUI : UIBase2D, IUIParam<CombatPowerBoxUI.Comba
     public Label m_lbAddCombat = null!, m_lbTotalCombat = null!;
     public Sprite m_sprUpDown = null!;
 
-    /// <summary>Moves below the boss gauge while that is open.</summary>
+    /// <summary>Holds the box. It moves down while the boss gauge is open, so that the box appears below the gauge.</summary>
     public Node m_objPlace = null!;
 
     /// <summary>The whole box; fades in and out.</summary>

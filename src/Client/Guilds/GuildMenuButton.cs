@@ -10,7 +10,7 @@ public sealed class GuildMenuButton : Component
 
     public eFOR m_eFor;
 
-    /// <summary>For which guild's page the entry is visible.</summary>
+    /// <summary>The guilds on whose pages the entry is visible.</summary>
     public enum eFOR
     {
         Everybody,

@@ -8,7 +8,7 @@ using weapon_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Data of the character whose information the player is viewing, who may be another player.</summary>
+/// <summary>Data of the character that the player is viewing, which may belong to another player.</summary>
 public sealed class CharacterInfo : IData
 {
     const int STATS = 210;

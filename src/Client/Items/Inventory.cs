@@ -15,7 +15,7 @@ public sealed class Inventory : IData
     readonly Dictionary<int, LinkedList<EquipBox>> m_dicBestEquipableBox = [];
     readonly Dictionary<int, LinkedList<EquipBox>> m_dicBestNoneEquipableBox = [];
 
-    /// <summary>The entries of both rankings by the ids of their items.</summary>
+    /// <summary>The entries of both equipment rankings (items that the player can wear, and items that the player can't wear yet) by item id.</summary>
     readonly Dictionary<long, EquipBox> m_dicEquipBox = [];
 
     public int CostumeCount => m_listCostmeMetaID.Count;

@@ -13,7 +13,7 @@ public sealed partial class InventoryManager
     /// <summary>Returns the slots into which this type of equipment fits.</summary>
     public static IReadOnlyList<int> GetListTargetSlotIndex(EquipType_e e) => m_dicEquipSlotNumbers.GetValueOrDefault(e) ?? [];
 
-    /// <summary>Returns one of the type's slots by its index; for plates, the index is that of the plate page. -1 if there is none.</summary>
+    /// <summary>Returns one of the slots for this type of equipment; -1 if there is none. For plates, the index is that of the plate page.</summary>
     public static int GetEquipSlotIndex(EquipType_e e, int nIndex) =>
         m_dicEquipSlotNumbers.TryGetValue(e, out int[]? slots) && (uint)nIndex < (uint)slots.Length ? slots[nIndex] : -1;
 
@@ -27,7 +27,9 @@ public sealed partial class InventoryManager
         return -1;
     }
 
-    /// <summary>Returns the slot for a new item: an empty one or that of the weakest item. -1 if the type has no slot.</summary>
+    /// <summary>
+    /// Returns the slot for a new item of this type: an empty slot or, if there is none, the slot of the weakest worn item. -1 if the type has no slot.
+    /// </summary>
     public static int GetChangeableEquipSlot(EquipType_e eType, IReadOnlyDictionary<int, long> worn)
     {
         IReadOnlyList<int> slots = GetListTargetSlotIndex(eType);

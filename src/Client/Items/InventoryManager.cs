@@ -211,8 +211,8 @@ public sealed partial class InventoryManager : Singleton<InventoryManager>, IInv
         type is ItemType_e.EquipNormal or ItemType_e.SocketItem or ItemType_e.Plate or ItemType_e.SpecialPlate;
 
     /// <summary>
-    /// Returns the slot type under which an item is ranked. Socket items have their own, depending on where they fit: 100 for weapons, 101 for armour, 102 for
-    /// accessories.
+    /// Returns the slot type under which an item is ranked. Socket items have separate slot types, depending on where they fit: 100 for weapons, 101 for
+    /// armour, 102 for accessories.
     /// </summary>
     static int GetEquipPosition(item_data item) =>
         item.Item_type != ItemType_e.SocketItem ? (int)item.Equip_type

@@ -9,7 +9,7 @@ public sealed partial class ItemManager
     /// <param name="eStatType">The stat.</param>
     /// <param name="fValue">The amount; rates are in hundredths of a percent.</param>
     /// <param name="nCombatPower">The combat power that the stat adds.</param>
-    /// <param name="strName">Name to show instead of the stat's own; may be empty.</param>
+    /// <param name="strName">Name to show instead of the stat's name; empty to show the stat's name.</param>
     /// <param name="eOptionGrade">Grade of a random option.</param>
     /// <param name="bSpecial">Whether the stat comes from the special part of a plate.</param>
     /// <param name="bNeedMatchJob">Whether the stat counts for one class only.</param>

@@ -16,7 +16,7 @@ public sealed partial class ItemManager
 
     public static int GetWyrmholdRevialSoneTotalCount() => GetItemTotalCount(ConfigManager.Instance.config.revive.WyrmholdXReviveItemID);
 
-    /// <summary>Returns the revival item for the current zone; the time-space garden has its own.</summary>
+    /// <summary>Returns the revival item for the current zone; the time-space garden has a separate revival item.</summary>
     public static int GetRevivaItemId() => InTimeSpace
         ? ConfigManager.Instance.config.revive.WyrmholdXReviveItemID : ConfigManager.Instance.config.revive.NormalReviveItemID;
 

@@ -66,7 +66,7 @@ static class ItemReactions
         ShowGrowth(item);
     }
 
-    /// <summary>Changes the item into the one to which it has evolved. Returns false if that one is unknown.</summary>
+    /// <summary>Gives an evolved item its new table row. Returns false if the table doesn't have this row.</summary>
     public static bool GrownGrade(Element item, GrowGradeParam param)
     {
         if (MetaTable.Instance.Get<item_data>(param.nItemMetaId) is not { } row)

@@ -53,8 +53,8 @@ public static class Recipes
         Open(new(MakingParam.eMakingType.eMakingReQuest, (MakingParam.eTabPage)(recipe.Type - 1), recipe.Meta_id));
 
     /// <summary>
-    /// Opens the workshop for one of these recipes: the production list if one is in production, otherwise preferably a recipe for which the player has
-    /// everything.
+    /// Opens the workshop for one of these recipes. If one of them is in production, the production list opens; otherwise a recipe opens, preferably one for
+    /// which the player has all materials.
     /// </summary>
     public static void ShowOneOf(IReadOnlyCollection<int> recipes)
     {

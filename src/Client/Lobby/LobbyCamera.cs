@@ -112,7 +112,7 @@ public sealed class LobbyCamera : Component
         float from = m_Cam.FieldOfView;
         if (from == m_fFovZoom) yield break;
         float step = 1 / (m_fZoomDuration * ((m_fFovZoom - from) / (m_fFovZoom - m_fFovDefault)));
-        // If the current field of view isn't between the default one and that of the zoom, the zoom ends at once.
+        // If the current field of view isn't between the default value and the zoomed value, the zoom ends at once.
         for (float z = 0; z < 1 && step > 0 && float.IsFinite(step); z += Clock.Delta * step)
         {
             m_Cam.FieldOfView = float.Lerp(from, m_fFovZoom, z);

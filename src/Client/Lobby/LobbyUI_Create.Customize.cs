@@ -4,7 +4,7 @@ namespace Ardo.Lobby;
 
 public sealed partial class LobbyUI_Create
 {
-    /// <summary>An endless strip of colours. A displayed colour may differ from the one that the model gets.</summary>
+    /// <summary>An endless strip from which the player selects a colour. A displayed colour may differ from the colour that the model gets.</summary>
     public sealed class Customize
     {
         public ScrollView m_ScrollView = null!;

@@ -38,7 +38,7 @@ public sealed class GameBoardQuest : Component
 
     static Quest Book => DataManager.Instance.Access<Quest>();
 
-    /// <param name="nQuestMetaId">The quest to scroll to, unless auto-play follows another one; 0 keeps the scroll position.</param>
+    /// <param name="nQuestMetaId">The quest to scroll to, unless auto-play follows another quest; 0 keeps the scroll position.</param>
     public void Refresh(int nQuestMetaId = 0)
     {
         List<Quest.QuestElement> quests = GetQuests();
@@ -123,7 +123,7 @@ public sealed class GameBoardQuest : Component
 
     static void Follow(int quest) => AutoPlayManager.Instance.PlayAuto(new QuestControllerData(quest), bForceStart: false);
 
-    /// <summary>Asks before the character teleports to a quest whose zone can't be reached on foot. Returns false if it can.</summary>
+    /// <summary>Asks before the character teleports to a quest whose zone can't be reached on foot. Returns false if the zone can be reached.</summary>
     static bool AskToTravel(Quest.QuestElement quest)
     {
         int goal = quest is { Fail: true, MetaData.Quest_meta_prior: var prior } && MetaTable.Instance.Get<quest_data>(prior) is { } before

@@ -46,7 +46,7 @@ public sealed partial class GameBoardQuestItem : Component
     int m_nHeld;
     GameBoardQuest.GameBoardDailyQuestInfo? m_daily;
 
-    /// <summary>The entry's height beyond that of a title and one line of text.</summary>
+    /// <summary>How much higher this entry is than an entry with a title and one line of text, in UI units.</summary>
     public int MoreHeight { get; private set; }
 
     bool IsDone => m_questInfo is { } quest && (quest.IsComplete || DataManager.Instance.Access<Quest>().IsReward(quest.MetaId));
@@ -109,7 +109,7 @@ public sealed partial class GameBoardQuestItem : Component
 
     /// <summary>
     /// Rewards of Maribel's quests are given by an NPC, to whom the character walks. Other rewards come by themselves after a fight, so the player is asked to
-    /// end it.
+    /// end the fight.
     /// </summary>
     static void GoForReward(Quest.QuestElement quest)
     {
@@ -191,7 +191,7 @@ public sealed partial class GameBoardQuestItem : Component
         return [.. states.Select(state => (Label.Escape(state.Desc), GetCount(state)))];
     }
 
-    /// <summary>Whether the player has failed this main quest before and his combat power is still below the recommended one.</summary>
+    /// <summary>Whether the player has failed this main quest before and still has less than the recommended combat power.</summary>
     static bool IsTooWeak(Quest.QuestElement quest, quest_data row) =>
         quest.Fail && QuestManager.Instance.GetQuestHandler.WasLost(row.Meta_id) && row.Retry_type == RetryType_e.Retry_and_popup
         && DataManager.Instance.Player?[Wire.SyncVar.PC_COMBAT_POWER] < row.Quest_start_recommended;

@@ -81,7 +81,7 @@ public sealed partial class Node
 
     public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => Rotation = SpaceMath.Look(value); }
 
-    /// <summary>Whether the node's place in the world has changed since this was last set to false.</summary>
+    /// <summary>Whether the node's world matrix has changed since this property was last set to false.</summary>
     public bool Moved
     {
         get => m_moved;
@@ -103,7 +103,7 @@ public sealed partial class Node
         }
     }
 
-    /// <summary>Changes with each change of the node's place, so that callers can cache values derived from it.</summary>
+    /// <summary>Changes whenever the node's world matrix changes, so that callers know when values derived from the matrix are out of date.</summary>
     public int PoseVersion
     {
         get

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A node of the scene tree, with its place, children and components.</summary>
+/// <summary>A node of the scene tree, with its position, children and components.</summary>
 public sealed partial class Node : EngineObject
 {
     SnapshotList<Node> m_children = SnapshotList<Node>.Empty;

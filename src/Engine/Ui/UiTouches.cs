@@ -171,7 +171,7 @@ sealed class UiTouches : EngineSystem
         click &= !(touch.ClickNeedsRest && touch.Moved) && touch.Target != null;
         if (click && ReferenceEquals(HitAt(touch.Position)?.Area.Node, target))
         {
-            // Clicks on an area that only blocks others, such as while waiting for the server, don't count.
+            // A click on an area that only blocks the controls behind it, such as while waiting for the server, doesn't start the misclick guard's time.
             if (Has<IClick>(target) || Has<IPress>(target) || Has<IDrag>(target))
                 m_latest.Take(target, touch.Position);
             Click(target);

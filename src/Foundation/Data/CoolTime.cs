@@ -20,8 +20,8 @@ public sealed partial class CoolTime : IData
     }
 
     /// <summary>
-    /// The character that was last played, and its skill cool-downs. If the player returns from the lobby with the same character, they still apply, as they do
-    /// on the server.
+    /// The character that was last played, and its skill cool-downs. These still apply if the player returns from the lobby with the same character, as on the
+    /// server.
     /// </summary>
     static (long Character, Dictionary<int, long> Skills) s_gone = (0, []);
 

@@ -15,7 +15,7 @@ public sealed class BossHpUI : UIBase2D, IUIParam<BossHpUI.Param>
     /// <summary>Y position of the gauge where a timer takes the top of the screen: in dungeons and open PK zones.</summary>
     const float BELOW_CLOCK = -112;
 
-    /// <summary>Height that the lowered gauge takes from the notices below it.</summary>
+    /// <summary>Height by which the notices move down when the gauge is lowered.</summary>
     const float TAKES = 100;
 
     /// <summary>Distance from the middle of the gauge to the middle of the first line below its buffs.</summary>

@@ -38,7 +38,7 @@ public sealed class InGameInfoCharState : Component
     /// <summary>Flashes at the edges of the screen when the character takes damage.</summary>
     public Widget m_objRoot = null!;
 
-    /// <summary>Marks the character while the player has targeted it himself.</summary>
+    /// <summary>Shown while the player has selected his own character as the target.</summary>
     public Node m_objTarget = null!;
 
     /// <summary>Shown only in PK zones.</summary>

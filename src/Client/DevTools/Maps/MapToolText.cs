@@ -9,7 +9,7 @@ namespace Ardo.DevTools;
 /// </summary>
 public static partial class MapToolText
 {
-    /// <summary>Tolerance in metres when comparing an object's position with that of its line, which may have more decimals.</summary>
+    /// <summary>Tolerance in metres when finding an object's text line by its position, because the line may have more decimals.</summary>
     const float SAME = 0.006f;
 
     const string ZONE = "zone ";

@@ -95,7 +95,7 @@ public sealed class UITutorialInGameGuide : Component
         if (!m_objBox.Active)
         {
             m_holder.Expire();
-            // Only distance that the player has run counts for the running lesson, not that of auto play.
+            // For the lesson about running, only the distance that the player runs counts, not the distance that auto play covers.
             m_from = Here;
             // Time counts only while the player could use the control.
             if (Shortcut.IsProcess && !IsLed && IsFreeFor(m_step)) m_waits += Clock.Delta;

@@ -46,7 +46,8 @@ public sealed class GuildAcceptInfo : Page
     };
 
     /// <summary>
-    /// Converts a guild for the list of players: the master's name takes the place of the guild's name, the number of territories that of the level.
+    /// Converts a guild into an entry of the list, which is made for players. The master's name is shown instead of the guild's name, and the number of
+    /// territories instead of the level.
     /// </summary>
     static Person OfGuild(alliance_applicant_info applicant) =>
         new(applicant.Guild_db_id, applicant.Name ?? "", applicant.Territoy_count, 0, applicant.Total_cp, IsOnline: true)

@@ -14,7 +14,7 @@ public sealed class GuildInfo : GuildInfoBase
     const int LEVEL = 52000210, PEOPLE = 52000211, OTHERS = 23203, RANK = 52000213, UNRANKED = 22101, JOIN = 23214, SURE = 23215,
         BEGUN = 900950077, MAY_JOIN = 52000214, HAS_GUILD = 52000215, WITH = 52000217;
 
-    /// <summary>Nodes that are visible only to members, and those that are visible only to others.</summary>
+    /// <summary>Nodes that are visible only to members, and nodes that are visible only to players outside the guild.</summary>
     public List<Node> m_listMyInfos = [], m_listOtherInfos = [];
 
     public Label m_lbOtherNotice = null!;

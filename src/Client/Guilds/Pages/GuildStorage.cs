@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Guilds.Pages;
 
-/// <summary>The storage of the guild and that of its alliance, and the log of incoming and outgoing items.</summary>
+/// <summary>The storages of the guild and of its alliance, and the log of incoming and outgoing items.</summary>
 public sealed class GuildStorage : GuildBase
 {
     const int STORE_ROOM = 57042;

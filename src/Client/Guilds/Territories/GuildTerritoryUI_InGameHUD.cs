@@ -13,7 +13,7 @@ public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam
 
     public Label m_lbTime = null!, m_lbTask = null!;
 
-    /// <summary>An icon for each gate; those of destroyed gates are faded.</summary>
+    /// <summary>An icon for each gate; the icons of destroyed gates are faded.</summary>
     public List<Sprite> m_gates = [];
 
     public Bar m_lamp = null!;

@@ -4,7 +4,7 @@ using ardo_define;
 
 namespace Ardo.Guilds;
 
-/// <summary>Display of the free-for-all war, in which each kill gives the other guild a point.</summary>
+/// <summary>Display of the free-for-all war, in which a guild gets points for each enemy player that it kills.</summary>
 public sealed class GuildWarBoardUI : GuildWarBaseBoard
 {
     const int GATHERS = 23320, GOES_ON = 23321;

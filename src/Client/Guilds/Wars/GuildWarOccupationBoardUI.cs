@@ -6,7 +6,7 @@ using flag_meta;
 
 namespace Ardo.Guilds;
 
-/// <summary>Display of the occupation war, in which five flags can be captured: their owners and the progress at the nearest one.</summary>
+/// <summary>Display of the occupation war, in which five flags can be captured. Shows the flags' owners and the progress at the nearest flag.</summary>
 public sealed class GuildWarOccupationBoardUI : GuildWarBaseBoard
 {
     const float LOOK = 0.2f;

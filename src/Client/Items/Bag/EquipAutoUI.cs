@@ -109,6 +109,6 @@ public sealed class EquipAutoUI : UIBase2D, IUIParam<EquipAutoUI.Param>
     /// <param name="m_equips">The complete equipment after the change.</param>
     public sealed record EquipParam(equipInfos m_equips) : Param;
 
-    /// <param name="m_listBox">Socket items, each with the worn item for which it is meant.</param>
+    /// <param name="m_listBox">Socket items, each with the worn item into which it will be inserted.</param>
     public sealed record SocketParam(List<socketitem_equip_Info> m_listBox) : Param;
 }

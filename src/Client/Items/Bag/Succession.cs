@@ -15,7 +15,8 @@ static class Succession
     public static long PriceOf(Item.Element worn) => Reinforcement.PlaceOf(worn)?.Relocate_money_value ?? 0;
 
     /// <summary>
-    /// Returns the combat power of an item after it has replaced the worn one. Without a socket item of its own, it takes over the old item's.
+    /// Returns the combat power that the new item has after it has replaced the worn one. If the new item has no socket item, it gets the socket item of the
+    /// worn one.
     /// </summary>
     public static int PowerOf(Item.Element worn, Item.Element wanted, bool passOn)
     {

@@ -5,13 +5,13 @@ using item_meta;
 
 namespace Ardo.Items;
 
-// Notification badges of the collection book. The badge type of a page is that of its category plus a multiple of 1000. The last page of a category contains
-// its sets.
+// Notification badges of the collection book. The badge type of a page is its category's badge type plus a multiple of 1000. The last page of a category
+// contains its sets.
 public sealed partial class CollectionBook
 {
     const int DOT = 1000;
 
-    /// <summary>Registers the badges of all pages and sets below those of their categories.</summary>
+    /// <summary>Registers the badges of all pages and sets below the badges of their categories.</summary>
     public static void AddBadge()
     {
         for (bookcategory_e category = bookcategory_e.Equipment; category <= bookcategory_e.Farm; category++)

@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows one of several equal items, of which the player selects the one to register.</summary>
+/// <summary>Shows one of several equal items. The player selects which item to register.</summary>
 public sealed class CollectionBookCopy : Row<long>
 {
     public ItemSlotUI m_slot = null!;

@@ -43,7 +43,7 @@ public static class ItemTexts
     public static string TypeOf(item_data row) => ItemManager.GetWeaponMeta(row) is { } weapon ? GameDataFunc.GetWeaponTypeName(weapon.Weapon_type)
         : row.Type_name is { Length: > 0 } name ? name : LocalizeText.Translation(GameDataFunc.GetEquipName(row.Equip_type));
 
-    /// <summary>Returns the combat power of an item and the difference from what the player wears in its slot.</summary>
+    /// <summary>Returns the combat power of an item and the difference from the item that the player wears in the same slot.</summary>
     public static string PowerOf(item_data row)
     {
         if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)) return "";

@@ -36,7 +36,7 @@ static class SocketItemFacts
         foreach (ItemFact fact in StepsOf(watch, worn)) yield return fact;
     }
 
-    /// <summary>Returns the set's steps; those that aren't reached are dimmed.</summary>
+    /// <summary>Returns the effects of a set's steps; steps that aren't reached are dimmed.</summary>
     static IEnumerable<ItemFact> StepsOf(itemset_data watch, int worn)
     {
         for (int count = 1; count <= (watch.Itemset_buff_ids?.Count ?? 0); count++)

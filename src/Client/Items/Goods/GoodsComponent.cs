@@ -31,7 +31,7 @@ public sealed class GoodsComponent : Component
     money_type_e m_moneyType;
     gamegoods_data? m_gamegoodsMeta;
     int m_typeValue;
-    /// <summary>The displayed amount and the one to which it counts up or down; equal without an animation.</summary>
+    /// <summary>The displayed amount, and the amount to which the animation counts. They are equal while no animation is running.</summary>
     long m_value, m_goal;
 
     string m_strTooltip = "";

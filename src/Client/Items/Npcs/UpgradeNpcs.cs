@@ -7,7 +7,7 @@ using Menu = ardo_define.DisplayUIType_e;
 
 namespace Ardo.Items;
 
-/// <summary>Determines which service an NPC offers; some both craft and enhance items, and let the player choose.</summary>
+/// <summary>Determines which services an NPC offers. If an NPC both crafts and enhances items, the player can choose.</summary>
 public static class UpgradeNpcs
 {
     const int TITLE = 22502, NOTHING = 78282, NEW = 78283;

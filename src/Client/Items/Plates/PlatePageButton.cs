@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Button for a plate page, which can be the active one, another one or a locked one.</summary>
+/// <summary>Button for a plate page, which can be active, inactive or locked.</summary>
 public sealed class PlatePageButton : Row<int>
 {
     public Label m_number = null!;

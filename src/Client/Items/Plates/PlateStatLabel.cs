@@ -2,7 +2,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows a stat. Stats without effect are dimmed, those that only special plates have are marked with a star.</summary>
+/// <summary>Shows a stat. Stats without effect are dimmed; stats that only special plates have are marked with a star.</summary>
 public sealed class PlateStatLabel : Row<PlateStat>
 {
     static readonly Color s_Pale = new(0x89 / 255f, 0x86 / 255f, 0x7E / 255f), s_Name = new(0xCD / 255f, 0xBA / 255f, 0x8E / 255f);

@@ -83,7 +83,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         Show();
     }
 
-    /// <summary>Selects a plate. If its slot is occupied, both plates are compared.</summary>
+    /// <summary>Selects a plate. If another plate is in its slot, the two plates are compared.</summary>
     public void Select(long plate)
     {
         Selected = plate;

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Compares the selected plate with the one in its slot and swaps them.</summary>
+/// <summary>Compares the selected plate with the plate in its slot and swaps them.</summary>
 public sealed class PlateUI_Change : PlateUI_Form
 {
     public PlateUI_Slot m_plateSlotBefore = null!, m_plateSlotAfter = null!;

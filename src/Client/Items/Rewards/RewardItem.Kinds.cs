@@ -16,7 +16,7 @@ public sealed partial class RewardItem
     /// <summary>Returns the icon of an item; <paramref name="eSex"/> 0 stands for the sex of the player's character.</summary>
     public static string GetItemIconPath(item_data? itemMeta, sex_e eSex) => ItemManager.GetIconPath(itemMeta, eSex);
 
-    /// <summary>Returns the icon of a reward: the one in its row, otherwise that of the item or of the reward type.</summary>
+    /// <summary>Returns the icon of a reward: the icon named in its row, otherwise the icon of the item or of the reward type.</summary>
     public static string GetIconPath(reward_type_value value) => value.Type switch
     {
         RewardType_e.guild_point or RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
@@ -29,7 +29,7 @@ public sealed partial class RewardItem
         _ => GameDataFunc.GetRewardTypeImgName(value.Type),
     };
 
-    /// <summary>Returns the icon of what the player's class gets from a reward group.</summary>
+    /// <summary>Returns the icon of the item that the player's class gets from a reward group.</summary>
     public static string GetRewardGroupIconPath(reward_type_value value, sex_e eSex)
     {
         if (value.Type != RewardType_e.rewardgroup_meta_id || !string.IsNullOrEmpty(value.Icon_name)) return value.Icon_name;

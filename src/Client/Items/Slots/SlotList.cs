@@ -16,7 +16,7 @@ public sealed class SlotList : Component
     /// <summary>Decides which items are shown. Call <see cref="Refresh"/> when its result changes.</summary>
     public Predicate<Item.Element> Filter { get; set; } = static _ => true;
 
-    /// <summary>Sort order to use instead of that of the inventory; null for none. Equal items keep the inventory's order.</summary>
+    /// <summary>Sort order of the items; null for the inventory's order, which also applies to equal items.</summary>
     public Comparison<Item.Element>? Order { get; set; }
 
     /// <summary>Whether items keep their places while the player selects several of them. New items are added at the end.</summary>

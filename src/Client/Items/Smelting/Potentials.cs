@@ -54,7 +54,7 @@ public static class Potentials
     public static int PriceOf(int chance, PotentialLevelData level) =>
         Math.Max(LEAST_PRICE, (int)((long)Math.Min(chance, WHOLE) * level.Goldvalue / WHOLE) / LEAST_PRICE * LEAST_PRICE);
 
-    /// <summary>Whether an item can feed a potential. Special feeding items fit all potentials, equipment only that of its own type.</summary>
+    /// <summary>Whether an item can feed a potential. Special feeding items fit all potentials; equipment fits only the potential for its own type.</summary>
     public static bool Feeds(Item.Element thing, potential_data potential) => thing.Meta.Item_type == ItemType_e.Reinforcepower
         || (thing.Meta.Item_type == ItemType_e.EquipNormal && !thing.IsEquipped && thing.LinkDbId == 0
             && PlaceOf(thing.Meta.Equip_type) == PlaceOf(potential.Type));

@@ -107,7 +107,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
         Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
 
-    /// <summary>Returns the stone that the player has selected or, if it doesn't fit, the lowest-grade one of which there are enough.</summary>
+    /// <summary>Returns the selected stone or, if it doesn't fit, the lowest-grade stone of which the player has enough.</summary>
     Item.Element StoneFor(Item.Element gear, levelinfo step)
     {
         if (Held(ref m_lMaterial) is { IsValid: true } chosen && Reinforcement.Fits(chosen, gear)) return chosen;

@@ -23,8 +23,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>
-    /// Returns the socket items in the inventory that are better than inserted ones, each with the equipment into which to insert it, which is the one with the
-    /// weakest socket item. The weaker of two weapons has no effect, so it comes last.
+    /// Returns the socket items in the inventory that are better than inserted ones. Each comes with the equipment into which to insert it: the piece with the
+    /// weakest socket item. The weaker of two weapons is considered last, because it has no effect.
     /// </summary>
     static List<socketitem_equip_Info> CollectBestJewels()
     {

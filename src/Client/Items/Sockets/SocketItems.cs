@@ -18,7 +18,7 @@ public static class SocketItems
 
     public static bool IsJewel(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.SocketItem };
 
-    /// <summary>Returns the item itself if it is a socket item, otherwise the one inserted in it; invalid if there is none.</summary>
+    /// <summary>Returns the item itself if it is a socket item, otherwise the socket item inserted in it; invalid if there is none.</summary>
     public static Item.Element JewelOf(Item.Element item) =>
         !item.IsValid || IsJewel(item) ? item : ItemManager.GetElement(item.LinkDbId, out Item.Element jewel) ? jewel : default;
 
@@ -41,7 +41,7 @@ public static class SocketItems
 
     public static itemset_data? SetOf(int set) => MetaTable.Instance.Get<itemset_data>(set);
 
-    /// <summary>Returns how many worn items contain a socket item of this set, not counting the one with the id <paramref name="without"/>.</summary>
+    /// <summary>Returns how many worn items contain a socket item of this set, not counting the socket item with the id <paramref name="without"/>.</summary>
     public static int CountOf(int set, long without = 0) =>
         DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct().Count(id =>
             ItemManager.GetElement(id, out Item.Element gear) && JewelOf(gear) is { IsValid: true } jewel && jewel.Awaken == set && jewel.DbId != without);

@@ -31,7 +31,7 @@ public abstract class SocketUI_Form(SocketUI window) : WorkbenchForm
 
     public override void Mark(SlotCell cell, Item.Element item) => cell.m_slot.SetUpgradeExp(false);
 
-    /// <summary>Selects a socket item, or equipment with the one in it; a second click clears the selection.</summary>
+    /// <summary>Selects a socket item, or equipment together with its socket item; a second click clears the selection.</summary>
     public override void Press(Item.Element item)
     {
         bool again = IsChosen(item);

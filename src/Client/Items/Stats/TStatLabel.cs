@@ -8,6 +8,6 @@ public abstract class TStatLabel<T> : FormattedValueLabelBase
 
     public T? StatClassification { get => m_statClassification; set => m_statClassification = value; }
 
-    /// <summary>Name to show instead of the stat's own; empty for none.</summary>
+    /// <summary>Name to show instead of the stat's name; empty to show the stat's name.</summary>
     public string StrStatName { get => m_strStatName; set => m_strStatName = value; }
 }

@@ -45,7 +45,7 @@ public sealed class SpecialAllocateInfo
         m_abilityMeta = Ability(step.Ability_meta_id);
     }
 
-    /// <param name="specializationPoint">The available points; a negative value stands for those that the player has.</param>
+    /// <param name="specializationPoint">The available points; a negative value stands for the points that the player has.</param>
     public void CheckOpenedBadge(long specializationPoint)
     {
         if (StepOf(level) is not { } step) return;

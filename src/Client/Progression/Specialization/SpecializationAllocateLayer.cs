@@ -38,7 +38,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     /// <summary>Shown while the selected stat can be raised further, and once it has its highest level.</summary>
     public Node m_objNext = null!, m_objMax = null!;
 
-    /// <summary>The button to confirm, and the one shown if there are too few points.</summary>
+    /// <summary>The button to confirm, and the button that is shown instead if there are too few points.</summary>
     public List<Button> m_objBtns = [];
 
     public Button m_btnUp = null!, m_btnDown = null!, m_btnMin = null!, m_btnMax = null!, m_btnReset = null!;

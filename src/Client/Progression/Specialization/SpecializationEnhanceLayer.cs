@@ -26,9 +26,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     public RowPool<StatLine> m_abilities = null!;
     public PriceAsset m_needCost = null!, m_refreshCost = null!;
 
-    /// <summary>
-    /// The button to raise the level, and those that replace it if something is missing or the player's level is too low. One of them is shown.
-    /// </summary>
+    /// <summary>The button to raise the level, and the buttons that are shown instead if something is missing or the player's level is too low.</summary>
     public List<Button> m_listEnhanceButton = [];
 
     /// <summary>Buttons to replace the required materials by others, for free or for diamonds.</summary>

@@ -47,7 +47,7 @@ public sealed class SpecializationEquipInfo(int slotNo, deploy_info? deployInfo)
 
     public bool CheckUnlockable() => isLock && isReached && InventoryManager.CheckEnoughPrice(specialDeployMeta!.Cost_type, specialDeployMeta.Cost);
 
-    /// <summary>Removes a friend whose character no longer exists. Returns whether there was one.</summary>
+    /// <summary>Removes the deployed friend if the friend's character no longer exists. Returns whether this is the case.</summary>
     public bool CheckDeleted()
     {
         if (isDeleted) NetworkManager.Instance?.cq_specialization_deploy_del(slotNo);

@@ -7,7 +7,7 @@ using title_meta;
 
 namespace Ardo.Progression;
 
-/// <summary>Lists all titles of one type: first those that can be claimed, then the player's, then the others.</summary>
+/// <summary>Lists all titles of one type: first the titles that can be claimed, then those that the player has, then the others.</summary>
 public sealed class TitleListLayer : Component
 {
     const int NONE = 53008, ACTIVE = 53012, GAINED = 53013;

@@ -91,7 +91,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
         }
     }
 
-    /// <summary>Returns the class of a skill: the one in its row, otherwise the only one that learns it.</summary>
+    /// <summary>Returns the class of a skill: the class in its row, otherwise the only class that learns it, or <see cref="PreviewData.ALL_JOBS"/>.</summary>
     static int JobOf(skill_data skill) =>
         skill.Roleskill_job_type != 0 ? (int)skill.Roleskill_job_type : JobsOf(skill.Meta_id) is [var only] ? only : PreviewData.ALL_JOBS;
 

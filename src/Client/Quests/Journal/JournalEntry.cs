@@ -11,7 +11,7 @@ public readonly record struct JournalEntry(
 {
     public bool IsQuest => QuestMetaID != 0;
 
-    /// <summary>Whether a reward can be taken: the quest's own, or for a heading that of the whole group.</summary>
+    /// <summary>Whether a reward can be taken: for a quest its own reward, for a heading the reward of the whole group.</summary>
     public bool HasReward { get; init; }
 
     /// <summary>Last entry of its chapter: the line that connects entries ends here.</summary>

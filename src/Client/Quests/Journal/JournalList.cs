@@ -75,7 +75,7 @@ static class JournalList
             ? eQuestState.Disable : eQuestState.Acceptable;
     }
 
-    /// <summary>Returns the level that unlocks a locked quest, to sort locked quests by it; 0 for the others.</summary>
+    /// <summary>Returns the level that unlocks a locked quest, to sort locked quests by it; 0 for other quests.</summary>
     static int Begins(JournalEntry quest) =>
         quest.State == eQuestState.Disable ? MetaTable.Instance.Get<quest_data>(quest.QuestMetaID)?.Min_level ?? 0 : 0;
 

@@ -34,7 +34,7 @@ public class EventQuestUI : UIBase2D, IUIParam<EventQuestUI.eUIType>
 
     public override void Initialize() => On<Message.QuestGameBoardRefresh>(OnRefresh);
 
-    /// <summary>Refreshes the list in both of its windows.</summary>
+    /// <summary>Refreshes the list in both windows that can show it.</summary>
     public static void Renew()
     {
         UIManager.Instance?.Refresh(eUI_TYPE.QuestEvent);

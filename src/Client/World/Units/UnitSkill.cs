@@ -119,7 +119,7 @@ public sealed partial class UnitSkill : UnitComponet
     /// <summary>Whether the next attack of a combo may already follow.</summary>
     public bool IsLink() => SkillMetaData?.LinkRate < m_NowSkillFrame;
 
-    /// <summary>Whether another skill may already interrupt this one.</summary>
+    /// <summary>Whether another skill may already interrupt the running skill.</summary>
     public bool IsSkillLink() => SkillMetaData?.SkillLinkRate < m_NowSkillFrame;
 
     public SkillType_e GetSkillType() => Finished ? SkillType_e._BEGIN : SkillMetaData?.SkillType ?? 0;

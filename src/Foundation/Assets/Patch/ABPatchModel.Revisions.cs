@@ -56,7 +56,8 @@ public sealed partial class ABPatchModel
     }
 
     /// <summary>
-    /// Compares the checksums of all bundles in the background while the game runs. Downloads damaged ones again, or deletes them so that the next start does.
+    /// Compares the checksums of all bundles in the background while the game runs. Damaged bundles are downloaded again, or deleted so that the next start
+    /// downloads them.
     /// </summary>
     public async Task MendAsync(DownloadType type, CancellationToken cancel)
     {

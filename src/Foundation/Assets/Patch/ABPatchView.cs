@@ -99,7 +99,7 @@ public sealed class ABPatchView : Component
         ShowProgress();
         m_LabelTitle?.Text = LocalizeText.SystemTranslation(PAINTING);
         m_Done = PAINTED;
-        // If another instance takes over, its progress starts at 0 again. The bar doesn't move back meanwhile.
+        // If another instance of the game continues generating the content, the progress starts at 0 again. The bar never moves back.
         m_Painted = Math.Max(m_Painted, part);
         ShowPart(m_Painted * PAINTED);
     }
