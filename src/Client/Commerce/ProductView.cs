@@ -20,7 +20,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     /// <summary>The first item in the product; null if it contains none.</summary>
     public item_data? Thing => MetaTable.Instance.Get<item_data>(ThingId);
 
-    /// <summary>Id of the first item: that of the product's reward if there is one, else that in the product's own row.</summary>
+    /// <summary>Id of the first item in the product's reward. For products without a reward, the item in the product's own row.</summary>
     public int ThingId =>
         MetaTable.Instance.Get<reward_data>(Row.Reward_meta_id)?.Reward_type_value_list is not [{ } first, ..] ? Row.Item_meta_id : first.Type switch
     {
@@ -29,7 +29,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
         _ => Row.Item_meta_id,
     };
 
-    /// <summary>How many of this item one product contains.</summary>
+    /// <summary>How many of the first item one product contains.</summary>
     public int ThingCount =>
         MetaTable.Instance.Get<reward_data>(
             Row.Reward_meta_id)?.Reward_type_value_list is [{ Type: RewardType_e.item_meta_id or RewardType_e.rewardgroup_meta_id } first, ..]
@@ -38,7 +38,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     /// <summary>The product's own name, or that of its first item.</summary>
     public string Name => Row.Name is { Length: > 0 } own ? own : Thing?.ItemName.Replace("%n", " ") ?? "";
 
-    /// <summary>The product's own description. For equipment without one, the change in combat power.</summary>
+    /// <summary>The product's own description. Equipment without a description shows the change in combat power.</summary>
     public string Description =>
         Row.Description is { Length: > 0 } own ? own : Thing is { Item_type: ItemType_e.EquipNormal } gear ? ItemTexts.PowerOf(gear) : "";
 

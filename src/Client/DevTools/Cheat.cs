@@ -11,7 +11,7 @@ public sealed record Cheat(Func<string> Label, Action<string[]>? Run, params str
     {
     }
 
-    /// <summary>Returns the buttons that replace the current ones when this button is pressed; null if it opens no list.</summary>
+    /// <summary>Returns the buttons that replace the current buttons when this button is pressed; null if it opens no list.</summary>
     public Func<IReadOnlyList<Cheat>>? List { get; init; }
 
     public Color Tint { get; init; } = Color.White;

@@ -2,8 +2,8 @@ namespace Ardo.Builder.World;
 
 /// <summary>
 /// A wall segment of a dungeon, whose front faces +z, with a buttress at its left end. Its settings: "bend" curves the segments so that they form a round room,
-/// and "roof" continues the wall as a dome. Above an opening, "foot" is where the wall begins and "stands" where its buttress begins. A wall can also have a
-/// door, shelves, pipes, a spout, lamps and slits.
+/// and "roof" continues the wall as a dome. If there is an opening below the wall, "foot" is the height at which the wall begins, and "stands" the height at
+/// which its buttress begins. A wall can also have a door, shelves, pipes, a spout, lamps and slits.
 /// </summary>
 public sealed class CellarWall
 {

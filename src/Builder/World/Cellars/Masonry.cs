@@ -3,7 +3,7 @@ namespace Ardo.Builder.World;
 /// <summary>Builds the stonework that all dungeon models share, and bends straight segments so that they form a round room.</summary>
 public static class Masonry
 {
-    /// <summary>Bends the vertices from index "part" on around a centre at z = radius, which the front of the wall faces.</summary>
+    /// <summary>Bends a straight wall into an arc: moves the vertices from index "part" on around a centre at z = radius, in front of the wall.</summary>
     public static void Bend(MeshBuilder mesh, int part, float radius)
     {
         if (radius <= 0)
@@ -19,7 +19,7 @@ public static class Masonry
         return new((radius - p.Z) * MathF.Sin(a), p.Y, radius - (radius - p.Z) * MathF.Cos(a));
     }
 
-    /// <summary>Thickness of a wall that the camera can look through from behind: only the bevels of its stones, no back.</summary>
+    /// <summary>Thickness of a wall without a back, through which the camera can look from behind. It is only the depth of the stones' bevels.</summary>
     public const float Thin = .12f;
 
     /// <summary>

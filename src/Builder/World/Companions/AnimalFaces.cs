@@ -5,7 +5,7 @@ public static class AnimalFaces
 {
     static readonly Vector3 Pupil = Hex(0x2A1E28);
 
-    /// <summary>Adds two flat eyes to the bone "eyes". The eyelids belong to the head, and are all that is seen of closed eyes.</summary>
+    /// <summary>Adds two flat eyes to the bone "eyes". The eyelids belong to the head, so that they stay visible when a clip closes the eyes.</summary>
     public static void Eyes(MeshBuilder mesh, CreatureRig creature, Vector3 right, Vector3 outwards, float wide, float high, Vector3 iris, Vector3 lid)
     {
         int eyes = creature.Bone("eyes");

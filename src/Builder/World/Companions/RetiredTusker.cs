@@ -1,6 +1,8 @@
 namespace Ardo.Builder.World;
 
-/// <summary>A tusker as a tame vehicle: it has corks on its tusks, slippers, an armchair on its back, and a pale patch where wild ones wear a mask.</summary>
+/// <summary>
+/// A tusker as a tame vehicle. It has corks on its tusks, slippers, an armchair on its back, and a pale patch where wild tuskers wear a mask.
+/// </summary>
 public static class RetiredTusker
 {
     static readonly Vector3 Dark = Hex(0x7A5660), Light = Hex(0xB98F80), Beard = Hex(0xF3E6D2), Cork = Hex(0xDDB07A);

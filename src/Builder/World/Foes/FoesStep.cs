@@ -5,7 +5,7 @@ public sealed class FoesStep : BuildStep
 {
     public override string Name => "foes";
 
-    /// <summary>Further sources of the monsters that wear clothes like player characters.</summary>
+    /// <summary>Additional source files, for the monsters that wear clothes like player characters.</summary>
     static readonly string[] dressing = ["world/foe_clips.txt", .. AppearanceRecipes.Sources];
 
     public override IReadOnlyList<string> Sources => ["world/foes.txt", .. dressing];

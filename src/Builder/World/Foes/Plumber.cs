@@ -46,7 +46,7 @@ public sealed class Plumber
         int part = mesh.VertexCount;
         mesh.Tube(points, [.. points.Select(_ => radius)], 6, [.. points.Select(_ => color)], false, false);
         mesh.Smooth(part, 62);
-        // The first collar would lie inside the part that the pipe comes out of.
+        // The first point gets no collar, since it lies inside the part that the pipe comes out of.
         for (int i = 1; i < points.Length; i++)
         {
             var along = Unit(points[Math.Min(i + 1, points.Length - 1)] - points[Math.Max(i - 1, 0)]);

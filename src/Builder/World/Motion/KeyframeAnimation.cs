@@ -5,7 +5,7 @@ public sealed class KeyframeAnimation : PersonAnimation
 {
     public required Keyframes Keys { get; init; }
 
-    /// <summary>A small idle movement that is added to the pose, and the pose at its start, which is subtracted from it.</summary>
+    /// <summary>A small idle movement, and its first pose. The difference between the two is added to the animation's pose.</summary>
     public (PersonAnimation Movement, Vector3[] Start)? Breath { get; init; }
 
     public override Vector3[] PoseAt(float time)

@@ -59,8 +59,8 @@ public static class HarvestPlants
     }
 
     /// <summary>
-    /// Builds the crop of a garden bed, with bones for its growth from sprouts to ripe plants. "fruit" is the size of a fruit and "count" their number on each
-    /// plant, "high" and "wide" are their positions, and "leaves" and "reach" the number and length of the leaves.
+    /// Builds the crop of a garden bed, with bones for its growth from sprouts to ripe plants. "fruit" is the size of a fruit, and "count" the number of fruits
+    /// on each plant. "high" and "wide" give the positions of the fruits, "leaves" and "reach" the number and length of the leaves.
     /// </summary>
     public static void Crop(MeshBuilder mesh, CreatureRig bones, ContentLine line)
     {

@@ -104,7 +104,7 @@ public sealed class ZoneEnvironments(Place place, ContentLine text, Func<Content
         info.SetLampIntensity(timeOfDay.Lamps);
         info.SetLensFlare(timeOfDay.Flare ? Flare : "");
         info.SetLensFlareEnable(timeOfDay.Flare);
-        // Selects the sun of the light map that is closer to the one of this time of day.
+        // The light map holds the high and the low sun. Selects the one whose direction is closer to the sun at this time of day.
         float Apart(Vector3 sun) => Vector3.Distance(sun, timeOfDay.SunDirection);
         info.SetLowSun(LowSun([.. Lines(text).Select(timeOfDays)]) is { } low && Apart(low) < Apart(timeOfDays(text).SunDirection) ? 1 : 0);
     }

@@ -85,7 +85,7 @@ public sealed class ZoneRows(IReadOnlyList<Zone> zones, UnitIds units, DungeonSt
 
     /// <summary>
     /// Adds the monsters of a dungeon that appear later, and returns the ids of their spawner lists. Each line "wave x z radius=" makes a list with the normal
-    /// and strong monsters of the zone's step, and the line "great x z turn=" one with its boss.
+    /// and strong monsters of the dungeon step, and the line "great x z turn=" makes a list with the step's boss.
     /// </summary>
     List<int> Calls(Zone zone, ref int number)
     {

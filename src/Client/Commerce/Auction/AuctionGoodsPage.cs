@@ -50,7 +50,7 @@ public sealed class AuctionGoodsPage : Component
 
     static Auction Model => DataManager.Instance.Access<Auction>();
 
-    /// <summary>Selects the first category on the first call, later refreshes the selected one.</summary>
+    /// <summary>Selects the first category on the first call. Later calls refresh the selected category.</summary>
     public void Open()
     {
         if (m_kinds.Data.Count == 0) m_kinds.Fill(MetaTable.Instance.All<auctioncategory_data>());

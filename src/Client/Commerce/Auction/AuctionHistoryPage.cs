@@ -45,7 +45,7 @@ public sealed class AuctionHistoryPage : Component
         if (on) Refresh();
     });
 
-    /// <summary>Returns the free slots for offers, and one more that the player can unlock for diamonds.</summary>
+    /// <summary>Returns the free slots for offers, and one locked slot that the player can unlock for diamonds.</summary>
     static IEnumerable<AuctionTrade> Places(int used, bool money)
     {
         int places = DataManager.Instance.Player?[money ? SyncVar.PC_MAX_AUCTION_MONEY : SyncVar.PC_MAX_AUCTION_ITEM] ?? 0;

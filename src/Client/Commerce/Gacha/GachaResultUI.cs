@@ -30,7 +30,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
 
     public Button m_btnConfirm = null!;
 
-    /// <summary>The confirm button in the middle, used when it is the only one.</summary>
+    /// <summary>The confirm button in the middle, used when there is no other button.</summary>
     public Button m_btnConfirm_center = null!;
 
     public Sprite m_spCostIcon = null!;

@@ -51,7 +51,7 @@ public abstract class PvpProcessor : RunProcessor
         On<Message.ColosseumAttackerClear>(_ => m_attackerInfos?.Clear());
     }
 
-    // The list of players is kept: it arrives before the match is created, and each match brings a new one.
+    // The list of players is kept: it arrives before the match is created, and each match brings a new list.
     public override void Release()
     {
         GetPlayerScore = null;

@@ -100,7 +100,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
     List<Item.Element> Sellable() => [.. m_grid.Data.Select(item => ItemManager.GetElement(item.DbId, out Item.Element element) ? element : default)
         .Where(item => item is { IsValid: true, Lock: false } && item.Meta.Sellable)];
 
-    /// <summary>Sells all listed items, except locked ones and those that can't be sold.</summary>
+    /// <summary>Sells all listed items, except locked items and items that can't be sold.</summary>
     [Bound]
     void OnMultiSell()
     {

@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Crafts;
 
-/// <summary>The workshop page with the items in production: a cell for each slot, and one for the next slot that can be bought.</summary>
+/// <summary>The workshop page with the items in production: a cell for each slot, and a cell for the next slot that the player can buy.</summary>
 public sealed class MakingInTheMake : Component
 {
     public RowPool<MakeItemInfo> m_MakeList = null!;

@@ -40,7 +40,7 @@ public sealed partial class MakingPossible
         [.. QuestManager.Instance.GetQuestHandler.GetQuestRecipeList().Select(id => MetaTable.Instance.Get<recipe_data>(id)).OfType<recipe_data>()
             .Where(recipe => recipe.Type == craft && Recipes.IsUnLock(recipe))];
 
-    /// <summary>Sorts by level, then by grade. Recipes that are equal in both stay sorted by id in either direction.</summary>
+    /// <summary>Sorts by level, then by grade. Recipes with the same level and grade stay sorted by id in either direction.</summary>
     public static void SortAscending(bool bAscending, List<recipe_data> recipes)
     {
         int way = bAscending ? 1 : -1;

@@ -6,7 +6,7 @@ namespace Ardo.Combat;
 public sealed class UnitHudItemSet<T>
     where T : UnitHudItem
 {
-    /// <summary>An item that overlaps another one moves up by <see cref="STEP"/>, at most to <see cref="HIGHEST"/>, in UI units.</summary>
+    /// <summary>An item that overlaps another item moves up by <see cref="STEP"/>, at most to <see cref="HIGHEST"/>, in UI units.</summary>
     const float STEP = 22, HIGHEST = 44;
 
     /// <summary>Overlap of two items that is still allowed, in UI units.</summary>

@@ -57,7 +57,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         else m_chbAuto.Set(false, notify: false);
     }
 
-    /// <summary>Prepares the next floor after a success, or the same one after a failure.</summary>
+    /// <summary>Prepares the next floor after a success, or the same floor after a failure.</summary>
     void ShowFloor(bool isSuccess)
     {
         m_objTime.Active = m_objNextBoss.Active = false;

@@ -5,7 +5,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The dungeons of one type, with details of the selected one.</summary>
+/// <summary>The dungeons of one type, with details of the selected dungeon.</summary>
 public sealed class DungeonUI_List : Component
 {
     public RowPool<DungeonUI_ListItem.CellData> m_reuseGrid = null!;
@@ -20,7 +20,7 @@ public sealed class DungeonUI_List : Component
         Node.GetAbove<UIBase2D>()?.On<Message.DungeonInfoChangeDifficulty>(message => OnDungeonInfoChangeDifficulty(message.dungeonStepMetaId));
     }
 
-    /// <summary>Fills the list. Keeps the selected dungeon, or selects the first one.</summary>
+    /// <summary>Fills the list. Keeps the selected dungeon, or selects the first dungeon.</summary>
     public void UpdateInfo(DungeonType_e dungeonType)
     {
         Type = dungeonType;

@@ -158,7 +158,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         else if (own) m_uiSuccess.ShowPoints(m_rankPoint, m_voteCount, m_votePoint);
     }
 
-    /// <summary>The party has started another run: leaves this one and joins the others.</summary>
+    /// <summary>Called when the party has started another run: leaves this run and joins the party.</summary>
     void OnDungeonEnterOrMatching(Message.DungeonEnterOrMatching message)
     {
         if (message.startDungeonType == StartDungeonType_e.MatchingStart)

@@ -66,7 +66,8 @@ public sealed partial class RacingGameProcessor
             if (isParcel) standsIn = id;
             if (isParcel && m_nItemMetaId != 0)
             {
-                // No message in every frame, nor for the box whose item the player has just received: he is still inside it.
+                // The message isn't repeated in each frame. It also isn't shown for the box whose item the player has just received, because he is still inside
+                // that box.
                 if (m_nCheckItemHaveMessage == 0)
                     Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(HANDS_FULL), GetIconPath(m_nItemMetaId));
             }

@@ -26,7 +26,7 @@ public sealed class FieldPVP_Notice : Component
     {
         Hide();
         m_messages.On<Message.FieldPVPAreaNotice>(OnMessageNotice).On<Message.FieldPVPGetPoint>(OnGetPoint);
-        // The same place is used by the timer of a duel and by the boss gauge, so the notice moves away while one of them is visible.
+        // The timer of a duel and the boss gauge use the same place, so the notice moves away while either is visible.
         Watch(() => !WaitManager.WaitTypeCheck(eUI_TYPE.FieldPvpInfo, eUI_TYPE.BossHp), taken =>
             m_objRoot.LocalPosition = taken ? UIManager.HIDE_POS : default);
     }
