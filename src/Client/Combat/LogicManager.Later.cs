@@ -49,7 +49,7 @@ public sealed partial class LogicManager
         }
     }
 
-    /// <summary>Sends a projectile from one unit to the next.</summary>
+    /// <summary>Sends a projectile from each target to the next.</summary>
     public void RemoteTargetProjectile(
         UnitController ownerObj, List<UnitController> listTarget, string strProjectile, float fIntervalTime, Vector3 vPivotPos, int nSkillID,
         int nTimelineIndex, BeAttacked_e AttackedState)

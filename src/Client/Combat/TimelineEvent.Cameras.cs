@@ -15,7 +15,7 @@ public sealed partial class TimelineEvent
                 row.Attach_bone_camera);
     }
 
-    /// <summary>Shakes the camera. Attacks of other players don't, only those of the player and of monsters.</summary>
+    /// <summary>Shakes the camera for attacks of the player and of monsters, but not for attacks of other players.</summary>
     void EventCameraShake(timeline_event row)
     {
         if (m_Owner is PCController or not OtherPCController)

@@ -48,7 +48,7 @@ public sealed class PopupEventUI : UIBase2D, IUIParam<PopupEventUI.PopupEventPar
         m_lbUntil.Text = StoreManager.TimeOf(now.end_date) is { } end ? LocalizeText.Translation(UNTIL, UiFormat.Day(end.AddSeconds(-1))) : "";
     }
 
-    /// <summary>Opens the window for attendance rewards, which also has those of events.</summary>
+    /// <summary>Opens the window for attendance rewards, which also contains the rewards of events.</summary>
     [Bound]
     void OnClickPresents()
     {

@@ -8,13 +8,13 @@ public sealed partial class StoreManager
     /// <summary>Length of the time zone's name at the end of a date.</summary>
     const int ZONE = 3;
 
-    /// <summary>Shows the banners whose period is now.</summary>
+    /// <summary>Shows the banners whose display period includes the present time.</summary>
     public static void UpdateHotAndNew(string? strJson)
     {
         if (string.IsNullOrEmpty(strJson)) return;
         Store.EventPages pages = Json.Read<Store.EventPages>($$"""{"list":{{strJson}}}""") ?? new();
         DateTime now = TimeManager.Instance.GetCurrentTime(isLocalTime: false);
-        // A banner without a valid start date has begun already; one without a valid end date isn't shown.
+        // A banner without a valid start date is shown at once; a banner without a valid end date is never shown.
         pages.list.RemoveAll(page => TimeOf(page.start_date) > now || !(now <= TimeOf(page.end_date)));
         MessageSender.Instance.StoreUpdateBanner(pages);
     }

@@ -65,7 +65,7 @@ public sealed partial class StoreManager : AutoSingletonMB<StoreManager>, IDestr
     /// <summary>Sends a purchase to the server; all shops use this. The server refuses it if the price has changed since the player saw it.</summary>
     public static void Buy(int nProductId, int nPrice, int nCount = 1) => NetworkManager.Instance?.cq_buy_product(nProductId, (short)nCount, nPrice, 0);
 
-    /// <summary>Returns whether the player can pay for one of the product.</summary>
+    /// <summary>Returns whether the player can pay for a single unit of the product.</summary>
     public static bool CheckCost(int nProductId) =>
         ProductView.Of(nProductId) is { Row: var row } && InventoryManager.CheckEnoughPrice(row.Price1_type, row.Price1_value);
 

@@ -2,7 +2,7 @@ namespace Ardo.Commerce;
 
 public sealed partial class VehiclePurchaseButtonItem
 {
-    /// <summary>Whether the player has enough tickets, can pay for the missing ones in another currency, or can do neither.</summary>
+    /// <summary>Whether the player has enough tickets, can pay for the missing tickets in another currency, or can do neither.</summary>
     public enum VEHICLE_PURCHASE_STATE
     {
         NOTSHORT = 0,

@@ -5,7 +5,7 @@ using petbaby_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Lists the pets that a baby pet can evolve into, the most likely ones first.</summary>
+/// <summary>Lists the pets that a baby pet can evolve into, the most likely pets first.</summary>
 public sealed class BabyExpectedEvolution : Component
 {
     public RowPool<upgrade_pet_list> m_EvolveSlotList = null!;

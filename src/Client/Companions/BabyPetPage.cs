@@ -7,7 +7,7 @@ using petbaby_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The page for baby pets: what each one can evolve into, and what that costs.</summary>
+/// <summary>The page for baby pets: the pets that a baby pet can evolve into, and the price of the evolution.</summary>
 public sealed class BabyPetPage : Component
 {
     const int NO_BREAD = 4408;

@@ -7,7 +7,7 @@ using pet_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The stats of the selected pet, compared with those of the equipped one, and the bonus for the total level of all pets.</summary>
+/// <summary>The stats of the selected pet compared with those of the equipped pet, and the bonus for the total level of all pets.</summary>
 public sealed class PetCombatInfo : Component
 {
     public RowPool<StatLine> m_pAbilityInfoContainer = null!;

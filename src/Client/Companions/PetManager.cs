@@ -27,7 +27,7 @@ public sealed partial class PetManager : AutoSingletonMB<PetManager>, IWindowGua
     public static pet_data? RowOf(item_data? item) =>
         item?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat ? MetaTable.Instance.Get<pet_data>(item.Extra_value) : null;
 
-    /// <summary>Returns how many of a toy one play needs.</summary>
+    /// <summary>Returns how many units of a toy the player needs to let his pet play once.</summary>
     public static int GetNeedPetPlayItem(int nItemMetaId) => ToyOf(nItemMetaId)?.play_need_item_count ?? 0;
 
     /// <summary>Shows the name and description of the buff that a toy is likely to give.</summary>

@@ -58,7 +58,7 @@ public sealed partial class PetPage
     public void OnInvestigateInfo(PetInvestigateData? data, bool bOn)
     {
         m_investigateInfo.Node.Active = bOn && data is not null;
-        // Both panels use the same place, and the investigation panel is transparent.
+        // The area below the list and the investigation panel overlap, and the panel is transparent, so only one of them is shown.
         m_objFoot.Active = Selected.IsValid && !m_investigateInfo.Node.Active;
         if (bOn && data is not null) m_investigateInfo.Set(data.zoneMetaId, data.petDbId, data);
     }

@@ -5,7 +5,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>The list of toys: what buff each one is likely to give, and which one the player uses.</summary>
+/// <summary>The list of toys: the buff that each toy is likely to give, and which toy the player uses.</summary>
 public class PetToyBox : Component
 {
     const int TAKE = 54312, LEAVE = 54320, NONE = 77020;
@@ -42,7 +42,7 @@ public class PetToyBox : Component
         m_onOpen?.Invoke();
         Node.Active = true;
         m_ToyList.Fill(Toys.Select(toy => toy.item_meta_id));
-        // Selects the toy in use, or else the first one that the player has.
+        // Selects the toy in use. If there is none, selects the first toy that the player has.
         int shown = Toys.Exists(toy => toy.item_meta_id == ChosenToy) ? ChosenToy
             : (Toys.Find(toy => ItemManager.GetItemTotalCount(toy.item_meta_id) > 0) ?? Toys.FirstOrDefault())?.item_meta_id ?? 0;
         if (!m_ToyList.HasChosen) m_ToyList.Choose(toy => toy == shown);

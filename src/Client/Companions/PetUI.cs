@@ -101,7 +101,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
 
     void SetCount() => m_lbCount.Text = $"{PetManager.GetPetCount()}/{ConfigManager.Instance.config.inventory.max_inventory_pet}";
 
-    /// <summary>Shows a pet's model, with an effect if it replaces another one.</summary>
+    /// <summary>Shows a pet's model, with an effect if it replaces another model.</summary>
     void ShowModel(item_data? row)
     {
         bool replaces = m_stage.Model is not null && row is not null;

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Companions;
 
-/// <summary>Shows the bonus for the total level of all pets or vehicles: the present grade and the next one.</summary>
+/// <summary>Shows the present and the next grade of the bonus for the total level of all pets or vehicles.</summary>
 public sealed class TotalBonusGradeViewerUI : UIBase2D, IUIParam<TotalBonusGradeViewerUI.Param>
 {
     public Label m_lbTitle = null!;

@@ -82,7 +82,7 @@ public sealed class CollectionModels : Component
         return m_dicObjects[(entry.Collection_type, entry.Collection_id)] = model;
     }
 
-    /// <summary>Returns the position that the collection defines for a model; null for none. If there are several, the last one counts.</summary>
+    /// <summary>Returns the position that the collection defines for a model; null for none. If there are several positions, the last counts.</summary>
     static position_data? PlaceOf(costumeCollection_data row, collectionType_e kind, int id) =>
         (row.Positions ?? []).FindLast(place => place.Position_type == kind && place.Position_id == id);
 

@@ -4,7 +4,9 @@ using costume_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>The costumes that the player tries on in the shop. Each slot holds one costume, and a new one replaces those that it conflicts with.</summary>
+/// <summary>
+/// The costumes that the player tries on in the shop. Each slot holds one costume. A new costume replaces all costumes that conflict with it.
+/// </summary>
 public sealed class CostumeBasket
 {
     readonly Dictionary<int, CostumeData> m_dicData = [];
@@ -33,7 +35,7 @@ public sealed class CostumeBasket
         m_dicData.Clear();
     }
 
-    /// <summary>Returns the costumes that must be removed if this one is added.</summary>
+    /// <summary>Returns the costumes that must be removed if the given costume is added.</summary>
     public IEnumerable<CostumeData> ReplacedBy(CostumeData data) =>
         data.Costumes.SelectMany(piece => InventoryManager.MakeReleaseCostumeIndexList(piece, Pieces))
             .Select(At).OfType<CostumeData>().Where(other => other != data).Distinct();

@@ -7,7 +7,7 @@ using costumeset_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Details of a costume: its stats compared with the equipped one, its set, and the buttons to equip or dismantle it.</summary>
+/// <summary>Details of a costume: its stats compared with the equipped costume, its set, and the buttons to equip or dismantle it.</summary>
 public sealed class CostumeDetailInfo : CostumeDetailBase
 {
     const int WEAR = 22523, TAKE_OFF = 22524, TAKE_APART = 900969516, SET = 80045, WHERE_FROM = 78077, TRY_ON = 80110, INSTEAD = 80111;

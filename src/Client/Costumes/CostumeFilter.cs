@@ -4,7 +4,7 @@ using ardo_msg_inventory;
 
 namespace Ardo.Costumes;
 
-/// <summary>Checkboxes for equipment slots and grades. A list shows the costumes that match both.</summary>
+/// <summary>Checkboxes for equipment slots and grades. A list shows the costumes that match a checked slot and a checked grade.</summary>
 public sealed class CostumeFilter : Component
 {
     /// <summary>The checkboxes for slots: weapons, helmet, armour, shoes, wings, chair.</summary>

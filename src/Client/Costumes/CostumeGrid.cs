@@ -7,7 +7,7 @@ public class CostumeGrid : Component
 {
     public RowPool<CostumeData> m_Grid = null!;
 
-    /// <summary>Whether to mark costumes that the player owns, instead of new ones.</summary>
+    /// <summary>True in shops: costumes that the player owns are marked. Otherwise new costumes are marked.</summary>
     public bool m_bShop;
 
     /// <summary>Raised when the player clicks a costume, even if it is selected already.</summary>

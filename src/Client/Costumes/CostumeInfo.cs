@@ -3,7 +3,7 @@ using Ardo.Items;
 
 namespace Ardo.Costumes;
 
-/// <summary>Name, type and combat power of the selected costume, compared with the equipped one.</summary>
+/// <summary>Name, type and combat power of the selected costume, compared with the equipped costume.</summary>
 public sealed class CostumeInfo : Component
 {
     const int KIND = 80040, PIECES = 80041;

@@ -42,7 +42,7 @@ public static class CostumeStats
 
     public static IEnumerable<int> Pieces() => Worn.CloneCostumes().Values.Select(id => MetaTable.Instance.Get<costume_data>(id)?.Ability_meta_id ?? 0);
 
-    /// <summary>Returns the extracted abilities that are active. Each one requires a costume in its slot.</summary>
+    /// <summary>Returns the extracted abilities that are active. An extracted ability is active while its slot has a costume.</summary>
     public static IEnumerable<int> Extracted() =>
         Worn.GetCostumeExtractionData().Where(taken => Worn.GetCostume((int)taken.Key) != 0).Select(taken => taken.Value.Ability_meta_id);
 

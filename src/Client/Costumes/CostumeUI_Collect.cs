@@ -76,7 +76,7 @@ public sealed class CostumeUI_Collect : CostumeUI_Form
         foreach (StatLine line in CostumeStats.LinesOf(abilities)) yield return new(line.Title, line.Text);
     }
 
-    /// <summary>Returns the sort value of a collection: those with an available reward come first, those with a received one last.</summary>
+    /// <summary>Returns the sort value of a collection. Collections with an available reward come first, collections with a received reward last.</summary>
     static int GetOrder(costumeCollection_data row) => Bag.GetCollectionInfo(row.Meta_ID) is not { } info ? 0
         : (info.Is_recv_reward ? -2000 : info.Is_complete ? 2000 : 0) + (info.Collections?.Count ?? 0);
 

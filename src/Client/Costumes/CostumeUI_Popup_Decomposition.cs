@@ -38,7 +38,7 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
     /// <summary>Rebuilds the list after costumes have been dismantled.</summary>
     protected override void OnRefresh() => RefreshItemList();
 
-    /// <summary>Returns an entry for each copy except the equipped one.</summary>
+    /// <summary>Returns an entry for each copy of each costume, except equipped copies.</summary>
     static IEnumerable<CostumeData> MakeListData() =>
         from owned in DataManager.Instance.Access<Inventory>().GetCostumeList()
         let row = MetaTable.Instance.Get<costume_data>(owned.Key)
@@ -87,7 +87,8 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
     }
 
     /// <summary>
-    /// Asks for confirmation, with the number of costumes and the best of them. The selection is copied, so that later changes don't affect it.
+    /// Asks for confirmation, and shows the number of selected costumes and the best costume among them. The selection is copied, so that later changes don't
+    /// affect it.
     /// </summary>
     [Bound]
     void OnClickConfirm()

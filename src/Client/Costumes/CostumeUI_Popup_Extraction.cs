@@ -9,7 +9,7 @@ using money_meta;
 
 namespace Ardo.Costumes;
 
-/// <summary>Extracts stats from a spare costume. The player gets three, of which he can keep one for the costume's slot.</summary>
+/// <summary>Extracts three stats from a spare costume. The player can keep one of them for the costume's slot.</summary>
 public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam>
 {
     const int TITLE = 80080, QUESTION = 80081;
@@ -77,7 +77,7 @@ public sealed class CostumeUI_Popup_Extraction : UIBase2D, IUIParam<UIEmptyParam
         m_btnConfirm.DisabledReason = GameDataFunc.GetShortagePriceMsg(money_type_e.powder, row.Need_powder_value);
     }
 
-    /// <summary>Asks for confirmation of the price. The costume is only removed when the player keeps one of the stats.</summary>
+    /// <summary>Asks for confirmation of the price. The costume is removed only when the player keeps an extracted stat.</summary>
     [Bound]
     void OnClickConfirm()
     {

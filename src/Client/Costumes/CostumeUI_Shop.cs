@@ -34,7 +34,7 @@ public abstract class CostumeUI_Shop : CostumeUI_Form
 
     protected abstract void Buy(IReadOnlyList<CostumeData> costumes);
 
-    /// <summary>Returns the sort value of a costume: new ones first, then popular ones, those that the player owns last.</summary>
+    /// <summary>Returns the sort value of a costume: new costumes first, then popular costumes, last the costumes that the player owns.</summary>
     static int GetOrder(CostumeData data) =>
         (data.IsPurchased ? 0 : 1000) + (data.Product?.Remark switch { "NEW" => 100, "HOT" => 10, _ => 0 }) + (data.Product is null ? 7 - (int)data.Grade : 0);
 

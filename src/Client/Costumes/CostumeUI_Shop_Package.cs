@@ -27,7 +27,7 @@ public sealed class CostumeUI_Shop_Package : CostumeUI_Shop
     /// <summary>Shows the details of a single costume.</summary>
     protected override void OnPressPiece(costume_data piece) => CostumeDetailInfo.Show(piece.Meta_id);
 
-    /// <summary>Tries on an outfit, in place of the previous one.</summary>
+    /// <summary>Tries on an outfit, in place of the previous outfit.</summary>
     internal void Press(CostumeData data)
     {
         foreach (CostumeData other in Basket.All.Where(other => other != data).ToArray()) Basket.Remove(other);

@@ -1,6 +1,8 @@
 namespace Ardo.CutScenes;
 
-/// <summary>Moves a camera from pose to pose; each clip starts where the last one ended. Clip parameters: TargetPosX= … TargetAngleX= … FieldOfView=.</summary>
+/// <summary>
+/// Moves a camera from pose to pose; each clip starts where the previous clip ended. Clip parameters: TargetPosX= … TargetAngleX= … FieldOfView=.
+/// </summary>
 public sealed class MovingCameraTrack : TimelineTrack
 {
     public override TimelineClip CreateClip() => new MovingCameraClip();

@@ -24,7 +24,7 @@ public sealed class PlayerAnimationTrack : TimelineTrack
             if (Heaviest is { Behaviour: PlayerAnimationBehaviour shown } heaviest) PlayAnim(shown.AnimClip, shown.BlendingTime, blending: heaviest.Weight < 1);
         }
 
-        /// <summary>Starts an animation, unless it is the one that plays already.</summary>
+        /// <summary>Starts an animation, unless it is playing already.</summary>
         void PlayAnim(string strAnim, float blendingTime, bool blending)
         {
             if (strAnim == animClip || (Target as Node)?.GetBelow<ClipPlayer>() is not { } player) return;

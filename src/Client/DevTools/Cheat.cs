@@ -11,7 +11,7 @@ public sealed record Cheat(Func<string> Label, Action<string[]>? Run, params str
     {
     }
 
-    /// <summary>Returns the buttons that replace the current ones when this button is pressed; null if it opens no list.</summary>
+    /// <summary>Returns the buttons that replace the current buttons when this button is pressed; null if it opens no list.</summary>
     public Func<IReadOnlyList<Cheat>>? List { get; init; }
 
     public Color Tint { get; init; } = Color.White;
@@ -19,6 +19,6 @@ public sealed record Cheat(Func<string> Label, Action<string[]>? Run, params str
     /// <summary>Picture shown on the button, such as a bookmark's preview.</summary>
     public Texture? Picture { get; init; }
 
-    /// <summary>Whether the window closes afterwards, so that the result can be seen.</summary>
+    /// <summary>Whether the cheat window closes after the cheat has run, so that the developer sees the result.</summary>
     public bool Closes { get; init; }
 }

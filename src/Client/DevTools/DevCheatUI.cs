@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.DevTools;
 
-/// <summary>Shows all cheats as buttons. A cheat with parameters asks for their values first; one with a list replaces the buttons by that list.</summary>
+/// <summary>Shows all cheats as buttons. A cheat with parameters asks for their values first; a cheat with a list replaces the buttons by that list.</summary>
 public sealed class DevCheatUI : UIBase2D
 {
     public RowPool<Cheat> m_gridCheat = null!;
@@ -73,7 +73,7 @@ public sealed class DevCheatUI : UIBase2D
         if (cheat is not null) m_arrCheatInput[0].inputValue.Selected = true;
     }
 
-    /// <summary>Returns from a list to all cheats; from there the button closes the window.</summary>
+    /// <summary>Returns from a list to all cheats. If all cheats are shown already, closes the window.</summary>
     [Bound]
     void OnClickOutCheat()
     {

@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Short messages about quest progress; new ones push the older ones up.</summary>
+/// <summary>Short messages about quest progress. A new message pushes the older messages up.</summary>
 public sealed class InGameNoticeQuest : Component
 {
     const int STEP = 30;
@@ -20,7 +20,7 @@ public sealed class InGameNoticeQuest : Component
 
     public void Set(string strMessage)
     {
-        // When all lines are in use, the oldest one is reused.
+        // When all lines are in use, the line of the oldest message is reused.
         InGameNoticeQuestItem? item = m_listDeActiveItem.FirstOrDefault() ?? m_listActiveItem.LastOrDefault();
         if (item is null) return;
         m_listDeActiveItem.Remove(item);

@@ -18,10 +18,10 @@ public sealed class UIBossHPComponent : Component
 
     public Label m_lbTargetName = null!, m_lbTargetHp = null!, m_lbLevel = null!;
 
-    /// <summary>The line that is being drained, and the next one behind it.</summary>
+    /// <summary>The health line that is being drained, and the next line behind it.</summary>
     public Bar m_progressTargetHp = null!, m_sprTargetBackHp = null!;
 
-    /// <summary>The shield, which must break before the boss loses health; hidden for bosses without one.</summary>
+    /// <summary>The shield, which must break before the boss loses health; hidden for bosses without a shield.</summary>
     public Bar m_progressShield = null!;
 
     public InGameInfoBuff_Base m_buffInfo = null!;
@@ -88,7 +88,9 @@ public sealed class UIBossHPComponent : Component
         if (m_pUnitMeatData is { } row) m_sprWarning.Active = Units?.PC?.p_UnitData[SyncVar.PC_COMBAT_POWER] < row.Combat_power;
     }
 
-    /// <summary>Returns the health line of this value, where 1 is the last one before death, and how full that line is (0 to 1).</summary>
+    /// <summary>
+    /// Returns the number of the health line that this value lies in (1 is the last line before death), and how full that line is, from 0 to 1.
+    /// </summary>
     public static (int Line, float Rate) LineOf(float fHealth, float fMaxHealth, int nLines)
     {
         float size = fMaxHealth / nLines;
@@ -125,7 +127,8 @@ public sealed class UIBossHPComponent : Component
         while (unit.Live() is not null && !unit.p_UnitState.IsDead())
         {
             m_fCurrentHp += (unit.p_UnitData.Health - m_fCurrentHp) * FOLLOWS;
-            // The value approaches its target by a share of the distance, so it would never quite arrive and could show the previous line for too long.
+            // The displayed value moves towards the real health by a share of the distance, so it would never quite arrive. The previous line would stay
+            // visible for too long.
             if (Math.Abs(unit.p_UnitData.Health - m_fCurrentHp) < 0.5f) m_fCurrentHp = unit.p_UnitData.Health;
             (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.p_UnitData.MaxHealth, m_bossHPLine);
             if (line != shown) UpdateBackHP(shown = line);

@@ -10,7 +10,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-// Skill decks. There are 18: three presets, each with two roles, each of these with a deck for the first weapon, the second weapon and the role skills.
+// There are 18 skill decks: three presets with two roles each. Each role has a deck for the first weapon, for the second weapon and for role skills.
 public sealed partial class SkillManager
 {
     /// <summary>Index of the deck for role skills among the three decks of a preset and role. Decks 0 and 1 belong to the two weapons.</summary>
@@ -45,7 +45,7 @@ public sealed partial class SkillManager
 
     public IReadOnlyDictionary<int, skill_data> GetDeck(int deck, int role, int weapon) => GetDeckByIndex(GetSkillCodeIndex(deck, role, weapon));
 
-    /// <summary>Returns the skills of a deck by slot. If two skills have the same slot, the first one counts.</summary>
+    /// <summary>Returns the skills of a deck by slot. If two skills have the same slot, the first skill counts.</summary>
     public IReadOnlyDictionary<int, skill_data> GetDeckByIndex(int index)
     {
         if (m_dicDeck.TryGetValue(index, out Dictionary<int, skill_data>? known)) return known;
@@ -94,7 +94,7 @@ public sealed partial class SkillManager
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(DECK_CHANGED, Player?[SyncVar.PC_SKILL_CURRENT_DECK]));
     }
 
-    /// <summary>Puts learned skills into the free slots of the first preset, those with the highest level requirement first.</summary>
+    /// <summary>Puts learned skills into the free slots of the first preset. Skills with the highest level requirement come first.</summary>
     public void AutoEquipSkill()
     {
         if (m_isTransformed || Character is not { } row) return;

@@ -52,7 +52,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         (m_listSkillInfo, m_listSkillInfoBackup, m_isTransformed, CurWeaponNum, m_backupWeaponNum) = ([], null, false, -1, -1);
     }
 
-    /// <summary>Sorts the skills by type, those of the given weapon first. Existing records are kept.</summary>
+    /// <summary>Sorts the skills by type; within a type, skills of the given weapon come first. Existing records are kept.</summary>
     public void InitSkillList(IEnumerable<int> listSkill, WeaponType_e weaponType)
     {
         m_dicDeck.Clear();
@@ -84,7 +84,8 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     public void Swap() => UpdateWeaponNum();
 
     /// <summary>
-    /// Returns the record of a skill. With <paramref name="isBaseInfo"/>, an advanced skill without a record returns that of the skill it replaces.
+    /// Returns the record of a skill; null for none. With <paramref name="isBaseInfo"/>, an advanced skill without a record returns the record of the normal
+    /// skill that it replaces.
     /// </summary>
     public Skillinfo? GetSkillInfo(int metaId, bool isBaseInfo = false) =>
         Record(metaId) ?? (isBaseInfo && BaseSkill(metaId) is > 0 and var id ? Record(id) : null);
@@ -110,7 +111,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         _ => null,
     };
 
-    /// <summary>Returns one of several skills of a type that isn't in any deck.</summary>
+    /// <summary>Returns the skill with this index among the skills of a type that aren't in any deck.</summary>
     public skill_data? GetExtraSkillByIndex(SkillType_e type, int index) => m_dicExtraSkill.GetValueOrDefault(type)?.ElementAtOrDefault(index);
 
     public List<skill_data> GetAllSpecialSkill()

@@ -55,7 +55,7 @@ public sealed class SkillSoulUI_AbilityCompnent : Component
             .. types.Select(type => new Line(0, type, before.GetValueOrDefault(type), after.GetValueOrDefault(type), mode))];
     }
 
-    /// <summary>Returns the stats of a soul skill at a level, either those that depend on fighting spirit or the permanent ones.</summary>
+    /// <summary>Returns the stats of a soul skill at a level: either the stats that depend on fighting spirit, or the permanent stats.</summary>
     internal static Dictionary<StatType_e, int> ValuesOf(skill_data skill, int level, bool checkSpirit) => Stat.GetDicStatValue(
         from info in skill.Passive_buff_infos ?? []
         let buff = MetaTable.Instance.Get<buff_data>(info.Passive_buff_meta_id)

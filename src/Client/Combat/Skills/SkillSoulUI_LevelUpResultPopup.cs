@@ -4,7 +4,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Shows whether the level-up of a soul skill succeeded. The skill window is notified when this one closes.</summary>
+/// <summary>Shows whether the level-up of a soul skill succeeded. The skill window is notified when this window closes.</summary>
 public sealed class SkillSoulUI_LevelUpResultPopup : UIBase2D, IUIParam<SkillSoulUI_LevelUpResultPopup.SoulLevelUpResultParam>
 {
     const float BLOCK_TIME = 0.3f;
@@ -44,7 +44,7 @@ public sealed class SkillSoulUI_LevelUpResultPopup : UIBase2D, IUIParam<SkillSou
         MessageSender.Instance.SkillLevelUpSoul(m_outcome.result, m_outcome.skillMetaId);
     }
 
-    /// <summary>Disables the close button for a moment, because a second click on the previous window would close this one.</summary>
+    /// <summary>Disables the close button for a moment, because a second click on the previous window would close this window.</summary>
     IEnumerator coBlockClose()
     {
         m_btnClose.isEnabled = false;

@@ -18,7 +18,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
 
     public UIToggleGroup m_tabType = null!;
 
-    /// <summary>The sub-tabs for the skill types of both weapons, and of both roles.</summary>
+    /// <summary>The groups of sub-tabs: first those for the skill types of the two weapons, then those for the skill types of the two roles.</summary>
     public List<UIToggleGroup> m_tabSecondType = [];
 
     public SkillUI_SkillList m_skillList = null!;
@@ -178,7 +178,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
             if (role != row.Role1 && role != row.Role2) m_listAssets.RemoveAll(asset => asset.Money_type == Data_GetMoneyType(role));
     }
 
-    /// <summary>Selects a tab one frame later, because the tabs aren't ready before.</summary>
+    /// <summary>Selects a tab one frame later, because the tabs aren't ready yet.</summary>
     IEnumerator coCheckMenu(int menuIndex)
     {
         yield return null;

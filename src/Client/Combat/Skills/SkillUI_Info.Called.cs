@@ -72,7 +72,7 @@ public sealed partial class SkillUI_Info
         }
     }
 
-    /// <summary>Uses the next skill of a chain, or hides the unit after the last one.</summary>
+    /// <summary>Uses the next skill of a chain, or hides the unit after the last skill.</summary>
     static void GoOn(BattleNPCController called)
     {
         if (MetaTable.Instance.Get<skill_data>(called.p_UnitSkill.SkillMetaData?.Skill_next_shot ?? 0) is { } next) Use(called, next);

@@ -6,14 +6,14 @@ using soul_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The tab for soul skills: those that the character has, and the quests that unlock the others.</summary>
+/// <summary>The tab for soul skills: the skills that the character has, and the quests that unlock the others.</summary>
 public sealed class SkillUI_Soul : Component
 {
     const int WORN = 84801, ALWAYS = 84802;
 
     public RowPool<soul_data> m_reuseGrid = null!;
 
-    /// <summary>The stats of the equipped soul skill, and the permanent ones of all soul skills together.</summary>
+    /// <summary>The stats of the equipped soul skill, and the permanent stats of all soul skills together.</summary>
     public SkillSoulUI_AbilityCompnent m_worn = null!, m_always = null!;
 
     IEnumerable<SkillUI_SoulItem> Rows => m_reuseGrid.Rows.OfType<SkillUI_SoulItem>();

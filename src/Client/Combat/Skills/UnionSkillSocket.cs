@@ -17,7 +17,7 @@ public sealed class UnionSkillSocket
     EquipSlotType_e m_eSocket;
     Action<int>? m_onClick;
 
-    /// <summary>The equipped skill, or the selected one that a click would equip; 0 for none.</summary>
+    /// <summary>Id of the equipped skill, or of the selected skill that a click would equip; 0 for none.</summary>
     public int MetaId { get; private set; }
 
     public void Initialize(EquipSlotType_e slot, Action<int> onClick)

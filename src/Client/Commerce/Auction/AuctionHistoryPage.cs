@@ -6,7 +6,7 @@ using ardo_msg_auction;
 
 namespace Ardo.Commerce;
 
-/// <summary>The player's own offers and purchases, and what he can collect.</summary>
+/// <summary>The player's own offers and purchases, with the items and currency that he can collect.</summary>
 public sealed class AuctionHistoryPage : Component
 {
     /// <summary>Tabs: items on sale, currency on sale, purchases.</summary>
@@ -45,7 +45,7 @@ public sealed class AuctionHistoryPage : Component
         if (on) Refresh();
     });
 
-    /// <summary>Returns the free slots for offers, and one more that the player can unlock for diamonds.</summary>
+    /// <summary>Returns the free slots for offers, and one locked slot that the player can unlock for diamonds.</summary>
     static IEnumerable<AuctionTrade> Places(int used, bool money)
     {
         int places = DataManager.Instance.Player?[money ? SyncVar.PC_MAX_AUCTION_MONEY : SyncVar.PC_MAX_AUCTION_ITEM] ?? 0;

@@ -42,6 +42,6 @@ public sealed class AuctionMsgBoxUI_History : UIBase2D, IUIParam<AuctionMsgBoxUI
         else if (m_param.Purchase is { } purchase) AuctionActions.Collect(purchase);
     }
 
-    /// <summary>Either a sale or a purchase; the other one is null.</summary>
+    /// <summary>Holds either a sale or a purchase; the other value is null.</summary>
     public readonly record struct AuctionMsgBoxUI_HistoryParam(AuctionSelling? Sale, AuctionBuying? Purchase = null);
 }

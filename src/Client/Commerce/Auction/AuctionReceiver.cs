@@ -114,7 +114,7 @@ sealed class AuctionReceiver : FeatureReceiver
 
     void sa_auction_cancel_refused(ArdoPacket packet) => AuctionMessageManager.Instance?.Forget(Id_e.sa_auction_cancel);
 
-    /// <summary>Refreshes the offers, because the displayed ones are outdated.</summary>
+    /// <summary>Requests the offers again, because the displayed offers are outdated.</summary>
     void sa_auction_buy_refused(ArdoPacket packet)
     {
         AuctionMessageManager.Instance?.Forget(Id_e.sa_auction_buy);

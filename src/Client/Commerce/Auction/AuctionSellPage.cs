@@ -72,8 +72,8 @@ public sealed class AuctionSellPage : Component
     {
         if (IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || item.MetaId != prices.ItemMetaId) return;
         m_prices = new(prices.ItemCount, prices.MinPrice, prices.MaxPrice);
-        // Suggests the lowest price on offer, or one based on the item's NPC price if nobody else sells it. There is no suggestion for enhanced items, as their
-        // prices differ too much.
+        // Suggests the lowest price on offer. If nobody else sells the item, the suggestion is based on the item's NPC price. There is no suggestion for
+        // enhanced items, as their prices differ too much.
         if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice)) && !ItemEnhancements.IsEnhanced(item))
             m_nPrice = Math.Max(1, prices.MinPrice > 0 ? prices.MinPrice : item.Meta.Sell_price / 5);
         Refresh();
@@ -248,7 +248,8 @@ public sealed class AuctionSellPage : Component
             ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, UiFormat.Number(most));
 
     /// <summary>
-    /// Returns the messages for a price that the server refuses as too low or too high. Currency has fixed limits; those of items depend on the average price.
+    /// Returns the messages for a price that the server refuses as too low or too high. Currency has fixed limits; the limits for items depend on the average
+    /// price.
     /// </summary>
     (string TooCheap, string TooDear) Bounds()
     {

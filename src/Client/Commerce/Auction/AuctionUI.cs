@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Commerce;
 
-/// <summary>The auction house: buy items, trade currencies, sell, and see the state of one's own trades.</summary>
+/// <summary>The auction house: the player buys items, trades currencies, sells, and sees the state of his own trades.</summary>
 public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 {
     public UIToggleGroup m_tgTab = null!;
@@ -25,7 +25,7 @@ public sealed class AuctionUI : UIBaseMenuCommon, IUIParam<AuctionParam>
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.Auction;
 
-    /// <summary>Subscribes to all messages of the auction house and passes each one to the page that shows it.</summary>
+    /// <summary>Subscribes to all messages of the auction house and passes each message to the page that shows its data.</summary>
     public override void Initialize()
     {
         m_tgTab.SetEvent((tab, on) =>

@@ -3,7 +3,7 @@ using ardo_define;
 
 namespace Ardo.Commerce;
 
-/// <summary>Lists all hot times (periods with more rewards in a zone), including those that aren't active now.</summary>
+/// <summary>Lists all hot times (periods with more rewards in a zone), including inactive ones.</summary>
 public sealed class AccessEventCbtHottimeList : CbtEventList
 {
     public RowPool<HottimeData> m_reuseGrid = null!;

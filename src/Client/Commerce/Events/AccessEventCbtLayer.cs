@@ -10,7 +10,7 @@ using questgroup_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>The tab for events: a list of the running events, and a page for the selected one.</summary>
+/// <summary>The tab for events: a list of the running events, and a page for the selected event.</summary>
 public sealed class AccessEventCbtLayer : AccessBaseLayer
 {
     /// <summary>The entries on the page of each event type. Types that aren't listed here show the event itself.</summary>
@@ -42,7 +42,7 @@ public sealed class AccessEventCbtLayer : AccessBaseLayer
     static IEnumerable<AttendanceType_e> WaitingDays => Running.Select(row => AccessEventAttendanceList.KindOf((eventType_e)row.Event_type))
         .Where(type => type != 0 && AccessEventAttendanceList.GetCounts(type).Receivable > 0);
 
-    /// <summary>Ids of the running events' missions whose reward is available.</summary>
+    /// <summary>Ids of the missions of running events that have an available reward.</summary>
     static IEnumerable<int> WaitingMissions => Running.Where(row => AccessEventAttendanceList.KindOf((eventType_e)row.Event_type) == 0)
         .SelectMany(GetEntries).Select(entry => entry.nMetaID).Where(DataManager.Instance.Access<Data.Quest>().IsReward);
 

@@ -10,7 +10,7 @@ public sealed class GachaResultMultiView : GachaResultView
 
     const int A_LINE = 5;
 
-    /// <summary>The grid for two rows, and the one for a single row.</summary>
+    /// <summary>The grid for two rows of cards, and the grid for a single row.</summary>
     public Grid m_gridTen = null!, m_gridCenter = null!;
 
     /// <summary>The template that the cards are copied from.</summary>
@@ -42,7 +42,7 @@ public sealed class GachaResultMultiView : GachaResultView
         foreach ((GachaCard card, GachaResultUI.RandomResult result) in m_listItem.Zip(results)) card.Set(result);
     }
 
-    /// <summary>Gets the cards ready, and hides those that are left from a larger draw.</summary>
+    /// <summary>Gets the cards ready, and hides cards that are left from a larger draw.</summary>
     void MakeItems(int nCount)
     {
         Grid grid = nCount > A_LINE ? m_gridTen : m_gridCenter;

@@ -46,7 +46,7 @@ public sealed partial class GachaResultUI : IUIParam<BoxRewardsParam>
     [Bound]
     void OnNext() => SetResult(m_listRandomResult);
 
-    /// <summary>Opens another box. The action is cleared, so that further clicks don't open more than one.</summary>
+    /// <summary>Opens another box. The action is cleared, so that further clicks don't open more boxes.</summary>
     [Bound]
     void OnOneMoreAction()
     {
@@ -54,6 +54,6 @@ public sealed partial class GachaResultUI : IUIParam<BoxRewardsParam>
         action?.Invoke();
     }
 
-    /// <summary>Either a currency or an item; the other one is null.</summary>
+    /// <summary>The content of a box: either a currency or an item; the other value is null.</summary>
     public readonly record struct RandomResult(RewardInfo? rewardInfo, ItemInfo? itemInfo);
 }

@@ -30,7 +30,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
 
     public Button m_btnConfirm = null!;
 
-    /// <summary>The confirm button in the middle, used when it is the only one.</summary>
+    /// <summary>The confirm button in the middle, used when there is no other button.</summary>
     public Button m_btnConfirm_center = null!;
 
     public Sprite m_spCostIcon = null!;
@@ -88,7 +88,7 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         StartRoutine(coProgress());
     }
 
-    /// <summary>Shows the price of another draw. The player's balance doesn't include the price of the last draw yet, unless that was free.</summary>
+    /// <summary>Shows the price of another draw. The player's balance doesn't include the price of the last draw yet, unless the last draw was free.</summary>
     public void SetProduct(int nProductId, bool bFree)
     {
         if (ProductView.Of(nProductId) is not { Row: var row } view)

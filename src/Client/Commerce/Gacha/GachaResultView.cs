@@ -12,7 +12,7 @@ public abstract class GachaResultView : Component
     /// <summary>The cards of the present draw.</summary>
     protected abstract IReadOnlyList<GachaCard> Cards { get; }
 
-    /// <summary>Shows the cards one after the other, and sends a message after the last one.</summary>
+    /// <summary>Shows the cards one after the other, and sends a message after the last card.</summary>
     public void AutoPlayOpen()
     {
         Node.Active = true;

@@ -3,7 +3,7 @@ using Ardo.Data;
 
 namespace Ardo.Commerce;
 
-/// <summary>The button for hot times (periods with more rewards in a zone) on the main screen. It opens a list of those that are active.</summary>
+/// <summary>The button for hot times (periods with more rewards in a zone) on the main screen. It opens a list of the active hot times.</summary>
 public sealed class HottimeContents_QuickButton : MenuList
 {
     /// <summary>Parent of the button and its list.</summary>

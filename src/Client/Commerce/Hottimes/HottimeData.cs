@@ -5,7 +5,7 @@ using dungeon_meta;
 
 namespace Ardo.Commerce;
 
-/// <summary>A hot time: periods in which a zone gives more rewards. Holds one event of the server, or a group of related ones.</summary>
+/// <summary>A hot time: periods in which a zone gives more rewards. Holds one event of the server, or a group of related events.</summary>
 public sealed class HottimeData
 {
     const int ALL_DAYS = 900977305, DAYS_IN_A_WEEK = 7;
@@ -62,7 +62,7 @@ public sealed class HottimeData
 
     public bool CheckIsActive() => eventList.Exists(known => known.Start_time <= TimeManager.ServerTicks && TimeManager.ServerTicks <= known.End_time);
 
-    /// <summary>The times at which one of the periods begins or ends, from now on.</summary>
+    /// <summary>The future times, in server ticks, at which a period begins or ends.</summary>
     public IEnumerable<long> Changes =>
         eventList.SelectMany(known => new[] { known.Start_time, known.End_time }).Where(time => time >= TimeManager.ServerTicks);
 

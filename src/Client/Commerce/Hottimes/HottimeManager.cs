@@ -4,7 +4,7 @@ using ardo_msg_define;
 
 namespace Ardo.Commerce;
 
-/// <summary>Keeps the hot times (periods with more rewards in a zone), and notifies windows when one begins or ends.</summary>
+/// <summary>Keeps the hot times (periods with more rewards in a zone), and notifies windows when a hot time begins or ends.</summary>
 public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
 {
     /// <summary>Id of the PK field, whose hot times aren't part of this list.</summary>

@@ -23,7 +23,7 @@ public class StoreBaseLayer : Page
     readonly List<IReuseCellData> m_listData = [];
     readonly List<StoreItemInfo> itemList = [];
 
-    /// <summary>The last received list, which is shown at the end of the frame. So several lists in one frame cause only one update.</summary>
+    /// <summary>The last received list, which is shown at the end of the frame, so that several lists in one frame cause only one update.</summary>
     IReadOnlyList<IReuseCellData>? QueuelistData;
 
     store_category_e m_eCategory;
@@ -37,7 +37,7 @@ public class StoreBaseLayer : Page
         if (IsShown) Request();
     }
 
-    /// <summary>Compares two products by the order that the server gives; equal ones by their id.</summary>
+    /// <summary>Compares two products by the order that the server gives. Products with the same order are compared by id.</summary>
     public static int SortByManagementTool(IReuseCellData a, IReuseCellData b)
     {
         (Store.Product first, Store.Product second) = (Of(a), Of(b));

@@ -75,14 +75,14 @@ public sealed class StoreHotAndNewLayer : Page
         m_HotAndNewBanner.Set(m_bannerList[nIndex].Page, m_bannerList[nIndex].Picture);
     }
 
-    /// <summary>Shows the next or previous banner. After the last one follows the first.</summary>
+    /// <summary>Shows the next or previous banner. The first banner follows the last.</summary>
     [Bound]
     void Leaf(int nStep)
     {
         if (m_bannerList.Count > 0) m_tgIcons.Check((Math.Max(m_nIndex, 0) + nStep + m_bannerList.Count) % m_bannerList.Count);
     }
 
-    /// <summary>Shows the recommended products without those that are sold out.</summary>
+    /// <summary>Shows the recommended products, except sold-out products.</summary>
     void OnUpdateList(Message.StoreUpdateList message)
     {
         Store store = DataManager.Instance.Access<Store>();

@@ -15,7 +15,7 @@ public abstract class DungeonProcessor : RunProcessor
     /// <summary>Seconds between the boss's death and the result window, and the maximum time to wait for a cut scene or effect.</summary>
     const float LIES = 2, LONGEST_WAIT = 15;
 
-    /// <summary>The cut scene for bosses without one of their own. It starts after <see cref="HAS_COME"/> seconds.</summary>
+    /// <summary>The cut scene for bosses that have no cut scene of their own. It starts after <see cref="HAS_COME"/> seconds.</summary>
     const string ENTRANCE = "bundle/cutscene/entrance", DUNGON_AUTO_PlAY_STATE = "Dungeon_Auto_Play_State";
     const float HAS_COME = 0.15f;
 
@@ -172,7 +172,7 @@ public abstract class DungeonProcessor : RunProcessor
 
     protected override void Update() => DungeonManager.Instance.FindMembers();
 
-    /// <summary>Prepares the stage that shows the player's character behind the result. Both are hidden at first.</summary>
+    /// <summary>Prepares the stage that shows the player's character behind the result. The stage and the character are hidden at first.</summary>
     protected void SetResult(out PlayerView? playerView, out Camera? camera)
     {
         ResultStage? stage = ResultStage.Find();

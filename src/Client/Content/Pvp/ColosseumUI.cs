@@ -38,7 +38,7 @@ public sealed class ColosseumUI : UIBaseMenuCommon
 
     public colosseum_record? RecordOf(GuildWarType_e kind) => m_dicRecordInfo.GetValueOrDefault(kind);
 
-    /// <summary>Returns whether this is the recommended match: the first one that the player can start now. Practice duels are never recommended.</summary>
+    /// <summary>Returns whether this is the recommended match: the first match that the player can start now. Practice duels are never recommended.</summary>
     public bool IsBest(guildwar_data row) => m_Slots.Data.FirstOrDefault(ColosseumUI_Slot.CanBegin) == row;
 
     protected override void OnOpen()

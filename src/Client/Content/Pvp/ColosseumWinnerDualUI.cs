@@ -4,7 +4,7 @@ using Ardo.World;
 
 namespace Ardo.Content;
 
-/// <summary>Shows both players after a duel, the player himself first. After a draw neither of them cheers.</summary>
+/// <summary>Shows both players after a duel, the player himself first. After a draw neither player cheers.</summary>
 public sealed class ColosseumWinnerDualUI : ColosseumWinnerUI
 {
     public override eUI_TYPE GetUIType() => eUI_TYPE.ColosseumWinnerDual;

@@ -52,7 +52,7 @@ public abstract class ColosseumWinnerUI : UIBase2D, IUIParam<ColosseumWinnerUI.C
         });
     }
 
-    /// <summary>Returns the players to show, from the first rank, and whether each one has won.</summary>
+    /// <summary>Returns the players to show, sorted by rank, and whether each player has won.</summary>
     protected abstract IEnumerable<(PlayerView.Param Look, bool Won)> Figures(ColosseumWinnerParam param);
 
     public readonly record struct ColosseumWinnerParam(long WinTeamId, eUI_TYPE Type, List<team_score_info>? TeamScoreInfos);

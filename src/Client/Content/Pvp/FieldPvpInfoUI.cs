@@ -29,7 +29,7 @@ public sealed class FieldPvpInfoUI : UIBase2D
         m_lbTimer.setStartTime(USUAL_TIME);
     }
 
-    /// <summary>Replaces the running animation by another one.</summary>
+    /// <summary>Stops the running animation and starts another.</summary>
     void Run(IEnumerator steps)
     {
         StopRoutines();

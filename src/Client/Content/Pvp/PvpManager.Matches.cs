@@ -8,7 +8,7 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-// Colosseum matches: the running one, and the schedule.
+// The running colosseum match, and the schedule of matches.
 public sealed partial class PvpManager
 {
     const int SOMEBODY_CAME = 30156, SOMETHING_CAME = 30157;
@@ -23,7 +23,9 @@ public sealed partial class PvpManager
     /// <summary>Server time in ticks at which the match began for the player.</summary>
     public long JoinTime { get; private set; }
 
-    /// <summary>Creates the processor for a type of match, in place of the previous one. Does nothing while the result of a match is still shown.</summary>
+    /// <summary>
+    /// Creates the processor for a type of match, in place of the previous processor. Does nothing while the result of a match is still shown.
+    /// </summary>
     public void SetPvpType(GuildWarType_e type)
     {
         if (Processor is { IsOver: true, IsExitPvpMode: false }) return;

@@ -9,7 +9,9 @@ using seafishing_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The sea map: where to send the boat, with which bait, and what it may bring back. Only one voyage can run at a time.</summary>
+/// <summary>
+/// The sea map: the player chooses where to send the boat and with which bait, and sees the possible catch. Only one voyage can run at a time.
+/// </summary>
 public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int AT_ONCE = 51878, WORDS = 51879, LEFT = 51880, HOURS = 51890, MINUTES = 51892, TOO_FEW = 57484, BUSY = 57185, HOUR = 3600, MINUTE = 60;
@@ -19,14 +21,14 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     public Label m_lbName = null!, m_lbSpecialty = null!, m_lbTime = null!, m_lbExpecting = null!, m_lbNeedBait = null!;
     public Button m_btnSail = null!, m_btnFinish = null!;
 
-    /// <summary>The fishing points, those with the shortest voyage first.</summary>
+    /// <summary>The fishing points, sorted by the duration of the voyage, the shortest first.</summary>
     public List<SeaFishingPoint> m_FishingPoints = [];
 
     public FishingBaitInfoLayer m_BaitInfoLayer = null!;
 
     seafishing_data? m_point;
 
-    /// <summary>Id of the voyage whose catch has been requested already.</summary>
+    /// <summary>Id of the ended voyage whose catch has been requested already.</summary>
     long m_lFetched;
 
     static making_item? Voyage => DataManager.Instance.Access<Making>().ListSeaFishing.FirstOrDefault();
@@ -61,7 +63,9 @@ public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         Repeat(1, ShowTimes);
     }
 
-    /// <summary>Returns the catch. The first fish of each kind that lives at only one point is marked as special.</summary>
+    /// <summary>
+    /// Returns the catch as rewards. Some kinds of fish live at only one fishing point; the first fish of each such kind is marked as special.
+    /// </summary>
     RewardItem.IRewardData[] Marked(IEnumerable<ardo_define.ItemInfo> things)
     {
         HashSet<int> special = [.. m_FishingPoints.Select(place => place.Row).OfType<seafishing_data>().Select(SeaFishingPoint.SpecialtyOf).OfType<item_data>()

@@ -25,6 +25,6 @@ sealed class FarmReceiver : FeatureReceiver
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FED, compost.ItemName));
     }
 
-    /// <summary>Updates the list of seeds, because the purchase may have been one.</summary>
+    /// <summary>Updates the list of seeds, because the player may have bought seeds.</summary>
     void sa_buy_product(sa_buy_product answer) => MessageSender.Instance.FarmUpdateList();
 }

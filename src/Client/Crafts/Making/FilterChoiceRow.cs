@@ -8,7 +8,7 @@ public sealed class FilterChoiceRow : Row<FilterChoice>
     public Label m_lbName = null!;
     public Node m_objOn = null!;
 
-    /// <summary>Text colours of a selected option, whose background is bright, and of the others.</summary>
+    /// <summary>Text colours of a selected option, which has a bright background, and of the other options.</summary>
     static readonly Color s_ink = new(0.23f, 0.14f, 0.08f), s_rest = new(0.8f, 0.76f, 0.66f);
 
     protected override void Show(FilterChoice choice) =>

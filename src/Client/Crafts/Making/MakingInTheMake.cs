@@ -4,7 +4,7 @@ using Ardo.Ui;
 
 namespace Ardo.Crafts;
 
-/// <summary>The workshop page with the items in production: a cell for each slot, and one for the next slot that can be bought.</summary>
+/// <summary>The workshop page with the items in production: a cell for each slot, and a cell for the next slot that the player can buy.</summary>
 public sealed class MakingInTheMake : Component
 {
     public RowPool<MakeItemInfo> m_MakeList = null!;
@@ -32,7 +32,7 @@ public sealed class MakingInTheMake : Component
         return list;
     }
 
-    /// <summary>Sorts finished items first, then those in production by completion time; or everything by recipe name.</summary>
+    /// <summary>Sorts the items by recipe name, or by state: finished items first, then items in production by completion time.</summary>
     public static List<MakeItemInfo> Sort(IEnumerable<MakeItemInfo> list, MakingPossible.eSort eSortType)
     {
         IOrderedEnumerable<MakeItemInfo> named = list.OrderBy(info => eSortType == MakingPossible.eSort.eName && info.Recipe is null)

@@ -40,7 +40,7 @@ public sealed partial class MakingPossible
         [.. QuestManager.Instance.GetQuestHandler.GetQuestRecipeList().Select(id => MetaTable.Instance.Get<recipe_data>(id)).OfType<recipe_data>()
             .Where(recipe => recipe.Type == craft && Recipes.IsUnLock(recipe))];
 
-    /// <summary>Sorts by level, then by grade. Recipes that are equal in both stay sorted by id in either direction.</summary>
+    /// <summary>Sorts by level, then by grade. Recipes with the same level and grade stay sorted by id in either direction.</summary>
     public static void SortAscending(bool bAscending, List<recipe_data> recipes)
     {
         int way = bAscending ? 1 : -1;
@@ -49,7 +49,7 @@ public sealed partial class MakingPossible
                 ? order * way : one.Meta_id.CompareTo(other.Meta_id));
     }
 
-    /// <summary>Whether the class can use what the recipe makes. A recipe for all classes matches each of them.</summary>
+    /// <summary>Returns whether the class can use the recipe's result. A recipe for all classes matches every class.</summary>
     static bool IsMatchJob(JobType_e eJobType, recipe_data recipe) =>
         eJobType == JobType_e.All || recipe.Job is 0 or JobType_e.All || recipe.Job == eJobType;
 }

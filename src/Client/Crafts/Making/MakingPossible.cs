@@ -44,7 +44,7 @@ public sealed partial class MakingPossible : Component
 
     MakingFilter Filter => Making.GetMakingFilter()[(int)m_ePage];
 
-    /// <summary>Shows a category of recipes; a value out of range selects the first one.</summary>
+    /// <summary>Shows a category of recipes; a value out of range selects the first category.</summary>
     public void SetTabPage(eTabPage ePage)
     {
         m_ePage = ePage is >= eTabPage.eEnd or < 0 ? eTabPage.eBlackSmith : ePage;

@@ -84,7 +84,7 @@ public sealed class MapTool : AutoSingletonMB<MapTool>
         return made;
     }
 
-    /// <summary>Picks up the nearest object, or puts the picked-up one down.</summary>
+    /// <summary>Picks up the nearest object. If an object is picked up already, puts it down.</summary>
     public void TakeOrPut()
     {
         if (Selected is { } taken)

@@ -13,7 +13,7 @@ public sealed class UnitEmoticonUI : UnitHudLayer<UnitEmoticonItem>, IUIParam<Un
 
     public void Set(UnitEmoticonParam param) => SetParam(param.UnitInstantId, param.EmotionMetaId);
 
-    /// <summary>Shows an emoticon above a unit, in place of its previous one.</summary>
+    /// <summary>Shows an emoticon above a unit, in place of the unit's previous emoticon.</summary>
     public void SetParam(int nUnitInstantId, int nEmoticonMetaId)
     {
         m_unitHudItemSet.GetItem(nUnitInstantId)?.Set(nUnitInstantId, nEmoticonMetaId);

@@ -6,7 +6,7 @@ namespace Ardo.Combat;
 public sealed class UnitHudItemSet<T>
     where T : UnitHudItem
 {
-    /// <summary>An item that overlaps another one moves up by <see cref="STEP"/>, at most to <see cref="HIGHEST"/>, in UI units.</summary>
+    /// <summary>An item that overlaps another item moves up by <see cref="STEP"/>, at most to <see cref="HIGHEST"/>, in UI units.</summary>
     const float STEP = 22, HIGHEST = 44;
 
     /// <summary>Overlap of two items that is still allowed, in UI units.</summary>
@@ -102,7 +102,7 @@ public sealed class UnitHudItemSet<T>
     /// <summary>Moves all items with their units.</summary>
     public void UpdateItem()
     {
-        // Backwards, because items may remove themselves here.
+        // Runs backwards, because an item may remove itself from the list in Action.
         for (int i = m_listUseItem.Count - 1; i >= 0; i--) m_listUseItem[i].Action();
     }
 
@@ -114,7 +114,8 @@ public sealed class UnitHudItemSet<T>
     }
 
     /// <summary>
-    /// Keeps items from overlapping. The player's target gets its place first, then the nearest units; the others move up, or are hidden until there is room.
+    /// Keeps items from overlapping. The item of the player's target gets its place first, then those of the nearest units. Other items move up, or are hidden
+    /// until there is room.
     /// </summary>
     public void ResolveOverlaps()
     {

@@ -46,7 +46,7 @@ public sealed class UnitStateUI : UnitHudLayer<UnitStateItem>
         base.Destroy();
     }
 
-    /// <summary>Shows an icon above a unit, in place of its previous one.</summary>
+    /// <summary>Shows an icon above a unit, in place of the unit's previous icon.</summary>
     public void SetState(eTYPE eStateType, int nUnitInstantId, float fDuration)
     {
         m_unitHudItemSet.GetItem(nUnitInstantId)?.Set(eStateType, nUnitInstantId, fDuration);

@@ -64,7 +64,7 @@ public sealed partial class UnitStatusBarItem
             ShowApproachIcon(IsNear(unit) && HasSomethingToDo(unit));
         }
         if (!m_objApproach.Active) return;
-        // In front of the feet, so that the icon covers neither the face nor the name.
+        // The icon is placed in front of the unit's feet, so that it covers neither the face nor the name.
         m_objApproach.Node.Position =
             unit.p_Transform.Position + (Vector3.UnitY * SIGN_HEIGHT) - (camera.Forward * (float)UnitMetaData!.Radius);
     }

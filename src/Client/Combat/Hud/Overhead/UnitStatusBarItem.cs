@@ -86,7 +86,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
     /// <summary>Shows the aggro icon briefly when a monster enters battle.</summary>
     public void SetMobState(MobPlayState_e eMobState) => (m_sprAggro.Active, m_fShowAggroTime) = (eMobState != MobPlayState_e.Normal, 0);
 
-    /// <summary>Shows the name of a new buff above the unit, in place of the previous one.</summary>
+    /// <summary>Shows the name of a new buff above the unit, in place of the previous buff's name.</summary>
     public void NotifyBuffInfo(string buffName, BuffResultType eType)
     {
         // In a hot spot, another notice already reports each buff level at the same place on the screen.

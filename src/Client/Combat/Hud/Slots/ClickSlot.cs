@@ -3,7 +3,7 @@ namespace Ardo.Combat;
 /// <summary>Base of the clickable slots. A slot may be locked until a character level, or silenced by a debuff.</summary>
 public abstract class ClickSlot : ISlot, IPress
 {
-    /// <summary>The slot's button. If the template sets none, the one on the same node is used.</summary>
+    /// <summary>The slot's button. If the template sets none, the button on the same node is used.</summary>
     public Button? m_Button;
 
     public bool IsLock { get; private set; }

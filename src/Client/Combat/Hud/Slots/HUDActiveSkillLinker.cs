@@ -3,7 +3,7 @@ using Ardo.World;
 namespace Ardo.Combat;
 
 /// <summary>
-/// One deck position with two slots: one for the main skill, one for the linked skill. While the character is awakened, the linked skill may be in front.
+/// A deck position with two slots, one for the main skill and one for the linked skill. While the character is awakened, the linked skill may be in front.
 /// </summary>
 public sealed class HUDActiveSkillLinker : Component
 {

@@ -3,7 +3,7 @@ using Ardo.World;
 
 namespace Ardo.Combat;
 
-/// <summary>The slot of one weapon skill, either the main or the linked skill of its deck position.</summary>
+/// <summary>The slot for either the main skill or the linked skill of a deck position.</summary>
 public sealed class HUDActiveSkillSlot : HUDDeckSlot
 {
     const string MOTION = "motion";

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Combat;
 
-/// <summary>Selection panel whose potions are used with a click. It stays open, so that the player can use several.</summary>
+/// <summary>Selection panel for potions that are used with a click. The panel stays open, so that the player can use several potions.</summary>
 public sealed class HUDEquipStatusPotion : HUDItemEquip
 {
     const int NONE = 22650;

@@ -22,7 +22,7 @@ public sealed class HUDItemSet : Component
         SetSlot(-1, bChange: false, bActive: false);
     }
 
-    /// <summary>Updates one slot, or all for -1, and closes the panels.</summary>
+    /// <summary>Updates the slot with this index, or all slots for -1, and closes the panels.</summary>
     public void SetSlot(int nIndex, bool bChange, bool bActive)
     {
         for (int i = 0; i < m_listSlot.Count; i++)
@@ -35,7 +35,7 @@ public sealed class HUDItemSet : Component
 
     public void setAutoPotion(int nIndex) => m_listSlot.ElementAtOrDefault(nIndex)?.setAutoPotion(nIndex);
 
-    /// <summary>Opens the panel of one slot and closes the others.</summary>
+    /// <summary>Opens the panel of one slot and closes the other panels.</summary>
     public void OnDetailView(int nIndex)
     {
         for (int i = 0; i < m_listHudItemEquip.Count; i++)
@@ -56,7 +56,7 @@ public sealed class HUDItemSet : Component
     }
 
     /// <summary>
-    /// Handles a controller button while a panel is open: moves the selection, confirms or closes. Returns false if the button means nothing here.
+    /// Handles a controller button while a panel is open: moves the selection, confirms or closes. Returns false for buttons without a function in the panel.
     /// </summary>
     public bool OnPad(int button)
     {

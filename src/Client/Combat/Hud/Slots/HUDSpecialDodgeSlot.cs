@@ -2,7 +2,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The slot for the special dodge, which replaces the normal one while the character is being hit.</summary>
+/// <summary>The slot for the special dodge, which replaces the normal dodge while the character is being hit.</summary>
 public sealed class HUDSpecialDodgeSlot : HUDDodgeSlot
 {
     public override void Initialize()

@@ -1,6 +1,6 @@
 namespace Ardo.Combat;
 
-/// <summary>Base of the slots in the lower part of the main screen. Each shows one skill, item or action.</summary>
+/// <summary>Base of the slots in the lower part of the main screen. Each slot shows one skill, item or action.</summary>
 public abstract class ISlot : Component
 {
     public HUDSlotParts m_parts = null!;

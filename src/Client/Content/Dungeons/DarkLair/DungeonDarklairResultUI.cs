@@ -57,7 +57,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         else m_chbAuto.Set(false, notify: false);
     }
 
-    /// <summary>Prepares the next floor after a success, or the same one after a failure.</summary>
+    /// <summary>Prepares the next floor after a success, or the same floor after a failure.</summary>
     void ShowFloor(bool isSuccess)
     {
         m_objTime.Active = m_objNextBoss.Active = false;
@@ -68,7 +68,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         int held = InventoryManager.GetInventoryItemCount(floor.Need_item_meta_id);
         m_lblDungeonNames.Text = floor.Meta_name ?? "";
         m_playStep = isSuccess ? next : floor;
-        // Ignores the reason why the dungeon is closed: that data is from before the floor was completed, and is only updated with the dungeon list.
+        // Ignores the reason why the floor is closed: it is from before the present floor was completed, and is only updated with the dungeon list.
         string why = m_playStep is null ? LocalizeText.Translation(TOP)
             : EntryProblems.WhyNot(DungeonManager.DoorOf(lair, m_playStep) with { ClosedReason = null });
         m_bCanPlay = why == "";

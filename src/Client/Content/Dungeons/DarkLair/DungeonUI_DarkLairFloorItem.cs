@@ -12,7 +12,7 @@ public sealed class DungeonUI_DarkLairFloorItem : Row<DarkLairFloorData>
     public Label m_lblName = null!, m_lblMission = null!;
     public Node m_wire = null!, m_warm = null!, m_selectObj = null!;
 
-    /// <summary>Shown if a box can be opened, if one has been opened, and if another one can be opened with a magic stick.</summary>
+    /// <summary>Shown if a reward box can be opened, if a box has been opened, and if another box can be opened with a magic stick.</summary>
     public Node m_btnReward = null!, m_objGet = null!, m_btnAgain = null!;
 
     protected override void Show(DarkLairFloorData floor)

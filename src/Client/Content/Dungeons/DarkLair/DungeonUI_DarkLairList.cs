@@ -6,13 +6,13 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The floors of the dark lair, the highest one at the top, with details of the selected one.</summary>
+/// <summary>The floors of the dark lair, the highest at the top, with details of the selected floor.</summary>
 public sealed class DungeonUI_DarkLairList : Component
 {
     public RowPool<DarkLairFloorData> m_reuseScroll = null!;
     public DungeonUI_DarkLairInfo m_darkLairInfo = null!;
 
-    /// <summary>The dark lair's table row. If there are several, the last one counts.</summary>
+    /// <summary>The dark lair's table row. If there are several rows, the last row counts.</summary>
     internal static dungeon_data? Lair => MetaTable.Instance.All<dungeon_data>().LastOrDefault(row => row.Type == DungeonType_e.DarkLair);
 
     public void Initialize()
@@ -25,7 +25,7 @@ public sealed class DungeonUI_DarkLairList : Component
     /// <summary>Fills the list and selects the next floor to complete. If all floors are complete, selects the highest.</summary>
     public void UpdateInfo()
     {
-        // Cleared first, so that the selection fires its event again: the player's items may have changed.
+        // The list is cleared first, so that the selection fires its event again: the player's items may have changed.
         m_reuseScroll.Fill([]);
         Fill();
         int next = DungeonManager.Instance.getCurDarklairStep;

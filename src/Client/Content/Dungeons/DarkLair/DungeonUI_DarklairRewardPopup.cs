@@ -27,7 +27,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
 
     darklair_reward_info Info => m_FloorData.rewardInfo!;
 
-    /// <summary>Whether the player can open a box now: the first one for free, the second one with a magic stick.</summary>
+    /// <summary>Whether the player can open a box now: the first box for free, the second box with a magic stick.</summary>
     bool CanPick => !m_bShuffles && !m_bWaits && m_FloorData.GetRemainRewardCount - (m_bUseMagicStick ? 0 : 1) >= 1;
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.DarklairRewardPopup;
@@ -117,7 +117,7 @@ public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI
     void Fill(DarklairRewardBoxController.eBox closed) => m_grpRewardBox.Fill((Info.Reward_meta_ids ?? []).Select((reward, index) =>
         new DarklairRewardBoxController.Box(index, reward, IsOpen(index) ? DarklairRewardBoxController.eBox.Open : closed, m_FloorData.IsBossFloor)));
 
-    /// <summary>Returns whether a box has been opened. Several boxes may have the same content; then the one that the player clicked last counts.</summary>
+    /// <summary>Returns whether a box has been opened. If several boxes have the same content, the box that the player clicked last counts.</summary>
     bool IsOpen(int index)
     {
         List<int> rewards = Info.Reward_meta_ids ?? [];

@@ -36,7 +36,7 @@ public readonly record struct DungeonGroupStatus(dungeongroup_data Group, Dungeo
             : new(group, eState.Open, LocalizeText.Translation(LEFT, left));
     }
 
-    /// <summary>Returns the state of the mini games. One of them is always open, but they are locked until a quest is complete.</summary>
+    /// <summary>Returns the state of the mini games. A mini game is always open, but all are locked until a quest is complete.</summary>
     static DungeonGroupStatus Games(dungeongroup_data group)
     {
         int quest = ConfigManager.Instance.config.minigame.Main_lock_Quest;

@@ -5,7 +5,7 @@ using dungeon_step_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The dungeons of one type, with details of the selected one.</summary>
+/// <summary>The dungeons of one type, with details of the selected dungeon.</summary>
 public sealed class DungeonUI_List : Component
 {
     public RowPool<DungeonUI_ListItem.CellData> m_reuseGrid = null!;
@@ -20,7 +20,7 @@ public sealed class DungeonUI_List : Component
         Node.GetAbove<UIBase2D>()?.On<Message.DungeonInfoChangeDifficulty>(message => OnDungeonInfoChangeDifficulty(message.dungeonStepMetaId));
     }
 
-    /// <summary>Fills the list. Keeps the selected dungeon, or selects the first one.</summary>
+    /// <summary>Fills the list. Keeps the selected dungeon, or selects the first dungeon.</summary>
     public void UpdateInfo(DungeonType_e dungeonType)
     {
         Type = dungeonType;
@@ -30,7 +30,7 @@ public sealed class DungeonUI_List : Component
                 .Select(pair => new DungeonUI_ListItem.CellData(pair.row, pair.Step!)),
         ];
         int chosen = m_reuseGrid.ChosenData.dungeonMeta?.Meta_id ?? 0;
-        // Cleared first, so that the selection fires its event again: the number of entries may have changed.
+        // The list is cleared first, so that the selection fires its event again: the number of entries may have changed.
         m_reuseGrid.Fill([]);
         m_reuseGrid.Fill(cells);
         if (!m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == chosen)) m_reuseGrid.Choose(_ => true);

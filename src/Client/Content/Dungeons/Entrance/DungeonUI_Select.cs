@@ -14,7 +14,7 @@ public sealed class DungeonUI_Select : Component
 
     public RowPool<DungeonGroupStatus> m_listItems = null!;
 
-    /// <summary>Returns the table row of a dungeon type. If there are several, the last one counts.</summary>
+    /// <summary>Returns the table row of a dungeon type. If there are several rows, the last row counts.</summary>
     public static dungeongroup_data? GetGroupMeta(DungeonType_e type) => MetaTable.Instance.All<dungeongroup_data>().LastOrDefault(row => row.Type == type);
 
     /// <summary>Fills the list, and highlights the first type that the player can still enter today.</summary>

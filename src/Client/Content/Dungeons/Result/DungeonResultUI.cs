@@ -57,7 +57,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         m_coShow = StartRoutine(coShow());
     }
 
-    /// <summary>The back key does the same as the exit button, as soon as that is visible.</summary>
+    /// <summary>The back key does the same as the exit button, as soon as that button is visible.</summary>
     public override eBACK_TYPE Back()
     {
         if (m_objButtons.Active) OnClickExit();
@@ -158,7 +158,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         else if (own) m_uiSuccess.ShowPoints(m_rankPoint, m_voteCount, m_votePoint);
     }
 
-    /// <summary>The party has started another run: leaves this one and joins the others.</summary>
+    /// <summary>Called when the party has started another run: leaves this run and joins the party.</summary>
     void OnDungeonEnterOrMatching(Message.DungeonEnterOrMatching message)
     {
         if (message.startDungeonType == StartDungeonType_e.MatchingStart)

@@ -70,7 +70,7 @@ public sealed class DungeonResultUI_Success : Component
         ShowProgress();
     }
 
-    /// <summary>Shows the progress to the next ranking reward, or to the last one if all are received.</summary>
+    /// <summary>Shows the progress to the next ranking reward, or to the last reward if all are received.</summary>
     public void ShowProgress()
     {
         m_lbPoint.Text = UiFormat.Number(m_rankPoint);

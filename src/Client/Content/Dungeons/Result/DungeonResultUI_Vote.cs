@@ -16,7 +16,7 @@ public sealed class DungeonResultUI_Vote : Component
     public Label m_lbTime = null!;
     public RowPool<dungeon_vote_info> m_grid = null!;
 
-    /// <summary>Runs until the player votes, skips, or the time is over. A vote is always sent, an empty one if necessary.</summary>
+    /// <summary>Runs until the player votes, skips, or the time is over. A vote is always sent, even without a choice.</summary>
     public IEnumerator coVote(sn_dungeon_vote_info voteInfo)
     {
         Node.Active = true;

@@ -34,7 +34,7 @@ public sealed class DungeonUI_SchedulePopup : UIBase2D
         TimeSpan[] times = [.. openings.Where(opening => shown.Contains(opening.Key.Date)).Select(opening => opening.Key.TimeOfDay).Distinct().Order()];
         m_gridWeek.Fill(shown);
         m_horizonGrid.Fill(times.Select(time => new DungeonUI_ScheduleTime.Column(time, [.. shown.Select(day => openings[day + time].ToArray())])));
-        // Scrolls to the next event, so that the present one is visible beside it.
+        // Scrolls to the next event, so that the present event is visible beside it.
         if (!m_horizonGrid.Choose(column => column.Time > now.TimeOfDay)) m_horizonGrid.Choose(column => column.Time == times.LastOrDefault());
     }
 

@@ -9,7 +9,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A cell of the schedule: the events that begin at one time of one day, or none. Highlighted while one of them is open.</summary>
+/// <summary>A cell of the schedule: the events that begin at a certain time of a certain day, if any. Highlighted while such an event is open.</summary>
 public sealed class DungeonUI_ScheduleTimeItem : Row<active_info[]>
 {
     public Sprite m_ground = null!;

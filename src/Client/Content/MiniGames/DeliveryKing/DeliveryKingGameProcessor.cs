@@ -31,10 +31,10 @@ public sealed class DeliveryKingGameProcessor : MiniGameProcessor
         m_userList = [];
     }
 
-    /// <summary>Passes buttons to the board, whose slot holds the pet's skill.</summary>
+    /// <summary>Passes buttons to the board, because the board's slot holds the skill of the player's pet.</summary>
     public override bool OnKey(int button) => DeliveryKingGameBoardUI.Current?.OnKey(button) ?? true;
 
-    /// <summary>Updates the list of players. Those who were in it before keep their scores.</summary>
+    /// <summary>Updates the list of players. Players who were in the list before keep their scores.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)
     {
         List<DeliveryKingUserData> before = m_userList;

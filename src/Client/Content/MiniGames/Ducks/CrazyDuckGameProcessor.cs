@@ -55,7 +55,7 @@ public sealed class CrazyDuckGameProcessor : MiniGameProcessor
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>Updates the list of players. Those who were in it before keep their scores.</summary>
+    /// <summary>Updates the list of players. Players who were in the list before keep their scores.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)
     {
         m_listUserData = [.. (infos.Member_infos ?? []).Select((member, i) => Dressed(GetUserData(member.Unit_id) ?? new(member.Unit_id) { Rank = i + 1 }))

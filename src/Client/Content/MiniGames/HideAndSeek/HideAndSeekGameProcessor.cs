@@ -68,7 +68,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         Row?.Transformations?.Exists(row => row.Transformation_type == MiniTransformationType_e.tagger && row.Transformation_unit_meta_id == nTransformMetaId)
         == true;
 
-    /// <summary>Updates the list of players. Those who were in it before keep their scores.</summary>
+    /// <summary>Updates the list of players. Players who were in the list before keep their scores.</summary>
     public override void SetMemberInfos(sn_minigame_member_infos infos)
     {
         if (m_bEnd) return;

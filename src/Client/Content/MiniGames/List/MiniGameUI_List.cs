@@ -5,7 +5,7 @@ using minigame_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The list of mini games and special wyrmholds, with details of the selected one.</summary>
+/// <summary>The list of mini games and special wyrmholds, with details of the selected entry.</summary>
 public sealed class MiniGameUI_List : Component
 {
     public RowPool<MiniGameUI_ListItem.CellData> m_reuseGrid = null!;

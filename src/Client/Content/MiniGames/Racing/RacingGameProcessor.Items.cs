@@ -46,7 +46,7 @@ public sealed partial class RacingGameProcessor
         Play(InfoOf(itemMetaId)?.Get_sound);
     }
 
-    /// <summary>Uses the player's item. Returns whether he had one.</summary>
+    /// <summary>Uses the player's item. Returns whether he had an item.</summary>
     public bool UseItem()
     {
         if (!m_bStartGame || m_nItemMetaId == 0 || NetworkManager.Instance is not { } network) return false;

@@ -66,7 +66,8 @@ public sealed partial class RacingGameProcessor
             if (isParcel) standsIn = id;
             if (isParcel && m_nItemMetaId != 0)
             {
-                // No message in every frame, nor for the box whose item the player has just received: he is still inside it.
+                // The message isn't repeated in each frame. It also isn't shown for the box whose item the player has just received, because he is still inside
+                // that box.
                 if (m_nCheckItemHaveMessage == 0)
                     Tell(InGameNoticeUI.eNOTICE_TYPE.Racing_Default, LocalizeText.Translation(HANDS_FULL), GetIconPath(m_nItemMetaId));
             }
@@ -79,7 +80,7 @@ public sealed partial class RacingGameProcessor
     sealed class TriggerData
     {
         /// <summary>
-        /// Seconds until the same trigger is reported again. The server may have refused the first report because of the player's position there.
+        /// Seconds until the same trigger is reported again. The server may have refused the first report, because it saw the player at another position.
         /// </summary>
         const float ASK_AGAIN = 0.7f;
 

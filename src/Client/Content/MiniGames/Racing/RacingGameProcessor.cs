@@ -81,7 +81,7 @@ public sealed partial class RacingGameProcessor : MiniGameProcessor
         MessageSender.Instance.RacingMemberUpdate(m_listUserData);
     }
 
-    /// <summary>Updates all positions. For racers whose units are visible, the client's own position is more up to date than the server's.</summary>
+    /// <summary>Updates the positions of all racers. For racers with visible units, the position of the unit is more up to date than the server's.</summary>
     public void SetMemberInfoPosition(List<minigame_member_info>? infos)
     {
         if (m_bFinish || infos is null) return;

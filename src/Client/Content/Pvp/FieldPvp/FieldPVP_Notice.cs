@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Shows the time until the PK zone at the player's location opens or closes, and what he has gained there.</summary>
+/// <summary>Shows the time until the PK zone at the player's location opens or closes, and the currency and points that he has gained there.</summary>
 public sealed class FieldPVP_Notice : Component
 {
     const int OPENING = 0, OPEN = 1;
@@ -26,7 +26,7 @@ public sealed class FieldPVP_Notice : Component
     {
         Hide();
         m_messages.On<Message.FieldPVPAreaNotice>(OnMessageNotice).On<Message.FieldPVPGetPoint>(OnGetPoint);
-        // The same place is used by the timer of a duel and by the boss gauge, so the notice moves away while one of them is visible.
+        // The timer of a duel and the boss gauge use the same place, so the notice moves away while either is visible.
         Watch(() => !WaitManager.WaitTypeCheck(eUI_TYPE.FieldPvpInfo, eUI_TYPE.BossHp), taken =>
             m_objRoot.LocalPosition = taken ? UIManager.HIDE_POS : default);
     }

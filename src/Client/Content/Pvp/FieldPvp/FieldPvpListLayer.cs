@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Content;
 
-/// <summary>The list of PK zones, with the open ones first.</summary>
+/// <summary>The list of PK zones; open zones come first.</summary>
 public sealed class FieldPvpListLayer : Page
 {
     public RowPool<FieldPvpItemData> m_reuseGrid = null!;
