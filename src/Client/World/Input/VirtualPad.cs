@@ -60,7 +60,9 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         Reset();
     }
 
-    /// <summary>Blocks or releases the character's movement. If the pad wasn't blocked before, releasing it must not interrupt the finger.</summary>
+    /// <summary>
+    /// Blocks or releases the character's movement. If the pad wasn't blocked before, releasing it must not interrupt the finger that uses it.
+    /// </summary>
     public void SetBlockMove(bool bBlock)
     {
         m_bNoReset = !BlockMove && !bBlock;
