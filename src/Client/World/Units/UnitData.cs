@@ -31,7 +31,7 @@ public sealed partial class UnitData : IPlayerUnit
     /// <summary>The table row for the unit's appearance: that of the unit into which it is transformed, else its own.</summary>
     public unit_data DisplayMetaData => (IsTransform ? MetaTable.Instance.Get<unit_data>(this[SyncVar.UNIT_META_ID_DISPLAY]) : null) ?? UnitMetaData;
 
-    /// <summary>Null for units that aren't characters.</summary>
+    /// <summary>The table row of the unit's character class; null for units that aren't characters.</summary>
     public character_data? CharacterMetaData { get; }
 
     public string UnitName { get; set; } = "";
