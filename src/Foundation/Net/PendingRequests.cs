@@ -15,7 +15,7 @@ public sealed class PendingRequests
     /// <summary>Whether any wait blocks the player's input.</summary>
     public bool Any => m_Waits.Exists(wait => !wait.Quietly);
 
-    /// <summary>Whether requests are being sent for whose answers nobody waits.</summary>
+    /// <summary>Whether <see cref="RunUnawaited"/> is sending requests, so that no new waits begin.</summary>
     public bool IsSilent => m_Unawaited > 0;
 
     /// <summary>The first answer of each wait.</summary>
