@@ -53,7 +53,7 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
         BadgeManager.Instance.AddBadgeData(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);
     }
 
-    /// <summary>Marks the rewards up to a step as received and returns the sum of the newly received amounts.</summary>
+    /// <summary>Marks the rewards up to a step as received. Returns the total amount of the rewards that hadn't been received before.</summary>
     public int CompleteReward(int nRewardStep)
     {
         RewardCompleteStep = nRewardStep;
