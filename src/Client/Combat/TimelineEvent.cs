@@ -135,7 +135,7 @@ public sealed partial class TimelineEvent : Component
             m_Owner.p_UnitAnimation.CurrrentAction?.Type ?? 0, bHitSound: false);
     }
 
-    /// <summary>Plays a cut scene: a path that starts with "bundle" is played around the unit itself, anything else is the name of a story cut scene.</summary>
+    /// <summary>Plays a cut scene. A path that starts with "bundle" is played around the unit; any other text is the name of a story cut scene.</summary>
     void EventCutScene(string? path)
     {
         if (path?.StartsWith("bundle", StringComparison.Ordinal) == true) CutScenes.CutSceneHandler.Show(path, m_Owner!);

@@ -35,7 +35,7 @@ sealed class FundsReceiver : FeatureReceiver
         List<ItemInfo> items = [];
         foreach (FixedChargeInfo info in infos)
         {
-            // Read first: on the last day, the next line removes the pass and its reward.
+            // The reward is read first, because on the last day the next line removes the pass and its reward.
             int ticket = Model<Store>().GetPeriodItemReward(info.Storeproduct_meta_id);
             Model<Store>().UpdateReceivableDate(info.Storeproduct_meta_id, info.Recv_date);
             if (info.Storeproduct_meta_id == pass.FixedCharge_storeproduct_meta_ID)

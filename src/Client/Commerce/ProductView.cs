@@ -11,7 +11,7 @@ using storeproduct_meta;
 namespace Ardo.Commerce;
 
 /// <summary>
-/// A product of the loaded shop list with its table row. All cells and windows read name, price and so on from here, so that they show the same.
+/// A product of the loaded shop list with its table row. All cells and windows take the name, the price and other values from here, so that they show the same.
 /// </summary>
 public readonly record struct ProductView(Store.Product Product, storeproduct_data Row)
 {
@@ -54,7 +54,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     public bool IsDiscounted =>
         Product.storePrice is { } price ? price.strPrice == "" && Store.SetStorePrice(Row.Inapp_price)?.price > price.price : Product.Price < Row.Price1_value;
 
-    /// <summary>The price in real money, formatted by the app store if it is known there.</summary>
+    /// <summary>The price in real money. Formatted by the app store if the app store has sent the price.</summary>
     public string InAppText => Product.storePrice is not { } price ? "" : price.strPrice is { Length: > 0 } text ? text
         : $"{Store.SetStorePrice(Row.Inapp_price)?.currency} {price.price.ToString(OperatingSystem.IsIOS() ? "n2" : "n0")}";
 
@@ -68,7 +68,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
             && MetaTable.Instance.Get<storeproduct_data>(product.MetaId) is { } row
             ? new(product, row) : null;
 
-    /// <summary>Returns the product's image: packages have their own, other products use that of their first item.</summary>
+    /// <summary>Returns the product's image. Packages have an image of their own; other products use the image of their first item.</summary>
     /// <param name="suffix">Selects an image of another width: "_short" or "_banner"; empty for the normal one.</param>
     public Texture? Picture(string suffix) =>
         Row.Banner ? PackagePicture(Row.Img_path + suffix)

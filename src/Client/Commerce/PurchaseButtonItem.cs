@@ -65,7 +65,7 @@ public class PurchaseButtonItem : Component
 
     public void HideAllButttons() => m_btnBuy.Active = false;
 
-    /// <summary>Shows whether a gacha draw is free. Does nothing here, because only vehicles have free draws.</summary>
+    /// <summary>Shows whether a gacha draw is free. The base class does nothing, because only vehicles have free draws.</summary>
     public virtual void SetFreeGacha(int nStoreProductMetaId)
     {
     }

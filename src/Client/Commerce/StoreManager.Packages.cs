@@ -16,7 +16,8 @@ public sealed partial class StoreManager
     readonly HashSet<int> m_listOffered = [];
 
     /// <summary>
-    /// Offers a package when the first objective of certain quests is complete. Only in fields and towns, and not if the player has hidden offers for today.
+    /// Offers a package when the first objective of certain quests is complete. Offers appear only in fields and towns, and not if the player has hidden them
+    /// for today.
     /// </summary>
     public static void ShowPackagePopup(Data.Quest.Element quest)
     {

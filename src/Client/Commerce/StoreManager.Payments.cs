@@ -102,7 +102,7 @@ public sealed partial class StoreManager
         : code == (int)KvErrorCode.CODE_UNSUPPORTED ? LocalizeText.Translation(NO_PLATFORM)
         : code > 0 && StringManager.Instance.GetString(code) is { Length: > 0 } text && text != strError ? text : null;
 
-    /// <summary>Hides the loading image. The timer is stopped, too, or it would hide the image of a later request.</summary>
+    /// <summary>Hides the loading image. Also stops the timer, which would otherwise hide the loading image of a later request.</summary>
     void StopWaiting()
     {
         m_DisposablePurchaseTimer?.Stop();

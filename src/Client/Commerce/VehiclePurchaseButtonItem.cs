@@ -46,7 +46,7 @@ public sealed partial class VehiclePurchaseButtonItem : PurchaseButtonItem
         SetFreeGacha(row.Meta_id);
     }
 
-    /// <summary>Shows whether the draw is free. Everything is reset first, since the button may have shown another product that was free.</summary>
+    /// <summary>Shows whether the draw is free. Resets everything first, because the button may have shown another product with a free draw.</summary>
     public override void SetFreeGacha(int nStoreProductMetaId)
     {
         SetActiveFreeButton(bFree: false);

@@ -11,8 +11,8 @@ using petmating_meta;
 
 namespace Ardo.Companions;
 
-// Mating and play of two players' pets: one player asks, the other answers, then both see an animation. However it ends, <see cref="EndExchange"/> resets
-// everything.
+// Mating and play of two players' pets: one player asks, the other answers, then both see an animation. Every exchange ends with <see cref="EndExchange"/>,
+// which resets its state.
 public sealed partial class PetManager
 {
     /// <summary>Maximum distance in metres to the other player for a request.</summary>

@@ -73,7 +73,7 @@ public sealed partial class PetPage : Component
         UpdateUI();
     }
 
-    /// <summary>Updates the lists. The equipped pet comes first, then the others by level.</summary>
+    /// <summary>Updates the lists. The equipped pet comes first, then the other pets by level, the highest first.</summary>
     public void RefreshPetData()
     {
         long equip = EquipPetDbID;
@@ -120,7 +120,7 @@ public sealed partial class PetPage : Component
         return pet.Exp >= levels[^1].Max_exp ? (to - from, to - from) : (Math.Max(0, pet.Exp - from), to - from);
     }
 
-    /// <summary>Returns the experience that is missing to the maximum level.</summary>
+    /// <summary>Returns the experience that the pet still needs for its maximum level.</summary>
     internal static int RemainTotalExp(Item.Element pet) => PetManager.RowOf(pet.Meta)?.Pet_levels is [.., var last] ? Math.Max(0, last.Max_exp - pet.Exp) : 0;
 
     void SelectPetItem(ItemInfo info)

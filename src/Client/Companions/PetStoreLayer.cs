@@ -76,7 +76,7 @@ public sealed class PetStoreLayer : Page
         foreach (pet_data row in MetaTable.Instance.All<pet_data>())
             if (row.Milestone.IsReached() && !m_petItemList.Exists(pet => pet.ItemMetaId == row.Item_meta_link))
                 m_petItemList.Add(new(NOT_SOLD, row.Item_meta_link));
-        // Selects the same pet again that was selected before.
+        // Selects the pet again that was selected before the update.
         ItemData? chosen = m_Grid.HasChosen ? m_Grid.ChosenData : null;
         m_categories.ForceCheck(chosen is null ? (int)eCATEGORY._BEGIN : Math.Max(0, m_categories.SelectedIndex));
         if (chosen is { } looked) m_Grid.Choose(other => other.ItemMetaId == looked.ItemMetaId);

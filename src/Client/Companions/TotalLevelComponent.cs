@@ -5,7 +5,7 @@ using ability_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Shows the bonus for the total level of all pets or vehicles. The template sets which of them.</summary>
+/// <summary>Shows the bonus for the total level of all pets or of all vehicles, depending on the template.</summary>
 public sealed class TotalLevelComponent : Component
 {
     const int REACHED = 53063, NEXT = 53064, FROM = 54324;

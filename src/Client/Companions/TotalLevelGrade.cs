@@ -4,9 +4,9 @@ using levelbonus_meta;
 namespace Ardo.Companions;
 
 /// <summary>The grade that the total level of all pets or vehicles has reached.</summary>
-/// <param name="Reached">The reached grade; null before the first one.</param>
-/// <param name="Number">The number of the reached grade, from 1; 0 before the first one.</param>
-/// <param name="Next">The next grade; null after the last one.</param>
+/// <param name="Reached">The reached grade; null if the total level is too low for the first grade.</param>
+/// <param name="Number">The number of the reached grade, from 1; 0 if no grade is reached.</param>
+/// <param name="Next">The next grade; null if the highest grade is reached.</param>
 public readonly record struct TotalLevelGrade(bonus_info? Reached, int Number, bonus_info? Next)
 {
     public const int VEHICLE = 89119001, PET = 89119002;

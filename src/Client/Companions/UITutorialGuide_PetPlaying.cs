@@ -53,7 +53,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
         (m_lbUCLevel.Text, m_lbUCPower.Text) = ($"LV.{PetPlayPartner.LEVEL}", $"{LocalizeText.Translation(POWER)} {UiFormat.Number(PetPlayPartner.POWER)}");
     }
 
-    /// <summary>Tells the server that the tutorial is done, unless the pets are playing: then that has been reported already.</summary>
+    /// <summary>Tells the server that the tutorial is done. If the pets are playing, the tutorial has been reported as done already.</summary>
     protected override void OnClose()
     {
         StopRoutines();

@@ -163,7 +163,7 @@ public sealed class CostumeUI_Closet : CostumeUI_Form
         }
         bool chair = chosen?.Item_meta_chair_id is > 0;
         m_objCheckBoxDisableChair.Active = seen.ContainsKey((int)costume_equip_index_e.COSTUME_CHAIR_INDEX);
-        // A costume that is being tried on is visible even if the player has hidden that kind.
+        // A costume that is being tried on is visible even if the player has hidden costumes of its kind.
         Stage.Show(seen, CostumeStage.Own, hat: !Worn.DisableHelmet || tried, clothes: !Worn.AllDisableCostume || tried,
             sits: m_objCheckBoxDisableChair.Active && (m_objCheckBoxDisableChair.Value || chair));
     }

@@ -13,7 +13,9 @@ public sealed class CostumeUI_Gacha_Result : UIBase2D, IUIParam<CostumeUI_Gacha_
 {
     const int TITLE = 80070, TURN_THEM = 80071, NOTHING_NEW = 80072, SOME_NEW = 80073;
 
-    /// <summary>Seconds between two cards that are dealt or turned, and before the buttons appear. The last delay prevents accidental clicks on them.</summary>
+    /// <summary>
+    /// Seconds between two dealt cards, between two turned cards, and before the buttons appear. The last delay prevents accidental clicks on the buttons.
+    /// </summary>
     const float DEAL = 0.2f, TURN = 0.1f, REST = 2;
 
     public CostumeUI_Gacha_CardItem OneCardItem = null!;

@@ -87,7 +87,8 @@ public sealed class CostumeUI_Popup_Decomposition : UIBase2D, IUIParam<UIEmptyPa
     }
 
     /// <summary>
-    /// Asks for confirmation, with the number of costumes and the best of them. The selection is copied, so that later changes don't affect it.
+    /// Asks for confirmation, and shows the number of selected costumes and the best costume among them. The selection is copied, so that later changes don't
+    /// affect it.
     /// </summary>
     [Bound]
     void OnClickConfirm()

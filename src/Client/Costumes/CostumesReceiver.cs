@@ -51,7 +51,8 @@ sealed class CostumesReceiver : FeatureReceiver
     void sn_costume_extraction_list(sn_costume_extraction_list notice) => Model<Equip>().SetExtractionData(notice);
 
     /// <summary>
-    /// Passes the result of an extraction to the open window. If there is none, for example after a new login, the result is stored until the closet opens.
+    /// Passes the result of an extraction to the open extraction window. If no such window is open, for example after a new login, stores the result until the
+    /// closet opens.
     /// </summary>
     void sn_costume_extraction(sn_costume_extraction notice)
     {

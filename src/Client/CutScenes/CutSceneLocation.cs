@@ -74,7 +74,7 @@ public sealed class CutSceneLocation : Component
     }
 
     /// <summary>
-    /// Creates the map's objects. In normal play they are loaded and unloaded around the player, so they are listed in a file of their own. Maps made only for
+    /// Creates the map's objects. In normal play, objects are loaded and unloaded around the player, so a separate file lists them. Maps made only for
     /// cut-scenes have no such file.
     /// </summary>
     void Furnish(Node place)

@@ -157,7 +157,7 @@ public sealed partial class TimelineCutSceneManager : SingletonMB<TimelineCutSce
 
     void RemoveCutScene()
     {
-        // The scene is destroyed only at the end of the frame; active until then, it would apply its light once more.
+        // The scene is deactivated, because it is destroyed only at the end of the frame and would apply its light once more until then.
         m_cutSceneObject.Live()?.Active = false;
         m_cutSceneObject.Live()?.Destroy();
         (m_cutSceneObject, m_timelinePlayer, m_strCurrentPlayCutScene) = (null, null, "");

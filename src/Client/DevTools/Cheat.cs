@@ -19,6 +19,6 @@ public sealed record Cheat(Func<string> Label, Action<string[]>? Run, params str
     /// <summary>Picture shown on the button, such as a bookmark's preview.</summary>
     public Texture? Picture { get; init; }
 
-    /// <summary>Whether the window closes afterwards, so that the result can be seen.</summary>
+    /// <summary>Whether the cheat window closes after the cheat has run, so that the developer sees the result.</summary>
     public bool Closes { get; init; }
 }

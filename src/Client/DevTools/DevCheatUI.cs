@@ -73,7 +73,7 @@ public sealed class DevCheatUI : UIBase2D
         if (cheat is not null) m_arrCheatInput[0].inputValue.Selected = true;
     }
 
-    /// <summary>Returns from a list to all cheats; from there the button closes the window.</summary>
+    /// <summary>Returns from a list to all cheats. If all cheats are shown already, closes the window.</summary>
     [Bound]
     void OnClickOutCheat()
     {

@@ -34,7 +34,7 @@ public static class DevCommandHandler
         ["/useeffect"] = (1, 1, "", ProcessEnableEffect),
     };
 
-    /// <summary>Id of the last quest that was tested; a test with an empty id goes there again.</summary>
+    /// <summary>Id of the last quest that was tested. A quest test without an id uses this quest again.</summary>
     static int s_movedQuestId;
 
     static SystemOption Options => DataManager.Instance.Access<SystemOption>();

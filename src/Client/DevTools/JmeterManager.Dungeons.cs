@@ -18,7 +18,7 @@ public sealed partial class JmeterManager
         return Do(s_next, static manager => manager.cq_dungeon_select_info(AreaType_e.Dungeon));
     }
 
-    /// <summary>Continues after the awaited response. The next step is posted, so that the client handles the response first.</summary>
+    /// <summary>Sends the next request after the awaited response. The request is posted, so that the client handles the response first.</summary>
     void preprocess_packet(PacketLogger.LogInfo info)
     {
         if (info.nPacketId != s_next || info.ePacketType != PacketLogger.ePACKET_TYPE.Receive) return;

@@ -49,7 +49,7 @@ public sealed partial class GuildManager
         BattleStep == Event_Zone_Step_e.Started && ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_master_unit_id is > 0 and var leader
         && leader == UnitManager.Instance?.PC?.p_UnitData.InstantID;
 
-    /// <summary>Called in each zone: sets up the battle of this zone, or clears the last one.</summary>
+    /// <summary>Called in each zone: sets up the battle of this zone or, if there is none, clears the data of the last battle.</summary>
     public void InitializeBattle()
     {
         bool fights = DataManager.Instance.Access<Data.World>().IsGuildWar;

@@ -11,7 +11,7 @@ public sealed partial class GuildManager
     /// <summary>End of the waiting time in server time.</summary>
     public DateTime m_leaveDate;
 
-    /// <summary>How often the guild shop's goods were renewed at once; the price of the next renewal depends on it.</summary>
+    /// <summary>How often the player has paid to renew the guild shop's goods; the price of the next renewal depends on it.</summary>
     public int GuildStoreResetCount { get; private set; }
 
     public void SetGuildStoreCount(int count) => GuildStoreResetCount = Math.Min(count, MOST_RESETS);

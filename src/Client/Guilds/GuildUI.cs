@@ -125,7 +125,9 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
         }
     }
 
-    /// <summary>Opens a page from the menu. Menu pages replace each other, so the back button returns to where the first one was opened.</summary>
+    /// <summary>
+    /// Opens a page from the menu. Menu pages replace each other, so the back button returns to the page from which the first menu page was opened.
+    /// </summary>
     void OnClickMenu(ePAGE page)
     {
         // Territory wars are only for guilds that can have an alliance.

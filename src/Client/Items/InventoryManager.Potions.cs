@@ -26,8 +26,8 @@ public sealed partial class InventoryManager
 
     /// <summary>Puts the strongest health potion into its quick slot, if it is stronger than the current one.</summary>
     /// <param name="level">The player's level.</param>
-    /// <param name="above">Only potions that require a higher level than this are considered, so that weaker potions, which the player may have left in the
-    /// /// inventory on purpose, stay there.</param>
+    /// <param name="above">Only potions that require a higher level than this are considered. Weaker potions may have been left in the inventory on
+    /// purpose.</param>
     public static void LayBestDraught(int level, int above = -1)
     {
         Item.Element best = GetPotionItems(EquipType_e.PotionRecovery)

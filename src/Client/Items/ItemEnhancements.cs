@@ -28,7 +28,7 @@ public static class ItemEnhancements
     public static string LossWarning(IEnumerable<long> things) =>
         LossWarning(things.Distinct().Select(id => ItemManager.GetElement(id, out Item.Element thing) ? thing : default).Where(thing => thing.IsValid));
 
-    /// <summary>Asks for confirmation before an enhanced item is lost; other items need none.</summary>
+    /// <summary>Asks for confirmation before an enhanced item is lost. For other items, the action runs at once.</summary>
     public static void ConfirmLoss(Item.Element thing, Action yes)
     {
         if (LossWarning([thing]) is { Length: > 0 } words) MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(SURE), words, yes);

@@ -15,7 +15,7 @@ public sealed partial class ItemManager
             or EquipType_e.Weapon or EquipType_e.Necklace or EquipType_e.Earring or EquipType_e.Ring or EquipType_e.Bracelet,
     };
 
-    /// <summary>Returns the text of a random option or, if there is none, the grade at which the socket item gets it.</summary>
+    /// <summary>Returns the text of a random option or, if the socket item doesn't have it yet, the grade that unlocks it.</summary>
     public static void SetSocketRandomOption(RandomOption? randomOption, ItemGrade_e eItemGrade, ItemGrade_e eGrade, out string strOption)
     {
         if (randomOption is null)

@@ -7,7 +7,7 @@ namespace Ardo.Items;
 public sealed partial class ItemManager
 {
     /// <summary>
-    /// Returns the worn item in the slot of this one; null if there is none, if the player's class can't wear this item, or if it is worn itself.
+    /// Returns the worn item that this item would replace; null if there is none, if the player's class can't wear this item, or if this item is worn itself.
     /// </summary>
     public static Item.Element? FindWorn(Item.Element item)
     {

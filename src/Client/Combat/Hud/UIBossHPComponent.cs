@@ -127,7 +127,8 @@ public sealed class UIBossHPComponent : Component
         while (unit.Live() is not null && !unit.p_UnitState.IsDead())
         {
             m_fCurrentHp += (unit.p_UnitData.Health - m_fCurrentHp) * FOLLOWS;
-            // The value approaches its target by a share of the distance, so it would never quite arrive and could show the previous line for too long.
+            // The displayed value moves towards the real health by a share of the distance, so it would never quite arrive. The previous line would stay
+            // visible for too long.
             if (Math.Abs(unit.p_UnitData.Health - m_fCurrentHp) < 0.5f) m_fCurrentHp = unit.p_UnitData.Health;
             (int line, m_progressTargetHp.Value) = LineOf(m_fCurrentHp, unit.p_UnitData.MaxHealth, m_bossHPLine);
             if (line != shown) UpdateBackHP(shown = line);

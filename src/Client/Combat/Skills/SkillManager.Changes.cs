@@ -31,8 +31,8 @@ public sealed partial class SkillManager
     public bool IsUnlockExSkill(int exSkillID) => MetaTable.Instance.Get<skill_data>(exSkillID) is not null && Record(exSkillID) is not null;
 
     /// <summary>
-    /// Applies levels and slots from the server. An advanced skill takes over the record of the normal skill that it replaces. During a transformation this
-    /// changes the character's own records, which come back into use afterwards.
+    /// Applies levels and slots from the server. An advanced skill takes over the record of the normal skill that it replaces. During a transformation, this
+    /// changes the records of the character itself, which are used again afterwards.
     /// </summary>
     public void SetSkillData(IEnumerable<Skillinfo> listSkillInfo)
     {
@@ -83,7 +83,7 @@ public sealed partial class SkillManager
         MessageSender.Instance.SkillBuffCheck(skill.SkillType, skill.SkillLevels?.ElementAtOrDefault(nLevel - 1)?.RequireValue1 ?? 0);
     }
 
-    /// <summary>Notifies windows, once, of the skill that was levelled up last.</summary>
+    /// <summary>Notifies windows of the skill that was levelled up last. Further calls do nothing until the next level-up.</summary>
     public void UpdateSkillUIInfo()
     {
         if (Record(m_updateSkillMetaId) is { } record) MessageSender.Instance.SkillLevelUp(record.Skill_meta_id, record.Skill_level_index);

@@ -10,7 +10,7 @@ using skill_meta;
 
 namespace Ardo.Combat;
 
-// Skill decks. There are 18: three presets, each with two roles, each of these with a deck for the first weapon, the second weapon and the role skills.
+// There are 18 skill decks: three presets with two roles each. Each role has a deck for the first weapon, for the second weapon and for role skills.
 public sealed partial class SkillManager
 {
     /// <summary>Index of the deck for role skills among the three decks of a preset and role. Decks 0 and 1 belong to the two weapons.</summary>

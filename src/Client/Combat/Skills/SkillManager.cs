@@ -84,7 +84,8 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
     public void Swap() => UpdateWeaponNum();
 
     /// <summary>
-    /// Returns the record of a skill. With <paramref name="isBaseInfo"/>, an advanced skill without a record returns that of the skill it replaces.
+    /// Returns the record of a skill; null for none. With <paramref name="isBaseInfo"/>, an advanced skill without a record returns the record of the normal
+    /// skill that it replaces.
     /// </summary>
     public Skillinfo? GetSkillInfo(int metaId, bool isBaseInfo = false) =>
         Record(metaId) ?? (isBaseInfo && BaseSkill(metaId) is > 0 and var id ? Record(id) : null);

@@ -108,7 +108,7 @@ public sealed partial class SkillUI
         }
     }
 
-    /// <summary>Fills the list with the skills of a sub-tab. Returns the index of the deck that decides which of them are marked as equipped.</summary>
+    /// <summary>Fills the list with the skills of a sub-tab. Returns the index of the deck whose skills are marked as equipped.</summary>
     int Data_SetSkillList(int menuIndex, eSecondType second)
     {
         if (menuIndex is not (0 or 1)) return Data_GetDeckCodeIndex(menuIndex);

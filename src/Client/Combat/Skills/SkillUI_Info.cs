@@ -44,7 +44,7 @@ public sealed partial class SkillUI_Info : Component
     public Label m_lbLevelUpLimit = null!;
     public Node m_objAddTitle = null!, m_objLock = null!;
 
-    /// <summary>Descriptions of the skill type's bonus for the first and the second role.</summary>
+    /// <summary>The bonus for points spent on the skill's type, described for the first and for the second role.</summary>
     public List<Label> m_lbRoleDescriptions = [];
 
     public List<Sprite> m_sprRoleIcons = [];

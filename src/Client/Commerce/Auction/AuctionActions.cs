@@ -41,7 +41,7 @@ public static class AuctionActions
         NetworkManager.Instance?.cq_auction_cancel(sale.Auction_db_id);
     }));
 
-    /// <summary>Collects the proceeds of a sale, or takes back what wasn't sold.</summary>
+    /// <summary>Collects the proceeds of a sale, or takes back unsold goods.</summary>
     public static void Collect(AuctionSelling sale)
     {
         bool money = AuctionRules.IsMoney(sale);

@@ -35,7 +35,9 @@ public sealed class AuctionGoodsPage : Component
     public Label m_lbOnSale = null!, m_lbUsual = null!, m_lbPrice = null!, m_lbLeaves = null!;
     public Button m_btnBuy = null!;
 
-    /// <summary>Shown instead of the buy button if the player has too little currency. Leads to selling, the only way to earn it.</summary>
+    /// <summary>
+    /// Shown instead of the buy button if the player has too little currency. Leads to the page for selling, because the currency can only be earned there.
+    /// </summary>
     public Button m_btnEarn = null!;
 
     static readonly SortType_e[] s_columns = [SortType_e.Name, SortType_e.Count, SortType_e.Price, SortType_e.Grade];

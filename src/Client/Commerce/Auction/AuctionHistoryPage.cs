@@ -6,7 +6,7 @@ using ardo_msg_auction;
 
 namespace Ardo.Commerce;
 
-/// <summary>The player's own offers and purchases, and what he can collect.</summary>
+/// <summary>The player's own offers and purchases, with the items and currency that he can collect.</summary>
 public sealed class AuctionHistoryPage : Component
 {
     /// <summary>Tabs: items on sale, currency on sale, purchases.</summary>

@@ -22,7 +22,7 @@ public sealed partial class DungeonManager
 {
     const int NO_MORE = 86121, REFILL = 23453, KEEPERS_LATER = 86117, NOTHING_BELOW = 1108, STILL_FULL = 86123;
 
-    /// <summary>Colours for a combat power that is too low, about right, and more than enough.</summary>
+    /// <summary>Colours of the recommended combat power, if the player's combat power is too low, about right, or more than enough.</summary>
     static readonly string[] RecommendCPColor = ["f51818", "ff8000", "7ec306"];
 
     /// <summary>The last data from the server about entries, schedules and floors; null until the first data has arrived.</summary>

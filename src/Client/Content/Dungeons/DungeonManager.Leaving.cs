@@ -25,13 +25,13 @@ public sealed partial class DungeonManager
     /// <summary>Asks the server to end the run. The run ends on the client when the server's message arrives.</summary>
     public static void GiveupDungeon()
     {
-        // The server answers with the result if the player has earned a reward by then.
+        // The server answers with the result of the run if the player has already earned a reward.
         NetworkManager.Instance?.WaitFor(Id_e.sa_dungeon_cancel, Id_e.sa_dungeon_complete);
         Run.IsGiveUp = true;
         NetworkManager.Instance?.cn_dungeon_cancel();
     }
 
-    /// <summary>A request to give up that had no answer before the reconnect is dropped, so that the player still sees the result.</summary>
+    /// <summary>Drops a request to give up that had no answer before the reconnect, so that the player still sees the result.</summary>
     void IReconnected.OnReconnectComplete() => Run.IsGiveUp = false;
 
     public void Reset()

@@ -139,7 +139,7 @@ public sealed partial class DungeonManager : Singleton<DungeonManager>, IDestroy
 
     public void HideUI() => pDungeonProcessor?.HideUI();
 
-    /// <summary>Keeps the loading screen until the run begins, and until a boss that is being introduced is visible.</summary>
+    /// <summary>Keeps the loading screen until the run begins. If the run begins with a boss's introduction, waits until the boss is visible, too.</summary>
     public IEnumerator WaitForDungeon()
     {
         while (IsRunning && DungeonState <= Event_Zone_Step_e.Wait) yield return null;

@@ -32,7 +32,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
 
     static zone_data? Zone => MetaTable.Instance.Get<zone_data>(Party.ZoneMetaId);
 
-    /// <summary>Prevents windows from opening that would end the search.</summary>
+    /// <summary>Prevents the player from opening windows that would end the search.</summary>
     bool IWindowGuard.CanOpenUI(eUI_TYPE type) => MatchingMenuGuard.CanOpenUI(type);
 
     /// <summary>Ends the search, because the server ends it when the connection is lost. The server sends open invitations again.</summary>
@@ -93,7 +93,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         NetworkManager.Instance?.cq_matching_membervote(bVote ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No);
     }
 
-    /// <summary>Returns whether the members must confirm again before the start. This is so for nests, because they cost a key.</summary>
+    /// <summary>Returns whether the members must confirm again before the start. They must for nests, because a nest costs a key.</summary>
     public static bool ShowDungeonReadyPopup() =>
         Zone is { Type: AreaType_e.Dungeon } zone && MetaTable.Instance.Get<dungeon_data>(zone.Zone_ex_meta_id) is { } row
             && Wire.EntryRequirements.NeedsReadyCheck(row);
@@ -105,7 +105,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         NetworkManager.Instance?.cq_matching_cancel(0);
     }
 
-    /// <summary>Called when the search has ended. If the player has chosen to enter alone, his request for that follows here.</summary>
+    /// <summary>Called when the search has ended. If the player has chosen to enter alone, the request to enter alone is sent here.</summary>
     internal static void End(int nMessageMetaId)
     {
         if (nMessageMetaId != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nMessageMetaId));

@@ -18,7 +18,7 @@ public sealed partial class MiniGameManager
         _End = 3,
     }
 
-    /// <summary>All opening periods known from the server, the earliest first; null before its first answer.</summary>
+    /// <summary>All opening periods known from the server, the earliest first; null before the server's first answer.</summary>
     public List<active_info>? m_listActiveInfo { get; private set; }
 
     public static bool IsOpen(active_info? info) => info is not null && info.Open_time <= TimeManager.ServerTicks && TimeManager.ServerTicks < info.Close_time;
@@ -34,7 +34,7 @@ public sealed partial class MiniGameManager
         ];
     }
 
-    /// <summary>Returns the present or next period of a zone; null if there is none.</summary>
+    /// <summary>Returns the present or next opening period of a zone; null if there is none.</summary>
     public active_info? GetActiveInfo(int zoneMetaId) =>
         m_listActiveInfo?.Find(info => info.Event_zone_meta_id == zoneMetaId && info.Close_time > TimeManager.ServerTicks);
 

@@ -12,7 +12,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
 {
     const int HAS_LEFT = 87413;
 
-    /// <summary>Names of the players by instance id. Kept here because a player who has left has no unit from which to read his name.</summary>
+    /// <summary>Names of the players by instance id. Stored here, because the name of a player who has left can't be read from his unit any more.</summary>
     readonly Dictionary<int, string> m_dicMember = [];
 
     /// <summary>The last state of the mini game that the server has reported; the default value before the first report.</summary>

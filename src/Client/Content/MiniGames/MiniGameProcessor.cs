@@ -51,7 +51,7 @@ public abstract class MiniGameProcessor : RunProcessor
         CloseBoards();
     }
 
-    /// <summary>Starts the timer at the play time that has passed already.</summary>
+    /// <summary>Starts the timer. <paramref name="playTimeMs"/> is the play time that has passed already, in milliseconds.</summary>
     public virtual void PlayTime(int playTimeMs, Label? label, Func<TimeSpan, string>? format = null, bool bPlayStart = true)
     {
         ReleaseCotask();

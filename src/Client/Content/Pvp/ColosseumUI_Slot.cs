@@ -95,7 +95,7 @@ public sealed class ColosseumUI_Slot : Row<guildwar_data>
 
     static void Enter(guildwar_data match)
     {
-        // Checked first, so that the player doesn't give up a quest for a match that he can't enter.
+        // The match is checked first, so that the player doesn't give up a quest for a match that he can't enter.
         if (RunEntry.CanRequest(match.Zone_meta_id) && EnergyManager.Instance.TryUseEnergy(match.Title ?? "", match.NeedEnergyPoint))
             QuestManager.CheckExitQuestAsk(() => MessageSender.Instance.ColosseumSelect(match.Zone_meta_id));
     }

@@ -85,7 +85,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         m_dicCoolTimes ??= before;
     }
 
-    /// <summary>Ends a duel. Without a winner it is a draw. For other players' duels, only the icons above them are shown.</summary>
+    /// <summary>Ends a duel. A duel without a winner is a draw. For duels between other players, only the icons above the two players are shown.</summary>
     public void SetEnd(int nChallengerInstantId, int nDefenderInstantId, int nWinnerInstantId)
     {
         int loser = nWinnerInstantId == nChallengerInstantId ? nDefenderInstantId : nWinnerInstantId == nDefenderInstantId ? nChallengerInstantId : 0;
@@ -104,7 +104,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         UnitManager.Instance?.GetUnit(loser)?.p_UnitState.ChangeState(UnitState.eSTATE.DeadPvp, new UnitState.DeadPvpParam());
     }
 
-    /// <summary>A player who is disconnected during a duel loses it. He couldn't receive the message about that, so the duel ends here.</summary>
+    /// <summary>A player who is disconnected during a duel loses. The server's message about the end couldn't reach him, so the duel ends here.</summary>
     void IReconnected.OnReconnectComplete()
     {
         SetCancel();

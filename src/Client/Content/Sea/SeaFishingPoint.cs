@@ -40,7 +40,7 @@ public sealed class SeaFishingPoint : Component
 
     public void OnSelected(seafishing_data point) => m_objSelect.Active = point == Row;
 
-    /// <param name="left">The remaining time; null while no boat is on its way here.</param>
+    /// <param name="left">The remaining time; null while no boat is on its way to this point.</param>
     public void UpdateTimer(TimeSpan? left)
     {
         int whole = Math.Max(1, Row?.Need_time ?? 0);

@@ -9,7 +9,9 @@ using seafishing_meta;
 
 namespace Ardo.Content;
 
-/// <summary>The sea map: where to send the boat, with which bait, and what it may bring back. Only one voyage can run at a time.</summary>
+/// <summary>
+/// The sea map: the player chooses where to send the boat and with which bait, and sees the possible catch. Only one voyage can run at a time.
+/// </summary>
 public sealed class SeaFishingUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
 {
     const int AT_ONCE = 51878, WORDS = 51879, LEFT = 51880, HOURS = 51890, MINUTES = 51892, TOO_FEW = 57484, BUSY = 57185, HOUR = 3600, MINUTE = 60;

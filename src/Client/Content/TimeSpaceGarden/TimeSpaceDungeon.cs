@@ -11,7 +11,7 @@ public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data St
 {
     public bool IsHardcore => ArdoEx.isHardcore(Dungeon.Type);
 
-    /// <summary>The hardcore version of a normal dungeon, or the other way round; null if there is none yet.</summary>
+    /// <summary>For a normal dungeon its hardcore version, for a hardcore dungeon its normal version; null if that version isn't released.</summary>
     public dungeon_data? OtherDifficulty => MetaTable.Instance.Get<dungeon_data>(Dungeon.Switch_Meta_id) is { } twin && twin.Milestone.IsReached() ? twin
         : null;
 

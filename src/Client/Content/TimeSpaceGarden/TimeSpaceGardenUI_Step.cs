@@ -93,7 +93,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
 
     void ShowSearch() => m_btnSearch.DisabledReason = Name.Length > 0 ? "" : LocalizeText.Translation(NO_NAME);
 
-    /// <summary>Shows the time until the dungeon opens or closes, and requests the schedule again after that.</summary>
+    /// <summary>Shows the time until the dungeon opens or closes, and requests the schedule again when that time is over.</summary>
     void OnRefreshActiveInfo(active_info hours)
     {
         m_coWait?.Stop();

@@ -41,7 +41,7 @@ public sealed class FarmInventoryUI : UIBase2D, IUIParam<FarmInventoryParam>
         Show();
     }
 
-    /// <summary>Updates the list when the crop's state changes. Closes the window when the crop is ripe, since it can only be harvested then.</summary>
+    /// <summary>Updates the list when the crop's state changes. Closes the window when the crop is ripe, because a ripe crop can only be harvested.</summary>
     void OnGrown(Message.GameUpdateUnitCrop crop)
     {
         if (crop.nUnitInstantId != m_param.nInstantId || crop.eProgress == m_param.eProgress) return;

@@ -32,7 +32,7 @@ public sealed class MakingInTheMake : Component
         return list;
     }
 
-    /// <summary>Sorts finished items first, then those in production by completion time; or everything by recipe name.</summary>
+    /// <summary>Sorts the items by recipe name, or by state: finished items first, then items in production by completion time.</summary>
     public static List<MakeItemInfo> Sort(IEnumerable<MakeItemInfo> list, MakingPossible.eSort eSortType)
     {
         IOrderedEnumerable<MakeItemInfo> named = list.OrderBy(info => eSortType == MakingPossible.eSort.eName && info.Recipe is null)

@@ -49,7 +49,7 @@ public sealed partial class MakingPossible
                 ? order * way : one.Meta_id.CompareTo(other.Meta_id));
     }
 
-    /// <summary>Whether the class can use what the recipe makes. A recipe for all classes matches each of them.</summary>
+    /// <summary>Returns whether the class can use the recipe's result. A recipe for all classes matches every class.</summary>
     static bool IsMatchJob(JobType_e eJobType, recipe_data recipe) =>
         eJobType == JobType_e.All || recipe.Job is 0 or JobType_e.All || recipe.Job == eJobType;
 }

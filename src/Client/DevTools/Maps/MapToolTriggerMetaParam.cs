@@ -14,7 +14,7 @@ public sealed class MapToolTriggerMetaParam : MapToolBaseMetaParam
     public int m_checkQuestMetaId, m_activeIn, m_activeOn, m_activeOut;
     public Vector3 m_vSize = Vector3.One;
 
-    /// <summary>Radius for entering the trigger, and the additional distance that counts as leaving it.</summary>
+    /// <summary>Distance in metres within which a player enters the trigger, and the additional distance at which the player has left it.</summary>
     public float m_radius = 1, m_outRadius = 1;
 
     public float m_angle;

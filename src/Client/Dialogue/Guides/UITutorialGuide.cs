@@ -166,7 +166,7 @@ public sealed class UITutorialGuide : UIBase2D, IUIParam<UITutorialGuide.Param>
         for (int i = 0; i < m_dim.Length; i++)
         {
             m_dim[i].LocalPosition = new(sides[i].X, sides[i].Y, 0);
-            // The areas above and below are only as wide as the part; wider ones would overlap those at its sides.
+            // The dark areas above and below are only as wide as the part; wider areas would overlap the dark areas at its sides.
             if (i > 1) m_dim[i].Get<Widget>()!.Width = (int)wide;
         }
         bool below = middle.Y > 0;

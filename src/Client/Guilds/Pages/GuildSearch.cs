@@ -11,7 +11,7 @@ public class GuildSearch : GuildBase
 
     public InputField m_inputSearch = null!;
 
-    /// <summary>Filters: only guilds that accept applicants automatically, and only those for the player's level.</summary>
+    /// <summary>Filters: only guilds that accept applicants automatically, and only guilds that the player's level is high enough for.</summary>
     public Toggle m_btnAutoJoin = null!, m_btnLimitLevel = null!;
 
     public RowPool<SearchGuildItem.GuildItem> m_reuseGrid = null!;

@@ -65,7 +65,7 @@ public sealed class GuildStorage_ItemDetail : Component
         m_count.SetCount(each);
     }
 
-    /// <summary>Forgets the item after it was distributed, so that the next one starts without recipients.</summary>
+    /// <summary>Forgets the item after it was distributed, so that the next item starts without recipients.</summary>
     public void Forget() => m_itemInfo = null;
 
     /// <summary>Sorts by the contribution of this week, the highest first.</summary>

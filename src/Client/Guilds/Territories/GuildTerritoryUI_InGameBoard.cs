@@ -32,7 +32,7 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
         On<Message.GuildTerritoryAllienceResult>(message =>
         {
             Guilds.EndAsking();
-            // A refusal from the player's own team means that a former ally has left it.
+            // A refusal from the player's own team means that a former ally has left the team.
             int text = message.result ? AGREED : message.teamNumber == Guilds.MyTerritoryTeamNumber ? LEFT : REFUSED;
             if (GuildOf(message.teamNumber) is { } guild) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, Label.Escape(guild.Name ?? "")));
         });

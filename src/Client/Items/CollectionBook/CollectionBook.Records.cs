@@ -106,7 +106,7 @@ public sealed partial class CollectionBook
         /// <summary>Number of items that each step needs.</summary>
         public List<int> ListCompleteCount => [.. (rewardData?.Step_list ?? []).Select(step => step.Complete_count)];
 
-        /// <summary>For each step the number of items that it needed if its reward was taken, otherwise 0.</summary>
+        /// <summary>For each step whose reward was taken, the number of items that the step required; 0 for the other steps.</summary>
         public int[] ListRewardStep { get; } = new int[STEPS];
 
         public bool IsReward() => RewardCompleteStep < RewardStep;

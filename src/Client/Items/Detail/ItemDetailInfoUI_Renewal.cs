@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows the details of an item, compared with the worn one of the same slot.</summary>
+/// <summary>Shows the details of an item, compared with the worn item of the same slot.</summary>
 public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailParam>
 {
     public ItemDetailView m_view = null!;

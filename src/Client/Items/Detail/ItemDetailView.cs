@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Items;
 
-/// <summary>Shows an item, the worn one of the same slot, and the buttons that open other windows.</summary>
+/// <summary>Shows an item, the worn item of the same slot, and the buttons that open other windows.</summary>
 public sealed class ItemDetailView : Component
 {
     public ItemPage m_page = null!;

@@ -120,7 +120,7 @@ public sealed class ItemPage : Component
         view.ClipRegion = new(m_factRoom.Value.X, m_factRoom.Value.Y - (WELL - height), m_factRoom.Value.Width, m_factRoom.Value.Height + WELL - height);
     }
 
-    /// <summary>After the first click of a double click, "Equip" has become "Unequip", which the second one must not trigger.</summary>
+    /// <summary>After the first click of a double click, "Equip" has become "Unequip", which the second click must not trigger.</summary>
     [Bound]
     void OnMain()
     {

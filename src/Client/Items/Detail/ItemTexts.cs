@@ -15,7 +15,7 @@ public static class ItemTexts
         REINFORCED = 78028, MADE_BY = 78069, POWER = 78080, MORE = 78081, LESS = 78082, TAKERS = 83609, RESTS = 78090, OTHER_COUNTS = 78091,
         POLISHED = 78084, PAYS_AT = 82706, FROM = 78079;
 
-    /// <summary>With more lines than this, the contents of a box are written side by side, because the page has no room for them.</summary>
+    /// <summary>Maximum number of lines for the contents of a box. If there are more, the contents are written side by side to save space.</summary>
     const int MOST_LINES = 6;
 
     const int MOST_SOURCES = 2;

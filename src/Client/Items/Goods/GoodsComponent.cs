@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows how much the player has of a currency, or of an item used as one. Changes are animated.</summary>
+/// <summary>Shows how much the player has of a currency, or of an item used as a currency. Changes are animated.</summary>
 public sealed class GoodsComponent : Component
 {
     const int LONG_SIZE = 185, SHORT_SIZE = 158;

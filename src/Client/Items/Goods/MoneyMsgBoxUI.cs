@@ -142,7 +142,7 @@ public sealed partial class MoneyMsgBoxUI : UIBase2D, IUIParam<MoneyMsgBoxUI.Mon
         return eBACK_TYPE.TRUE;
     }
 
-    /// <summary>Enables or disables a button; a disabled one is replaced by its cover, if there is one.</summary>
+    /// <summary>Enables or disables a button. A disabled button is replaced by <paramref name="cover"/>, unless that is null.</summary>
     static void SetEnabled(Button button, Node? cover, bool enabled)
     {
         button.isEnabled = enabled;

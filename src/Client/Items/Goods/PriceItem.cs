@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Shows a required item with the player's amount and the required one.</summary>
+/// <summary>Shows a required item with the amount that the player has and the required amount.</summary>
 public sealed class PriceItem : ItemIcon, UIManager.ICopyClipboardMetaID
 {
     public Label m_lbCount = null!;

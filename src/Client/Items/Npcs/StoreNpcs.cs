@@ -14,7 +14,7 @@ public static class StoreNpcs
 {
     const int WARES = 82080, WHICH = 82081, STALL = 82082, SHELF = 82083, NOTHING = 82084;
 
-    /// <summary>The shops that the server opens by the NPC's type, and the features that must be unlocked for them.</summary>
+    /// <summary>The shops by the type of their NPC, each with the features that must be unlocked for the shop.</summary>
     static readonly Dictionary<NpcType_e, (store_category_e Shelf, DisplayUIType_e[] Needs)> s_traders = new()
     {
         [NpcType_e.fishingStore] = (store_category_e.fishing, []),
@@ -57,7 +57,7 @@ public static class StoreNpcs
             && AccessReward.IsValidEvent(stall);
         if (!hasStall) return shelf;
         if (shelf is null) return Festival;
-        // An NPC with an event shop also keeps the normal one, so the player can choose.
+        // An NPC with an event shop still has the normal shop, so the player can choose.
         return () => MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.ThreeButton, LocalizeText.Translation(WARES), LocalizeText.Translation(WHICH), Festival, null, shelf)
         {
             text1 = LocalizeText.Translation(STALL), text2 = LocalizeText.Translation(NOTHING), text3 = LocalizeText.Translation(SHELF),

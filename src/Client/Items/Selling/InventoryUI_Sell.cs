@@ -110,7 +110,7 @@ public sealed class InventoryUI_Sell : UIBase2D, IUIParam<InventoryUI_Sell.Inven
         });
     }
 
-    /// <summary>Sells the items. The counts are limited again, because the player may have used some since the question.</summary>
+    /// <summary>Sells the items. The counts are limited again, because the player may have used some items while the confirmation was open.</summary>
     static void Sell(List<Material_Item_Info> chosen)
     {
         foreach (Material_Item_Info one in chosen) one.ItemCount = Math.Min(one.ItemCount, Find(one.Itemdbid)?.Count ?? 0);

@@ -45,7 +45,8 @@ public static class Potentials
         level.Exp < 1 ? 0 : (int)MathF.Floor((float)thing.Meta.Potential_acc_exp / level.Exp * WHOLE);
 
     /// <summary>
-    /// Like <see cref="ChanceOf"/>, but with the rounding of the automatic selection. The value can be lower, so rather one item too many is selected.
+    /// Like <see cref="ChanceOf"/>, but with the rounding of the automatic selection. The value can be lower, so the selection may contain one item more than
+    /// needed.
     /// </summary>
     public static int ShareOf(Item.Element thing, PotentialLevelData level) =>
         level.Exp < 1 ? 0 : (int)MathF.Floor(1f / level.Exp * thing.Meta.Potential_acc_exp * WHOLE);

@@ -41,7 +41,7 @@ public static class Reinforcement
     }
 
     /// <summary>
-    /// Returns the lowest and the highest level that a successful reinforcement with this stone can reach. Without a stone, it is the next level.
+    /// Returns the lowest and the highest level that a successful reinforcement with this stone can reach. Without a stone, both values are the next level.
     /// </summary>
     public static (int Least, int Most) ReachOf(Item.Element gear, Item.Element stone)
     {

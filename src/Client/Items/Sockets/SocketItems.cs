@@ -47,8 +47,8 @@ public static class SocketItems
             ItemManager.GetElement(id, out Item.Element gear) && JewelOf(gear) is { IsValid: true } jewel && jewel.Awaken == set && jewel.DbId != without);
 
     /// <summary>
-    /// Returns how many worn items of its owner contain a socket item of the same set. The owner is the player or the viewed character; for others, such as
-    /// items in the auction house, the result is 0.
+    /// Returns how many items worn by the socket item's owner contain a socket item of the same set. The owner is the player or the viewed character; for other
+    /// socket items, such as those in the auction house, the result is 0.
     /// </summary>
     public static int CountWith(Item.Element jewel)
     {

@@ -9,7 +9,9 @@ using money_meta;
 
 namespace Ardo.Items;
 
-/// <summary>Upgrades a socket item by consuming others or growth stones. A socket item with full experience evolves with a material instead.</summary>
+/// <summary>
+/// Upgrades a socket item by consuming other socket items or growth stones. A socket item with full experience evolves with a material instead.
+/// </summary>
 public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
 {
     /// <summary>Maximum number of different items to consume at once.</summary>

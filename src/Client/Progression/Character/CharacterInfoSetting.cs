@@ -17,7 +17,9 @@ public sealed class CharacterInfoSetting : Component, ICharacterUISetting
     public Label? m_labelLevel, m_labelName, m_labelIntroduce, m_labelCombatPower, m_labelExp;
     public Bar? m_progressExp;
 
-    /// <summary>Visible if the bar shows transcendence experience, and if there is enough for an item that stores it.</summary>
+    /// <summary>
+    /// The first node is visible if the bar shows transcendence experience, the second if there is enough of it to make an item that stores it.
+    /// </summary>
     public Node? m_objTranscend, m_objTranscendFull;
 
     /// <summary>Whether the word "level" is shown before the number.</summary>

@@ -49,7 +49,7 @@ public sealed class ReputationUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
     }
 
     /// <summary>
-    /// Returns the reputation grade with the current points and those at which the grade begins and ends. <c>Last</c> is true for the highest grade.
+    /// Returns the reputation grade, the current points, and the points at which the grade begins and ends. <c>Last</c> is true for the highest grade.
     /// </summary>
     public static (int Grade, int Value, int From, int To, bool Last) GetStand(reputation_data town, int grade, int value)
     {

@@ -75,7 +75,9 @@ public sealed class MaribelQuestList : Component
         text1 = UiFormat.Number(Price), moneyType = money_type_e.diamond, costCount = Price, checkAvailable = true,
     });
 
-    /// <summary>Requests all rewards. If there are normal ones, premium rewards are requested when the answer to these arrives.</summary>
+    /// <summary>
+    /// Requests the normal rewards; the premium rewards follow when the response arrives. Without normal rewards, the premium rewards are requested at once.
+    /// </summary>
     [Bound]
     void OnClickAll()
     {

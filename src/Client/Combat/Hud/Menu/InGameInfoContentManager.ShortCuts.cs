@@ -9,7 +9,7 @@ using ardo_define;
 
 namespace Ardo.Combat;
 
-// The shortcut buttons below the menu: when each is visible, and what it does.
+// The shortcut buttons below the menu: when each button is visible, and what a click does.
 public sealed partial class InGameInfoContentManager
 {
     static readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> s_ShortCuts =
@@ -85,10 +85,10 @@ public sealed partial class InGameInfoContentManager
     /// <summary>Asks for confirmation before the player leaves the instance.</summary>
     public static void OnDungeonStop() => RunKind.Current?.AskToLeave();
 
-    /// <summary>Travels to Cresthollow. Asks first if that would restart the current main quest.</summary>
+    /// <summary>Travels to Cresthollow. Asks first if the journey would restart the current main quest.</summary>
     public static void OpenCresthollow()
     {
-        // Checked first, so that the player doesn't give up a quest for a journey that isn't possible.
+        // The journey is checked first, so that the player doesn't give up a quest for a journey that isn't possible.
         if (Ui.UIManager.CanOpen(eUI_TYPE.Cresthollow)) QuestManager.CheckExitQuestAsk(OnClickCrestHollow);
     }
 

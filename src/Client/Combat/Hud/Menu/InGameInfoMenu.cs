@@ -46,7 +46,7 @@ public sealed class InGameInfoMenu : Component
         m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
         Watch(HasHiddenNews, hasNews => m_objBadge.Active = hasNews);
-        // Pets return from investigations by time alone, without a message, so this is polled.
+        // No message arrives when a pet returns from an investigation, so this state is polled.
         Watch(() => DataManager.Instance.Access<PetInvestigate>().Finished, _ => DataManager.Instance.Access<PetInvestigate>().RefreshBadge());
         LayOut();
     }
@@ -146,7 +146,9 @@ public sealed class InGameInfoMenu : Component
         m_objOnOff.Active = m_bSelectArrow;
     }
 
-    /// <summary>Updates the button that leads to Cresthollow and from there back to the field. Hidden where travelling isn't allowed.</summary>
+    /// <summary>
+    /// Updates the button that leads from the field to Cresthollow, and from Cresthollow back to the field. Hidden where travelling isn't allowed.
+    /// </summary>
     void SetCrestHollow()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();

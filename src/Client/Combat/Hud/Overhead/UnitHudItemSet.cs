@@ -102,7 +102,7 @@ public sealed class UnitHudItemSet<T>
     /// <summary>Moves all items with their units.</summary>
     public void UpdateItem()
     {
-        // Backwards, because items may remove themselves here.
+        // Runs backwards, because an item may remove itself from the list in Action.
         for (int i = m_listUseItem.Count - 1; i >= 0; i--) m_listUseItem[i].Action();
     }
 
@@ -114,7 +114,8 @@ public sealed class UnitHudItemSet<T>
     }
 
     /// <summary>
-    /// Keeps items from overlapping. The player's target gets its place first, then the nearest units; the others move up, or are hidden until there is room.
+    /// Keeps items from overlapping. The item of the player's target gets its place first, then those of the nearest units. Other items move up, or are hidden
+    /// until there is room.
     /// </summary>
     public void ResolveOverlaps()
     {

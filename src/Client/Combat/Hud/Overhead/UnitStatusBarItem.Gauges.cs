@@ -12,7 +12,7 @@ public sealed partial class UnitStatusBarItem
 
     float m_fUnitHelth, m_fUnitShield, m_fCurrentHp = 1, m_fCurrentShield = 1;
 
-    // Above 0 once the unit's health has changed. Never counts down, so the bar then stays visible.
+    // Above 0 once the unit's health has changed. The value never counts down, so the bar stays visible from then on.
     float m_fShowHelthTime;
     bool m_bActiveHelth, m_bAlwaysHelth, m_bHpBarMotion, m_bShieldBarMotion;
 

@@ -22,7 +22,7 @@ public sealed partial class UnitStatusBarItem
     /// <summary>Positions of the title with and without a guild name below it.</summary>
     public Node m_guildOnTransform = null!, m_guildOffTransform = null!;
 
-    /// <summary>Positions of the icons with and without a title below them.</summary>
+    /// <summary>Positions of the wanted icon while the title is shown, and while it isn't.</summary>
     public Node m_transFieldPkTitleOn = null!, m_transFieldPkTitleOff = null!;
 
     Color m_defaultNameColor = Color.White;

@@ -122,7 +122,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
     {
         if (!m_bCoolTime)
         {
-            // The skill may also have been used by other means than this slot, such as a key.
+            // The skill may have been used without this slot, for example with a key, so its cool-down is checked here.
             if (m_pMetaData is { CoolTime: > 0 } skill && Model?.GetRemainTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id) > 0)
                 SetCoolTime(Data.CoolTime.eTYPE.Skill, skill.Meta_id);
             return;

@@ -20,7 +20,7 @@ public abstract class HUDItemEquip : Component
 
     IReadOnlyList<EquipType_e> m_listEquipPosition = [];
 
-    /// <summary>Index of the entry that is selected by controller; -1 for none.</summary>
+    /// <summary>Index of the entry that the player has selected with the controller; -1 for none.</summary>
     int m_nReached;
 
     protected Action? CloseView { get; private set; }
@@ -62,7 +62,7 @@ public abstract class HUDItemEquip : Component
 
     void UpdateSlot()
     {
-        // The equipped potion comes first, then the others by grade, best first.
+        // The equipped potion comes first, then the other potions by grade, the best first.
         Item.Element[] items = [.. m_listEquipPosition.SelectMany(InventoryManager.GetPotionItems)
             .OrderByDescending(element => (element.IsEquipped ? IN_USE_FIRST : 0) + (int)element.AbilityMeta.Grade)];
         m_objNone.Active = items.Length == 0;

@@ -56,7 +56,7 @@ public sealed class HUDItemSet : Component
     }
 
     /// <summary>
-    /// Handles a controller button while a panel is open: moves the selection, confirms or closes. Returns false if the button means nothing here.
+    /// Handles a controller button while a panel is open: moves the selection, confirms or closes. Returns false for buttons without a function in the panel.
     /// </summary>
     public bool OnPad(int button)
     {

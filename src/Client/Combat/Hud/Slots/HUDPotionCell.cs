@@ -14,7 +14,7 @@ public sealed class HUDPotionCell : Component
     /// <summary>Marks the potion that is in the slot.</summary>
     public Sprite m_sprUsed = null!;
 
-    /// <summary>Marks the potion that is selected by controller.</summary>
+    /// <summary>Marks the potion that the player has selected with the controller.</summary>
     public Node m_objReached = null!;
 
     long m_lDbId;

@@ -15,7 +15,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
 
     public override (string Name, string Help) Tooltip => (LocalizeText.Translation(RIDE), "");
 
-    /// <summary>Shows the cool-down after dismounting. While the player rides there is none, because he can always dismount.</summary>
+    /// <summary>Shows the cool-down after dismounting. While the player rides, no cool-down is shown, because he can always dismount.</summary>
     public void SetVehicle(bool bVehicle)
     {
         m_objOn.Active = bVehicle;

@@ -68,7 +68,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         int held = InventoryManager.GetInventoryItemCount(floor.Need_item_meta_id);
         m_lblDungeonNames.Text = floor.Meta_name ?? "";
         m_playStep = isSuccess ? next : floor;
-        // Ignores the reason why the dungeon is closed: that data is from before the floor was completed, and is only updated with the dungeon list.
+        // Ignores the reason why the floor is closed: it is from before the present floor was completed, and is only updated with the dungeon list.
         string why = m_playStep is null ? LocalizeText.Translation(TOP)
             : EntryProblems.WhyNot(DungeonManager.DoorOf(lair, m_playStep) with { ClosedReason = null });
         m_bCanPlay = why == "";

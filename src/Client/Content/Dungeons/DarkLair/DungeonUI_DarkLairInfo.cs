@@ -68,7 +68,7 @@ public sealed class DungeonUI_DarkLairInfo : Component
         (m_lblHeldTicket.Text, m_lblNeedTicket.Text) = ($"{held}", $"{step.Need_item_count}");
     }
 
-    /// <summary>Starts the floor. On a floor with a boss, the note is shown first.</summary>
+    /// <summary>Starts the floor. If the floor has a boss, his note with hints is shown first.</summary>
     [Bound]
     void OnClick_FloorStart()
     {

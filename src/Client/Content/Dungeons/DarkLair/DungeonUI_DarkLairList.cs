@@ -25,7 +25,7 @@ public sealed class DungeonUI_DarkLairList : Component
     /// <summary>Fills the list and selects the next floor to complete. If all floors are complete, selects the highest.</summary>
     public void UpdateInfo()
     {
-        // Cleared first, so that the selection fires its event again: the player's items may have changed.
+        // The list is cleared first, so that the selection fires its event again: the player's items may have changed.
         m_reuseScroll.Fill([]);
         Fill();
         int next = DungeonManager.Instance.getCurDarklairStep;

@@ -61,7 +61,7 @@ public sealed class DungeonUI : UIBaseMenuCommon, IUIParam<DungeonParam>
         if (m_gameList.Node.Active) m_gameList.Refresh();
     }
 
-    /// <summary>Returns from a dungeon type to the list of types, and from there closes the window.</summary>
+    /// <summary>The back key returns from a dungeon type to the list of types. In the list of types it closes the window.</summary>
     public override eBACK_TYPE Back()
     {
         m_dungeonMetaId = -1;

@@ -30,7 +30,7 @@ public sealed class DungeonUI_List : Component
                 .Select(pair => new DungeonUI_ListItem.CellData(pair.row, pair.Step!)),
         ];
         int chosen = m_reuseGrid.ChosenData.dungeonMeta?.Meta_id ?? 0;
-        // Cleared first, so that the selection fires its event again: the number of entries may have changed.
+        // The list is cleared first, so that the selection fires its event again: the number of entries may have changed.
         m_reuseGrid.Fill([]);
         m_reuseGrid.Fill(cells);
         if (!m_reuseGrid.Choose(cell => cell.dungeonMeta.Meta_id == chosen)) m_reuseGrid.Choose(_ => true);

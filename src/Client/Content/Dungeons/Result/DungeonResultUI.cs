@@ -57,7 +57,7 @@ public sealed class DungeonResultUI : UIBase2D, IUIParam<DungeonResultUI.Param>
         m_coShow = StartRoutine(coShow());
     }
 
-    /// <summary>The back key does the same as the exit button, as soon as that is visible.</summary>
+    /// <summary>The back key does the same as the exit button, as soon as that button is visible.</summary>
     public override eBACK_TYPE Back()
     {
         if (m_objButtons.Active) OnClickExit();

@@ -3,7 +3,7 @@ using ardo_msg_dungeon;
 
 namespace Ardo.Content;
 
-/// <summary>A column of the schedule: a start time, and the events that begin then on each day.</summary>
+/// <summary>A column of the schedule: a start time, and the events of each day that begin at this time.</summary>
 public sealed class DungeonUI_ScheduleTime : Row<DungeonUI_ScheduleTime.Column>
 {
     public Label m_lbTime = null!;

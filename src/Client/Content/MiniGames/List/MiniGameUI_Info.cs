@@ -41,7 +41,7 @@ public sealed class MiniGameUI_Info : MiniGameUI_Opening
         ShowOpening();
     }
 
-    /// <summary>The P key does the same as the start button, while that is visible and the player isn't typing.</summary>
+    /// <summary>The P key does the same as the start button, while the button is visible and the player isn't typing.</summary>
     protected override void Update()
     {
         base.Update();

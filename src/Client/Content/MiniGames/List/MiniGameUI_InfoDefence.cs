@@ -64,7 +64,7 @@ public sealed class MiniGameUI_InfoDefence : MiniGameUI_Opening
     {
         item_data? ticket = MetaTable.Instance.Get<item_data>(m_dungeonStepMeta!.Ticket_item_meta_id);
         m_objTicket.Active = ticket is not null;
-        // Switches the ticket off if the player has too few of them for this raid.
+        // Switches the use of tickets off if the player has too few tickets for this raid.
         m_useTicket &= ticket is not null && ItemManager.GetItemTotalCount(ticket.Meta_id) >= m_dungeonStepMeta.Ticket_need_count;
         if (ticket is null) return;
         m_lbTicketTitle.Text = LocalizeText.Translation(TICKET, ticket.ItemName);

@@ -26,7 +26,7 @@ public sealed class RacingGameBoardUI_Ranking : Component
     protected override void Update()
     {
         if (UnitManager.Instance?.PC is not { } pc) return;
-        // Calculated from the distance covered, because a vehicle that is blocked by an obstacle keeps its nominal speed.
+        // The speed is calculated from the distance covered, because a vehicle that is blocked by an obstacle keeps its nominal speed.
         Vector3 here = pc.p_Transform.Position;
         float target = m_last is { } last && Clock.Delta > 0 ? Math.Min(Vector3.Distance(here, last) / Clock.Delta, pc.p_UnitData.p_MoveSpeed) * SPEED : 0;
         m_last = here;

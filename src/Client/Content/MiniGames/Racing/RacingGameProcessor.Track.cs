@@ -80,7 +80,7 @@ public sealed partial class RacingGameProcessor
     sealed class TriggerData
     {
         /// <summary>
-        /// Seconds until the same trigger is reported again. The server may have refused the first report because of the player's position there.
+        /// Seconds until the same trigger is reported again. The server may have refused the first report, because it saw the player at another position.
         /// </summary>
         const float ASK_AGAIN = 0.7f;
 

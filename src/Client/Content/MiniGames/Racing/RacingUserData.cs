@@ -49,7 +49,9 @@ public sealed class RacingUserData(int instanceId)
     /// <summary>The last known name, for racers whose units aren't visible.</summary>
     string KnownName { get; set; } = "";
 
-    /// <summary>Updates the distance from a position. The first time, the whole track is searched, since the race may have been running for a while.</summary>
+    /// <summary>
+    /// Updates the distance covered from a position. The first call searches the whole track, because the race may have been running for a while.
+    /// </summary>
     public void Follow(RaceTrack track, TimeSpan ridden, double x, double y, double z) =>
         (Way, m_bFound) = (m_bFound ? track.Follow(Way, x, y, z) : track.Find(ridden, x, y, z), true);
 

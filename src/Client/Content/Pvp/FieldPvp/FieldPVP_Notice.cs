@@ -6,7 +6,7 @@ using money_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Shows the time until the PK zone at the player's location opens or closes, and what he has gained there.</summary>
+/// <summary>Shows the time until the PK zone at the player's location opens or closes, and the currency and points that he has gained there.</summary>
 public sealed class FieldPVP_Notice : Component
 {
     const int OPENING = 0, OPEN = 1;

@@ -32,7 +32,7 @@ public sealed class FieldPVP_QuickButton : Component
     {
         m_messages.On<Message.FieldPVPAreaList>(_ => OnFieldPVPAreaList());
         OnFieldPVPAreaList();
-        // The schedule is requested at each change of zone. This covers the case that the feature is unlocked in between.
+        // The schedule is requested at each change of zone. If the feature is unlocked between two changes of zone, the schedule is requested here.
         Watch(() => DataManager.Instance.Access<Data.World>().IsFieldOrTown && ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.field_pvp),
             open =>
         {
