@@ -17,7 +17,7 @@ public sealed class QuestAcceptTerms : Component
     public Label m_lbDesc = null!, m_lbCount = null!;
     public Bar m_pbBar = null!;
 
-    /// <param name="Icon">Empty if an item is required: that has an icon of its own.</param>
+    /// <param name="Icon">The requirement's icon. Empty if an item is required, since the item's own icon is shown.</param>
     readonly record struct Terms(string What, int Has, int Needs, string Icon)
     {
         public string Count => $"({UiFormat.Ratio(Has, Needs)})";

@@ -14,7 +14,7 @@ public static class QuestArrow
         return (MathF.Atan2(ahead.X, ahead.Z) - MathF.Atan2(there.X, there.Z)) * 180 / MathF.PI;
     }
 
-    /// <summary>Returns the horizontal distance in metres; null without a player.</summary>
+    /// <summary>Returns the horizontal distance in metres from the player to a place; null without a player.</summary>
     public static float? DistanceTo(Vector3 place) => UnitManager.Instance?.PC is { } pc
         ? Vector2.Distance(new(place.X, place.Z), new(pc.p_Transform.Position.X, pc.p_Transform.Position.Z)) : null;
 }

@@ -43,7 +43,7 @@ public sealed partial class QuestHandler
             InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Warning, Notice1 = LocalizeText.Translation(LOST_FRIEND) });
     }
 
-    /// <summary>After a restart, finds the new instance of the protected NPC.</summary>
+    /// <summary>After the quest has been restarted, finds the new instance of the protected NPC.</summary>
     static void WatchOver(quest_data? row)
     {
         if (row?.Objective_type1 == QuestCategory_e.Protect) QuestManager.Instance.CreateProtectedNpcController(row.Objective_meta_id1);

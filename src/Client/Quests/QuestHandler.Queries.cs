@@ -12,14 +12,14 @@ public sealed partial class QuestHandler
     public static Quest.QuestElement? MainQuestInfo => GetFirstQuestByType(QuestType_e.Main) is { } story && !IsEnd(story.MetaData) ? story : null;
 
     /// <summary>
-    /// Whether the client has to wait for the server: there is no main quest between two of them, or the start of one has just been requested.
+    /// Whether the client has to wait for the server: the next main quest hasn't arrived yet, or a request to restart or give up a quest is unanswered.
     /// </summary>
     internal static bool IsStoryDue => QuestManager.Instance.IsWaitGiveUpPackget || GetFirstQuestByType(QuestType_e.Main) is null;
 
     /// <summary>Whether this is the entry that marks the end of the story and has no objective.</summary>
     internal static bool IsEnd(quest_data? row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 
-    /// <summary>Returns the oldest quest of the first of these types that has any; null for none.</summary>
+    /// <summary>Returns the player's oldest quest of the first given type of which he has any; null if he has none.</summary>
     public static Quest.QuestElement? GetFirstQuestByType(params ReadOnlySpan<QuestType_e> arrQuestType)
     {
         foreach (QuestType_e type in arrQuestType)

@@ -13,7 +13,7 @@ namespace Ardo.Quests;
 // Queries about the units and places that quests need.
 public sealed partial class QuestHandler
 {
-    /// <summary>Distance in metres within which a unit counts as the one of a spawn point.</summary>
+    /// <summary>A unit within this distance in metres of a spawn point counts as spawned there.</summary>
     const float SPENT = 2;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();

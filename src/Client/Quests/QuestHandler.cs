@@ -24,7 +24,7 @@ public sealed partial class QuestHandler
 
     public QuestHandler()
     {
-        // The previous handler cleared the model when it was released.
+        // The previous handler cleared the model when it was released, so it is initialised again.
         QuestData.Initialize();
         QuestData.InitReputationInfo();
         QuestData.QuestRemoved += ReleaseCompanion;

@@ -19,7 +19,7 @@ public sealed partial class QuestManager
 
     public static bool IsOutBreakQuset => OutBreakQuestMetaId != 0;
 
-    /// <summary>0 while there is no outbreak.</summary>
+    /// <summary>Meta id of the running outbreak quest; 0 while there is no outbreak.</summary>
     public static int OutBreakQuestMetaId => Instance.m_nOutBreakQuestMetaId;
 
     /// <summary>

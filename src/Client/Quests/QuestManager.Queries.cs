@@ -64,7 +64,7 @@ public sealed partial class QuestManager
     /// <summary>Returns the quest's number in its chapter, counted from 1; 0 if it belongs to no chapter.</summary>
     public int GetQuestIndex(int nQuestMetaID) => Chapter(nQuestMetaID).FindIndex(entry => entry.Quest_meta_id == nQuestMetaID) + 1;
 
-    /// <summary>Smallest radius of the place, in metres: the player can't stand exactly where an NPC stands.</summary>
+    /// <summary>Smallest radius in metres of the place where a quest is restarted: the player can't stand exactly where an NPC stands.</summary>
     const float BESIDE = 3;
 
     /// <summary>Returns where a failed quest can be restarted: where the previous quest ended, or at its own place if it is the first one.</summary>

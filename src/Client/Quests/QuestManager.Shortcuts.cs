@@ -2,7 +2,7 @@ using ardo_define;
 
 namespace Ardo.Quests;
 
-// Opens windows for quests that are done in one.
+// Opens the windows for quests that are done in a window, not in the world.
 public sealed partial class QuestManager
 {
     /// <summary>Returns the number of the shortcut button for an objective; 0 if it has none.</summary>

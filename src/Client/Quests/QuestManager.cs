@@ -37,11 +37,11 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         Data.World world = DataManager.Instance.Access<Data.World>();
         if (world.BeforeZoneMetaId == world.ZoneMetaID) return;
         Refuse(0);
-        // The position to return to was in the previous zone.
+        // The position to which the player could return after an outbreak was in the previous zone.
         IsOutBreakReturnPosition = false;
     }
 
-    /// <summary>The answer to a pending request was lost with the old connection.</summary>
+    /// <summary>The answer to a pending request was lost with the old connection, so the client stops waiting for it.</summary>
     public void OnReconnectComplete()
     {
         IsWaitGiveUpPackget = false;

@@ -20,7 +20,7 @@ public sealed class QuestProgressRow : Row<quest_data>
     public RowPool<RewardItem.IRewardData> m_rewards = null!;
     public Button m_btnTake = null!;
 
-    /// <summary>Opens the window in which the mission is done. Shown instead of the other button until the reward can be taken.</summary>
+    /// <summary>Opens the window in which the mission is done. Shown instead of <see cref="m_btnTake"/> until the reward can be taken.</summary>
     public Button? m_btnShortcut;
 
     public Node m_objDone = null!;

@@ -14,7 +14,7 @@ sealed class QuestPromptReceiver : FeatureReceiver
 {
     const int COMES_ALONG = 21853, OPENED = 900999219;
 
-    /// <summary>Smallest distance in metres from the quest's place within which the player is asked at once.</summary>
+    /// <summary>Smallest radius in metres of a quest's place. A player within the radius is asked at once whether to start the quest.</summary>
     const float THERE = 1.1f;
 
     void sn_quest_leave_warning(sn_quest_leave_warning notice) => QuestManager.Instance.GetQuestHandler.SetLeave(notice.QuestId);

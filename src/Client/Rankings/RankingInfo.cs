@@ -59,7 +59,7 @@ public sealed class RankingInfo : Component
 
     static JobType_e OwnJob => DataManager.Instance.Player?.JobType ?? 0;
 
-    /// <summary>Whether the leaderboard can include the player: those of a class list only its members.</summary>
+    /// <summary>Whether the leaderboard can include the player. Leaderboards of a class list only characters of that class.</summary>
     static bool IsTarget(rank_second_type_e second) =>
         second == RankingManager.GetJobSecondType(OwnJob)
         || !Enum.GetValues<JobType_e>().Any(job => second != rank_second_type_e.JOB_ALL && RankingManager.GetJobSecondType(job) == second);

@@ -23,7 +23,7 @@ public sealed class ResultStage : IDisposable
     /// <summary>The layer of visible objects, and one that the result camera doesn't render.</summary>
     const string THINGS = "Default", UNSEEN = "NPC";
 
-    /// <summary>The mark in the left half of the picture that has other marks on both sides.</summary>
+    /// <summary>Number of the mark in the left half of the picture that has other marks on both sides.</summary>
     const int MIDDLE = 2;
 
     /// <summary>The weight of an object's width when its size is estimated.</summary>

@@ -88,7 +88,8 @@ public abstract class RunProcessor : Component
     }
 
     /// <summary>
-    /// Called for a button of the controls or its key; while an attack is held, again and again. Returns true if the run has handled the button itself.
+    /// Called when a button of the controls or its key is pressed, and repeatedly while the attack button is held. Returns true if the run has handled the
+    /// button itself.
     /// </summary>
     public virtual bool OnKey(int button) => false;
 
@@ -179,7 +180,7 @@ public abstract class RunProcessor : Component
 
     protected override void OnCreated() => Current = this;
 
-    /// <summary>The scene may be destroyed before anything has ended the run.</summary>
+    /// <summary>The scene may be destroyed before the run has ended, so the run is released here.</summary>
     protected override void OnDestroyed()
     {
         if (!m_bReleased) Release();

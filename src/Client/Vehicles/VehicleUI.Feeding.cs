@@ -14,10 +14,10 @@ public sealed partial class VehicleUI
     const int NOTHING = 21605, FULL = 23362, EXP_UP = 23371, TWICE = 81530, TOO_YOUNG = 900975768;
     const float EFFECT_DURATION_FOOD = 0.8f;
 
-    /// <summary>If it is on, the vehicle gets as much food as it can use without asking the player.</summary>
+    /// <summary>While this switch is on, the vehicle gets as much food as it can use without asking the player.</summary>
     public Toggle m_btnCheckFastGrow = null!;
 
-    /// <summary>Contains that switch, which is visible only with the list of food.</summary>
+    /// <summary>Contains <see cref="m_btnCheckFastGrow"/>. Visible only with the list of food.</summary>
     public Node m_objFastGrow = null!;
 
     public Node m_objEffectFood = null!;

@@ -10,7 +10,7 @@ public sealed class AdaptiveGraphics : Component
     protected override void Update()
     {
         m_finder ??= new(AutoGraphicsLevel.ProvenLevel, AutoGraphicsLevel.Most);
-        // While a menu covers the world or the device sleeps, the frame rate says nothing about its speed.
+        // While a menu covers the world or the device sleeps, the frame rate says nothing about the device's speed.
         if (UnitManager.Instance is not { PC: not null } || CameraHandler.Instance is not { MainCamera.Enabled: true })
         {
             m_finder.Settle();

@@ -36,9 +36,10 @@ public sealed partial class GameManager
         if (nSummonBossId != 0 && nSummonBossId != m_nSummonBossId) m_bSummonBossWarp = false;
         m_nSummonBossId = nSummonBossId;
         UpdateSummonButton();
-        // If the player agreed to go there now, he would give up his main quest for nothing.
+        // The boss is gone, so a player who agreed to teleport to it now would give up his main quest for nothing.
         if (nSummonBossId == 0) UIManager.Instance?.Close(eUI_TYPE.BossSummonWarp);
-        // A player who was revived elsewhere doesn't see the boss's health bar, so he is asked here. The others are asked when the bar closes.
+        // A player who was revived elsewhere doesn't see the boss's health bar, so he is asked here whether to return. The others are asked when the bar
+        // closes.
         if (nSummonBossId == 0 && !IsSummonBossShown()) CheckSummonBossWarpReturn();
     }
 

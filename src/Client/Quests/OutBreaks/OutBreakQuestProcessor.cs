@@ -57,7 +57,7 @@ public sealed class OutBreakQuestProcessor : QuestProcessor
         if (m_nCurrentTreasureInstanceId == 0) FindTreasureUnit(units, m_pQuestMetaData.Objective_list1);
     }
 
-    /// <summary>Finds the chest that exists now. The objectives list the chests in their order; each one after the first is announced.</summary>
+    /// <summary>Finds the treasure chest that is in the zone now. The chests appear one after the other; each one after the first is announced.</summary>
     void FindTreasureUnit(UnitManager units, List<QuestObjective> chests)
     {
         for (int i = 0; i < chests.Count; i++)

@@ -15,7 +15,7 @@ public sealed class OutBreakReturnPosition : UIBase2D, IUIParam<OutBreakReturnPo
 
     Action? m_onAction;
 
-    /// <param name="OnAction">Called when the player agrees; null returns him from an outbreak.</param>
+    /// <param name="OnAction">Called when the player agrees. If null, he returns to where he was before the outbreak.</param>
     public sealed record Param(Action? OnAction);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.QuestOutBreakReturnPosition;

@@ -7,7 +7,7 @@ using Ardo.World;
 
 namespace Ardo.Quests;
 
-/// <summary>Presents local quests, which a place gives to players who come by. Their dialogues don't interrupt the game.</summary>
+/// <summary>Presents local quests, which players get when they come to a certain place. Their dialogues don't interrupt the game.</summary>
 public sealed class DynamicQuestProcessor : QuestProcessor
 {
     const int FAILED = 21857;
@@ -46,8 +46,8 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     }
 
     /// <summary>
-    /// If auto-play follows quests, it turns to the local quest at once, before the character leaves its area. Not if the player skips local quests in the
-    /// options, or defends a place.
+    /// Lets auto-play switch to the local quest at once, before the character leaves the quest's area. Does nothing if auto-play doesn't follow quests, if the
+    /// player skips local quests in the options, or while he defends a place.
     /// </summary>
     void StayFor(int quest)
     {

@@ -20,7 +20,9 @@ public sealed class MainQuestProcessor : QuestProcessor
     /// <summary>Whether auto-play was busy with the last main quest when it was completed, so that it goes on with the next one.</summary>
     bool m_bPreAutoQuest;
 
-    /// <summary>Whether auto-play was following quests then. If the player has switched it off since, it isn't switched on again.</summary>
+    /// <summary>
+    /// Whether auto-play was following quests when the last main quest was completed. If the player has switched it off since, it isn't switched on again.
+    /// </summary>
     bool m_bFollows;
 
     protected override void OnComing(QuestEvent happened)

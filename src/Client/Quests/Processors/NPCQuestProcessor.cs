@@ -27,7 +27,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
         MessageSender.Instance.GameUpdateQuestUnitStatusBar();
     }
 
-    /// <summary>If the quest begins with a dialogue, its notice comes afterwards, because the dialogue would interrupt it.</summary>
+    /// <summary>If the quest begins with a dialogue, the notice about the quest is shown after the dialogue, which would interrupt the notice.</summary>
     protected override IEnumerator coUpdateNew(QuestEvent happened)
     {
         yield return base.coUpdateNew(happened);
@@ -36,7 +36,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
 
     static bool IsToldFirst(quest_data row) => QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
 
-    /// <summary>Stops auto-play only now, when the closing dialogue begins.</summary>
+    /// <summary>Auto-play goes on until the closing dialogue begins, and is stopped here.</summary>
     protected override IEnumerator coUpdateReward(Data.Quest.RewardInfo reward, quest_data row)
     {
         if (AutoPlayManager.Instance.IsAutoType(eAUTO_TYPE.Quest)) AutoPlayManager.Instance.StopToListen();
@@ -55,7 +55,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));
     }
 
-    /// <summary>The NPC may offer the quest again.</summary>
+    /// <summary>Adds the quest to the NPC's offers again, unless it can be done only once.</summary>
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);
@@ -63,7 +63,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
         MessageSender.Instance.QuestGameBoardRefresh();
     }
 
-    /// <summary>A failed quest is removed from the active ones and has to be accepted again.</summary>
+    /// <summary>Removes a failed quest from the active quests, since the player has to accept it again.</summary>
     protected override void OnChanged(QuestEvent happened)
     {
         if (happened.State == eEVENT.Refresh && QuestData.GetQuestInfo(happened.Row.Meta_id) is null or { Fail: true }) Quests.Withdraw(happened.Row);

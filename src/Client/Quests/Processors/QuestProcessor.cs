@@ -45,7 +45,7 @@ public class QuestProcessor : Component
     /// <summary>Whether the player has asked for the reward that is being presented.</summary>
     protected bool IsRequested => m_now.State == eEVENT.RequestReward;
 
-    /// <summary>Whether the reward comes with a dialogue, so that a player who keeps fighting is reminded of it.</summary>
+    /// <summary>Whether the reward comes with a dialogue. If so, a player who keeps fighting is reminded that a reward is waiting.</summary>
     protected virtual bool IsThanked => true;
 
     protected static Quest QuestData => DataManager.Instance.Access<Quest>();
@@ -67,7 +67,7 @@ public class QuestProcessor : Component
         }
     }
 
-    /// <summary>Stops everything when the player changes zones. The server repeats what is still open.</summary>
+    /// <summary>Stops all presentations when the player changes zones. The server sends the unfinished events again.</summary>
     public void ResetRunProcessor()
     {
         m_queWaitingEvent.Clear();

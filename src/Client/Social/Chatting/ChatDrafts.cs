@@ -11,7 +11,7 @@ public sealed class ChatDrafts : IData
     /// <summary>Lines that were sent and that the server hasn't confirmed yet.</summary>
     readonly Queue<Line> m_sent = [];
 
-    /// <summary>Lines that are still to be sent, in their order. The server refuses lines to everybody that come too fast after each other.</summary>
+    /// <summary>Lines that are still to be sent, in their order. The server refuses lines to all players if they follow each other too fast.</summary>
     internal Queue<Line> Waiting { get; } = [];
 
     /// <summary>Undelivered lines that can't go back into their field yet, because the player has written something else there.</summary>
@@ -29,7 +29,7 @@ public sealed class ChatDrafts : IData
     /// <summary>Whether the chat window was open when the connection was lost.</summary>
     public bool ReopenChat { get; set; }
 
-    /// <summary>The whisper conversation that was open then; null for none.</summary>
+    /// <summary>The whisper conversation that was open when the connection was lost; null for none.</summary>
     public Chat.WhisperChat? Partner { get; set; }
 
     public string this[Audience listeners]

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Social;
 
-/// <summary>Shows the cool-down for lines to everybody. It covers the input field while the player isn't typing.</summary>
+/// <summary>Shows the cool-down for chat lines to all players. It covers the input field while the player isn't typing.</summary>
 public sealed class ChatServerCoolTime : Component
 {
     const int IN = 57626;

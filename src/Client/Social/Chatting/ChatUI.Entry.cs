@@ -34,7 +34,7 @@ public sealed partial class ChatUI
     /// <summary>The reason why the text in the field can't be sent, as text for the player; empty if it can.</summary>
     string WhyMute => WhyNotIn(m_eCategory) is { Length: > 0 } why ? why : m_pAudience == Present ? "" : LocalizeText.Translation(OTHERS);
 
-    /// <summary>Whether the cool-down for lines to everybody is running.</summary>
+    /// <summary>Whether the cool-down for chat lines to all players is running.</summary>
     bool Waits => m_eCategory is eCATEGORY.Server or eCATEGORY.Normal && !Model.IsServerChat();
 
     void InitializeEntry()
@@ -116,7 +116,7 @@ public sealed partial class ChatUI
         int check = UtilStream.isVaildChat(strText, 1);
         if (check == STRANGE_LETTER) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_SENT));
         if (check is TOO_SHORT or STRANGE_LETTER) return;
-        // Outside of a conversation the field keeps the "/name " for the next line, where the player sees it.
+        // Outside of a conversation the field keeps the "/name ", so that the next line goes to the same player.
         ReqChat(m_pSelectWhisperData?.strTarget ?? target, check == FORBIDDEN_WORD ? LanguageFilter.Instance.filter(strText, isNick: false) : strText,
             m_inputText.Value, m_pSelectWhisperData is null ? ChatSplitter.To(target) : "");
         ShowDraft();

@@ -14,7 +14,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
 {
     const string LAST_CATEGORY = "_ChattingCategory";
 
-    /// <summary>First of the consecutive text ids that say, for each category, who can read it.</summary>
+    /// <summary>First of the consecutive text ids that say who can read each category.</summary>
     const int LISTENERS = 83070;
 
     const int NO_GUILD = 83148;

@@ -21,7 +21,7 @@ public sealed class ProposeLetterUI : UIBase2D, IUIParam<LetterInfo>
     {
     }
 
-    /// <summary>The sender's name is taken from the friend list, so that is requested.</summary>
+    /// <summary>Shows the proposal, and requests the friend list, which contains the sender's name.</summary>
     public void Set(LetterInfo param)
     {
         m_param = param;

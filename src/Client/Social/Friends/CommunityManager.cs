@@ -139,7 +139,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         else if (eFriendType == FriendUI.eFRIEND_TYPE.AckFriend) Say(DECLINED, other.strCharName);
     }
 
-    /// <summary>Whether the player can be sent a friend request: he is neither a friend nor has one already.</summary>
+    /// <summary>Whether a player can be sent a friend request: he isn't a friend yet and has no open request.</summary>
     public bool IsApplicable(long lDbId) => ReasonAgainst(list => Model.GetFriendInfo(list, lDbId)) == 0;
 
     public bool IsApplicable(string strName) => ReasonAgainst(list => Model.GetFriendInfo(list, strName)) == 0;

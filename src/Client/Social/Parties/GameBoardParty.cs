@@ -90,7 +90,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
         }
     }
 
-    /// <summary>Shows the player's team. Its units appear one after the other, so each entry waits for its own.</summary>
+    /// <summary>Shows the player's team. The team's units appear one after the other, so each entry waits for its unit.</summary>
     void SetDungeon()
     {
         m_objNone.Active = false;

@@ -7,7 +7,7 @@ using quest_meta;
 
 namespace Ardo.Social;
 
-// Party quests. Members who join the party can take part; those who leave it give them up.
+// Party quests. Players who join the party can take part; players who leave the party give its quests up.
 public sealed partial class PartyManager
 {
     const int CANNOT = 21136, JOIN_IN = 21137, JOIN_IN_THIS = 21138, YES = 54226, NO = 56030, MOST_AT_ONCE = 2;

@@ -76,7 +76,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         m_bAccepted &= !sayNow && eReason == 0;
         if (sayNow) SayJoined();
         SayWhy(eReason);
-        // If the player has left by his own request, its answer has already switched to the quest list.
+        // If the player has left at his own request, the answer to that request has already switched the panel to the quest list.
         if (listMember.Count > 0 || eReason != party_remove_member_reason.leave) MessageSender.Instance.PartyGameBoardUpdate();
         UIManager.Instance?.Refresh(eUI_TYPE.WorldMap);
         MessageSender.Instance.GameUpdateMinimapIcon();

@@ -10,7 +10,7 @@ public sealed partial class CameraHandler
     /// <summary>Whether the camera is locked on the player's target.</summary>
     public bool IsZoneLockOnState { get; set; }
 
-    /// <summary>Whether the camera is locked on an enemy that demands it.</summary>
+    /// <summary>Whether the camera is locked on an enemy that requires this lock.</summary>
     public bool IsUnitLockOnState
     {
         get => m_bUnitLockOnState;

@@ -4,8 +4,8 @@ using Ardo.Ui;
 namespace Ardo.World;
 
 /// <summary>
-/// Controls the main camera of the game world, which hangs on a rig that one of several views moves. All other code shows, aims and shakes the camera through
-/// this class.
+/// Controls the main camera of the game world. The camera hangs on a rig, which is moved by the current view. All other code shows, aims and shakes the camera
+/// through this class.
 /// </summary>
 public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCamera
 {

@@ -6,10 +6,10 @@ public abstract partial class FollowTarget
     /// <summary>Units with a larger radius than this, in metres, become transparent if they cover the followed unit.</summary>
     const float BROAD = 0.5f;
 
-    /// <summary>The same limit as a share of the unit's distance from the camera, since slim units cover others, too, when they are near it.</summary>
+    /// <summary>The limit <see cref="BROAD"/> as a share of the unit's distance from the camera: near the camera, slim units cover others, too.</summary>
     const float BROAD_NEAR = 0.16f;
 
-    /// <summary>The opacity of such a unit, and the speed of the change as an exponent per second.</summary>
+    /// <summary>The opacity of a unit that covers the followed unit, and the speed of the change as an exponent per second.</summary>
     const float SHEER = 0.28f, SHEER_SPEED = 9;
 
     /// <summary>The radius of an object, as a share of its height: a street lamp is wider than its post.</summary>

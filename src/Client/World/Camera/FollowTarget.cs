@@ -9,7 +9,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
     const string DISABLE_KEY = "{0}_DisableLockOnTarget";
     const float TURN_AROUND = 3, LOWEST = -40, HIGHEST = 40, FREE_HEIGHT = 0.3f, DOF_DISTANCE = 2;
 
-    /// <summary>The frame rate for which the shares per frame in this class are meant.</summary>
+    /// <summary>The frame rate at which the shares per frame in this class apply. They are converted for other frame rates.</summary>
     const float FRAMES = 30;
 
     /// <summary>Distance in metres from the unit to the rig if nothing is in the way.</summary>
@@ -149,7 +149,7 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
 
     static string DisableKey(UnitController unit) => string.Format(DISABLE_KEY, unit.p_UnitData.UnitName);
 
-    /// <summary>Converts a share per normal frame to the duration of the current frame.</summary>
+    /// <summary>Converts a share per frame at <see cref="FRAMES"/> frames per second to the duration of the current frame.</summary>
     static float InThisFrame(float share) => 1 - MathF.Pow(1 - Math.Clamp(share, 0, 1), Clock.Delta * FRAMES);
 
     /// <summary>Depth of field is used only in close views, and there only for photos or at the highest graphics level.</summary>

@@ -3,7 +3,7 @@ using Ardo.Options;
 namespace Ardo.World;
 
 /// <summary>
-/// Lets the camera store what it has rendered before the water, which the water's distortion needs. Only if the graphics options enable that.
+/// Makes the camera store the picture as it is before the water is rendered, because the water's distortion needs it. Only if the graphics options enable that.
 /// </summary>
 public sealed class WaterDisortTextureBaker : Singleton<WaterDisortTextureBaker>
 {

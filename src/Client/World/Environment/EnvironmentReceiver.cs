@@ -6,7 +6,9 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>Receives the weather, the reason why a player was moved to another zone, and changes between shared and own instances of the zone.</summary>
+/// <summary>
+/// Receives the weather, the reason why a player was moved to another zone, and changes between the shared zone and the player's own instance of it.
+/// </summary>
 sealed class EnvironmentReceiver : FeatureReceiver
 {
     void sn_weather_info(sn_weather_info notice)

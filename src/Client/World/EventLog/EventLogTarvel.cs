@@ -49,7 +49,7 @@ static class EventLogTarvel
         .Set("charlevel", pc.p_UnitData.Level).Set("charlevelaft", pc.p_UnitData.Level).Set("charlevelbef", before)
         .Set("expaft", pc.p_UnitData.Experience).Set("expbef", expBefore).Common(pc, "charname", "class", "fieldid", "gender", "guildid", "posxyz");
 
-    /// <summary>Returns null if the item isn't in the client's tables.</summary>
+    /// <summary>Creates the report about a change of an item; null if the item isn't in the client's tables.</summary>
     public static VoLogBase? ItemUpgrade(UnitController pc, string type, Item.Element before, Item.Element after, money_type_e money, long paid,
         long heldBefore, int chance)
     {

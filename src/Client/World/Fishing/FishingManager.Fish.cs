@@ -39,7 +39,7 @@ public sealed partial class FishingManager
         }
     }
 
-    /// <summary>Adds the fish of a bait. Equally frequent ones share a grade, and the next grade is higher by their number.</summary>
+    /// <summary>Adds the fish that a bait can catch. Equally frequent fish share a grade, and the next grade is higher by their number.</summary>
     void AddFish(int bait, rewarditem_data things)
     {
         List<(item_data Fish, int Weight)> fish =
