@@ -123,7 +123,9 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
             Debug.LogWarning("Nobody has heard this, for there is no connection: ", packetId);
     }
 
-    /// <summary>Also calls the feature method of this name when the message arrives. Pass the returned handler to <see cref="RemoveReceiver"/>.</summary>
+    /// <summary>
+    /// Registers the feature method of this name as an additional handler of a message. Pass the returned handler to <see cref="RemoveReceiver"/>.
+    /// </summary>
     public Action<ArdoPacket>? AddReceiver(Id_e eMsgId, string strFunc) => m_Receiver?.AddReceiver((int)eMsgId, strFunc);
 
     public void RemoveReceiver(Id_e eMsgId, Action<ArdoPacket>? handler) => m_Receiver?.RemoveReceiver((int)eMsgId, handler);

@@ -10,7 +10,7 @@ namespace Ardo.Net;
 /// </summary>
 public sealed class ResendQueue
 {
-    /// <summary>Names that match the pattern below although the requests open something or belong to entering a zone.</summary>
+    /// <summary>Requests that match the name pattern below but are never sent again, because they open something or belong to entering a zone.</summary>
     static readonly Id_e[] s_Others = [Id_e.cq_change_job_skill_info, Id_e.cq_lobby_characterlist, Id_e.cq_zone_character_info];
 
     static readonly FrozenDictionary<Id_e, Id_e> s_Answers = Enum.GetNames<Id_e>()

@@ -31,7 +31,7 @@ public sealed class GraphicsLevelFinder(int level, int most)
     public int Level { get; private set; } = Math.Min(level, most);
 
     /// <summary>
-    /// The highest level that has run smoothly for HELD seconds. Before there is one: the latest level that was in use for that long, or else the level at
+    /// The highest level that has run smoothly for HELD seconds. If there is none yet: the latest level that was in use for that long, else the level at
     /// program start.
     /// </summary>
     public int ProvenLevel { get; private set; } = level;

@@ -89,7 +89,7 @@ public sealed class AccountStore : IDisposable
         return savedEntity;
     }
 
-    /// <summary>Returns the ids of all entities that have such a section. Changes of the current transaction aren't included.</summary>
+    /// <summary>Returns the ids of all entities that have a section of this type. Changes of the current transaction aren't included.</summary>
     public IReadOnlyList<long> OwnersOf<T>() where T : class, new() => Database.Owners(SavedSection.NameOf(typeof(T)));
 
     /// <summary>Returns all sections of a type for reading. Changes of the current transaction aren't included.</summary>

@@ -73,7 +73,7 @@ public partial class DungeonRun
 
     protected override void OnLeft(Character character) => m_members.Remove(character.Id);
 
-    /// <summary>Records a member's vote for another one after the run. The vote gives that member some ranking points.</summary>
+    /// <summary>Records a member's vote for another member after the run. The vote gives the other member some ranking points.</summary>
     public void Vote(Character character, int unit)
     {
         if (!IsWon || unit == 0 || !m_members.TryGetValue(character.Id, out DungeonMember? voter) || voter.HasVoted
@@ -90,8 +90,8 @@ public partial class DungeonRun
         && (!Where.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
 
     /// <summary>
-    /// Whether a single contribution earns a share of the reward, however long the member was away. Otherwise bots could finish the run without the only
-    /// player.
+    /// Whether a single contribution earns a share of the reward, however long the member was away. True if there is only one player, who could otherwise get
+    /// nothing when the bots win the run.
     /// </summary>
     protected virtual bool IsOneDeedEnough => People.Count == 1;
 

@@ -12,7 +12,7 @@ namespace Ardo.Realm.Guilds;
 
 /// <summary>
 /// Quests for all members of a guild: weekly quests, which the master accepts, and daily missions, which start automatically. When a step is completed, the
-/// guild gets its reward at once, and each member can collect one, too.
+/// guild gets its reward at once, and each member can collect a reward, too.
 /// </summary>
 public sealed class GuildQuests(GameServer server) : IFeature
 {

@@ -66,7 +66,7 @@ public class InGameNoticeBase : Component
         }
         m_pRoot.Alpha = 0;
         m_bStart = true;
-        // A second sound is for good news in the same view, such as a victory.
+        // If the view has a second sound, it is played for good news, such as a victory.
         bool good = notice.SoundType == 0 && m_ListSound.Count > 1 && MarkLook.GetNoticeVoice(notice.NoticeType) != eNOTICE_PRIORITY.Danger;
         if (m_ListSound.ElementAtOrDefault(good ? 1 : notice.SoundType) is { } sound && SoundManager.Instance is { } sounds
             && sounds.GetUIOpenSoundPath(sound.m_eSoundType) is { } path)

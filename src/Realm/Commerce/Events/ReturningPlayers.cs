@@ -26,7 +26,7 @@ public sealed class ReturningPlayers(GameServer server) : IFeature
         return returningPlayerState.Character == 0 && IsFresh(returningPlayerState);
     }
 
-    /// <summary>Returns an id of the return for which a character is being rewarded; 0 for none.</summary>
+    /// <summary>Returns a number that identifies the return for which the character is being rewarded; 0 for none.</summary>
     internal int RoundOf(Character character) =>
         IsOn && character.Account?.Get<ReturningPlayerState>() is { } returningPlayerState && returningPlayerState.Character == character.Id
             && IsFresh(returningPlayerState)
