@@ -6,7 +6,7 @@ using questgroup_meta;
 
 namespace Ardo.Quests;
 
-// The quests that NPCs, days and events offer. They are listed in quest groups.
+// Quests on offer: NPC quests, daily quests and event quests. They are listed in quest groups.
 public sealed partial class QuestHandler
 {
     /// <summary>Number of days for which a group of Maribel's event quests runs.</summary>

@@ -80,7 +80,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         OpenReward(reward);
     }
 
-    /// <summary>The next quest may need a higher level. It is listed all the same, as waiting for that level.</summary>
+    /// <summary>If the player's level is too low for the next quest, the quest is listed all the same, as waiting for that level.</summary>
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);

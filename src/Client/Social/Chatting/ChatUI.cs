@@ -56,7 +56,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         Party,
         Guild,
 
-        /// <summary>For game masters. Players have no tab for it.</summary>
+        /// <summary>The channel for game masters. Players have no tab for this channel.</summary>
         Gm,
 
         /// <summary>Lines that recruit players for a dungeon.</summary>

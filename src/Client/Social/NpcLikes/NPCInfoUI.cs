@@ -52,7 +52,9 @@ public sealed class NPCInfoUI : Component
         if (Lines(SpeechType_e.Normal) is [var first, ..]) m_lbDialog.Text = first;
     }
 
-    /// <summary>Called after every answer about friendship values: a given gift as well as a changed pose.</summary>
+    /// <summary>
+    /// Called after each answer of the server about an NPC's friendship value: when the player has given a gift, and when he has changed the NPC's pose.
+    /// </summary>
     public void RefreshUI(bool bUnlocked)
     {
         if (m_pNpcInfo.Percent > m_nPreFavorValue && !bUnlocked) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GREW));

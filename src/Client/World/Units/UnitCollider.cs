@@ -121,7 +121,8 @@ public sealed partial class UnitCollider : UnitComponet
     static Vector3 Driven(Vector3 from, Vector3 way) => SpaceMath.IsNear(way, Vector3.Zero) ? from : NavMeshManager.GetReachablePoint(from, from + way);
 
     /// <summary>
-    /// An attack of a skill, with its index among them. It can be a melee attack, an attack from a distance, or a second hit that follows one of these.
+    /// An attack of a skill, with its index among the skill's attacks. It can be a melee attack, an attack from a distance, or a second hit that follows one of
+    /// these.
     /// </summary>
     readonly record struct Strike(skill_data Skill, timeline_event Blow, int Index, HitAttributeType_e Attribute, TargetType_e Target, bool IsFar, bool IsPost)
     {

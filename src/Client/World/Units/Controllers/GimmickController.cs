@@ -104,7 +104,7 @@ public sealed class GimmickController : PropController
     }
 
     /// <summary>
-    /// Marks the object as used by the player. If the zone has enough of its kind for a quest, each counts only once and stays as it is until all are used.
+    /// Marks the object as used by the player. If the zone has enough objects of this kind for a quest, each of them counts only once for the quest.
     /// </summary>
     public void Touch()
     {

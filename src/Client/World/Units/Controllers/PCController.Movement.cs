@@ -7,7 +7,7 @@ namespace Ardo.World;
 // Moving, stopping and sitting, and the messages about it to the server.
 public sealed partial class PCController
 {
-    /// <summary>The server gets the movement for this many seconds ahead. It is told again before they are over.</summary>
+    /// <summary>Seconds of movement that a message to the server covers in advance. The next message is sent before they are over.</summary>
     const float TOLD_AHEAD = 1.2f;
 
     Vector3 m_vInputDir, m_vToldDir;
