@@ -17,7 +17,10 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
 
     public ContentsOpenManager() => Initialize();
 
-    /// <summary>Reads the conditions from the table. If a content has several rows, each of them can open it, and the first is used to describe it.</summary>
+    /// <summary>
+    /// Reads the conditions from the table. If a content has several rows, each of them can open it. The first row is used to describe the condition to the
+    /// player.
+    /// </summary>
     public void Initialize()
     {
         m_dicRow.Clear();

@@ -112,7 +112,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     }
 
     /// <summary>
-    /// Sends a message. On a new connection the server disconnects a client that sends anything else before its login, so such messages are dropped. Requests
+    /// Sends a message. On a new connection, the server disconnects a client that sends other messages before the login, so such messages are dropped. Requests
     /// for lists are sent again after the login; movement and attacks would be outdated by then.
     /// </summary>
     public void Send(Id_e packetId, Record message)

@@ -5,8 +5,8 @@ using ardo_msg;
 namespace Ardo.Net;
 
 /// <summary>
-/// Unanswered requests for lists and other data. If the connection breaks, they are sent again on the next one, because the windows that wait for them would
-/// stay empty. Requests that change something are never sent twice.
+/// Unanswered requests for lists and other data. If the connection breaks, they are sent again after reconnecting, because the windows that wait for the
+/// answers would stay empty. Requests that change something are never sent twice.
 /// </summary>
 public sealed class ResendQueue
 {

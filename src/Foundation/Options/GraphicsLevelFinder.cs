@@ -9,7 +9,7 @@ public sealed class GraphicsLevelFinder(int level, int most)
     /// <summary>Seconds to ignore after a change of zone or level, since loading and compiling shaders slow down the frames.</summary>
     const float SETTLING = 5;
 
-    /// <summary>Steps down once slow frames outweigh fast ones by this many seconds.</summary>
+    /// <summary>Seconds by which slow frames must outweigh fast ones before the level is lowered.</summary>
     const float PATIENCE = 15;
 
     /// <summary>Seconds of fast frames before a higher level is tried, and the factor by which this time grows after each failed try.</summary>

@@ -216,7 +216,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     {
     }
 
-    /// <summary>Closes this window. If it has been closed already and another instance is open, that one stays open.</summary>
+    /// <summary>Closes this window. If it has been closed already and another instance of the window is open, the other instance stays open.</summary>
     [Bound]
     protected virtual void SelfClose()
     {

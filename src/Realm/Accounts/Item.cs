@@ -16,7 +16,7 @@ public sealed class Item
 
     public int Exp { get; set => Set(ref field, value); }
 
-    /// <summary>The grade that a vehicle or pet has reached; 0 for that of its table row.</summary>
+    /// <summary>The grade that a vehicle or pet has reached; 0 for the grade of its table row.</summary>
     public ItemGrade_e Grade { get; set => Set(ref field, value); }
 
     public int Transcend { get; set => Set(ref field, value); }

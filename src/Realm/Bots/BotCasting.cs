@@ -61,7 +61,7 @@ static class BotCasting
                 + (blow is null || HitResolver.IsArea(blow) ? 0 : avatar.Position.DistanceTo(target.Position) / ArrowSpeed);
             avatar.Zone.After(TimeSpan.FromSeconds(wait), () => Land(avatar, skill, number, blow, target, combat));
         }
-        // The bot can use its next skill as soon as this one allows a follow-up.
+        // The bot can use its next skill as soon as the current skill allows a follow-up.
         double length = Math.Max(skill.LinkRate / Frames, (blows.Select(blow => blow.Event_frame).DefaultIfEmpty(0).Max() / Frames) + AfterHit);
         return length > s_shortest.TotalSeconds ? TimeSpan.FromSeconds(length) : s_shortest;
     }

@@ -147,7 +147,7 @@ public partial class DungeonRun
         Member_infos = [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })],
     });
 
-    /// <summary>Ends the run when all players have been dead for some time. They get longer if someone can still be revived.</summary>
+    /// <summary>Ends the run when all players have been dead for some time. They get more time if one of them can still be revived.</summary>
     void Despair()
     {
         Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsBot)];

@@ -227,7 +227,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
     IEnumerable<AssetReward> SharesOf(guildQuest_data row, int step) =>
         GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new AssetReward(gift.Type, gift.Value));
 
-    /// <summary>Whether a reward goes to the guild instead of its members. Items do so only in weekly quests.</summary>
+    /// <summary>Whether a reward goes to the guild instead of its members. Items go to the guild only in weekly quests.</summary>
     static bool IsForGuild(guildQuest_data row, reward_type_value gift) =>
         gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
         || (gift.Type == RewardType_e.item_meta_id && row.Type == QuestType_e.GuildQuest);

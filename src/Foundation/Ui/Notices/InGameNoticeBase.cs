@@ -83,6 +83,6 @@ public class InGameNoticeBase : Component
 
     public void Close() => Node.Active = m_bStart = false;
 
-    /// <summary>Returns the display time in seconds: that of the template, or longer for a long text.</summary>
+    /// <summary>Returns the display time in seconds: the template's time, or longer if the text is long.</summary>
     protected virtual float SecondsOf(NoticeParam notice) => Math.Max(m_fUsual, (notice.Notice1.Length + notice.Notice2.Length) / LETTERS_A_SECOND);
 }

@@ -19,7 +19,7 @@ public sealed class ReturningPlayers(GameServer server) : IFeature
         if (!IsOn)
             return false;
         ReturningPlayerState returningPlayerState = account.Get<ReturningPlayerState>();
-        // A new return is only counted if the last one is long ago, because this check runs several times before a character enters the world.
+        // Don't count the same return again: this check runs several times before a character enters the world.
         DateTime seen = account.Characters.Select(character => character.Get<PlayTimeState>().Seen).DefaultIfEmpty().Max();
         if (seen != default && server.Now - seen >= Long && !IsFresh(returningPlayerState))
             (returningPlayerState.At, returningPlayerState.Character) = (server.Now, 0);
