@@ -123,7 +123,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Await("they are there", () => Foes.Count() == foes.Length && IsPlaying() && Foes.All(foe => foe.p_UnitParts is not null));
     }
 
-    /// <summary>Returns the seconds that it takes to kill a group of monsters, placed as in this field.</summary>
+    /// <summary>Returns the seconds that it takes to kill a group of monsters at the positions <see cref="s_around"/>.</summary>
     float Hunt(Character fighter, Action act)
     {
         Gather(fighter, s_around);

@@ -137,7 +137,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
             (house, guild.TakesAll) = (guild.Id, true);
             Realm.Game.Get<GuildMembers>().Enter(guild, other, GuildMemberGrade_e.Master);
         });
-        // Runs on the server's thread, which changes guilds.
+        // Returns the guild. It is read on the server's thread, since that thread changes guilds.
         Guild Ours()
         {
             Guild? guild = null;

@@ -706,7 +706,7 @@ public sealed class GuildWarTests : IDisposable
 
     static territorywar_schedule_info Schedule(TestClient client) => Map(client).Schedule_info;
 
-    /// <summary>Returns the present state. The server also sends it after each change, and those older messages are skipped.</summary>
+    /// <summary>Returns the present state of the territories. The server also sends it after each change, and those older messages are skipped.</summary>
     static sa_territory_world_info Map(TestClient client)
     {
         client.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots());

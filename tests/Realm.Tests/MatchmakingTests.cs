@@ -133,7 +133,7 @@ public sealed class MatchmakingTests : IDisposable
             parties.Join(party, Find("Carla"));
             Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
         });
-        // The question needs the dungeon's data, so that message has to come first.
+        // The client needs the dungeon's data to show the invitation, so the message with the data has to come first.
         Assert.Equal((StartDungeonType_e.MatchingStart, 3),
             boris.Expect<sa_dungeon_select>() is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
         boris.Expect<sq_party_ask_dungeon>();
@@ -204,7 +204,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
     }
 
-    /// <summary>If a member leaves the party during the question, that member isn't asked any more and gets a cancellation.</summary>
+    /// <summary>If a member leaves the party while its members are invited to a dungeon, that member isn't asked any more and gets a cancellation.</summary>
     [Theory]
     [InlineData("Anna")]
     [InlineData("Boris")]

@@ -202,7 +202,9 @@ public sealed class PartyDisconnectTests : IDisposable
         m_worldHost.Pass(1);
     }
 
-    /// <summary>All four search for the same match. The first one loses the connection during the question and has to be asked again.</summary>
+    /// <summary>
+    /// All four players search for the same match. The first one loses the connection while they are asked whether they are ready, and has to be asked again.
+    /// </summary>
     void Ask(string play)
     {
         zone_data place = Game.Data.Rows<zone_data>().Values.First(zone => play == "dungeon"

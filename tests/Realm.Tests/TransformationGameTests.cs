@@ -137,7 +137,7 @@ public sealed class TransformationGameTests : IDisposable
         Stand(one, 200, 200);
         Stand(other, 200, 201, 180);
         Game.Do(() => (one.Points, other.Points) = (1, 10));
-        // A transformed player can't use the skills of the own class.
+        // A transformed player can't use the skills of the character's class.
         Strike(anna, one, RealmHost.Blow);
         Assert.Equal((1, 10), (one.Points, other.Points));
         Strike(anna, one, Peck);

@@ -38,7 +38,7 @@ public sealed class ReconnectTests : GameHost
         Assert.Equal(1, Network.p_ReConnect);
     }
 
-    /// <summary>The windows of the old scene are removed. Without this message box, the player would wait in the new scene for ever.</summary>
+    /// <summary>The server disconnects the client during a change of scene. The message about it must still be shown in the new scene.</summary>
     [Fact]
     public void WhoIsPutOutBetweenTwoScenesIsToldInTheNextOne()
     {

@@ -154,7 +154,7 @@ public class CameraTests : PlayerHost
     [Fact]
     public void ZoomIsRememberedForZonesOfTheSameKind()
     {
-        Eye.UpdateZoom(-1); // zooms to 6, in a range of 9
+        Eye.UpdateZoom(-1); // zooms out to 6 m, which is saved as two thirds of the zone's range of 9 m
         World.SetZoneMetaData(TOWN);
         Spawn();
         Assert.Equal(8, Eye.FollowCameraBackDistance(), 0.001);
