@@ -106,7 +106,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Look("pier");
     }
 
-    /// <summary>A player who runs to the end of the way, without stopping at the exact spot, is told as well.</summary>
+    /// <summary>A player who runs up to the way to a locked zone, without stopping at the exact spot, is told, too, which quest unlocks the zone.</summary>
     [Theory]
     [InlineData(18.2, -9.6, 21102002, "Greywater Fen")]
     [InlineData(26.5, 58, 21102003, "Copperdeep")]

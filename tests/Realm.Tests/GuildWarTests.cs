@@ -691,7 +691,7 @@ public sealed class GuildWarTests : IDisposable
             anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Owls }));
         Assert.Equal(ResultCode_e.GUILD_ALLIENCE_NOT_FIND,
             boris.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Moths }));
-        // The answer to this request shows that the server has handled the last one.
+        // Boris ends the alliance. The answer to the next request shows that the server has handled this.
         boris.Send(new cq_territory_alliance { Team_no = Moths });
         Map(boris);
         Pass(TimeSpan.FromSeconds(1));

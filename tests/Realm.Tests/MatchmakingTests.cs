@@ -178,7 +178,8 @@ public sealed class MatchmakingTests : IDisposable
     }
 
     /// <summary>
-    /// Two members of a party start a search at the same moment. For the same place this counts as agreement, and for another one the question remains.
+    /// Two members of a party choose a zone at the same moment. If they choose the same zone, this counts as agreement. Otherwise the second member still has
+    /// to answer the first one's invitation.
     /// </summary>
     [Theory]
     [InlineData(RealmHost.Field, true)]
@@ -331,7 +332,7 @@ public sealed class MatchmakingTests : IDisposable
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
         using TestClient back = boris.Return(m_worldHost.Host.Realm);
         WorldHost.EnterZone(back, Find("Boris").Id);
-        // The client has forgotten its party, so the server has to send the party before the question.
+        // The client has forgotten its party, so the server has to send the party before the invitation.
         back.Ask<sa_platform_info>(new cq_platform_info());
         List<Id_e> came = [.. back.Arrived];
         Assert.InRange(came.IndexOf(Id_e.sn_party_update), 0, came.IndexOf(Id_e.sq_party_ask_dungeon));

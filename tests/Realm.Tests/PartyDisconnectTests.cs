@@ -20,8 +20,9 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>
-/// Four players go through a dungeon, a mini-game or a guild war with the real game data. The first one loses the connection at each stage: at the question,
-/// while loading, in the fight, while dead, at the end and at the result. Each time she must find everything as it was, and the others must be able to go on.
+/// Four players go through a dungeon, a mini-game or a guild war with the real game data. The first player loses the connection at each stage: before the
+/// start, while loading, in the fight, while dead, at the end and at the result. Each time she must find everything as it was, and the others must be able to
+/// go on.
 /// </summary>
 public sealed class PartyDisconnectTests : IDisposable
 {

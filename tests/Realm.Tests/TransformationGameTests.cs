@@ -110,7 +110,7 @@ public sealed class TransformationGameTests : IDisposable
     public void A_duck_eats_what_it_swims_over_and_pecks_whoever_has_more()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
-        // Outside the game this skill can't be used.
+        // Outside the mini-game the skill `Peck` can't be used.
         anna.Tell(new cn_skill_shot { Skill_meta_id = Peck });
         Assert.Null(Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.SkillCast);
         (Character annas, Character berts) = (m_worldHost.Find("Anna"), m_worldHost.Find("Bert"));

@@ -112,7 +112,7 @@ public sealed class ReconnectTests : GameHost
         Assert.Equal((to, asks, false), (SceneNow, Says(LocalizeText.Translation(20036)), Ui.IsOpenUI(eUI_TYPE.LoginWaiting)));
     }
 
-    /// <summary>The server's queue of connections is full, so it answers nothing.</summary>
+    /// <summary>The server's queue of connections is full, so it doesn't answer. The client must go on drawing frames meanwhile.</summary>
     [Fact]
     public void NoFrameWaitsForAConnection()
     {
