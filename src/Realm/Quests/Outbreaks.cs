@@ -140,7 +140,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
         avatar.Visit(avatar.Zone.Ground?.Snap(there) ?? there);
     }
 
-    /// <summary>Adds a participant. <paramref name="isNew"/> is false for players of the first part; then the others aren't notified.</summary>
+    /// <summary>
+    /// Adds a participant. <paramref name="isNew"/> is false for players who took part in the outbreak's first part; the other players aren't notified of them
+    /// again.
+    /// </summary>
     void Join(Avatar avatar, Outbreak outbreak, bool isNew = true)
     {
         if (outbreak.Helpers.ContainsKey(avatar.Character.Id))
