@@ -273,7 +273,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>
-    /// This dungeon pays gold during the run. A player who has got some of it and closes the client loses the entry item; otherwise it is returned.
+    /// This dungeon pays gold during the run. A player who has received some gold and closes the client loses the entry item. Otherwise the item is returned.
     /// </summary>
     [Theory]
     [InlineData(6, false, 0)]

@@ -138,7 +138,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal("Lamplighters", carla.Expect<sn_guild_apply_reject>().Guild_name);
         Assert.Equal((GuildEvent_e.JOINED, boriss), News(boris) is { } joined ? (joined.Type, joined.Player_db_id) : default);
 
-        // Only the master can change grades. He can't be removed, and can't disband the guild while it has members.
+        // Only the master can change grades. He can't be removed, and can't disband the guild while it has other members.
         Assert.Equal(ResultCode_e.GUILD_PERMISSION,
             boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_set_notice { Notice = "Mine" }));

@@ -24,7 +24,7 @@ public class OptionGameTests : GameHost
         OptionGame page = Open();
         Assert.False(page.CheckChangeOption());
         page.m_btnTargetAngle.Clicked.Invoke();
-        UIManager.Instance!.UIBackMenu(); // closes only the explanation
+        UIManager.Instance!.UIBackMenu(); // closes only the explanation, not the options
         Assert.Equal((false, true), (page.m_guidePopup.m_objSelf.Active, UIManager.Instance.IsOpenUI(eUI_TYPE.OptionMain)));
         Close();
         Assert.Equal(before, Kept.GameOptionState);
