@@ -61,7 +61,7 @@ public sealed partial class Parties
 
     /// <summary>
     /// Returns who receives the character's party chat: the allies in a run, and the members of the character's own party, even if they are opponents. Null if
-    /// there are neither.
+    /// the character has no party and no allies.
     /// </summary>
     internal IEnumerable<Character>? Listeners(Character character)
     {

@@ -112,7 +112,7 @@ sealed class ColosseumRun : Run
         return (own, 3 - own);
     }
 
-    /// <summary>Sets the character's side, and the stats that all characters of its class have here. A reconnect doesn't restore health.</summary>
+    /// <summary>Sets the character's side, and the stats that all characters of its class have in the colosseum. A reconnect doesn't restore health.</summary>
     void Equip(Avatar avatar, int side)
     {
         int? health = HealthOf(avatar.Character);

@@ -67,7 +67,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         }
         if (m_running.Count > 0 || server.Accounts.Realm.Get<OutbreakState>().Last >= server.Calendar.Today)
             return;
-        // Another outbreak each day, as soon as a player of a sufficient level is in its zone.
+        // Each day has a different outbreak. It begins as soon as a player of a sufficient level is in its zone.
         quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
         Avatar? first = server.Everybody.FirstOrDefault(avatar =>
             avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);

@@ -70,7 +70,7 @@ public sealed partial class Zone
         m_avatars.Add(avatar);
     }
 
-    /// <summary>Returns the position, or one near it if another character stands there.</summary>
+    /// <summary>Returns the position, or a free position near it if another character stands there.</summary>
     internal Position Beside(Position position, Avatar? who = null)
     {
         const double Room = 0.9;
@@ -246,7 +246,7 @@ public sealed partial class Zone
                 avatar.Player.Send(EquipmentRequests.Of(other, m_data));
                 avatar.Player.Send(Progression.Titles.Seen(other));
             }
-            // The client wasn't told whom a monster is attacking if it didn't know both of them at that time.
+            // The client wasn't told whom a monster is attacking if it didn't know both the monster and its target at that time.
             foreach (Creature foe in avatar.Seen.OfType<Creature>()
                 .Where(foe => foe.Enemy is { } enemy && (appear.Contains(foe) || appear.Contains(enemy))))
                 avatar.Player.Send(MonsterAI.TargetOf(foe));

@@ -12,7 +12,7 @@ public abstract partial class GameConstants
 
     public sealed class Fishing
     {
-        /// <summary>In hundredths of a percent.</summary>
+        /// <summary>Chance of catching a fish without pulling the line, in hundredths of a percent.</summary>
         public int fishing_nomal_hooking_rate;
         public List<fishingpoint> fishingpointlist = [];
 

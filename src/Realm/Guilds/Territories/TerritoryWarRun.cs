@@ -46,7 +46,7 @@ sealed class TerritoryWarRun : GuildBattleRun
                 continue;
             }
             creature.Side = SideAt(Keeper);
-            // The other facilities are guards.
+            // All other facilities are guards. The attackers don't have to destroy them.
             if (type < FacilityType.Tower)
                 m_gates.Add(creature);
         }
