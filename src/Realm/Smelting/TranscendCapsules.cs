@@ -7,7 +7,7 @@ namespace Ardo.Realm.Smelting;
 
 /// <summary>
 /// Transcendence experience: characters gain it with normal experience once they have unlocked transcendence. Players put it into capsules. Using a capsule
-/// improves the chance of the next transcendence as much as a failed attempt does.
+/// counts as a failed attempt, which adds to the bonus for a later one.
 /// </summary>
 public sealed class TranscendCapsules(GameServer server) : IFeature
 {

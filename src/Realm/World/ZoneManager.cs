@@ -253,7 +253,7 @@ public sealed class ZoneManager
         m_weather.Follow();
     }
 
-    // Called once a minute, so that a crash of the realm loses one minute of movement at most.
+    // Called once a minute, so that after a crash of the realm the characters' positions and health are one minute old at most.
     void Save()
     {
         foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.Zone.Run is null))
