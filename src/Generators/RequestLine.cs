@@ -19,7 +19,7 @@ public sealed class RequestLine
 
     public string Name => this["name"] is { Length: > 0 } name ? name : Message;
 
-    /// <summary>The method's parameters. The type is null if it is that of the message's field.</summary>
+    /// <summary>The method's parameters. A null type means that the parameter has the type of the message's field.</summary>
     public IEnumerable<(string? Type, string Name)> Given => Items(this["given"]).Select(item =>
     {
         int space = item.LastIndexOf(' ');

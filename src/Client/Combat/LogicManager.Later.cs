@@ -49,7 +49,9 @@ public sealed partial class LogicManager
         }
     }
 
-    /// <summary>Sends a projectile from each target to the next.</summary>
+    /// <summary>
+    /// Sends a projectile to each target in turn. The first projectile starts at <paramref name="vPivotPos"/>, the others at the previous target.
+    /// </summary>
     public void RemoteTargetProjectile(
         UnitController ownerObj, List<UnitController> listTarget, string strProjectile, float fIntervalTime, Vector3 vPivotPos, int nSkillID,
         int nTimelineIndex, BeAttacked_e AttackedState)

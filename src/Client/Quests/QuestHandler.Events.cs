@@ -28,7 +28,7 @@ public sealed partial class QuestHandler
     public QuestProcessor? GetProcessor(QuestType_e eType) => m_dicRegister.GetValueOrDefault(eType);
 
     /// <summary>
-    /// Whether a quest dialogue is running or waiting. False while the player defends a place or an NPC, since dialogues are put off until then.
+    /// Whether a quest dialogue is running or waiting. False while the player defends a place or an NPC, since dialogues wait until the defence has ended.
     /// </summary>
     public bool HasPendingDialog() => Array.Exists(s_Told, type => GetProcessor(type)?.IsRunProcessor == true) && !QuestManager.IsDefending(0);
 

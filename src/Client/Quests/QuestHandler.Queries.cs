@@ -8,7 +8,7 @@ namespace Ardo.Quests;
 // Queries about quests in progress, and requests for rewards.
 public sealed partial class QuestHandler
 {
-    /// <summary>The current main quest; null while its reward waits, or after the last one.</summary>
+    /// <summary>The current main quest; null while the reward of a completed main quest is waiting, or after the last main quest.</summary>
     public static Quest.QuestElement? MainQuestInfo => GetFirstQuestByType(QuestType_e.Main) is { } story && !IsEnd(story.MetaData) ? story : null;
 
     /// <summary>

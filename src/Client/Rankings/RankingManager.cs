@@ -25,7 +25,7 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
 
     pc_records? m_RankInfo;
 
-    /// <summary>Null between seasons.</summary>
+    /// <summary>The current ranking season; null between seasons.</summary>
     public season_rank_info? GetSeasonInfo => m_RankInfo?.Season_info is { Season: > 0 } season ? season : null;
 
     /// <summary>The keys of the player's ranking records.</summary>

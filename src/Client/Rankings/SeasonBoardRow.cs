@@ -3,7 +3,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>A leaderboard of the season. The player can choose one of them, which the quest list shows after the last main quest.</summary>
+/// <summary>A leaderboard of the season. The player can choose one leaderboard that the quest list shows after the last main quest.</summary>
 public sealed class SeasonBoardRow : Row<rank_type_e>
 {
     public Label m_lbBoard = null!;

@@ -37,7 +37,8 @@ public sealed class ChatMainHudSlot : Component
         if (Color.TryParse(pCache.Color_, out Color own)) content = Chat.ColorKUITagMSG(own, content);
         m_spEmoticon.SpriteName = Chat.GetEmoticonSpriteName(Emoticons.Read(pCache.strContent));
         m_spEmoticon.Active = m_spEmoticon.SpriteName.Length > 0;
-        // In some channels the whole line is coloured, in others only the header. News of the guild has the channel's name as author, so it isn't repeated.
+        // In some channels the whole line is coloured, in others only the header. Guild news has the channel's name as its author, so that name isn't shown
+        // twice.
         string who = author == header ? "" : " " + author;
         m_lbContent.Text = IsException(pCache.eType) ? $"{tag}{header}{who}: {content}[-]" : $"{tag}{header}[-]{who}: {content}";
         m_spEmoticon.Node.LocalPosition = new(m_lbContent.TextSize.X + ((m_spEmoticon.Width - m_lbContent.Width) / 2f) + 4, -m_lbContent.Height / 2f, 0);

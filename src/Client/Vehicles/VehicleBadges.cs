@@ -8,7 +8,9 @@ namespace Ardo.Vehicles;
 /// <summary>The badges of the vehicle window.</summary>
 sealed class VehicleBadges : BadgeRules
 {
-    /// <summary>A vehicle can be summoned or get a higher grade, or the player has vehicles but hasn't equipped any.</summary>
+    /// <summary>
+    /// Sets the badge for vehicles that can be summoned or get a higher grade. If no vehicle is equipped, all of the player's vehicles get it.
+    /// </summary>
     static void VehicleInfoItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.VehicleInfoTab, 0);
@@ -18,7 +20,7 @@ sealed class VehicleBadges : BadgeRules
                 Badges.AddBadgeData(eBadgeType.VehicleInfoItem, mount.IsSummoned ? mount.Mount.DbId : mount.PieceDbId);
     }
 
-    /// <summary>There is food, and a vehicle that can still gain levels.</summary>
+    /// <summary>Sets the badge for all vehicle food if any vehicle can still gain levels.</summary>
     static void VehicleFoodItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.VehicleFoodTab, 0);

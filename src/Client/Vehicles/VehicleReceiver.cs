@@ -16,7 +16,7 @@ namespace Ardo.Vehicles;
 /// <summary>Receives the results of the player's requests about vehicles.</summary>
 sealed class VehicleReceiver : FeatureReceiver
 {
-    // The equipped vehicle is sent with the player's synchronised values.
+    // The equipped vehicle is sent with the player's synchronised values, so this answer needs no handling.
     void sa_vehicle_change(sa_vehicle_change answer)
     {
     }

@@ -50,7 +50,7 @@ public sealed partial class Making : IData
         SetLevelInfo(levels);
     }
 
-    /// <summary>Adds an order at the end, or moves it there if it exists. Returns its recipe.</summary>
+    /// <summary>Adds a crafting order at the end of the list, or moves it there if it exists. Returns the id of its recipe.</summary>
     public int AddMakingItem(making_item item)
     {
         DeleteMakingItem(item.Db_id);
@@ -58,7 +58,7 @@ public sealed partial class Making : IData
         return item.Recipe_meta_id;
     }
 
-    /// <summary>Removes an order. Returns its recipe, or 0 if there is no such order.</summary>
+    /// <summary>Removes a crafting order. Returns the id of its recipe, or 0 if there is no such order.</summary>
     public int DeleteMakingItem(long lDbId)
     {
         int index = m_listMaking.FindIndex(item => item.Db_id == lDbId);
@@ -74,7 +74,7 @@ public sealed partial class Making : IData
 
     public int GetInTheMakeItemCount() => m_listMaking.Count;
 
-    /// <summary>Returns the order at an index, or null.</summary>
+    /// <summary>Returns the crafting order at this index; null if there is none.</summary>
     public making_item? GetInTheMakeItemIndex(int nIndex) => m_listMaking.ElementAtOrDefault(nIndex);
 
     public static bool IsMaking(making_item? item) => item is { Start_time: not 0, Complete_time: not 0 };
@@ -107,6 +107,6 @@ public sealed partial class Making : IData
         m_listMakingFilter ??= [.. Enum.GetValues<recipe_type_e>().Where(type => type is not (recipe_type_e._BEGIN or recipe_type_e._END))
             .Select(type => new MakingFilter(type))];
 
-    /// <summary>Returns the price in diamonds for skipping a waiting time.</summary>
+    /// <summary>Returns the price in diamonds for skipping the rest of a crafting time.</summary>
     public static int GetRemainTimeCost(TimeSpan ts) => Wire.SpeedUpPrice.PriceOf(ts, ConfigManager.Instance.config.making.time_diamond);
 }

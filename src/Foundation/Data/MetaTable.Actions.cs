@@ -18,7 +18,7 @@ public sealed partial class MetaTable
         foreach (string path in CommonActionFiles()) LoadTable(path, bCommonAction: true);
     }
 
-    /// <summary>Replaces the actions of the last zone by those of this one.</summary>
+    /// <summary>Removes the previous zone's actions and loads those of the given zone; null only removes them.</summary>
     public void LoadZoneActionMeta(MapAttributeInfo? info)
     {
         // In reverse order, since removing rows from the end of the table is faster.

@@ -116,7 +116,7 @@ public sealed partial class MetaTable
         m_listFishHookItems.AddRange(All<item_data>().Where(row => row.Item_type == ItemType_e.FishHook).Select(row => row.Meta_id));
     }
 
-    /// <summary>Stores the best item grade that a reward group can give in each reward that refers to the group.</summary>
+    /// <summary>For each reward that refers to a reward group, stores the best item grade that the group can give.</summary>
     void MakeRewardGrade()
     {
         foreach (reward_type_value entry in All<reward_data>().SelectMany(row => row.Reward_type_value_list ?? []))

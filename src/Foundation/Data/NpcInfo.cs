@@ -18,7 +18,7 @@ public sealed class NpcInfo(npclike_data row)
     /// <summary>Share of the maximum favour in percent, at most 100.</summary>
     public float FavorPercent { get; set; }
 
-    /// <summary>The percentage as an integer, for display and for dialogue conditions.</summary>
+    /// <summary>The favour in percent as an integer, for display and for dialogue conditions.</summary>
     public int Percent => (int)FavorPercent;
 
     /// <summary>The next reward for favour; null if all have been received.</summary>

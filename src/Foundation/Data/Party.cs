@@ -23,7 +23,7 @@ public sealed class Party : IData
     /// <summary>The dungeon or other content for which the player is searching a group or waiting; null for none.</summary>
     public RunRequest? Search { get; set; }
 
-    /// <summary>The zone of that content; 0 for none.</summary>
+    /// <summary>The zone of the content for which the player is searching a group or waiting; 0 for none.</summary>
     public int ZoneMetaId => Search?.ZoneMetaId ?? 0;
 
     public bool IsParty => PartyId > 0;
@@ -74,7 +74,7 @@ public sealed class Party : IData
 
     public int GetLoginPartyUserCount(bool exceptMe) => OnlineMembers(exceptMe).Count();
 
-    /// <summary>Returns a member by the index among those who are online, or null.</summary>
+    /// <summary>Returns the online member at this index; null if fewer members are online.</summary>
     public PartyMember? GetLoginPartyMember(int index, bool exceptMe) => OnlineMembers(exceptMe).ElementAtOrDefault(index);
 
     static bool IsJoined(PartyMember member) => member.Grade is party_member_grade_e.Master or party_member_grade_e.Normal;

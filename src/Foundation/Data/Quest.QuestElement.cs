@@ -13,7 +13,7 @@ public sealed partial class Quest
         public QuestElement(eDATA eData, QuestInfo info, int nZoneMetaId, IEnumerable<StateInfo> states)
             : base(eData, info.QuestId, nZoneMetaId, info.Type, states) => Refresh(info, nContributor: 0, bCollectNotice: false);
 
-        /// <summary>Time limit as a value of <see cref="Clock.WallTime"/>; 0 if there is none.</summary>
+        /// <summary>The <see cref="Clock.WallTime"/> at which the quest's time limit ends; 0 if there is none.</summary>
         public float RemainTime => (float)m_End;
 
         /// <summary>Whether another player has made the last progress.</summary>

@@ -88,7 +88,7 @@ public sealed partial class Quest
     /// <summary>Returns the dialogues of a quest group.</summary>
     public List<int> GetDialogInfo(int nQuestGroupID) => m_dicDialogInfo.GetValueOrDefault(nQuestGroupID) ?? [];
 
-    /// <summary>Returns the dialogues of a quest group that are for this class or for all.</summary>
+    /// <summary>Returns the dialogues of a quest group that are for this character class or for all classes.</summary>
     public List<int> GetDialogInfoToChar(int nQuestGroupID, int nCharMetaID) =>
         [.. GetDialogInfo(nQuestGroupID).Where(id => MetaTable.Instance.Get<dialogue_data>(id) is { } row
             && (row.Character_meta_id == 0 || row.Character_meta_id == nCharMetaID))];

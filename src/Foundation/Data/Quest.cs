@@ -106,7 +106,7 @@ public sealed partial class Quest : IData
 
     public bool GetTryGuildQuestListByType(QuestType_e eType, out List<StepQuestElement> list) => GetTryInfoListByType(eType, out list);
 
-    /// <summary>Returns the daily or weekly missions. High missions count as weekly ones.</summary>
+    /// <summary>Returns the daily or weekly missions. Missions of the type HighMission are returned only with the weekly ones.</summary>
     public bool GetTryQuestListByTermType(QuestTermType_e eType, out List<QuestElement> list) => Try(
         m_dicInfo.Values.OfType<QuestElement>().Where(element => IsPeriod(element.MetaData, eType)
             && (element.MetaData!.Ex_type == 0 || eType == QuestTermType_e.Weekly)), out list);

@@ -38,7 +38,7 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
 
     public IEnumerable<int> ListRewardMetaId => m_listStep.Select(step => step.Reward_meta_id);
 
-    /// <summary>Per step: the required number of quests once its reward was received, else 0.</summary>
+    /// <summary>For each step: the number of completed quests that it requires if its reward has been received, else 0.</summary>
     public int[] ListRewardStep { get; } = new int[STEPS];
 
     public bool IsReward() => RewardCompleteStep < RewardStep;
@@ -53,7 +53,7 @@ public sealed class QuestJournalData(int nMetaId, questInfo_data pQuestInfoData,
         BadgeManager.Instance.AddBadgeData(eBadgeType.LocalQuestItem, pQuestInfoData.Group_num);
     }
 
-    /// <summary>Marks the rewards up to a step as received and returns the sum of the newly received amounts.</summary>
+    /// <summary>Marks the rewards up to a step as received. Returns the total amount of the rewards that hadn't been received before.</summary>
     public int CompleteReward(int nRewardStep)
     {
         RewardCompleteStep = nRewardStep;

@@ -78,7 +78,9 @@ public sealed class Stat : IData
         return false;
     }
 
-    /// <summary>Formats the difference as text in brackets; the spaces before the closing bracket leave room for the arrow sprite.</summary>
+    /// <summary>
+    /// Formats the difference between two values of a stat as text in brackets. The spaces before the closing bracket leave room for the arrow sprite.
+    /// </summary>
     public string MakeStatCompareFormat(StatType_e eType, int nBase, int nValue) =>
         $"({GetStatValueString(GetStatNotationType(eType), Math.Abs((long)nBase - nValue))}    )";
 

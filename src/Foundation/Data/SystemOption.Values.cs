@@ -59,7 +59,7 @@ public sealed partial class SystemOption
 
     public bool IsLocalQuestSkip => m_GameOption.AutoLocalQuest;
 
-    /// <summary>The angle in degrees; the first of the list if the saved value isn't in it.</summary>
+    /// <summary>The angle in degrees within which an attack looks for a target. If the saved value isn't a valid choice, the first choice.</summary>
     public int TargetAngle =>
         OptionGame.TargetAngles.Contains(m_GameOption.TargetAngleValue) ? m_GameOption.TargetAngleValue : OptionGame.TargetAngles[0];
 
@@ -84,7 +84,7 @@ public sealed partial class SystemOption
 
     public int GuildInvitation => TabOf(InvitationOptionState.GuildInvitation);
 
-    /// <summary>Which name is shown above other players.</summary>
+    /// <summary>Whether the names of guilds or those of alliances are shown above other players.</summary>
     public guild_display_type GuildDisplayType => InvitationOptionState.GuildDisplayType;
 
     /// <summary>Whether cut-scenes that the player has already seen are shown again; not saved.</summary>

@@ -18,10 +18,10 @@ public sealed partial class Title : IData
     int m_nStep;
     int m_nTotalCount;
 
-    /// <summary>The last collected step of the rewards for the number of titles.</summary>
+    /// <summary>The player gets rewards in steps for the number of titles. This is the last step whose reward has been collected.</summary>
     public int Step => m_nStep;
 
-    /// <summary>The number of the player's titles that count towards these rewards.</summary>
+    /// <summary>The number of the player's titles that count towards the rewards for the number of titles.</summary>
     public int TotalCount => m_nTotalCount;
 
     public void Initialize()
@@ -93,7 +93,7 @@ public sealed partial class Title : IData
 
     public void SetConductRewardStep(int nStep) => m_nStep = nStep;
 
-    /// <summary>Adds a badge to the tab if the next reward for the number of titles can be collected.</summary>
+    /// <summary>Adds a badge to the title tab if the next reward for the number of titles can be collected.</summary>
     public void SetConductRewardBadge()
     {
         if ((uint)m_nStep < m_CompleteCountList.Count && m_nTotalCount >= m_CompleteCountList[m_nStep])

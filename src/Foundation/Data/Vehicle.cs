@@ -11,12 +11,12 @@ public sealed class Vehicle : IData
     readonly List<long> m_listFoodItem = [];
     readonly Dictionary<long, ActiveStatsInfo> m_dicActiveStatInfo = [];
 
-    /// <summary>The item that the character mounts; 0 for none.</summary>
+    /// <summary>Id of the vehicle item that the character mounts; 0 for none.</summary>
     public long EquipVehicleItemDbid { get; set; }
 
     public int EquipVehicleItemMetaId { get; set; }
 
-    /// <summary>The item that is selected in the vehicle window.</summary>
+    /// <summary>Id of the vehicle item that is selected in the vehicle window.</summary>
     public long SelectedVehicleItemDbid { get; set; }
 
     public int SelectedVehicleMetaId { get; set; }

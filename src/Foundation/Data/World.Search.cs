@@ -6,7 +6,7 @@ using spawner_meta;
 
 namespace Ardo.Data;
 
-// Searches through the zones of all worlds. Results are cached, also the negative ones.
+// Searches through the zones of all worlds. Results are cached, also if nothing was found.
 public sealed partial class World
 {
     readonly Dictionary<int, ItemSpawnData> m_dicSpawnerToNpc = [];
@@ -20,7 +20,7 @@ public sealed partial class World
         foreach (int zone in ListedZones) SpawnersOf(zone);
     }
 
-    /// <summary>Returns the zone and spawner of an NPC. The id is that of the spawner, not of the unit.</summary>
+    /// <summary>Returns the zone and spawner of an NPC. nNPCMetaId is the id of the spawner, not of the unit.</summary>
     public ItemSpawnData GetFindNPCSpawnerData(int nNPCMetaId) =>
         Search(m_dicSpawnerToNpc, nNPCMetaId, zone => GetMapNpcInfoSpawnerList(zone).FirstOrDefault(place => place.Meta_id == nNPCMetaId));
 

@@ -20,7 +20,7 @@ public sealed partial class World
 
     public IReadOnlyList<spawner_data> GetMapSpawnerList(int nZoneMetaID) => SpawnersOf(nZoneMetaID).m_spawnerList;
 
-    /// <summary>Returns the spawner of a unit, first from the current zone, else from another one whose lists have been built; null if there is none.</summary>
+    /// <summary>Returns a unit's spawner. Searches the current zone first, then the other zones whose lists have been built; null if there is none.</summary>
     public spawner_data? GetSpawnerToTargetID(int nTargetUnitID)
     {
         foreach (ZoneSpawners zone in m_dicSpawnerList.Values)

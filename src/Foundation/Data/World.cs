@@ -93,7 +93,9 @@ public sealed partial class World : IData
         InitZoneSpawnerList();
     }
 
-    /// <summary>Enters the zone that the server has prepared. With isWaitZoneChange set, only stores the notice for later.</summary>
+    /// <summary>
+    /// Enters the zone that the server has prepared. With isWaitZoneChange set, only stores the server's message, so that the zone can be entered later.
+    /// </summary>
     public void MoveNextZone(bool isWaitZoneChange, sn_event_zone_change? eventZoneChange)
     {
         EventZoneChange = eventZoneChange ?? EventZoneChange;

@@ -17,7 +17,10 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
 
     public ContentsOpenManager() => Initialize();
 
-    /// <summary>Reads the conditions from the table. If a content has several rows, each of them can open it, and the first is used to describe it.</summary>
+    /// <summary>
+    /// Reads the conditions from the table. If a content has several rows, each of them can open it. The first row is used to describe the condition to the
+    /// player.
+    /// </summary>
     public void Initialize()
     {
         m_dicRow.Clear();
@@ -45,7 +48,7 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
     /// <param name="nSum">The sum of the levels of all characters of the account.</param>
     public void OpenContentsFromTotalLevel(int nSum) => Open(open_type_e.total_level, key => key <= nSum);
 
-    /// <summary>Opens what the player's level opens, and what the sum of the levels of all characters of the account opens.</summary>
+    /// <summary>Opens the contents for the player's level, and those for the sum of the levels of all characters of the account.</summary>
     public void OpenContentsFromPlayer(int nLevel)
     {
         OpenContentsFromLevel(nLevel);
@@ -53,7 +56,7 @@ public sealed partial class ContentsOpenManager : Singleton<ContentsOpenManager>
         OpenContentsFromTotalLevel(nLevel + account.LobbyCharData.lobbyChars.Where(other => other.Db_id != account.CharacterDbID).Sum(other => other.Level));
     }
 
-    /// <summary>Opens what depends on this quest, when it has been accepted or completed.</summary>
+    /// <summary>Opens the contents that depend on this quest. Called when the quest has been accepted or completed.</summary>
     public void OpenContentsFromQuest(int nQuestMetaId) => Open(open_type_e.quest, key => key == nQuestMetaId);
 
     /// <summary>Returns the contents that exactly this condition opens, in table order.</summary>

@@ -18,7 +18,7 @@ public abstract class FeatureMenus : IFeatureService
 
     internal IReadOnlyDictionary<DisplayUIType_e, Func<bool>> Early => m_early;
 
-    /// <summary>Registers a menu that opens its window with the parameters from this function, which gets the tab.</summary>
+    /// <summary>Registers a menu that opens its window with parameters. The function gets the tab's index and returns the parameters.</summary>
     protected void Opens<TParam>(DisplayUIType_e type, Func<int, TParam> param) => m_ways[type] = tab => Open(type, param(tab));
 
     /// <summary>Registers a menu that runs an action instead of opening its window.</summary>

@@ -50,7 +50,7 @@ sealed class ConnectionReceiver : FeatureReceiver
         else Receiver.ErrorMsg(packet, plays ? Receiver.BackToLogin : null);
     }
 
-    /// <summary>Questions that were asked in the zone mustn't be asked again in the lobby.</summary>
+    /// <summary>Unanswered requests from the zone mustn't be sent again in the lobby.</summary>
     void sa_zone_to_lobby(sa_zone_to_lobby answer) => NetworkManager.Instance?.Receiver?.Questions.Clear();
 
     void FRONT_DOUBLE_LOGIN_AUTH(ArdoPacket packet)

@@ -14,7 +14,10 @@ public sealed partial class NetworkManager
 
     double m_dSearchBegan;
 
-    /// <summary>Attempts so far. A field, because each attempt that connects for a moment ends the routine and a later failure starts a new one.</summary>
+    /// <summary>
+    /// Number of reconnection attempts so far. Kept in a field, because an attempt that connects for a moment ends the routine, and after the next failure a
+    /// new routine goes on counting.
+    /// </summary>
     int m_nAttempts;
     double m_dLastAttempt = double.NegativeInfinity;
 

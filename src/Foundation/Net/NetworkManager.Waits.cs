@@ -13,7 +13,10 @@ public sealed partial class NetworkManager
 
     bool m_MissedDeed;
 
-    /// <summary>Shows the wait image until one of these answers arrives, refusals included. Generated requests call this if their definition says so.</summary>
+    /// <summary>
+    /// Shows the wait image until one of these answers arrives, refusals included. Generated requests call this method if they are marked with "waits" in
+    /// Requests.txt.
+    /// </summary>
     public void WaitFor(params Id_e[] answers) => Await(quietly: false, answers);
 
     /// <summary>Waits for one of these answers without blocking the player, who is told only if no answer comes.</summary>
@@ -28,7 +31,7 @@ public sealed partial class NetworkManager
 
     void Await(bool quietly, Id_e[] answers)
     {
-        // On a broken connection nothing is sent, and on a new one only the login messages until the server knows the player.
+        // On a broken connection nothing is sent. On a new connection only the login messages are sent until the server knows the player.
         if (p_ConnectError == 0 && (!IsStranger || answers.Any(s_Introduced.Contains))) m_Receiver?.Waits.Begin(quietly, answers);
         else Miss(answers);
     }

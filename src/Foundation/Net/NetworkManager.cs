@@ -112,7 +112,7 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
     }
 
     /// <summary>
-    /// Sends a message. On a new connection the server disconnects a client that sends anything else before its login, so such messages are dropped. Requests
+    /// Sends a message. On a new connection, the server disconnects a client that sends other messages before the login, so such messages are dropped. Requests
     /// for lists are sent again after the login; movement and attacks would be outdated by then.
     /// </summary>
     public void Send(Id_e packetId, Record message)
@@ -123,7 +123,9 @@ public sealed partial class NetworkManager : SingletonMB<NetworkManager>
             Debug.LogWarning("Nobody has heard this, for there is no connection: ", packetId);
     }
 
-    /// <summary>Also calls the feature method of this name when the message arrives. Pass the returned handler to <see cref="RemoveReceiver"/>.</summary>
+    /// <summary>
+    /// Registers the feature method of this name as an additional handler of a message. Pass the returned handler to <see cref="RemoveReceiver"/>.
+    /// </summary>
     public Action<ArdoPacket>? AddReceiver(Id_e eMsgId, string strFunc) => m_Receiver?.AddReceiver((int)eMsgId, strFunc);
 
     public void RemoveReceiver(Id_e eMsgId, Action<ArdoPacket>? handler) => m_Receiver?.RemoveReceiver((int)eMsgId, handler);

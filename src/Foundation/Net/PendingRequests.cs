@@ -5,7 +5,9 @@ namespace Ardo.Net;
 /// <summary>The requests whose answers the client waits for. A wait ends when one of its answers arrives, refusals included, or when it times out.</summary>
 public sealed class PendingRequests
 {
-    /// <summary>Longer than the silence after which a connection counts as broken, so that a broken connection is detected first.</summary>
+    /// <summary>
+    /// Seconds after which a wait times out. Longer than the silence after which a connection counts as broken, so that a broken connection is detected first.
+    /// </summary>
     public const float LIMIT_SECONDS = 20;
 
     readonly List<(Id_e[] Answers, double Until, bool Quietly)> m_Waits = [];
@@ -15,7 +17,7 @@ public sealed class PendingRequests
     /// <summary>Whether any wait blocks the player's input.</summary>
     public bool Any => m_Waits.Exists(wait => !wait.Quietly);
 
-    /// <summary>Whether requests are being sent for whose answers nobody waits.</summary>
+    /// <summary>Whether <see cref="RunUnawaited"/> is sending requests, so that no new waits begin.</summary>
     public bool IsSilent => m_Unawaited > 0;
 
     /// <summary>The first answer of each wait.</summary>

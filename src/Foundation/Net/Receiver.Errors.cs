@@ -13,7 +13,7 @@ public sealed partial class Receiver
 {
     const int ATTENTION = 50057;
 
-    /// <summary>Answers that a reconnection needs; it has failed if one of them is refused.</summary>
+    /// <summary>The answers that a reconnection needs. If the server refuses one of them, the reconnection has failed.</summary>
     internal static readonly FrozenSet<Id_e> s_WayBack =
         new[] { Id_e.sa_auth_login, Id_e.sa_reconnect, Id_e.sa_lobby_characterlist, Id_e.sa_zone_enter }.ToFrozenSet();
 

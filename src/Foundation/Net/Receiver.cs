@@ -117,7 +117,10 @@ public sealed partial class Receiver
         return true;
     }
 
-    /// <summary>Also calls the method of this name for a message, after the existing handlers.</summary>
+    /// <summary>
+    /// Registers the feature method of this name as an additional handler of a message. It runs after the existing handlers. Returns null if there is no such
+    /// method.
+    /// </summary>
     public Action<ArdoPacket>? AddReceiver(int packetId, string strFunc)
     {
         if (MethodOf(strFunc) is not { } handler) return null;

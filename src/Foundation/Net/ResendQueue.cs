@@ -5,12 +5,12 @@ using ardo_msg;
 namespace Ardo.Net;
 
 /// <summary>
-/// Unanswered requests for lists and other data. If the connection breaks, they are sent again on the next one, because the windows that wait for them would
-/// stay empty. Requests that change something are never sent twice.
+/// Unanswered requests for lists and other data. If the connection breaks, they are sent again after reconnecting, because the windows that wait for the
+/// answers would stay empty. Requests that change something are never sent twice.
 /// </summary>
 public sealed class ResendQueue
 {
-    /// <summary>Names that match the pattern below although the requests open something or belong to entering a zone.</summary>
+    /// <summary>Requests that match the name pattern below but are never sent again, because they open something or belong to entering a zone.</summary>
     static readonly Id_e[] s_Others = [Id_e.cq_change_job_skill_info, Id_e.cq_lobby_characterlist, Id_e.cq_zone_character_info];
 
     static readonly FrozenDictionary<Id_e, Id_e> s_Answers = Enum.GetNames<Id_e>()

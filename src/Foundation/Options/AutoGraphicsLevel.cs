@@ -51,6 +51,6 @@ public static class AutoGraphicsLevel
 
     static string Text(int level) => FlagsOf(level).ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Objects in front of the character become transparent at every level.</summary>
+    /// <summary>Returns the flags of a level's preset, plus the flag that makes objects in front of the character transparent.</summary>
     static long FlagsOf(int level) => QualityOptions[level] | WORLD_PROP_ALPHA_BLEND_ENABLE;
 }

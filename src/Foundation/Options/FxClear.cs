@@ -13,7 +13,7 @@ public sealed class FxClear : Component
     Vector3 m_offset, m_rot, m_scale;
     int m_ownerDbId;
 
-    /// <summary>Scale and layer of the effect's template, since each use changes them.</summary>
+    /// <summary>Scale and layer of the effect's template. They are restored before each use, since an earlier use may have changed them.</summary>
     (Vector3 Scale, int Layer)? m_own;
 
     public int ownerDbId => m_ownerDbId;

@@ -47,7 +47,7 @@ public sealed record GraphicOption
     [Preference("MemoryOptimizationIndex", -1, least: -1, most: int.MaxValue)]
     public int SelectMemoryOptimizationIndex { get; init; }
 
-    /// <summary>Returns a copy with the default values, except for the choice whose names are shown.</summary>
+    /// <summary>Returns a copy with the default values. Only the choice of whose names are shown is kept.</summary>
     public GraphicOption ReSet() => new()
     {
         SelectGraphicQa = DefaultGraphicQa,

@@ -9,7 +9,7 @@ public sealed class GraphicsLevelFinder(int level, int most)
     /// <summary>Seconds to ignore after a change of zone or level, since loading and compiling shaders slow down the frames.</summary>
     const float SETTLING = 5;
 
-    /// <summary>Steps down once slow frames outweigh fast ones by this many seconds.</summary>
+    /// <summary>Seconds by which slow frames must outweigh fast ones before the level is lowered.</summary>
     const float PATIENCE = 15;
 
     /// <summary>Seconds of fast frames before a higher level is tried, and the factor by which this time grows after each failed try.</summary>
@@ -31,7 +31,7 @@ public sealed class GraphicsLevelFinder(int level, int most)
     public int Level { get; private set; } = Math.Min(level, most);
 
     /// <summary>
-    /// The highest level that has run smoothly for HELD seconds. Before there is one: the latest level that was in use for that long, or else the level at
+    /// The highest level that has run smoothly for HELD seconds. If there is none yet: the latest level that was in use for that long, else the level at
     /// program start.
     /// </summary>
     public int ProvenLevel { get; private set; } = level;

@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-// The flags and the presets made of them.
+// The quality flags, and the presets that combine them.
 public sealed partial class GraphicsQualityOption
 {
     public const long BLOOM_ENABLE = 0x2;

@@ -23,7 +23,7 @@ public sealed record InvitationOption
     [Preference("GuildInvitataion", 3, least: 1, most: 3)]
     public Invitation_e GuildInvitation { get; init; }
 
-    /// <summary>Which name is shown above other players.</summary>
+    /// <summary>Whether the names of guilds or those of alliances are shown above other players.</summary>
     [Preference("GuildDisplayType", 0)]
     public guild_display_type GuildDisplayType { get; init; }
 }

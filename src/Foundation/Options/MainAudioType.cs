@@ -1,6 +1,6 @@
 namespace Ardo.Options;
 
-/// <summary>Sources that can request background music, by priority: the first one with a request is played.</summary>
+/// <summary>Sources that can request background music, the most important first. The music of the most important source with a request is played.</summary>
 public enum MainAudioType
 {
     System = 0,

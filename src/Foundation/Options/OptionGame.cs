@@ -29,7 +29,7 @@ public sealed class OptionGame : OptionRoot
     public UIToggleGroup m_optionTargetAngle = null!, m_optionDisplayGuildType = null!;
     public Toggle m_optionVirtulPad = null!;
 
-    /// <summary>The contents that call the player with a vibration when they start, in the order of <see cref="eOPTIONVIBRATION_TYPE"/>.</summary>
+    /// <summary>Toggles for the contents whose start is announced by a vibration, in the order of <see cref="eOPTIONVIBRATION_TYPE"/>.</summary>
     public List<Toggle> m_listVibration = [];
     public Button m_btnTargetAngle = null!, m_btnShowUnionHud = null!, m_btnKeys = null!;
     public GuidePopup m_guidePopup = null!;

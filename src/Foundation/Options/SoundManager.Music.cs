@@ -51,7 +51,7 @@ public sealed partial class SoundManager
         if (clip is null) Play(ref m_coMusic, coFinishMainAudio());
         else if (!IsChangeMainAudio(clip.Name) && IsMainAudioPlaying())
         {
-            // The track is requested again while it fades out.
+            // The track is requested again while it fades out, so it fades in again.
             if (m_bLeaving && !m_bStopAudio) Play(ref m_coMusic, coFadeMusic(rise: true));
         }
         else if (IsMainAudioPlaying() && !(m_bStopAudio && m_bLeaving)) Play(ref m_coMusic, coChangeMainAudio(clip));

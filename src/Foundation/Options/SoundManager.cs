@@ -35,7 +35,7 @@ public sealed partial class SoundManager : SingletonMB<SoundManager>
     /// <summary>Applies changed options to all sounds that are playing.</summary>
     public void UpdateAudio()
     {
-        // Options that aren't loaded yet call this method when they are.
+        // Without loaded options there is nothing to apply. This method is called again when they are loaded.
         if (DataManager.Instance.Known<SystemOption>() is null) return;
         if (m_UIAudio is { } ui) (ui.Mute, ui.Volume) = (IsSilent(OptionDevice.eSOUND_TYPE.eMaster), GetVolume(UI_VOLUME));
         ApplyMusic();

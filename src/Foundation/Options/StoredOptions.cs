@@ -5,7 +5,7 @@ namespace Ardo.Options;
 /// <summary>Loads and saves option records. Each property names its preference by a <see cref="PreferenceAttribute"/>.</summary>
 static class StoredOptions
 {
-    /// <param name="owner">Suffix of the preference keys for options that belong to an account; empty for those of the device.</param>
+    /// <param name="owner">Suffix of the preference keys for options that belong to an account; empty for options of the whole device.</param>
     public static T Load<T>(string owner = "")
         where T : class, new()
     {

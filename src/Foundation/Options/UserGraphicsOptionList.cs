@@ -5,7 +5,7 @@ namespace Ardo.Options;
 /// <summary>Defines a graphics slider: the flags of each step, and how to apply them.</summary>
 public sealed record UserGraphicsOptionList(Action<GraphicsQualityOption, long> Apply, params long[] Values)
 {
-    /// <summary>The sliders in the order of the options page, which is also that of the steps in predefined settings.</summary>
+    /// <summary>The sliders in the order of the options page. Predefined settings list their steps in the same order.</summary>
     public static readonly IReadOnlyList<UserGraphicsOptionList> All =
     [
         new(static (model, level) => model.SetPostEffectQuality(level),

@@ -14,7 +14,7 @@ public static class GuildMarks
     public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(GuildLookups.AllianceMetaData, emblem)?.Path ?? "";
 
     /// <summary>
-    /// Shows the guild's emblem and name. Shows those of the alliance instead if there is one, the player's guild is in an alliance, too, and the player has
+    /// Shows the emblem and name of a guild or of its alliance. The alliance is shown only if the player's own guild is in an alliance, too, and the player has
     /// chosen to see alliance names.
     /// </summary>
     public static void ShowHouse(Sprite mark, Label name, (string Name, int Emblem) guild, (string Name, int Emblem) alliance)

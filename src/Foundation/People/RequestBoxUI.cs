@@ -126,7 +126,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
     [Bound]
     void OnClickReject() => Answer(m_param?.onRejectCallback);
 
-    /// <summary>Handles only the first answer.</summary>
+    /// <summary>Runs the action for the player's answer. Further answers to the same invitation do nothing.</summary>
     void Answer(Action? action)
     {
         ReleaseTime();

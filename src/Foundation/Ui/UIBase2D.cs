@@ -11,10 +11,10 @@ public abstract partial class UIBase2D : Listener, IWindow
     /// <summary>Whether the back key closes this window although it isn't on the window stack. For windows that ask something while the game goes on.</summary>
     public bool TakesBack;
 
-    /// <summary>A dark overlay below this window that is shown while it covers another open question.</summary>
+    /// <summary>A dark overlay below this window. It is shown while the window covers another open popup.</summary>
     public Node? m_shade;
 
-    /// <summary>Whether the window stays bright when another question lies above it.</summary>
+    /// <summary>Whether the window stays bright when another popup lies above it.</summary>
     public bool StaysLit;
 
     public bool TopDepth;
@@ -122,7 +122,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     {
     }
 
-    /// <summary>Closes an open box inside the window first; only without one does the window itself handle the back key.</summary>
+    /// <summary>If a box inside the window is open, closes only the box. Otherwise the window itself handles the back key.</summary>
     eBACK_TYPE IWindow.Back()
     {
         if (Node.GetBelow<ClosesOnBackKey>() is not { } box) return Back();
@@ -216,7 +216,7 @@ public abstract partial class UIBase2D : Listener, IWindow
     {
     }
 
-    /// <summary>Closes this window. If it has been closed already and another instance is open, that one stays open.</summary>
+    /// <summary>Closes this window. If it has been closed already and another instance of the window is open, the other instance stays open.</summary>
     [Bound]
     protected virtual void SelfClose()
     {

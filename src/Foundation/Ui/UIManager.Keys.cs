@@ -28,7 +28,9 @@ public sealed partial class UIManager
 
     bool MayPress => m_bBackButtonActive && !IsBlocked && !IsGuided;
 
-    /// <summary>Whether a window waits for Enter, even one beside the game. Otherwise Enter opens the chat input.</summary>
+    /// <summary>
+    /// Whether Enter would click a button of an open window, even if the window doesn't interrupt the game. Otherwise Enter opens the chat input.
+    /// </summary>
     public bool AwaitsEnter => MayPress && Answer(Reachable()) is not null;
 
     /// <summary>Restarts the time during which keys are ignored, because the player sees something new.</summary>

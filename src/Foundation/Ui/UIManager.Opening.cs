@@ -221,7 +221,7 @@ public sealed partial class UIManager
 
     static bool IsGuided => Managers.All<IWindowGuard>().Any(guard => guard.IsGuide);
 
-    /// <summary>Darkens open questions that lie below another one.</summary>
+    /// <summary>Darkens open popups that lie below another popup.</summary>
     void Shade()
     {
         foreach (UIBase2D asks in UIRepository2D.All)

@@ -68,7 +68,7 @@ public sealed partial class UIManager
             if (HoldsWindows() || seen.Length == 0) return;
             foreach (UIBase2D window in seen)
             {
-                // A window that was asked before may have closed this one.
+                // An earlier window in this loop may have closed this window.
                 if (WindowOf(window.GetUIType()) != window) continue;
                 eBACK_TYPE answer = ((IWindow)window).Back();
                 if (answer == eBACK_TYPE.FALSE) return;

@@ -31,7 +31,7 @@ public sealed partial class UIManager
         return false;
     }
 
-    /// <summary>Removes a reason, or all of them. The image stays while a request waits for its answer.</summary>
+    /// <summary>Removes a reason for showing the wait image; with forced, all reasons. The image stays while a request waits for its answer.</summary>
     public void hideWaitImage(eLoadingType reason, bool forced = false)
     {
         if (forced) m_listLoading.Clear();

@@ -8,7 +8,7 @@ public sealed class AccountStore : IDisposable
 {
     const int FirstSweep = 1000;
 
-    // Weak references: an entity in use has only one instance, and unused ones can be collected.
+    // An entity must have only one instance while it is in use. The references are weak, so that unused entities can be collected.
     readonly Dictionary<long, WeakReference<SavedEntity>> m_known = [];
 
     /// <summary>Characters with data that is never saved, such as cool-downs. They are kept in memory for the realm's lifetime.</summary>
@@ -89,7 +89,7 @@ public sealed class AccountStore : IDisposable
         return savedEntity;
     }
 
-    /// <summary>Returns the ids of all entities that have such a section. Changes of the current transaction aren't included.</summary>
+    /// <summary>Returns the ids of all entities that have a section of this type. Changes of the current transaction aren't included.</summary>
     public IReadOnlyList<long> OwnersOf<T>() where T : class, new() => Database.Owners(SavedSection.NameOf(typeof(T)));
 
     /// <summary>Returns all sections of a type for reading. Changes of the current transaction aren't included.</summary>

@@ -68,8 +68,9 @@ public sealed class Character : SavedEntity
     public long DeleteRequestDate { get; set => Set(ref field, value); }
 
     /// <summary>
-    /// Returns an object with a feature's data about the character that isn't saved but kept until the realm stops, also across reconnections and zone changes.
-    /// It is created on first use. If a transaction fails, its fields are restored; for collections use <see cref="RollbackList{T}"/> and similar types.
+    /// Returns a feature's unsaved data about the character: an object that is created on first use. It is kept until the realm stops, also across
+    /// reconnections and zone changes. If a transaction fails, the object's fields are restored; for collections use <see cref="RollbackList{T}"/> and similar
+    /// types.
     /// </summary>
     public T Transient<T>() where T : class, new()
     {

@@ -16,7 +16,7 @@ public sealed class Item
 
     public int Exp { get; set => Set(ref field, value); }
 
-    /// <summary>The grade that a vehicle or pet has reached; 0 for that of its table row.</summary>
+    /// <summary>The grade that a vehicle or pet has reached; 0 for the grade of its table row.</summary>
     public ItemGrade_e Grade { get; set => Set(ref field, value); }
 
     public int Transcend { get; set => Set(ref field, value); }
@@ -55,10 +55,12 @@ public sealed class Item
     /// <summary>Expiry date in ticks; 0 for never.</summary>
     public long ExpireDate { get; set => Set(ref field, value); }
 
-    /// <summary>Never change the list; assign a new one.</summary>
+    /// <summary>The item's additional stat bonuses. To change them, assign a new list: a change within the list wouldn't be saved.</summary>
     public IReadOnlyList<ItemOption> Options { get; set => Set(ref field, value); } = [];
 
-    /// <summary>New options that the player has yet to accept or reject. Never change the list; assign a new one.</summary>
+    /// <summary>
+    /// New options that the player has yet to accept or reject. To change them, assign a new list: a change within the list wouldn't be saved.
+    /// </summary>
     public IReadOnlyList<ItemOption> WorkingOptions { get; set => Set(ref field, value); } = [];
 
     /// <summary>The inventory that contains the item; null for an item elsewhere, such as in mail.</summary>

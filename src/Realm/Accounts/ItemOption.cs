@@ -1,4 +1,4 @@
 namespace Ardo.Realm.Accounts;
 
-/// <summary>A stat bonus of a single item, in addition to those of its item type.</summary>
+/// <summary>An individual stat bonus of an item, in addition to the bonuses that all items of its type have.</summary>
 public sealed record ItemOption(StatType_e Type, int Value, OptionGrade_e Grade, int Power);

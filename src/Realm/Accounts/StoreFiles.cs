@@ -12,7 +12,7 @@ sealed class StoreFiles(string folder)
 
     public string Main { get; } = Path.Combine(folder, "realm.db");
 
-    /// <summary>Opens the database; if it is missing or damaged, its backup, or else a new one. Logs what was lost.</summary>
+    /// <summary>Opens the database. If it is missing or damaged, restores its backup, or else creates a new database. Logs what was lost.</summary>
     /// <exception cref="StoreException">Another program uses the file, or the folder isn't writable.</exception>
     public Database Open(Action<string> tell)
     {

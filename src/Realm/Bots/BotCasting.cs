@@ -14,7 +14,7 @@ static class BotCasting
     static readonly TimeSpan s_shortest = TimeSpan.FromSeconds(0.3), s_patience = TimeSpan.FromSeconds(4);
 
     /// <summary>
-    /// Returns the skills that the bot can use, those with the longest cool-down first. The basic attack comes last; its index selects the next hit of the
+    /// Returns the skills that the bot can use, those with the longest cool-down first. The basic attack comes last; blow is the index of its next hit in the
     /// combo.
     /// </summary>
     public static IEnumerable<skill_data> Of(Avatar avatar, GameServer server, int blow = 0)
@@ -47,7 +47,8 @@ static class BotCasting
         });
         if (avatar.SkillCast == before)
         {
-            // The cast was refused although the avatar has no cool-down: that of some skills is stored with the character. Don't retry at once.
+            // The cast was refused although the avatar has no cool-down, since the cool-downs of some skills are stored with the character. Don't retry at
+            // once.
             if (skill.CoolTime > 0)
                 avatar.Ready[skill.Meta_id] = server.Now + s_patience;
             return s_shortest;
@@ -60,7 +61,7 @@ static class BotCasting
                 + (blow is null || HitResolver.IsArea(blow) ? 0 : avatar.Position.DistanceTo(target.Position) / ArrowSpeed);
             avatar.Zone.After(TimeSpan.FromSeconds(wait), () => Land(avatar, skill, number, blow, target, combat));
         }
-        // The bot can use its next skill as soon as this one allows a follow-up.
+        // The bot can use its next skill as soon as the current skill allows a follow-up.
         double length = Math.Max(skill.LinkRate / Frames, (blows.Select(blow => blow.Event_frame).DefaultIfEmpty(0).Max() / Frames) + AfterHit);
         return length > s_shortest.TotalSeconds ? TimeSpan.FromSeconds(length) : s_shortest;
     }

@@ -125,7 +125,8 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     }
 
     /// <summary>
-    /// Returns the nearest enemy around the leader, or around the bot without one. Outside of runs, monsters that aren't fighting are left alone.
+    /// Returns the nearest enemy within sight of the leader. If the bot has no leader, searches around the bot. Outside of runs, monsters that aren't fighting
+    /// are left alone.
     /// </summary>
     Unit? FindFoe(Bot bot)
     {

@@ -10,7 +10,7 @@ sealed class BuyLimits(GameServer server)
 
     Calendar Calendar => server.Calendar;
 
-    /// <summary>Returns how many can still be bought; <see cref="None"/> for no limit.</summary>
+    /// <summary>Returns how many units of the product can still be bought; <see cref="None"/> for no limit.</summary>
     public int Left(Character character, storeproduct_data product)
     {
         if (!IsLimited(product))
@@ -24,7 +24,7 @@ sealed class BuyLimits(GameServer server)
             Of(character, product)[product.Meta_id] = new(Bought(character, product) + count, server.Now);
     }
 
-    /// <summary>Returns how many were bought in the current period.</summary>
+    /// <summary>Returns how many units of the product were bought in the current period.</summary>
     public int Bought(Character character, storeproduct_data product) =>
         Of(character, product).TryGetValue(product.Meta_id, out Purchase? last) && IsPresent(product.Buy_limit_type, last.At, character) ? last.Count : 0;
 

@@ -23,7 +23,7 @@ public sealed class ShopBanners(GameServer server) : IFeature
     DateTime Begin(ShopConfig.Banner banner) =>
         Day(banner.From, server.Now.Year) is var begin && begin <= server.Now ? begin : Day(banner.From, server.Now.Year - 1);
 
-    /// <summary>Returns the end of the season that began then.</summary>
+    /// <summary>Returns the end of the season whose start <see cref="Begin"/> returns.</summary>
     DateTime End(ShopConfig.Banner banner)
     {
         DateTime begin = Begin(banner), end = Day(banner.To, begin.Year).AddDays(1);

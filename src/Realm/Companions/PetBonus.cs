@@ -2,7 +2,7 @@ using buff_meta;
 
 namespace Ardo.Realm.Companions;
 
-/// <summary>The stat bonuses of the active pet, of the total level of all pets, and of the buff from playing.</summary>
+/// <summary>The stat bonuses of the active pet, of the total level of all pets, and of the buff that the character has got from a pet.</summary>
 sealed class PetBonus : IStatBonus
 {
     public void AddTo(StatBonuses statBonuses, Character character, GameData data)

@@ -90,7 +90,7 @@ public sealed class PetExplorations(GameServer server) : IFeature
 
     long PriceOf(TimeSpan left) => Wire.SpeedUpPrice.PriceOf(left, server.Data.Config.Explore_complete_time_reddiamond);
 
-    /// <summary>Returns the table entry for the pet's level, which says how much it finds; null if the level is too low.</summary>
+    /// <summary>Returns the table entry for the pet's level, which defines how many items the pet finds; null if the level is too low.</summary>
     pet_explore? BandOf(Item pet) =>
         PetGrowth.RowOf(pet, server.Data)?.Pet_explores?.Find(band => band.Min_level <= PetGrowth.LevelOf(pet) && PetGrowth.LevelOf(pet) <= band.Max_level);
 

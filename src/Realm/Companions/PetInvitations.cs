@@ -110,7 +110,8 @@ public sealed class PetInvitations(GameServer server) : IFeature
     {
         if (m_meetings.Find(m => m.Asked == player.Avatar && m.IsPlay == isPlay) is not { } meeting)
         {
-            // A late refusal isn't an error. The client sends one by itself when its player invites the other one, and both may have agreed by then.
+            // A late refusal isn't an error. When the player invites the sender in turn, the client also refuses the sender's invitation by itself, and both
+            // players may have agreed by then.
             if (accepts)
                 Refuse(isPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR);
             else

@@ -64,7 +64,7 @@ public sealed class Pets(GameServer server) : IFeature
             : null;
         if (player.Refuse<sa_pet_equip>(problem))
             return;
-        // The buff belongs to the pet that was active before.
+        // The buff belongs to the pet that was active before, so it ends.
         PetBuffs cheers = server.Get<PetBuffs>();
         if (PetGrowth.PresentOf(player.Avatar!.Character, server.Data) != pet && cheers.Of(player.Avatar.Character) != 0)
             cheers.End(player.Avatar);

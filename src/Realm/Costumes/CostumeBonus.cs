@@ -17,7 +17,7 @@ sealed class CostumeBonus : IStatBonus
         worn.ForEach(row => statBonuses.Add(row.Ability_meta_id));
         foreach (IGrouping<int, costume_data> set in worn.Where(row => row.CostumeSet_meta_id != 0).GroupBy(row => row.CostumeSet_meta_id))
         {
-            // The ability of a set step includes those of the lower steps.
+            // Only the highest step counts: its ability includes the abilities of the lower steps.
             statBonuses.Add(data.Find<costumeset_data>(set.Key)?.Ability_list?.LastOrDefault(step => step.Set_level <= set.Count())?.Ability_meta_id ?? 0);
         }
         foreach ((int slot, ExtractedAbility taken) in costumeState.Strengths)

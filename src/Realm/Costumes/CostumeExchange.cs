@@ -20,7 +20,7 @@ public sealed class CostumeExchange(GameServer server) : IFeature
     static bool IsSold(costume_data row, Character character) =>
         row is { Sellable: true, Money_type: money_type_e.powder } && CostumeSlots.IsFor(row.Character_meta_id, character);
 
-    /// <summary>Dismantles costumes; worn ones don't count as available.</summary>
+    /// <summary>Dismantles costumes, except for the pieces that the character is wearing.</summary>
     void Dismantle(Player player, cq_costumegacha_disassemble request)
     {
         Character character = player.Session!.Character!;

@@ -47,7 +47,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
     internal static List<CostumeGachaReward> Contents(costumegacha_data trunk, Character character) =>
         (trunk.Rewards ?? []).FindAll(piece => CostumeSlots.IsFor(piece.Character_meta_id, character));
 
-    /// <summary>Returns the price of a draw: the tickets that the character has, and the price of those that are missing.</summary>
+    /// <summary>Returns the price of a draw: the tickets that the character has, and the price of the missing tickets.</summary>
     internal static Price[] PriceOf(costumegacha_data trunk, int tickets, Character character, GameData data)
     {
         long held = Math.Min(tickets, Wallet.AmountOf(character, trunk.Summon_price_type));
@@ -67,7 +67,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
         _ => rules.costumegacha_ticket_Chair_storeproduct_ID,
     };
 
-    /// <summary>Returns the gachas that are open. Of the limited ones there is only one at a time, which changes every month.</summary>
+    /// <summary>Returns the gachas that are open. Only one of the limited gachas is open at a time; it changes every month.</summary>
     List<costumegacha_data> Open()
     {
         List<costumegacha_data> all = [.. server.Data.Rows<costumegacha_data>().Values.Where(row => row.Visible)];

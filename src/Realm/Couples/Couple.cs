@@ -2,7 +2,7 @@ using ardo_msg_define;
 
 namespace Ardo.Realm.Social;
 
-/// <summary>A character's relationship with another one. The partner has a matching object.</summary>
+/// <summary>A character's relationship with another character, who has a matching object.</summary>
 public sealed class Couple
 {
     public propose_state State { get; set; }

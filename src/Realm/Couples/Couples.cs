@@ -161,7 +161,7 @@ public sealed class Couples(GameServer server) : IFeature
             return;
         foreach (propose_reward_data benefit in server.Data.Find<propose_data>(couple.Row)?.Reward_list ?? [])
         {
-            // Rewards with this flag are given only once.
+            // Rewards with Payment_type set are given only once.
             if (benefit.Reward_type == (int)RewardType_e.reward_meta_id && !(benefit.Payment_type && couple.HasBegun))
                 Rewards.Give(avatar, benefit.Reward_value, server);
         }

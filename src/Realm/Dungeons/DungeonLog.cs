@@ -10,9 +10,10 @@ public sealed class DungeonLog
     [PastDate]
     public DateTime Day { get; set; }
 
-    /// <summary>Entries of the day by dungeon. Resets counts the paid resets of these by dungeon type.</summary>
+    /// <summary>The day's entries by dungeon.</summary>
     public Dictionary<int, int> Entries { get; set; } = [];
 
+    /// <summary>The day's paid resets of the entries, by dungeon type.</summary>
     public Dictionary<DungeonType_e, int> Resets { get; set; } = [];
 
     /// <summary>The week to which FullTeams and TeamsPaid belong.</summary>

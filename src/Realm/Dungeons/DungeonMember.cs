@@ -8,7 +8,7 @@ public sealed class DungeonMember(Character character)
 
     public bool HasHelped => Merits is not { Harm: 0, Healed: 0, HelpedUp: 0 };
 
-    /// <summary>The unit id by which clients know the member; after a disconnection, the last one.</summary>
+    /// <summary>The unit id by which clients know the member. It stays the same after a disconnection, until the member reconnects.</summary>
     public int UnitId { get; set; }
 
     /// <summary>Whether the member has paid for the entry.</summary>

@@ -42,7 +42,7 @@ public partial class DungeonRun
         }
     }
 
-    /// <summary>After some time without a fight, moves the nearest monster to a player, so that nobody has to search for the last one.</summary>
+    /// <summary>After some time without a fight, moves the nearest monster to a player, so that players needn't search for the last monsters.</summary>
     void SendSeekers()
     {
         if (m_foes.Count == 0 || m_foes.Any(foe => foe.Enemy is not null))

@@ -73,7 +73,7 @@ public partial class DungeonRun
 
     protected override void OnLeft(Character character) => m_members.Remove(character.Id);
 
-    /// <summary>Records a member's vote for another one after the run. The vote gives that member some ranking points.</summary>
+    /// <summary>Records a member's vote for another member after the run. The vote gives the other member some ranking points.</summary>
     public void Vote(Character character, int unit)
     {
         if (!IsWon || unit == 0 || !m_members.TryGetValue(character.Id, out DungeonMember? voter) || voter.HasVoted
@@ -90,8 +90,8 @@ public partial class DungeonRun
         && (!Where.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
 
     /// <summary>
-    /// Whether a single contribution earns a share of the reward, however long the member was away. Otherwise bots could finish the run without the only
-    /// player.
+    /// Whether a single contribution earns a share of the reward, however long the member was away. True if there is only one player, who could otherwise get
+    /// nothing when the bots win the run.
     /// </summary>
     protected virtual bool IsOneDeedEnough => People.Count == 1;
 
@@ -147,7 +147,7 @@ public partial class DungeonRun
         Member_infos = [.. Present.Select(avatar => new dungeon_member_info { UnitInstantId = avatar.Id, UnitMetaId = avatar.Row.Meta_id })],
     });
 
-    /// <summary>Ends the run when all players have been dead for some time. They get longer if someone can still be revived.</summary>
+    /// <summary>Ends the run when all players have been dead for some time. They get more time if one of them can still be revived.</summary>
     void Despair()
     {
         Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsBot)];

@@ -74,7 +74,7 @@ sealed class DungeonScore
     dungeon_local_rank_info Of(DungeonMember member, rank_point_info kind)
     {
         int points = PointsOf(member, kind);
-        // There is no ranking with only one member.
+        // A member without team mates has no rank.
         int rank = m_run.Members.Count < 2 || kind.Type == Dungeon_rank_point_type_e.time
             ? 0 : 1 + m_run.Members.Count(other => PointsOf(other, kind) > points);
         return new() { Type = kind.Type, Point = points, Rank = rank, Value = ValueOf(member, kind.Type) };

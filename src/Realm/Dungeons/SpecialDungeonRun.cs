@@ -6,8 +6,8 @@ using unit_meta;
 namespace Ardo.Realm.Dungeons;
 
 /// <summary>
-/// A dungeon of up to three minutes in which players earn gold or experience. The reward depends on the points for killed monsters. Two thirds of the maximum
-/// start the fever phase, which in the experience dungeon also spawns the boss; the maximum ends the run. Each step has a special rule for points.
+/// A dungeon of up to three minutes in which players earn gold or experience. The reward depends on the points for killed monsters. At two thirds of the
+/// maximum points the fever phase starts, and in the experience dungeon the boss appears. At the maximum the run ends. Each step has a special rule for points.
 /// </summary>
 sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable<Character> people) : DungeonRun(server, place, people)
 {

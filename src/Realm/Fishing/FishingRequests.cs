@@ -152,8 +152,8 @@ public sealed class FishingRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns a check whether the fish is caught. It is if the player pulls while it bites. If the player doesn't pull at all, there is a certain chance,
-    /// which a special hook increases; the hook is used up.
+    /// Returns a function that decides whether the fish is caught. It is caught if the player pulls the line while the fish bites. If the player doesn't pull
+    /// at all, there is still a chance. A special hook increases it and is used up.
     /// </summary>
     Func<bool> Holds(Character character, Wire.GameConstants.Fishing.fishingpoint? bite, TimeSpan after, skill_data cast, long hook) => () =>
     {

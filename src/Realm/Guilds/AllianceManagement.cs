@@ -87,7 +87,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         Tell(alliance, GuildEvent_e.ALLIANCE_UPDATED, Guilds.Of(player.Session!.Character!)!);
     }
 
-    /// <summary>Changes a guild's grade. There is only one deputy; a guild that hands over the lead becomes the deputy.</summary>
+    /// <summary>Changes a guild's grade in the alliance. There is only one deputy guild. A guild that hands over the lead becomes the deputy.</summary>
     void ChangeGrade(Player player, cq_alliance_change_member_grade request)
     {
         Alliance? alliance = LedBy(player, out ResultCode_e? problem);

@@ -38,7 +38,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
     {
         foreach (Home home in s_homes)
         {
-            // The bots' alliances don't start bidding themselves, so every guild that joins them may do it.
+            // Bots never bid for territories, so in their alliances every member guild may do it.
             if (server.Get<AllianceRegistry>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal
                 && All.Any(guild => guild.Id == league.Master))
                 league.WarGrade = GuildGrade_e.Normal;

@@ -39,7 +39,7 @@ sealed class GuildInfoBuilder(GameServer server)
             Hunt_win_count = guild.Wars.HuntsWon, Hunt_lose_count = guild.Wars.HuntsLost,
             Free_for_all_win_count = guild.Wars.MeleesWon, Free_for_all_lose_count = guild.Wars.MeleesLost,
             Occupation_win_count = guild.Wars.FlagsWon, Occupation_lose_count = guild.Wars.FlagsLost,
-            // The client asks before the last player leaves. A guild led by a bot continues without players.
+            // With this flag, the client asks for confirmation before the last player leaves the guild. A guild led by a bot continues without players.
             Is_last_player = guild.Master is { } master && !server.Get<GuildMembers>().IsGuest(master)
                 && guild.Members.Count(member => !server.Get<GuildMembers>().IsGuest(member)) == 1,
             Alliance_db_id = guild.Alliance, Total_cp = (int)Math.Min(int.MaxValue, guild.Members.Sum(member => (long)member.Power)),

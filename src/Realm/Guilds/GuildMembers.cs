@@ -23,7 +23,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         server.Arrived += avatar => avatar.Player.Send(Belongs(avatar.Character));
     }
 
-    /// <summary>Returns a message with the character's guild and the seconds for which it can't join another one.</summary>
+    /// <summary>Returns a message with the character's guild, and the seconds until the character can join another guild.</summary>
     sn_guild_event Belongs(Character character) => new()
     {
         Guild_db_id = character.Get<GuildMembership>().Guild, Type = GuildEvent_e.BELONGS, Player_db_id = character.Id,

@@ -12,7 +12,7 @@ namespace Ardo.Realm.Guilds;
 
 /// <summary>
 /// Quests for all members of a guild: weekly quests, which the master accepts, and daily missions, which start automatically. When a step is completed, the
-/// guild gets its reward at once, and each member can collect one, too.
+/// guild gets its reward at once, and each member can collect a reward, too.
 /// </summary>
 public sealed class GuildQuests(GameServer server) : IFeature
 {
@@ -227,7 +227,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
     IEnumerable<AssetReward> SharesOf(guildQuest_data row, int step) =>
         GiftsOf(row, step).Where(gift => !IsForGuild(row, gift)).Select(gift => new AssetReward(gift.Type, gift.Value));
 
-    /// <summary>Whether a reward goes to the guild instead of its members. Items do so only in weekly quests.</summary>
+    /// <summary>Whether a reward goes to the guild instead of its members. Items go to the guild only in weekly quests.</summary>
     static bool IsForGuild(guildQuest_data row, reward_type_value gift) =>
         gift.Type is RewardType_e.guild_exp or RewardType_e.guild_money_gold or RewardType_e.guild_money_key
         || (gift.Type == RewardType_e.item_meta_id && row.Type == QuestType_e.GuildQuest);

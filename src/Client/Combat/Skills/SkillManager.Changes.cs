@@ -83,7 +83,7 @@ public sealed partial class SkillManager
         MessageSender.Instance.SkillBuffCheck(skill.SkillType, skill.SkillLevels?.ElementAtOrDefault(nLevel - 1)?.RequireValue1 ?? 0);
     }
 
-    /// <summary>Notifies windows of the skill that was levelled up last. Further calls do nothing until the next level-up.</summary>
+    /// <summary>Notifies windows of the skill that was levelled up last. Each level-up is reported only once.</summary>
     public void UpdateSkillUIInfo()
     {
         if (Record(m_updateSkillMetaId) is { } record) MessageSender.Instance.SkillLevelUp(record.Skill_meta_id, record.Skill_level_index);

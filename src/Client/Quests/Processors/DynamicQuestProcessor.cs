@@ -14,7 +14,7 @@ public sealed class DynamicQuestProcessor : QuestProcessor
     const string COMES = "bundle/sound/ui/ui_ai_mode_new_challenger", IS_LOST = ConfigData.SOUND_UI_TUTORIAL_MISSION;
     const float VOLUME = 0.6f, SEARCH_TIME = 1, ALLY_TIME = 20;
 
-    /// <summary>The quest that auto-play followed before the local one; 0 for none.</summary>
+    /// <summary>Meta id of the quest that auto-play followed before the local quest; 0 for none.</summary>
     int m_nPreQuest;
 
     protected override void OnComing(QuestEvent happened)

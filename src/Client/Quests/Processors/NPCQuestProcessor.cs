@@ -55,7 +55,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(person));
     }
 
-    /// <summary>Adds the quest to the NPC's offers again, unless it can be done only once.</summary>
+    /// <summary>Adds the quest to the NPC's offers again, unless it is complete.</summary>
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);

@@ -30,7 +30,7 @@ public sealed class PeriodQuestProcessor : QuestProcessor
     protected override IEnumerator coUpdateReward(Quest.RewardInfo reward, quest_data row)
     {
         RefreshPeriodUI();
-        // Rewards for time spent online have a button of their own, which shows that they can be taken.
+        // Rewards for time spent online have a separate button, which shows that they can be taken, so no notice is needed.
         if (row.Ex_type == ExType_e.Ontime) yield break;
         // Titles are taken in the title window. While that window is locked, no notice is shown.
         bool title = reward.RewardGroup?.Title_metaids is { Count: > 0 };

@@ -139,7 +139,7 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         else if (eFriendType == FriendUI.eFRIEND_TYPE.AckFriend) Say(DECLINED, other.strCharName);
     }
 
-    /// <summary>Whether a player can be sent a friend request: he isn't a friend yet and has no open request.</summary>
+    /// <summary>Whether the player can send another player a friend request: the two aren't friends, and no request has been sent yet.</summary>
     public bool IsApplicable(long lDbId) => ReasonAgainst(list => Model.GetFriendInfo(list, lDbId)) == 0;
 
     public bool IsApplicable(string strName) => ReasonAgainst(list => Model.GetFriendInfo(list, strName)) == 0;

@@ -48,7 +48,9 @@ public sealed class GiftPackItem : Component
         else m_itemTip.SetToolTip(reward.Tooltip_meta_id);
     }
 
-    /// <summary>Shows the details of what the player has, or takes the collection's reward if that is possible.</summary>
+    /// <summary>
+    /// Shows the details of the gift or reward if the player has it, takes the collection's reward if that is possible, or shows how to get the gift.
+    /// </summary>
     [Bound]
     void onClick()
     {

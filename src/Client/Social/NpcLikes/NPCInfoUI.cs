@@ -12,7 +12,7 @@ public sealed class NPCInfoUI : Component
 {
     const int GREW = 23383;
 
-    /// <summary>Seconds for which a line is shown before the next one can be requested.</summary>
+    /// <summary>Seconds for which the NPC's line is shown before the player can request the next line.</summary>
     const float PAUSE = 2;
 
     const string STANDS = "standing_idle01", SITS = "sit_loop", THANKS = "talk";
@@ -52,7 +52,9 @@ public sealed class NPCInfoUI : Component
         if (Lines(SpeechType_e.Normal) is [var first, ..]) m_lbDialog.Text = first;
     }
 
-    /// <summary>Called after every answer about friendship values: a given gift as well as a changed pose.</summary>
+    /// <summary>
+    /// Called after each answer of the server about an NPC's friendship value: when the player has given a gift, and when he has changed the NPC's pose.
+    /// </summary>
     public void RefreshUI(bool bUnlocked)
     {
         if (m_pNpcInfo.Percent > m_nPreFavorValue && !bUnlocked) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GREW));

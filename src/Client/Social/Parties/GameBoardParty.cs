@@ -47,7 +47,7 @@ public sealed partial class GameBoardParty : Component, IHudPanel
 
     protected override void OnDestroyed() => m_messages.Release();
 
-    /// <summary>A hidden list is updated when it becomes visible.</summary>
+    /// <summary>Updates the list if it is visible. A hidden list is updated when it becomes visible.</summary>
     void Renew()
     {
         if (Node.ActiveInTree) Show();

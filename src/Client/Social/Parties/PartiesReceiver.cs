@@ -29,7 +29,7 @@ sealed class PartiesReceiver : FeatureReceiver
         if (notice.Info is { Members: { } members } info && info.Party_instance_id == Model<Party>().PartyId)
         {
             members.ForEach(TellOfLine);
-            // After the fight everybody leaves, so nobody is reported as missing.
+            // After the fight all players leave, so players who leave are reported only during the fight.
             if (DungeonManager.Instance.DungeonState == Event_Zone_Step_e.Started)
                 foreach (PartyMember gone in Model<Party>().Members.Where(known => !known.isMe && !members.Exists(now => now.Pc_db_id == known.CharacterDbId)))
                     InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GONE_HOME, Label.Escape(gone.Nickname)));

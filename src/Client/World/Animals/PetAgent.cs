@@ -176,6 +176,6 @@ public sealed class PetAgent : Component
         Node.Rotation = IsRotationState ? SpaceMath.Slerp(Node.Rotation, m_qDestDir, fElapsed * TURN_SPEED) : m_qDestDir;
     }
 
-    /// <summary>Models of pets face backwards.</summary>
+    /// <summary>Returns the rotation of a pet that looks in this direction. Models of pets face backwards.</summary>
     static Quaternion Facing(Vector3 way) => SpaceMath.Look(new(-way.X, 0, -way.Z));
 }

@@ -5,7 +5,7 @@ using ardo_msg_area;
 
 namespace Ardo.World;
 
-/// <summary>Receives who mounts and dismounts vehicles.</summary>
+/// <summary>Receives the messages about mounting and dismounting vehicles.</summary>
 sealed class RidingReceiver : FeatureReceiver
 {
     /// <summary>Dismounting starts a cool-down before the player can ride again.</summary>

@@ -129,7 +129,7 @@ public sealed partial class CameraHandler
         }
     }
 
-    /// <summary>Returns a random rotation to one side, or the one that undoes the previous.</summary>
+    /// <summary>Returns a random rotation to one side, or the rotation that undoes the previous one, in degrees.</summary>
     static float Kick(ref float back, float sensitivity)
     {
         float kick = back != 0 ? back : App.Random.Next(2) == 1 ? sensitivity : -sensitivity;

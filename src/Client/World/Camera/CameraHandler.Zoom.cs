@@ -32,7 +32,7 @@ public sealed partial class CameraHandler
         }
     }
 
-    /// <summary>The zone's near plane. The current one is farther away only while the camera is inside a wall.</summary>
+    /// <summary>Distance of the zone's near plane in metres. The camera's current near plane is farther away only while the camera is inside a wall.</summary>
     public float OwnNear { get; private set; }
 
     static camera_info? CamInfo => DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo;

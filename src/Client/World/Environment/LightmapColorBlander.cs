@@ -18,7 +18,7 @@ public sealed class LightmapColorBlander : AutoSingletonMB<LightmapColorBlander>
 
     Texture? m_lightMapTex;
 
-    /// <summary>Changes whenever the same ground may have got another brightness.</summary>
+    /// <summary>The values on which the brightness of the ground depends. When they change, the ground has to be checked again.</summary>
     internal (Texture? Map, float Intensity, float LowSun) Light => (m_lightMapTex, Intensity, Lighting.LowSun);
 
     static float Intensity => EnvironmentManager.Instance?.GetLightMapShadowApplyIntensity() ?? 1;

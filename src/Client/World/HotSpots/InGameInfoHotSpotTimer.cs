@@ -11,7 +11,7 @@ public class InGameInfoHotSpotTimer : Component
     public Label m_lbBuffValue = null!;
     public Bar m_pbBar = null!;
 
-    /// <summary>An arrow that compares the reached step with the level of the buff that the player had before.</summary>
+    /// <summary>An arrow that compares the reached step with the level of the buff that the player had before his stay.</summary>
     public Sprite m_spGrade = null!;
 
     /// <summary>The progress to show; null hides the timer.</summary>

@@ -4,7 +4,7 @@ using buff_meta;
 
 namespace Ardo.World;
 
-/// <summary>A stay during which a buff grows in steps.</summary>
+/// <summary>A player's stay at a hot spot or in a pool, during which a buff grows in steps.</summary>
 public sealed class TimeStepInfo
 {
     const int PROGRESS = 22320, WHOLE = 100;
@@ -26,7 +26,7 @@ public sealed class TimeStepInfo
 
     public IReadOnlyList<int> ListStepMin { get; }
 
-    /// <summary>The level of the buff that the player had before. A lower step doesn't replace it.</summary>
+    /// <summary>The level of the buff that the player had before the stay. A lower step doesn't replace it.</summary>
     public int CurrentBuffLevel { get; }
 
     /// <summary>The last step that was announced to the player.</summary>
@@ -48,7 +48,7 @@ public sealed class TimeStepInfo
 
     public string Desc => LocalizeText.Translation(PROGRESS, Math.Min(Step + 1, ListStepMin.Count), (int)(Value * WHOLE));
 
-    /// <summary>The sprite of an arrow that compares the reached step with the level that the player had before.</summary>
+    /// <summary>The sprite of an arrow that compares the reached step with <see cref="CurrentBuffLevel"/>.</summary>
     public string Grade => Step == CurrentBuffLevel ? ConfigData.STAT_NONE_ARROW_SPRITE_NAME
         : Step > CurrentBuffLevel ? ConfigData.STAT_UP_ARROW_SPRITE_NAME : ConfigData.STAT_DOWN_ARROW_SPRITE_NAME;
 

@@ -6,7 +6,9 @@ namespace Ardo.World;
 /// <summary>Markers above the pools, with their buff and its remaining time.</summary>
 public sealed class UnitHotSpotUI : UIBase3D
 {
-    /// <summary>Height above the water in metres, and from there in UI units, so that a marker doesn't cover the name of a player in the pool.</summary>
+    /// <summary>
+    /// Height of a marker above the water in metres, and an additional height in UI units, so that it doesn't cover the name of a player in the pool.
+    /// </summary>
     const float ABOVE = 2, LIFT = 58;
 
     /// <summary>Markers nearer than this to the centre and to the top of the screen, in UI units, are hidden while a notice is shown there.</summary>

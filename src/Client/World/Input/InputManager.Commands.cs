@@ -11,12 +11,12 @@ namespace Ardo.World;
 public sealed partial class InputManager
 {
     /// <summary>
-    /// Players who skip through a dialogue press once too often. Such presses are ignored for PAGES seconds, and as long as each follows the last within HASTE
-    /// seconds.
+    /// Players who skip through a dialogue often press the button once more after its end. Such presses are ignored for PAGES seconds, and longer if each
+    /// follows the last within HASTE seconds.
     /// </summary>
     const float PAGES = 2, HASTE = 0.8f;
 
-    /// <summary>When the player has walked this far since the last dialogue, in metres, a press starts the next one.</summary>
+    /// <summary>When the player has walked this far since the last dialogue, in metres, a press of the button starts the next dialogue.</summary>
     const float STEP = 0.5f;
 
     bool m_IsSpecialSkill, m_IsWakeUpAttackSkill, m_IsAirCounterAttackSkill, m_bDashAttack;

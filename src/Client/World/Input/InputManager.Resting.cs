@@ -77,14 +77,14 @@ public sealed partial class InputManager
     public void SetSleepMode()
     {
         if (Pc is null || m_sysOptionData is not { SleepMode: true }) return;
-        // In matches and mini-games other players depend on this one.
+        // In matches and mini-games other players depend on this player, so sleep mode doesn't start there.
         if (DataManager.Instance.Access<Data.World>() is not { ZoneMetaData.Auto_play: true } world || !(world.IsFieldOrTown || world.IsDungeon)) return;
         m_fSleepModeSeconds -= Clock.Delta;
         if (m_fSleepModeSeconds < 0 && UIManager.Instance is { } windows && windows.GetOpenWindow(eUI_TYPE.SleepMode) is null && !SleepModeUI.NeedsPlayer)
             windows.Open<IWindow, UIEmptyParam>(eUI_TYPE.SleepMode, default);
     }
 
-    /// <summary>The options may have been read before this component existed.</summary>
+    /// <summary>Applies the options in case they were read before this component existed.</summary>
     protected override void Start()
     {
         if (DataManager.Instance.Known<SystemOption>() is not null) SetSleepModeOption();

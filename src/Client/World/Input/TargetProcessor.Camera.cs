@@ -1,6 +1,6 @@
 namespace Ardo.World;
 
-// Locks the camera on the target: on any target if the player wants that, otherwise only on enemies that demand it.
+// Locks the camera on the target: on any target if the player wants that, otherwise only on enemies that require it, such as bosses.
 public sealed partial class TargetProcessor
 {
     const float DEFAULT_LIMIT_DISTANCE = 20;
@@ -33,7 +33,7 @@ public sealed partial class TargetProcessor
             view.SetLockOnTarget(target.Node, rotateX: false, isProlouge: false);
     }
 
-    /// <summary>Whether the target demands the camera and is near enough.</summary>
+    /// <summary>Whether the camera has to be locked on the target, and the target is near enough for that.</summary>
     bool IsGreatOneNear() => IsTarget() && WantsCamera(p_Target!);
 
     bool WantsCamera(UnitController unit) =>
@@ -48,7 +48,7 @@ public sealed partial class TargetProcessor
     void UpdateTargetCamera(CameraHandler view)
     {
         UnitController? great = GreatOne();
-        // The player may have switched off the turning, so the state of the lock isn't enough: the view's own target is checked, too.
+        // While the player has switched off the turning to enemies, the state of the lock isn't enough, so the view's own target is checked, too.
         Node? held = view.CurFollowTargetCam?.LockOnTarget;
         if (great is not null ? held == great.Node : held is null && !view.IsUnitLockOnState) return;
         view.SetLockOnTarget(great?.Node, rotateX: false, isProlouge: false);

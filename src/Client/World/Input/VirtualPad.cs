@@ -60,7 +60,9 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
         Reset();
     }
 
-    /// <summary>Blocks or releases the character's movement. If the pad wasn't blocked before, releasing it must not interrupt the finger.</summary>
+    /// <summary>
+    /// Blocks or releases the character's movement. If the pad wasn't blocked before, releasing it must not interrupt the finger that uses it.
+    /// </summary>
     public void SetBlockMove(bool bBlock)
     {
         m_bNoReset = !BlockMove && !bBlock;
@@ -154,7 +156,9 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     /// <summary>A static pad is always visible, because the player has to touch its handle.</summary>
     void ShowAtRest() => m_Frame.Active = m_Handle.Active = !m_HideUnUsed || m_AnkType == EAnkType.STATIC;
 
-    /// <summary>Keeps the handle inside its area. Beyond the right edge it keeps its height, and the character runs in the handle's direction.</summary>
+    /// <summary>
+    /// Returns the handle's position for a finger, inside the area. If the finger is beyond the right edge, the handle keeps its height and sets the direction.
+    /// </summary>
     Vector3 Within(Widget area, Vector3 center, Vector3 finger)
     {
         Vector3 middle = Node.ToLocal(area.Node.Position);

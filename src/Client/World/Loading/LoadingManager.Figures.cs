@@ -17,10 +17,10 @@ public sealed partial class LoadingManager
 {
     const string VEHICLE_DUMMY_SEAT = "dummy_seat", ON_FOOT = "run_normal";
 
-    /// <summary>The two zones between which the NPCs run along, and the NPCs.</summary>
+    /// <summary>Meta ids of the two zones between which two NPCs run beside the character, and of these NPCs.</summary>
     const int CATARACT_GATEWAY_META_ID = 21101011, SHADOW_FOREST_META_ID = 21101001, ROSE_OLD_META_ID = 100000, LILY_META_ID = 100001;
 
-    /// <summary>In front of the windows, so that these don't cut off any part of the models.</summary>
+    /// <summary>The depth of the scene in front of the windows, so that these don't cut off any part of the models.</summary>
     const float fRootZ = -1.1f;
 
     static readonly Vector3 s_place = new(0, -0.5f, -2), s_vehiclePlace = new(0, -0.6f, -2);

@@ -15,7 +15,7 @@ public abstract class ProbAlpha : ProbSwitch
 
     public override void Excute(bool bEnable)
     {
-        // The owner is set in Start, which may not have run yet.
+        // The owner is set in Start, which may not have run yet, so the unit is looked up here.
         Node whole = Node.GetAbove<UnitController>()?.Node ?? Node.Root;
         m_arrRenderer = [.. whole.GetAll<Renderer>(below: true)];
         StopRoutine(nameof(coUpdateAplha));

@@ -61,7 +61,7 @@ public static class Appearance
         foreach (int costume in rest) OnSetCostume(mainWeapon, costume, items);
     }
 
-    /// <summary>Writes a costume into the list. Returns true if it is a weapon of another type than the equipped one, which isn't replaced then.</summary>
+    /// <summary>Writes a costume into the list. If it is a weapon of another type than the equipped weapon, changes nothing and returns true.</summary>
     public static bool OnSetCostume(item_data? mainWeaponMeta, int CostumeMetaID, int[] items)
     {
         if (MetaTable.Instance.Get<item_data>(CostumeMetaID) is not { } item) return false;

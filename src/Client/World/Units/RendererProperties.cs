@@ -3,7 +3,9 @@ namespace Ardo.World;
 /// <summary>Sets a property on all renderers whose material has it. A renderer that has the value already keeps its shared material.</summary>
 public static class RendererProperties
 {
-    /// <summary>The ambient light, with the shade of the ground as last component. Each of the two has its own method.</summary>
+    /// <summary>
+    /// The shader property for the ambient light, whose last component is the shade of the ground. Light and shade are set by separate methods.
+    /// </summary>
     public const string AMBIENT = "_AmbientAndLightMapShadow";
 
     public static void Paint<T>(this List<Renderer> renderers, string property, T value)

@@ -14,7 +14,7 @@ using warppoint_meta;
 
 namespace Ardo.World;
 
-/// <summary>Opens questions to the player that events in the world cause, for example how to revive his character, or whether to save a warp point.</summary>
+/// <summary>Asks the player questions that events in the world cause, for example how to revive his character, or whether to save a warp point.</summary>
 public sealed class UIMessageHandler : Component
 {
     /// <summary>Seconds after the character's death until the question how to revive him opens.</summary>
@@ -60,7 +60,7 @@ public sealed class UIMessageHandler : Component
 
     protected override void OnDestroyed() => m_listHandler.ForEach(handler => handler.Dispose());
 
-    /// <summary>Opens the question again if the character is dead and nothing else is going on, whatever happened to the last answer.</summary>
+    /// <summary>Asks again how to revive the character if he is still dead and nothing else is going on, whatever happened to the last answer.</summary>
     protected override void Update()
     {
         m_fDown = IsForgotten ? m_fDown + Clock.Delta : 0;

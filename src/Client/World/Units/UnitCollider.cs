@@ -103,7 +103,9 @@ public sealed partial class UnitCollider : UnitComponet
         return hit;
     }
 
-    /// <summary>Pauses the unit that was hit for as long as the attacker, unless it is using a skill, whose attacks have to come in time.</summary>
+    /// <summary>
+    /// Pauses the unit that was hit for as long as the attacker. A unit that is using a skill isn't paused, because its own attacks must not come late.
+    /// </summary>
     static void Hold(UnitController defender, float seconds)
     {
         if (defender is not OtherPCController && !defender.p_UnitState.IsSkill()) defender.p_UnitAnimation.AttackerPause(seconds);
@@ -121,7 +123,8 @@ public sealed partial class UnitCollider : UnitComponet
     static Vector3 Driven(Vector3 from, Vector3 way) => SpaceMath.IsNear(way, Vector3.Zero) ? from : NavMeshManager.GetReachablePoint(from, from + way);
 
     /// <summary>
-    /// An attack of a skill, with its index among them. It can be a melee attack, an attack from a distance, or a second hit that follows one of these.
+    /// An attack of a skill, with its index among the skill's attacks. It can be a melee attack, an attack from a distance, or a second hit that follows one of
+    /// these.
     /// </summary>
     readonly record struct Strike(skill_data Skill, timeline_event Blow, int Index, HitAttributeType_e Attribute, TargetType_e Target, bool IsFar, bool IsPost)
     {

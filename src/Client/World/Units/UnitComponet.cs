@@ -7,7 +7,7 @@ public abstract class UnitComponet : Component
 {
     static readonly BattleSetting s_Defaults = new();
 
-    /// <summary>Null for models that are only shown in a window or in the lobby.</summary>
+    /// <summary>The unit's controller; null for models that are only shown in a window or in the lobby.</summary>
     protected UnitController? m_Owner;
 
     /// <summary>Settings for the effects of hits and deaths.</summary>

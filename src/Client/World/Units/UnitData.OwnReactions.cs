@@ -21,7 +21,9 @@ public sealed partial class UnitData
     /// <summary>The most levels that are handled at once, in case the server sends a wrong value.</summary>
     const int MOST_LEVELS = 100;
 
-    /// <summary>Each handler gets the previous value. If a number takes two variables, the handler belongs to the lower half.</summary>
+    /// <summary>
+    /// The handlers by variable; each gets the variable's previous value. If a number takes two variables, its handler belongs to the lower half.
+    /// </summary>
     static readonly FrozenDictionary<SyncVar, Action<PCController, int>> s_ChangeStatsPC = new Dictionary<SyncVar, Action<PCController, int>>
     {
         [SyncVar.UNIT_LEVEL] = OnLevel,

@@ -28,10 +28,10 @@ public sealed partial class UnitData : IPlayerUnit
 
     public unit_data UnitMetaData { get; }
 
-    /// <summary>The table row of the unit as which it appears; its own, unless it is transformed.</summary>
+    /// <summary>The table row for the unit's appearance: that of the unit into which it is transformed, else its own.</summary>
     public unit_data DisplayMetaData => (IsTransform ? MetaTable.Instance.Get<unit_data>(this[SyncVar.UNIT_META_ID_DISPLAY]) : null) ?? UnitMetaData;
 
-    /// <summary>Null for units that aren't characters.</summary>
+    /// <summary>The table row of the unit's character class; null for units that aren't characters.</summary>
     public character_data? CharacterMetaData { get; }
 
     public string UnitName { get; set; } = "";
@@ -97,7 +97,7 @@ public sealed partial class UnitData : IPlayerUnit
 
     public JobType_e OriginJobType => CharacterMetaData?.JobType ?? 0;
 
-    /// <summary>The sex of the character as which the unit appears. If it isn't transformed into a character, its own.</summary>
+    /// <summary>The sex of the character into which the unit is transformed; without such a transformation, its own.</summary>
     public sex_e Sex => DisplayCharacter?.Sex ?? OriginSex;
 
     public JobType_e JobType => DisplayCharacter?.JobType ?? OriginJobType;

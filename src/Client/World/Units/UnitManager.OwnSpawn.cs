@@ -67,7 +67,7 @@ public sealed partial class UnitManager
                 Sync_var_size = size, Sync_var_mask = mask, Sync_var_values = values,
             },
             nTeamId: 0);
-        // The test changes the model's equipment, so it must not be reused.
+        // The test changes the model's equipment, so the model must not be reused.
         PC?.m_Pool = false;
     }
 

@@ -71,7 +71,7 @@ public sealed partial class UnitManager
         }
     }
 
-    /// <summary>Calls back as soon as the unit's state has changed or the unit is gone.</summary>
+    /// <summary>Calls back as soon as the unit has left this state or is gone.</summary>
     public void ObserveUnitState(int nInstantId, UnitState.eSTATE eState, Action callback)
     {
         StartRoutine(coObserve());

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-/// <summary>The model of a body, with another model in each slot for equipment, which is attached to a bone or moved by the body's bones.</summary>
+/// <summary>The model of a body, with the model of an item in each slot for equipment. The items are attached to a bone or moved by the body's bones.</summary>
 public sealed partial class UnitParts : UnitBase
 {
     public const string SHADER_HAIR_COLOR = "_CustomColor1", SHADER_SKIN_COLOR = "_CustomColor2", SHADER_EYES_COLOR = "_CustomColor3";

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>Whether a login signed in, linked an account or changed to another one.</summary>
+/// <summary>Whether a login signed the player in, linked another account or changed to another account.</summary>
 public enum VyxLoginResultType
 {
     VyxLoginResultTypeLogin = 0,

@@ -1,6 +1,6 @@
 namespace Ardo.Platform;
 
-/// <summary>The player's answer to a permission request; both arrays have the same order.</summary>
+/// <summary>The player's answer to a permission request. grantResults contains the answer for the permission at the same index.</summary>
 public sealed class VyxPermissionResult : VyxResult
 {
     public int requestCode;

@@ -14,7 +14,9 @@ public sealed class KeyPadNumber(object owner, string name, Func<long> read) : I
     public static bool IsWritten(object owner, string name) =>
         UIManager.Instance?.Get<KeyPadUI>(eUI_TYPE.KeyPad)?.User is KeyPadNumber number && (number.Owner, number.Name) == (owner, name);
 
-    /// <summary>Opens the key pad for a number, or closes it if it is open for this one. Resets the number first, because the pad appends digits.</summary>
+    /// <summary>
+    /// Opens the key pad for a number, or closes it if it is already open for this number. Resets the number when it opens, because the key pad appends digits.
+    /// </summary>
     public static void Toggle(
         object owner, string name, Func<long> read, Action<long> write, long most, Vector3 position = default, bool auctionMoney = false,
         bool auctionPrice = false)

@@ -54,7 +54,7 @@ public sealed partial class MsgBoxItem
         // The current layout is never deactivated, not even for a moment: that would interrupt a click while a countdown updates the text.
         foreach (ButtonBase layout in Layouts) layout.SetActive(layout == shown);
         if (info.btnType == eBTN_TYPE.DungeonExitButton) shown?.Buttons.First().SetTextConfirm(info.text1, LEAVE_DUNGEON);
-        // This layout has fixed captions.
+        // The layout SpecialDeployButton has fixed captions.
         else if (info.btnType != eBTN_TYPE.SpecialDeployButton) Name(shown, info);
         switch (shown)
         {

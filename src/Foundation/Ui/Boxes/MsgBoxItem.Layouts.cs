@@ -44,7 +44,7 @@ public sealed partial class MsgBoxItem
     /// <summary>The confirm button is enabled only after some seconds.</summary>
     public sealed class TwoButtonDelayedEnable : TwoButton;
 
-    /// <summary>The buttons to revive the character. objDisable is shown when that is no longer possible.</summary>
+    /// <summary>The buttons to revive the character. objDisable is shown when the character can no longer be revived.</summary>
     public sealed class TwoButtonRevival : TwoButton
     {
         public Node objDisable = null!;
@@ -136,7 +136,7 @@ public sealed partial class MsgBoxItem
                 Show(true);
             }
 
-            /// <summary>Also switches the grid cell, so that an empty one takes no space.</summary>
+            /// <summary>Shows or hides the item together with its grid cell, so that a hidden item takes no space.</summary>
             public void Show(bool on) => slotObj.Parent?.Active = slotObj.Active = on;
         }
     }

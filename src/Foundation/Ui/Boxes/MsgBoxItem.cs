@@ -42,7 +42,7 @@ public sealed partial class MsgBoxItem : Component
         if (m_objTitle is { } head && m_sprPlate is { } plate) FitPlate(Node, head, plate, info.title != "");
         ShowButtons(info);
         (m_onEvent1, m_onEvent2, m_onEvent3, m_onNotShow) = (info.onEvent1, info.onEvent2, info.onEvent3, info.onNotShow);
-        // The "don't show again" tick of the previous request must not apply to this one.
+        // The player's "don't show again" tick belongs to the previous request, so clear it.
         m_bNotShow = false;
         m_objNotShowCheck?.Active = false;
         ShowContents(info);

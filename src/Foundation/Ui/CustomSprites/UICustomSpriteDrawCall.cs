@@ -8,7 +8,7 @@ public sealed partial class UICustomSpriteDrawCall : Component
 
     const int maxIndexBufferCache = 20;
 
-    /// <summary>Triangle indices by their number, shared by draw calls of the same size.</summary>
+    /// <summary>Arrays of triangle indices with different lengths. Draw calls with the same number of vertices share an array.</summary>
     static readonly List<int[]> m_listCache = new(maxIndexBufferCache);
 
     readonly List<Vector3> m_listVert = [];

@@ -42,7 +42,7 @@ public sealed class EasingComponent : Component
         EasingManager.Instance.Remove(Data.Id);
         EasingManager.Instance.Add(this);
         m_TimeDispose?.Dispose();
-        // Watched per frame, because a frame can have several ticks.
+        // Watch the time once per frame, because EasingManager can advance it several times within a frame.
         m_TimeDispose = Watch(() => Data.Time.Value, UpdateEasing, skipFirst: true);
     }
 

@@ -19,7 +19,7 @@ public sealed class EasingManager : AutoSingletonMB<EasingManager>, IDestroyable
 
     public void Remove(int id) => m_EasingDict.Remove(id);
 
-    /// <summary>Starts an animation that isn't running, and the ones that it waits for.</summary>
+    /// <summary>Starts an animation that isn't running, and the previous animations that must end before it.</summary>
     public void Play(int id)
     {
         if (id == -1) return;

@@ -3,10 +3,10 @@ namespace Ardo.Ui;
 // Creates and positions the rows. A line contains the rows that lie side by side, across the scroll direction.
 public sealed partial class RowPool<T>
 {
-    /// <summary>Space between two rows.</summary>
+    /// <summary>Space between two rows in canvas units.</summary>
     public int gap;
 
-    /// <summary>Space before the first line and after the last one.</summary>
+    /// <summary>Space before the first line and after the last one in canvas units.</summary>
     public int margin;
 
     /// <summary>Whether an incomplete line is centred.</summary>

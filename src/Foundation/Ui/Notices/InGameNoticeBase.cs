@@ -66,7 +66,7 @@ public class InGameNoticeBase : Component
         }
         m_pRoot.Alpha = 0;
         m_bStart = true;
-        // A second sound is for good news in the same view, such as a victory.
+        // If the view has a second sound, it is played for good news, such as a victory.
         bool good = notice.SoundType == 0 && m_ListSound.Count > 1 && MarkLook.GetNoticeVoice(notice.NoticeType) != eNOTICE_PRIORITY.Danger;
         if (m_ListSound.ElementAtOrDefault(good ? 1 : notice.SoundType) is { } sound && SoundManager.Instance is { } sounds
             && sounds.GetUIOpenSoundPath(sound.m_eSoundType) is { } path)
@@ -83,6 +83,6 @@ public class InGameNoticeBase : Component
 
     public void Close() => Node.Active = m_bStart = false;
 
-    /// <summary>Returns the display time in seconds: that of the template, or longer for a long text.</summary>
+    /// <summary>Returns the display time in seconds: the template's time, or longer if the text is long.</summary>
     protected virtual float SecondsOf(NoticeParam notice) => Math.Max(m_fUsual, (notice.Notice1.Length + notice.Notice2.Length) / LETTERS_A_SECOND);
 }

@@ -23,7 +23,7 @@ public sealed class InGameNoticeGroup : Component
     /// <summary>Message boxes at the top of the screen that don't interrupt the game.</summary>
     static readonly eUI_TYPE[] s_Boxes = [eUI_TYPE.DungeonMatching, eUI_TYPE.DungeonReady, eUI_TYPE.RequestMsgBox, eUI_TYPE.FieldPvpRequest];
 
-    /// <summary>Windows that close earlier feedback, because it no longer fits.</summary>
+    /// <summary>Windows that close earlier feedback when they open, because the feedback is outdated then.</summary>
     static readonly eUI_TYPE[] s_Talks = [eUI_TYPE.Dialog, eUI_TYPE.QuestReward];
 
     public List<InGameNoticeBase> m_listNotcie = [];

@@ -46,7 +46,7 @@ public sealed partial class InGameNoticeUI
 
         public bool IgnoreHide { get; init; }
 
-        /// <summary>Index of the sound among those of the notice's view; -1 for none.</summary>
+        /// <summary>Index of the sound in the view's list of sounds; -1 for none.</summary>
         public int SoundType { get; init; }
 
         public string IconPath { get; init; } = "";

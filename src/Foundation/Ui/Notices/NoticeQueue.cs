@@ -26,7 +26,8 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
     public bool IsSpeaking => IsThere(m_speaker);
 
     /// <summary>
-    /// Whether this component may show its announcement now. Call it every frame until it returns true; from then on the turn is the component's.
+    /// Whether this component may show its announcement now. Call it every frame until it returns true. The component then keeps its turn until <see
+    /// cref="End"/>.
     /// </summary>
     public bool MaySpeak(Component speaker, eNOTICE_PRIORITY voice)
     {

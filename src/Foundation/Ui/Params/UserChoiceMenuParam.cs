@@ -1,4 +1,4 @@
 namespace Ardo.Ui;
 
-/// <summary>The player for whom the menu opens.</summary>
+/// <summary>Opens the menu with the actions for another player, who is identified by the instant id of the character.</summary>
 public readonly record struct UserChoiceMenuParam(int InstantId);

@@ -4,7 +4,7 @@ namespace Ardo.Ui;
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class ButtonActiver : Component
 {
-    /// <summary>When buttons that were hidden during their wait become active again, in ticks by node name.</summary>
+    /// <summary>For buttons that were hidden while they were disabled: the time in ticks at which they become active again, by node name.</summary>
     static readonly Dictionary<string, long> m_dicTicks = [];
 
     public float m_fWaitTime = 1;

@@ -3,10 +3,13 @@ namespace Ardo.Ui;
 /// <summary>Keeps a node at a side or corner of a widget, a panel or the screen.</summary>
 public sealed class UIAnchor : Component
 {
-    /// <summary>A node that was positioned while its window was hidden ends up this far below its place.</summary>
+    /// <summary>
+    /// Hidden windows are moved up by HIDDEN units, so a node that is positioned meanwhile ends up that much too low. A node below LOWEST is therefore moved up
+    /// again.
+    /// </summary>
     const float HIDDEN = 3000, LOWEST = -2000;
 
-    /// <summary>The camera whose view is used; null for that of the user interface.</summary>
+    /// <summary>The camera whose view is used; null for the user interface's camera.</summary>
     public Camera? uiCamera;
 
     /// <summary>The widget or panel whose rectangle is used; null for the camera's view.</summary>

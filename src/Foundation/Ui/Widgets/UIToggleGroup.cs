@@ -62,7 +62,7 @@ public sealed class UIToggleGroup : Component
         if (i >= 0 && i < m_listLock.Count) m_listLock[i] = bLock;
     }
 
-    /// <summary>Sets the actions for changes and for clicks on locked toggles. Null for the second keeps the previous one.</summary>
+    /// <summary>Sets the actions for changes and for clicks on locked toggles. If onClickLocked is null, the previous action is kept.</summary>
     public void SetEvent(Action<int, bool>? onChanged, Action<int, bool>? onClickLocked = null)
     {
         m_onChanged = onChanged;

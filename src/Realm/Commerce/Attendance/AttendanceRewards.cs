@@ -70,7 +70,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     {
         AttendanceState book = character.Get<AttendanceState>();
         DateTime today = Calendar.Today;
-        // The system clock was ahead on that day and has been corrected since.
+        // The system clock was ahead when Next was set, and has been corrected since.
         if (book.Next > Calendar.Tomorrow)
             book.Next = Calendar.DayAfter(server.Clock.PutBack, 1);
         bool isNew = today >= book.Next;

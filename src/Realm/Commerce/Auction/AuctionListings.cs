@@ -103,7 +103,7 @@ public sealed class AuctionListings(GameServer server) : IFeature
             Item_count = auctionOffers.Sum(auctionOffer => auctionOffer.Item!.Count),
             Min_price = auctionOffers.Count == 0 ? 0 : auctionOffers.Min(Round),
             Max_price = auctionOffers.Count == 0 ? 0 : auctionOffers.Max(Round),
-            // The same price by which offers are accepted or refused.
+            // The usual price, by which the auction house also accepts or refuses offers.
             Ave_price = auctionOffers.Count > 0 && server.Data.Find<item_data>(request.Item_meta_id) is { } row
                 ? Round(server.Get<AuctionHouse>().UsualPrice(row)) : 0,
             Total_money = auctionOffers.Sum(auctionOffer => (long)auctionOffer.Price),

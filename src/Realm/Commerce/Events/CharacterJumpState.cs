@@ -4,6 +4,6 @@ namespace Ardo.Realm.Commerce;
 [StoredAs("Leapt")]
 public sealed class CharacterJumpState
 {
-    /// <summary>0 if the account can still use it.</summary>
+    /// <summary>The id of the character; 0 if the account can still use the level jump.</summary>
     public long Character { get; set; }
 }

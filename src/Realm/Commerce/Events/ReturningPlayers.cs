@@ -19,14 +19,14 @@ public sealed class ReturningPlayers(GameServer server) : IFeature
         if (!IsOn)
             return false;
         ReturningPlayerState returningPlayerState = account.Get<ReturningPlayerState>();
-        // A new return is only counted if the last one is long ago, because this check runs several times before a character enters the world.
+        // Don't count the same return again: this check runs several times before a character enters the world.
         DateTime seen = account.Characters.Select(character => character.Get<PlayTimeState>().Seen).DefaultIfEmpty().Max();
         if (seen != default && server.Now - seen >= Long && !IsFresh(returningPlayerState))
             (returningPlayerState.At, returningPlayerState.Character) = (server.Now, 0);
         return returningPlayerState.Character == 0 && IsFresh(returningPlayerState);
     }
 
-    /// <summary>Returns an id of the return for which a character is being rewarded; 0 for none.</summary>
+    /// <summary>Returns a number that identifies the return for which the character is being rewarded; 0 for none.</summary>
     internal int RoundOf(Character character) =>
         IsOn && character.Account?.Get<ReturningPlayerState>() is { } returningPlayerState && returningPlayerState.Character == character.Id
             && IsFresh(returningPlayerState)

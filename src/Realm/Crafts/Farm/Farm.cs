@@ -136,7 +136,7 @@ public sealed class Farm(GameServer server) : IFeature
         Show(player.Avatar!, bed);
     }
 
-    /// <summary>Returns a plot's index in its row. It doesn't change when NPCs are added to the town.</summary>
+    /// <summary>Returns a plot's index among all plots of the zone. It doesn't change when NPCs are added to the town.</summary>
     static int Key(Avatar avatar, Creature bed) =>
         avatar.Zone.Creatures.Count(other => other.Row.UnitType == UnitType_e.Crops && other.Spawner.Row.Meta_id < bed.Spawner.Row.Meta_id);
 

@@ -8,7 +8,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
 {
     const int PoliteWave = 5;
 
-    /// <summary>Divisor of the maximum health: after each complete wave, players regain half of it.</summary>
+    /// <summary>After each complete wave, players regain their maximum health divided by this number.</summary>
     const int Half = 2;
 
     static readonly TimeSpan s_rest = TimeSpan.FromSeconds(6);
@@ -45,7 +45,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
             Call(Waves.Count - 1);
         else if (m_mission.Type == dungeon_mission_type.all_kill)
         {
-            // A defeated wave is counted when the next one is due.
+            // A defeated wave is counted when the next wave is due.
             if (m_wave > 0)
             {
                 m_done++;

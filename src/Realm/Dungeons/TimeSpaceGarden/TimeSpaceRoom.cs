@@ -29,7 +29,7 @@ sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTim
     /// <summary>When a member last joined or left.</summary>
     public DateTime Changed { get => m_changed.Value; set => m_changed.Value = value; }
 
-    /// <summary>Bots don't count, because they make room for players.</summary>
+    /// <summary>Whether no more players can join. Bots don't count, because they make room for players.</summary>
     public bool IsFull => Guests.Count(timeSpaceRoomMember => !timeSpaceRoomMember.IsNeighbour) >= Place.Step.Max_player_count;
 
     /// <summary>Whether a bot can join. One place is always kept free for a player.</summary>

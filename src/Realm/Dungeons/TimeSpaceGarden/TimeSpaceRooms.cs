@@ -167,7 +167,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             server.PlayerOf(timeSpaceRoomMember.Character)?.Send(message);
     }
 
-    /// <summary>The client forgets the room when it changes zones, so send it again. The member counts as busy elsewhere.</summary>
+    /// <summary>Sends a player's room again after a zone change, because the client forgets it. The member has to declare being ready again.</summary>
     void Remind(Avatar avatar)
     {
         if (avatar.Zone.Run is not null)
@@ -222,7 +222,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             m_rooms.Remove(room);
         else if (led)
             Tell(room, next);
-        // The other members may have waited only for this one.
+        // The other members may have waited only for the member who has left, so the run may start now.
         server.Scheduler.After(TimeSpan.Zero, () => Begin(room));
     }
 

@@ -119,7 +119,9 @@ public sealed class UnitDamageFontItem : Component
     /// <summary>Returns whether the number leaves the player's own name readable.</summary>
     bool IsClear(Vector2 name) => Math.Abs(name.X) >= (s_name.X + Size.X) / 2 || Math.Abs(name.Y) >= (s_name.Y + Size.Y) / 2;
 
-    /// <summary>Returns whether this number, placed at the given offset, never overlaps the other number, not even while the other number rises.</summary>
+    /// <summary>
+    /// Returns whether this number, placed at the given offset, overlaps neither the other number nor the way that the other number has risen so far.
+    /// </summary>
     bool IsClear(Vector2 place, UnitDamageFontItem other)
     {
         Vector2 apart = other.m_vSeen + s_places[other.Place] - m_vSeen - place, room = (Size + other.Size) / 2;

@@ -20,7 +20,7 @@ public sealed class BatchingController
     public void Add(Node obj)
     {
         if (obj.Get<WorldPropObject>() is not { } prop || obj.Get<MeshRenderer>() is not { LightMapIndex: var index }) return;
-        // Must be created before the group takes the object, because it remembers the object's parent.
+        // The element stores the object's parent, so it must be created before the group takes the object.
         m_batchingElems[prop.BatchingIdx] = new(prop);
         if (!m_combineGroupList.TryGetValue(index, out CombineGroup? group)) m_combineGroupList[index] = group = new(obj, m_batchingParent);
         group.AddObject(obj);

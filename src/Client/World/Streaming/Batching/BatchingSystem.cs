@@ -33,7 +33,7 @@ public sealed class BatchingSystem
 
     public bool IsBatched(Node obj) => m_objectDic.ContainsKey(obj.InstanceId);
 
-    /// <summary>Carries out the requests in passes. After a pass, tells each of its objects that it is complete.</summary>
+    /// <summary>Carries out the requests in passes. After a pass, notifies each object whose request was carried out.</summary>
     public IEnumerator BuildCotask()
     {
         while (true)

@@ -23,7 +23,9 @@ public sealed class CombineGroup(Node firstObject, Transform parent)
         if (combiner.IsEmpty() && m_combiners.Remove(volume)) Destroy(combiner);
     }
 
-    /// <summary>Combines one changed volume per frame. Unchanged ones are skipped, because a tree that has to become transparent waits for this.</summary>
+    /// <summary>
+    /// Combines one changed volume per frame. Unchanged volumes are skipped, because a tree that has to become transparent waits until all volumes are done.
+    /// </summary>
     public IEnumerator Combine()
     {
         foreach (WorldPropMeshCombine combiner in m_combiners.Values)

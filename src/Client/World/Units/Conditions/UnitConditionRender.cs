@@ -18,7 +18,7 @@ public abstract class UnitConditionRender(buff_data buffMeta, UnitController tar
     protected Tween? m_Tween;
     protected float m_conditionTexAddedPower, m_mainTextureIntencity = 1.2f;
 
-    /// <summary>Cleared when the texture has been requested, so that a missing one causes only one error.</summary>
+    /// <summary>The path of the condition's texture. Cleared when the texture has been requested, so that a missing texture causes only one error.</summary>
     protected string m_conditionTexturePath = "";
 
     readonly List<Renderer> m_Renderers = target.p_UnitRender.p_Renderers;

@@ -19,7 +19,7 @@ public sealed class UnitConditionRenders
         m_conditionRenderList.Sort(m_Sorting);
     }
 
-    /// <summary>Removes a condition from the list before ending it, so that it finds only the others there.</summary>
+    /// <summary>Removes a condition from the list before ending it, so that its end finds only the other conditions there.</summary>
     public void remove(UnitConditionRender look)
     {
         if (m_conditionRenderList.Remove(look)) look.End();

@@ -35,7 +35,7 @@ public sealed partial class CropController : UnitController
         UpdateState();
     }
 
-    /// <summary>The bar above the plot is loaded together with the model, so it has missed the crop's current state.</summary>
+    /// <summary>The bar above the plot is loaded together with the model and has missed the crop's current state, so the state is reported again.</summary>
     public override void playAni_OnLoadingComplete()
     {
         base.playAni_OnLoadingComplete();

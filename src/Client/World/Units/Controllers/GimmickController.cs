@@ -104,7 +104,7 @@ public sealed class GimmickController : PropController
     }
 
     /// <summary>
-    /// Marks the object as used by the player. If the zone has enough of its kind for a quest, each counts only once and stays as it is until all are used.
+    /// Marks the object as used by the player. If the zone has enough objects of this kind for a quest, each of them counts only once for the quest.
     /// </summary>
     public void Touch()
     {
@@ -130,7 +130,7 @@ public sealed class GimmickController : PropController
         bool used = !IsActive || IsSettled || IsTouched;
         if ((used ? p_GimmickMetaData?.On_ani_meta_id : p_GimmickMetaData?.Off_ani_meta_id) is > 0 and int action)
             p_UnitAnimation.Play(action, bLoop: IsFishingSpot || (used && p_GimmickMetaData?.Quest_meta_condition != 0), FADE);
-        // The switches of a new model know their unit only one frame later.
+        // The ProbSwitch components of a new model find their unit only one frame later, so the parts are switched then.
         After(0, () => ShowParts(used));
     }
 

@@ -7,7 +7,7 @@ namespace Ardo.World;
 // Moving, stopping and sitting, and the messages about it to the server.
 public sealed partial class PCController
 {
-    /// <summary>The server gets the movement for this many seconds ahead. It is told again before they are over.</summary>
+    /// <summary>Seconds of movement that a message to the server covers in advance. The next message is sent before they are over.</summary>
     const float TOLD_AHEAD = 1.2f;
 
     Vector3 m_vInputDir, m_vToldDir;
@@ -67,7 +67,7 @@ public sealed partial class PCController
         return can;
     }
 
-    /// <summary>Makes a sitting character stand up, or a fishing one put his rod away. Returns false if he does neither.</summary>
+    /// <summary>Makes a sitting character stand up, or a fishing character put his rod away. Returns false if the character neither sits nor fishes.</summary>
     public bool StandUp()
     {
         if (p_UnitState.IsSit()) CommandSit(bSit: false);

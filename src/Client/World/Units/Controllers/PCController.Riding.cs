@@ -23,7 +23,7 @@ public sealed partial class PCController
         else SendVehicle();
     }
 
-    /// <summary>Dismounts with the attack for that. Without that skill, uses a normal attack.</summary>
+    /// <summary>Dismounts with the skill for attacking from a vehicle. Without that skill, uses a normal attack.</summary>
     public void CommandVehicleSkill()
     {
         if (!p_UnitData.IsVehicle()) return;

@@ -14,7 +14,7 @@ public sealed partial class PCController
 
     const int LINKED_SLOTS = 3;
 
-    /// <summary>Whether the linked skill has replaced the first one, by weapon and slot.</summary>
+    /// <summary>Whether the linked skill has replaced the slot's first skill, by weapon and slot.</summary>
     readonly bool[,] m_arrRelateActive = new bool[2, LINKED_SLOTS];
 
     /// <summary>Attacks that have already added fighting spirit, until their skill is used again.</summary>
@@ -24,10 +24,10 @@ public sealed partial class PCController
     float m_fSpirit, m_fComboTime;
     int m_nCombo;
 
-    /// <summary>Added to the combo with the next hit, because an enemy was hit in the air.</summary>
+    /// <summary>Number of hits by which the next hit increases the combo additionally, because an enemy was hit in the air.</summary>
     public int AirBoneBonus { get; set; }
 
-    /// <summary>Added to the combo with the next hit, because an enemy's armour was broken.</summary>
+    /// <summary>Number of hits by which the next hit increases the combo additionally, because an enemy's armour was broken.</summary>
     public int BreakBonus { get; set; }
 
     static float MaxSpirit => ConfigManager.Instance?.GetSpirit().Max_Size ?? 0;

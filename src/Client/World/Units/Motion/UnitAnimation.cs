@@ -34,7 +34,7 @@ public partial class UnitAnimation : UnitComponet
     /// <summary>Whether the action's events happen again in each round of its clip.</summary>
     public bool IsLooping { get; set; }
 
-    /// <summary>False also for a clip that has ended and only holds its last pose.</summary>
+    /// <summary>Whether a clip is playing. False also for a clip that has ended and only holds its last pose.</summary>
     public bool IsPlaying => m_AniState is { Playing: true } state && (state.Loops || state.Time < state.Length);
 
     /// <summary>Whether clip and events are paused, because the unit is frozen or its attack has just hit something.</summary>

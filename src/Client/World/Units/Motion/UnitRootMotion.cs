@@ -11,7 +11,7 @@ public sealed class UnitRootMotion
 
     eIGNORE_ANI_DISTANCE_AXIS m_eIgnoreAxis;
 
-    /// <summary>Despite the name, the axes that are set are those whose movement is used.</summary>
+    /// <summary>The axes whose movement is used. The name says the opposite.</summary>
     [Flags]
     public enum eIGNORE_ANI_DISTANCE_AXIS
     {
@@ -39,7 +39,7 @@ public sealed class UnitRootMotion
     /// <summary>Returns the movement of the whole clip.</summary>
     public Vector3 GetRootMotionDest(string strAniName) => m_dicClip[strAniName].destination;
 
-    /// <summary>Returns the movement between two frames. After the last frame of the data there is none.</summary>
+    /// <summary>Returns the movement between two frames. After the last frame of the data the movement is zero.</summary>
     public Vector3 GetAniDistance(string strAniName, float prevFrame, float curFrame)
     {
         if (!m_dicClip.TryGetValue(strAniName, out RootMotionData.Clip clip)) return Vector3.Zero;

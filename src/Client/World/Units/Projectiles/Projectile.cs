@@ -13,10 +13,10 @@ public sealed partial class Projectile : Component
 
     public float m_fSpeed = 20, m_fRadius = 0.35f, m_fLifeTime = 1;
 
-    /// <summary>How often it can hit the same unit, 0 if only its ending has an effect; and how many units it passes through.</summary>
+    /// <summary>How often the projectile can hit the same unit (0 if only its ending has an effect), and how many units it passes through.</summary>
     public int m_nPierceCount = 1, m_nThrough = 1;
 
-    /// <summary>Whether it follows its target.</summary>
+    /// <summary>Whether the projectile follows its target.</summary>
     public bool m_bHoming;
 
     public HitAttributeType_e m_eHitAttribute = HitAttributeType_e.PIERCE;
@@ -49,7 +49,7 @@ public sealed partial class Projectile : Component
             place, rotation, eOBJECT_TYPE.Projectile)?.Get<Projectile>();
 
     /// <param name="ownerCheck">Whether the projectile disappears together with its owner.</param>
-    /// <param name="hits">The counts that it shares with the other projectiles of its volley.</param>
+    /// <param name="hits">The hit counts that the projectile shares with the others of its volley.</param>
     public void Initialize(
         UnitController owner, int nSkillMetaId, int nTimelineIndex, UnitController? target, BeAttacked_e eAttackedState, long projectileId,
         bool ownerCheck = true, Dictionary<int, int>? hits = null)
