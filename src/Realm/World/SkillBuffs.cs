@@ -89,8 +89,8 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives a unit a buff. If it already has the same one, its time starts anew, or a stack is added if the table allows that. <paramref name="damage"/> is
-    /// the damage of the hit that has caused the buff.
+    /// Gives a unit a buff. If the unit already has this buff, the buff's time starts anew, or a stack is added if the table allows that. <paramref
+    /// name="damage"/> is the damage of the hit that has caused the buff.
     /// </summary>
     public void Attach(Unit to, Unit by, int id, skill_data? skill = null, int damage = 0)
     {
