@@ -29,7 +29,7 @@ sealed class ClassBalanceBenchmark : Benchmark
         using (LocalRealm realm = LocalRealm.Start(new()
             { DataFolder = folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = GameData.Load(App.ContentFolder), Clock = clock }))
         {
-            clock.Settle = realm.Settle;
+            clock.Settle = realm.WaitUntilIdle;
             GameServer game = realm.Game!;
             double[,] won = new double[s_jobs.Length, s_jobs.Length];
             double time = 0;

@@ -26,7 +26,7 @@ sealed class DungeonBenchmark : Benchmark
         using (LocalRealm realm = LocalRealm.Start(
             new() { DataFolder = folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = data, Clock = clock }))
         {
-            clock.Settle = realm.Settle;
+            clock.Settle = realm.WaitUntilIdle;
             GameServer game = realm.Game!;
             List<double> alone = [], together = [];
             int lost = 0;

@@ -61,7 +61,7 @@ sealed class LevelingBenchmark : Benchmark
         double now = 0;
         using LocalRealm realm = LocalRealm.Start(new()
             { DataFolder = folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = GameData.Load(App.ContentFolder), Clock = clock });
-        clock.Settle = realm.Settle;
+        clock.Settle = realm.WaitUntilIdle;
         using LevelingPlayer levelingPlayer = new(realm, kind, name);
         realm.Game!.DeedReported += (avatar, deed, _, _) => levelingPlayer.Count(avatar, deed);
         for (; now < LONGEST && levelingPlayer.Character.Level < LAST; now += STEP)

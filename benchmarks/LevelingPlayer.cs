@@ -214,7 +214,7 @@ sealed class LevelingPlayer : IDisposable
 
     void Hunt(Avatar avatar, double now)
     {
-        Creature? foe = avatar.Zone.Creatures.Where(creature => creature is { IsDead: false, Roams: true }
+        Creature? foe = avatar.Zone.Creatures.Where(creature => creature is { IsDead: false, IsMonster: true }
             && (creature.Enemy == avatar || (creature.Row.UnitType == UnitType_e.Monster && creature.Row.Level <= m_level && creature.Row.Level >= m_least)))
             .MinBy(creature => avatar.Position.DistanceTo(creature.Position) + (creature.Enemy is null ? 3 : 0));
         if (foe is null)
@@ -264,7 +264,7 @@ sealed class LevelingPlayer : IDisposable
         {
             timeline_event blow = blows[i];
             Creature[] met = HitResolver.IsArea(blow)
-                ? [.. avatar.Zone.Creatures.Where(c => c is { IsDead: false, Roams: true } && HitResolver.Meets(here, blow, c, 0.3))]
+                ? [.. avatar.Zone.Creatures.Where(c => c is { IsDead: false, IsMonster: true } && HitResolver.Meets(here, blow, c, 0.3))]
                 : [foe];
             last = Math.Max(last, blow.Event_frame / FRAMES);
             if (met.Length > 0)

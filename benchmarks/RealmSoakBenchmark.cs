@@ -23,7 +23,7 @@ sealed class RealmSoakBenchmark : Benchmark
         using (LocalRealm realm = LocalRealm.Start(new()
             { DataFolder = folder, ContentFolder = App.ContentFolder, GamePort = 0, WebPort = 0, Data = GameData.Load(App.ContentFolder), Clock = clock }))
         {
-            clock.Settle = realm.Settle;
+            clock.Settle = realm.WaitUntilIdle;
             LevelingPlayer[] players = [.. s_players.Select(entry => new LevelingPlayer(realm, entry.Kind, entry.Name))];
             realm.Game!.DeedReported += (avatar, deed, _, _) => Array.ForEach(players, player => player.Count(avatar, deed));
             Zone[] Zones() => [.. realm.Game.Players.Select(player => player.Avatar?.Zone).OfType<Zone>().Distinct()];

@@ -72,7 +72,7 @@ public sealed class LocalRealm : IDisposable
     }
 
     /// <summary>Waits until the game server has processed everything that it has received so far.</summary>
-    internal void Settle() => m_game?.Do(() => { });
+    internal void WaitUntilIdle() => m_game?.Do(() => { });
 
     /// <summary>The game server; null when another process runs the realm.</summary>
     internal GameServer? Game => m_game;

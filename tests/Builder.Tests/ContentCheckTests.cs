@@ -148,7 +148,7 @@ public sealed class ContentCheckTests : IDisposable
     [InlineData("Npc", "item", "item_type=Scroll extra_value=7", true)]
     [InlineData("Main", "questgroup", "kind=NPCNormal", true)]
     [InlineData("Npc", "questgroup", "kind=NPCNormal quests=[(quest_meta_id=8)]", false)]
-    public void Somebody_asks_for_each_errand(string type, string table, string offer, bool can)
+    public void Quest_that_nobody_can_start_is_an_error(string type, string table, string offer, bool can)
     {
         m_content.Write("tables/quest.txt", $"meta_id\n7 type={type}");
         m_content.Write($"tables/{table}.txt", "meta_id\n1 " + offer);

@@ -104,7 +104,7 @@ public sealed class AuctionFlowTests : GamePlayer
         game.Do(() =>
         {
             AuctionOffer auctionOffer = Brenna.Get<AuctionState>().Sales[0];
-            game.Get<AuctionHouse>().Keep(Brenna, auctionOffer.Id, auctionOffer with { State = SellingState_e.Sold, Earned = 100, Price = 100 });
+            game.Get<AuctionHouse>().StoreOffer(Brenna, auctionOffer.Id, auctionOffer with { State = SellingState_e.Sold, Earned = 100, Price = 100 });
         });
         before = Diamonds;
         Press("my trades", () => House.m_tgTab.GetToggle(3));

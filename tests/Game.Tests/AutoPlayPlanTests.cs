@@ -123,9 +123,9 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         Press("Enter");
         Await("he writes", () => Input.Writing);
         Type("Has anybody seen");
-        Await("he is waited for", () => Auto.IsHeld);
+        Await("he is waited for", () => Auto.IsWaitingForPlayer);
         for (float away = 0; away < LOOKS; away += LONG_FRAME) Step(LONG_FRAME);
-        Assert.True(Auto.IsHeld);
+        Assert.True(Auto.IsWaitingForPlayer);
         Await("he goes on", () => Auto is { WaitReason: eAUTO_WAIT.None, IsAuto: true });
         Assert.True(Says("Has anybody seen"));
     }
@@ -159,7 +159,7 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
         ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Inventory));
         Realm.Game!.Do(() => Realm.Game.ReportDeed(Avatar, QuestCategory_e.Active, SPOTS, 3));
         Pass(1);
-        Assert.True(Auto.IsHeld);
+        Assert.True(Auto.IsWaitingForPlayer);
         Leave(eUI_TYPE.Inventory);
         Await("the thanks", () => Ui.IsOpenUI(eUI_TYPE.Dialog));
         Await("he has heard them", () => QuestManager.IsComplete(SPOT));

@@ -58,12 +58,12 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         // Each entry: what the player does, why auto-play waits then, and what begins and ends it.
         (string What, eAUTO_WAIT Why, Action Begin, Action End)[] reasons =
         [
-            ("he looks into his bag", eAUTO_WAIT.Hands, LookIntoBag, () => Leave(eUI_TYPE.Inventory)),
-            ("he sits down", eAUTO_WAIT.Hands, Sit, static () => { }),
-            ("he writes", eAUTO_WAIT.Hands, Write, () => Press("Escape")),
+            ("he looks into his bag", eAUTO_WAIT.PlayerControl, LookIntoBag, () => Leave(eUI_TYPE.Inventory)),
+            ("he sits down", eAUTO_WAIT.PlayerControl, Sit, static () => { }),
+            ("he writes", eAUTO_WAIT.PlayerControl, Write, () => Press("Escape")),
         ];
         // On a long walk auto-play mounts the vehicle by itself, so riding is no interruption there.
-        if (type != eAUTO_TYPE.Move) reasons = [.. reasons, ("he rides", eAUTO_WAIT.Hands, () => Ride(on: true), () => Ride(on: false))];
+        if (type != eAUTO_TYPE.Move) reasons = [.. reasons, ("he rides", eAUTO_WAIT.PlayerControl, () => Ride(on: true), () => Ride(on: false))];
         foreach ((string what, eAUTO_WAIT why, Action begin, Action end) in reasons)
         {
             SetOut(run);
@@ -89,7 +89,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Await("the fight", () => last.Hp < 1_000_000 && UnitManager.Instance!.PC!.IsBattle);
         Leave(eUI_TYPE.Inventory);
         Pass(1);
-        Assert.Equal((eAUTO_WAIT.Hands, false), (Auto.WaitReason, Ui.IsOpenUI(eUI_TYPE.Dialog)));
+        Assert.Equal((eAUTO_WAIT.PlayerControl, false), (Auto.WaitReason, Ui.IsOpenUI(eUI_TYPE.Dialog)));
         Realm.Game.Do(() => last.Hp = last.MaxHp);
         Listen();
         Await("he goes on after that", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
@@ -97,13 +97,13 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         // While the character is moved within the zone nothing attacks it.
         SetOut(run);
         Realm.Game.Do(() => Avatar.Warp(m_here));
-        Await("he is put elsewhere", () => Auto.WaitReason == eAUTO_WAIT.Gate);
+        Await("he is put elsewhere", () => Auto.WaitReason == eAUTO_WAIT.Teleport);
         Await("he goes on from there", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
 
         // After death the character revives by itself and goes on.
         SetOut(run);
         Realm.Game.Do(() => HitResolver.Damage(Avatar.Zone, Avatar, Avatar.Zone.Creatures.First(one => one.Row.Meta_id == RAIDER), 1_000_000));
-        Await("he lies there", () => Auto.WaitReason == eAUTO_WAIT.Fall);
+        Await("he lies there", () => Auto.WaitReason == eAUTO_WAIT.Death);
         Await("he goes on after his fall", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
 
         // Auto-play waits while a dialogue is open.
@@ -137,7 +137,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         IAutoControllerData run = LookAround(type, SPOT);
         SetOut(run);
         Avatar rival = Challenge();
-        Await("the duel", () => Auto.WaitReason == eAUTO_WAIT.Hands && PvpManager.IsPvpPC() && Avatar.IsEnemy(rival));
+        Await("the duel", () => Auto.WaitReason == eAUTO_WAIT.PlayerControl && PvpManager.IsPvpPC() && Avatar.IsEnemy(rival));
         Realm.Game!.Do(() => HitResolver.Damage(Avatar.Zone, rival, Avatar, 1_000_000));
         Await("he goes on after the duel", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(type));
     }
@@ -193,7 +193,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
                 Avatar.Zone.Stop(foe, beside);
                 (foe.Enemy, foe.Hp) = (null, foe.MaxHp);
             });
-            Await("he lies there", () => Auto.WaitReason == eAUTO_WAIT.Fall);
+            Await("he lies there", () => Auto.WaitReason == eAUTO_WAIT.Death);
             Press("the stone", () => Shown<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.m_btnResurrection);
             Await("he goes on after his fall", () => Auto.WaitReason == eAUTO_WAIT.None && Auto.IsAutoType(eAUTO_TYPE.Quest));
         }
@@ -292,7 +292,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
         Creature foe = null!;
         Realm.Game!.Do(() =>
         {
-            foe = Avatar.Zone.Creatures.Where(one => one is { IsDead: false, GoesHome: false, Row.UnitType: UnitType_e.Monster })
+            foe = Avatar.Zone.Creatures.Where(one => one is { IsDead: false, IsReturning: false, Row.UnitType: UnitType_e.Monster })
                 .MinBy(one => one.Position.DistanceTo(Avatar.Position))!;
             if (foe.Hp == foe.MaxHp) HitResolver.Damage(Avatar.Zone, foe, Avatar, 1);
         });

@@ -51,7 +51,7 @@ public sealed class BeaconStoryTests : WarriorPlayer
         {
             Avatar avatar = Realm.Game.PlayerOf(character)!.Avatar!;
             // At this point of the story the zone's boss has been killed.
-            foreach (Creature foe in avatar.Zone.Creatures.Where(foe => foe is { Roams: true, IsDead: false }).ToArray()) avatar.Zone.Kill(foe);
+            foreach (Creature foe in avatar.Zone.Creatures.Where(foe => foe is { IsMonster: true, IsDead: false }).ToArray()) avatar.Zone.Kill(foe);
             avatar.Warp(s_below with { X = 10.6, Z = 52 });
         });
         Await("it is at hand", () => Vector3.Distance(UnitManager.Instance!.PC!.p_Transform.Position, Beacon.p_Transform.Position) < 2);

@@ -71,7 +71,7 @@ public sealed class ColosseumFlowTests : FighterPlayer
             Realm.Game!.Do(() =>
             {
                 HitResolver.Damage(Ring, Other, Own, 1_000_000);
-                if (i < FALLS - 1) Revival.Raise(Ring.Avatars.First(avatar => avatar.IsDead), Own.Position);
+                if (i < FALLS - 1) Revival.ReviveAt(Ring.Avatars.First(avatar => avatar.IsDead), Own.Position);
             });
         }
         Await("the winners", () => Ui.IsOpenUI(eUI_TYPE.ColosseumWinnerTeam));

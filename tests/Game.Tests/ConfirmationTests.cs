@@ -27,7 +27,7 @@ public sealed class ConfirmationTests : FighterPlayer
     static Button Named(Component window, string name) => window.Node.GetAll<Button>(below: true).First(button => button.Node.Name == name);
 
     [Fact]
-    public void Only_Enter_sends_a_code()
+    public void Coupon_code_is_sent_by_Enter_only()
     {
         Character fighter = Begin();
         GameServer game = Realm.Game!;

@@ -204,7 +204,7 @@ public sealed class DungeonFlowTests : FighterPlayer
     }
 
     [Fact]
-    public void The_guilds_cellar_is_opened_swept_and_left()
+    public void Guild_raid_is_opened_won_and_left()
     {
         Character fighter = Begin();
         Found(fighter);

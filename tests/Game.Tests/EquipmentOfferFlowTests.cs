@@ -48,7 +48,7 @@ public sealed class EquipmentOfferFlowTests : GamePlayer
         game.Do(() => game.Inventory.Give(Brenna, BEST, 1));
         Await("one more is offered", () => Offer(BEST) is not null);
         Assert.True(ItemManager.GetElement(Brenna.Items.Find(item => item.MetaId == BEST)!.Id, out Ardo.Data.Item.Element best));
-        ItemManager.Instance.EquipItem(ItemManager.PlaceOf(best), best.DbId, bChangeSocket: true, bRelocate: false);
+        ItemManager.Instance.EquipItem(ItemManager.SlotOf(best), best.DbId, bChangeSocket: true, bRelocate: false);
         Await("put on in the bag, it is offered no longer", () => Sword.MetaId == BEST && Offer(BEST) is null);
     }
 

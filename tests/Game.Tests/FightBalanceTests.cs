@@ -87,13 +87,13 @@ public sealed class FightBalanceTests : GamePlayer
         Creature[] foes = [];
         Realm.Game!.Do(() =>
         {
-            foes = [.. Realm.Game.Everybody.Single().Zone.Creatures.Where(one => one.Row.Meta_id == MOSSLING)
-                .OrderBy(one => one.Position.DistanceTo(Realm.Game.Everybody.Single().Position)).Take(COUNT)];
+            foes = [.. Realm.Game.Avatars.Single().Zone.Creatures.Where(one => one.Row.Meta_id == MOSSLING)
+                .OrderBy(one => one.Position.DistanceTo(Realm.Game.Avatars.Single().Position)).Take(COUNT)];
             for (int i = 0; i < COUNT; i++)
             {
                 foes[i].Hp = foes[i].MaxHp = HEALTH;
-                Realm.World.Position here = Realm.Game.Everybody.Single().Position;
-                Realm.Game.Everybody.Single().Zone.Stop(foes[i], here with { X = here.X + ((i - 1) * away / 3), Z = here.Z + away });
+                Realm.World.Position here = Realm.Game.Avatars.Single().Position;
+                Realm.Game.Avatars.Single().Zone.Stop(foes[i], here with { X = here.X + ((i - 1) * away / 3), Z = here.Z + away });
             }
         });
         Pass(0.3f);

@@ -94,7 +94,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         Realm = Result(Task.Run(() => LocalRealm.Start(m_settings)));
         Assert.Equal(apart, !Realm.IsOwner);
         if (!apart) Realm.Game!.Faulted += e => m_failed ??= e;
-        if (m_settings.Clock == RealmClock) RealmClock.Settle = Realm.Settle;
+        if (m_settings.Clock == RealmClock) RealmClock.Settle = Realm.WaitUntilIdle;
         m_settings = m_settings with { GamePort = Realm.Address.GamePort, WebPort = Realm.Address.WebPort };
         (LaunchSettings.Server, LaunchSettings.PacketKey) = (Realm.Address.PatchUrl, Realm.Address.PacketKey);
     }

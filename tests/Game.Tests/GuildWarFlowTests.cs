@@ -97,7 +97,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
 
         // The bidding ends, and soon after it the territory opens for the fighters.
         At(TimeSpan.FromMinutes(40));
-        Await("who fights", () => Realm.Game.Get<Realm.Guilds.Territories>().Plan.Phase == TerritoryPhase.Ready);
+        Await("who fights", () => Realm.Game.Get<Realm.Guilds.Territories>().State.Phase == TerritoryPhase.Ready);
         At(TimeSpan.FromMinutes(45) - TimeSpan.FromSeconds(40));
         Press("its keepers", () => map.m_toggleGroup.GetToggle(0));
         Await("the way is open", () => map.m_info.m_btnEnter.isEnabled);
@@ -161,7 +161,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
     }
 
     /// <summary>Moves the start of the territory's schedule back by this time.</summary>
-    void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Territories>().Plan.Round = Realm.Game.Now - time);
+    void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Territories>().State.Round = Realm.Game.Now - time);
 
     /// <summary>Returns the player's guild. It is read on the server's thread, since that thread changes guilds.</summary>
     Guild Ours(Character fighter)

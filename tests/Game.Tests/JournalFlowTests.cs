@@ -22,7 +22,7 @@ public sealed class JournalFlowTests : FighterPlayer
 
     static QuestJournalInfo Chosen => Journal.m_questInfo;
 
-    static bool HasNews => Ui.Node.GetAll<QuickMenuItem>(below: true, inactive: true).Exists(way => way.m_Type == DisplayUIType_e.QuestJournal && way.HasNews);
+    static bool HasNews => Ui.Node.GetAll<QuickMenuItem>(below: true, inactive: true).Exists(way => way.m_Type == DisplayUIType_e.QuestJournal && way.HasBadge);
 
     static readonly DateTime s_night = new(2026, 12, 28, 4, 40, 0, DateTimeKind.Utc);
 

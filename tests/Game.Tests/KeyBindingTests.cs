@@ -86,7 +86,7 @@ public sealed class KeyBindingTests : FighterPlayer
             int frames = 0;
             Realm.Game.Do(() =>
             {
-                m_foe = Own.Zone.Creatures.Where(foe => foe is { Roams: true, IsDead: false } && foe.Hp == foe.MaxHp).MinBy(foe => foe.Id);
+                m_foe = Own.Zone.Creatures.Where(foe => foe is { IsMonster: true, IsDead: false } && foe.Hp == foe.MaxHp).MinBy(foe => foe.Id);
                 Own.Warp(m_foe!.Position with { X = m_foe.Position.X + BESIDE });
             });
             Await("the foe", () => UnitManager.Instance!.GetUnit(m_foe!.Id) is { } foe

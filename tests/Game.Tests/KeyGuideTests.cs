@@ -46,7 +46,7 @@ public sealed class KeyGuideTests : GamePlayer
 
         Realm.Game.Do(() => Travel.Send(Avatar, WILDS, StartPosition.Of(Realm.Game.Data.Find<zone_data>(WILDS)!)));
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == WILDS && IsPlaying());
-        Realm.Game.Do(() => Avatar.Position = Avatar.Zone.Creatures.First(creature => creature.Roams).Position);
+        Realm.Game.Do(() => Avatar.Position = Avatar.Zone.Creatures.First(creature => creature.IsMonster).Position);
         Await("how to strike", () => Says(Words(STRIKE, "Space")));
         // While another window is open, the tutorial is hidden and the key doesn't reach it.
         Ui.Open(eUI_TYPE.OptionMain);
@@ -85,7 +85,7 @@ public sealed class KeyGuideTests : GamePlayer
         Assert.False(AutoPlayManager.Instance.IsAuto);
         Await("its end", () => !IsGuided() && !TutorialManager.Instance.IsGuide);
         Pass(2);
-        Assert.Equal((true, true), (Ui.IsOpenUI(eUI_TYPE.Inventory), AutoPlayManager.Instance.IsHeld));
+        Assert.Equal((true, true), (Ui.IsOpenUI(eUI_TYPE.Inventory), AutoPlayManager.Instance.IsWaitingForPlayer));
         Press("Escape");
         Await("free hands", () => !Ui.IsOpenMenu() && Learned.IsSupersetOf(["bag", "map"]) && AutoPlayManager.Instance.IsAutoQuest());
 

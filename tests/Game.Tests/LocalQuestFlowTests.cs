@@ -94,14 +94,14 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         });
         Await("the meadow", () => DataManager.Instance.Access<Data.World>().ZoneMetaID == MEADOW && IsPlaying());
         HearOut();
-        Realm.Game.Do(() => Avatar().FoughtAt = Avatar().Zone.Now.AddMinutes(1));
+        Realm.Game.Do(() => Avatar().LastFightAt = Avatar().Zone.Now.AddMinutes(1));
         Vector3 ferry = DataManager.Instance.Access<Data.World>().GetExits(MEADOW).Single(exit => exit.ZoneMetaId == 21102002).Position.AsVector3();
         Assert.True(AutoPlayManager.Instance.PlayAuto(new MoveControllerData(ferry, MEADOW)));
         Await("the end of the pier", () => !AutoPlayManager.Instance.IsAuto);
         for (int i = 0; i < 60; i++) Step();
         Assert.False(Says("This way lies"));
 
-        Realm.Game.Do(() => Avatar().FoughtAt = default);
+        Realm.Game.Do(() => Avatar().LastFightAt = default);
         AwaitText("This way lies Greywater Fen. First finish “The fare is beans”.");
         Look("pier");
     }

@@ -57,7 +57,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
             // The main quest may open a dialogue first.
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
             // Talks to the NPC only once: a second request before the answer would open the dialogue again over the shop.
-            else if (!Auto.IsHeld && !Auto.IsApproach)
+            else if (!Auto.IsWaitingForPlayer && !Auto.IsApproach)
                 ByHand(() => Auto.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(MIRA)!)));
             return Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog);
         });
@@ -71,7 +71,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
 
         ByHand(() => MenuManager.OpenByKey(DisplayUIType_e.Exchange));
         Pass(30);
-        Assert.Equal((true, TOWN, true), (Ui.IsOpenUI(eUI_TYPE.Auction), Here, Auto.IsHeld));
+        Assert.Equal((true, TOWN, true), (Ui.IsOpenUI(eUI_TYPE.Auction), Here, Auto.IsWaitingForPlayer));
         Leave(eUI_TYPE.Auction);
         AwaitWay();
 
@@ -82,7 +82,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
         Press("Enter");
         Type("Who has seen");
         Pass(5);
-        Assert.True(Input.Writing && Auto.IsHeld);
+        Assert.True(Input.Writing && Auto.IsWaitingForPlayer);
         Press("Enter");
         AwaitWay();
     }
@@ -116,7 +116,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
         // The chests are left to the player, and auto-play must not lead the character away from them.
         Vector3 here = Pc.p_Transform.Position;
         Pass(15);
-        Assert.Equal((false, false), (Auto.IsAuto, Auto.IsHeld));
+        Assert.Equal((false, false), (Auto.IsAuto, Auto.IsWaitingForPlayer));
         Assert.True(Vector3.Distance(here, Pc.p_Transform.Position) < 5);
     }
 
@@ -145,12 +145,12 @@ public sealed class ManualOverrideTests : WarriorPlayer
         AwaitWay();
     }
 
-    void AwaitWay() => Await("his way goes on", () => Auto.IsAuto && Auto.IsAutoQuest() && !Auto.IsHeld);
+    void AwaitWay() => Await("his way goes on", () => Auto.IsAuto && Auto.IsAutoQuest() && !Auto.IsWaitingForPlayer);
 
     void Stays(int zone)
     {
         Await($"zone {zone}", () => Here == zone && IsPlaying());
         Pass(15);
-        Assert.Equal((zone, false, false), (Here, Auto.IsAuto, Auto.IsHeld));
+        Assert.Equal((zone, false, false), (Here, Auto.IsAuto, Auto.IsWaitingForPlayer));
     }
 }

@@ -40,7 +40,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         .Where(unit => unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Monster && !unit.p_UnitState.IsDead());
 
     [Fact]
-    public void Hands_are_as_quick_as_the_round_arrow()
+    public void Manual_play_is_as_fast_as_auto_play()
     {
         Character fighter = Come();
         List<float> hands = [], arrow = [];
@@ -114,7 +114,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Go(fighter, avatar =>
         {
             Zone zone = avatar.Zone;
-            foreach (Creature foe in zone.Creatures.Where(foe => foe is { Roams: true, IsDead: false }).ToArray())
+            foreach (Creature foe in zone.Creatures.Where(foe => foe is { IsMonster: true, IsDead: false }).ToArray())
             {
                 zone.Kill(foe);
                 foe.Spawner.Returns.Clear();

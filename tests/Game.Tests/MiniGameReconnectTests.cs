@@ -88,7 +88,7 @@ public sealed class MiniGameReconnectTests : FighterPlayer
         Await("it is opened", () => Hears(bert, Id_e.sn_matching_gamestart));
         Enter(bert, 0);
         Await("the game", () => IsIn(AreaType_e.MiniGame) && MiniGameManager.Instance.pState == Event_Zone_Step_e.Started, atMost: 180);
-        Assert.Equal(2, Played.Entrants.Count(miniGamePlayer => miniGamePlayer.Mate is null));
+        Assert.Equal(2, Played.Entrants.Count(miniGamePlayer => miniGamePlayer.Bot is null));
         return bert;
     }
 

@@ -53,10 +53,10 @@ public sealed class PkZoneFlowTests : FighterPlayer
         // Bots attack the player, too, who has to survive until the end.
         Realm.Game.Do(() => own.Hp = own.MaxHp = HARDY);
         Realm.Game.Do(() => HitResolver.Damage(own.Zone, other, own, 1_000_000));
-        Realm.Game.Do(() => Revival.Raise(other, other.Position));
+        Realm.Game.Do(() => Revival.ReviveAt(other, other.Position));
         // A second kill of the same player gives no points.
         Realm.Game.Do(() => HitResolver.Damage(own.Zone, other, own, 1_000_000));
-        Realm.Game.Do(() => Revival.Raise(other, other.Position));
+        Realm.Game.Do(() => Revival.ReviveAt(other, other.Position));
         Realm.Game.Do(() =>
         {
             BotSpawner botSpawner = Realm.Game.Get<BotSpawner>();

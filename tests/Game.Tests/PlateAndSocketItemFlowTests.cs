@@ -29,7 +29,7 @@ public sealed class PlateAndSocketItemFlowTests : GamePlayer
 
         Press("a plate", () => Window.m_things.m_slots.Rows.First());
         Press("its place", () => Window.m_equipment.m_btnActive);
-        Await("it hangs", () => PlateValues.WornAt(EquipType_e.PlateSlot1).IsValid && Window.m_things.Ids.Count == 3);
+        Await("it hangs", () => PlateValues.EquippedAt(EquipType_e.PlateSlot1).IsValid && Window.m_things.Ids.Count == 3);
         Assert.True(PlateValues.PowerOfPage() > 0);
 
         Press("composing", () => Window.m_tabGroup.GetToggle((int)PlateUI.ePHASE.Compose));

@@ -78,7 +78,7 @@ public sealed class PrologueTests : GamePlayer
 
     static bool IsDown() => UnitManager.Instance!.PC!.p_UnitAnimation is var body && body.IsCurrent(body.getActionMetaKey(AniType_e.Die));
 
-    static Creature Foe(Avatar avatar) => avatar.Zone.Creatures.First(creature => creature.Roams);
+    static Creature Foe(Avatar avatar) => avatar.Zone.Creatures.First(creature => creature.IsMonster);
 
     void Lead(Action<Avatar> to) => Realm.Game!.Do(() => to(Realm.Game.Players.Single(player => player.Avatar is not null).Avatar!));
 

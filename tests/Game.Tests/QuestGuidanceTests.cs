@@ -126,7 +126,7 @@ public sealed class QuestGuidanceTests : FighterPlayer
         Vector3[] homes = [.. HomesOf(row)];
         bool IsHome(Vector3 place) => homes.Any(home => Vector3.Distance(home, place) < SAME);
         Vector3 arrow = Flat(QuestManager.GetAutoQuestLocation(row.Meta_id));
-        MapMark[] marks = [.. MapMarks.Tasks(row.Zone_meta_id).Where(mark => mark.Id == row.Meta_id)];
+        MapMark[] marks = [.. MapMarks.QuestMarks(row.Zone_meta_id).Where(mark => mark.Id == row.Meta_id)];
         Expect(marks is [var mark] && IsHome(Flat(mark.Place)),
             $"has its one mark on the map where it goes on, not at {string.Join(' ', marks.Select(mark => mark.Place))}");
         Expect(entry.m_objAuto.Node.Active && (away ? arrow != default : IsHome(arrow)), $"its arrow points there, not to {arrow}");

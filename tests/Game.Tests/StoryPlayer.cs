@@ -61,7 +61,7 @@ public sealed partial class StoryPlayer : GamePlayer
 
     static AutoPlayManager Auto => AutoPlayManager.Instance;
 
-    static int Drunk => InventoryManager.Instance.DraughtsDrunk;
+    static int Drunk => InventoryManager.Instance.HealthPotionsUsed;
 
     /// <summary>Plays until this main quest is completed. Returns false and a report if the character got stuck.</summary>
     public (bool Done, string Report) Play(int job, int last)
@@ -181,10 +181,10 @@ public sealed partial class StoryPlayer : GamePlayer
         }
         if (Pc is not { } pc) return;
         bool down = pc.p_UnitState.IsDead();
-        if (down && !m_down) Told($"{m_all / 60:0.0} min: fall {++m_falls} ({Where(pc)}, {InventoryManager.DraughtsLeft} draughts left)");
+        if (down && !m_down) Told($"{m_all / 60:0.0} min: fall {++m_falls} ({Where(pc)}, {InventoryManager.HealthPotionCount} draughts left)");
         m_down = down;
         if (Grows && pc.p_UnitData.Level != m_level)
-            Told($"{m_all / 60:0.0} min: level {m_level = pc.p_UnitData.Level} ({m_falls} falls, {Drunk} draughts, {InventoryManager.DraughtsLeft} left)");
+            Told($"{m_all / 60:0.0} min: level {m_level = pc.p_UnitData.Level} ({m_falls} falls, {Drunk} draughts, {InventoryManager.HealthPotionCount} left)");
         // The character does nothing if it neither fights, gathers nor is dead, and no window is open.
         bool busy = down || pc.p_UnitState.IsSkill() || pc.p_UnitState.IsGather() || !pc.p_UnitState.IsMoveAble() || Ui.IsOpenPopup() || Ui.IsOpenMenu()
             || Ui.IsOpenUI(eUI_TYPE.Dialog);

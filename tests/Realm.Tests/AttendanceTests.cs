@@ -145,7 +145,7 @@ public sealed class AttendanceTests : IDisposable
     }
 
     [Fact]
-    public void At_good_hours_whoever_falls_leaves_more()
+    public void Hot_time_multiplies_monster_rewards()
     {
         zone_event[] hours = [.. m_anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events];
         DateTime start = new(2026, 1, 1, 20, 0, 0);

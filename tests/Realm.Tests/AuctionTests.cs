@@ -132,7 +132,7 @@ public sealed class AuctionTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void What_comes_back_isnt_collected_anew(bool isBagFull)
+    public void Returned_items_dont_count_as_collected(bool isBagFull)
     {
         using TestClient anna = Play("Anna");
         Item cap = Give("Anna", AuctionCrashSimulation.Cap);
@@ -210,7 +210,7 @@ public sealed class AuctionTests : IDisposable
                 Game.Accounts.Add(Known("Anna").Account!, other);
                 AuctionOffer auctionOffer = new() { Id = Game.Accounts.NextId(), Seller = other.Id, Ends = Game.Now + AuctionHouse.Duration, Price = 60 };
                 Game.Get<AuctionHouse>()
-                    .Keep(other, auctionOffer.Id, auctionOffer = auctionOffer with { Item = new() { MetaId = AuctionCrashSimulation.Crown, Count = 1 } });
+                    .StoreOffer(other, auctionOffer.Id, auctionOffer = auctionOffer with { Item = new() { MetaId = AuctionCrashSimulation.Crown, Count = 1 } });
                 Game.Get<AuctionHouse>().HandOver(other, auctionOffer, 0, 60);
             }
         });
@@ -379,7 +379,7 @@ public sealed class AuctionTests : IDisposable
         for (int i = 1; i <= 100_000; i++)
         {
             Item thing = new() { MetaId = AuctionCrashSimulation.Cap + random.Next(AuctionCrashSimulation.Kinds) };
-            house.Book.Set(-i, new() { Id = -i, Ends = Game.Now.AddHours(1 + random.Next(40)), Price = random.Next(1, 5000), Item = thing });
+            house.Offers.Set(-i, new() { Id = -i, Ends = Game.Now.AddHours(1 + random.Next(40)), Price = random.Next(1, 5000), Item = thing });
         }
         cq_auction_list[] questions =
         [

@@ -80,7 +80,7 @@ sealed class AuctionTraders(GameServer game, Character[] players, Random random)
 
     void Buy(Character self)
     {
-        List<AuctionOffer> offers = [.. House.Book.All];
+        List<AuctionOffer> offers = [.. House.Offers.All];
         if (offers.Count == 0)
             return;
         AuctionOffer auctionOffer = offers[random.Next(offers.Count)];

@@ -40,7 +40,7 @@ public sealed class CheatTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Lies))]
-    public void No_lie_pays(string lie) => s_lies[lie](this);
+    public void Cheating_requests_gain_nothing(string lie) => s_lies[lie](this);
 
     void SaysThatSomebodySpeaks()
     {

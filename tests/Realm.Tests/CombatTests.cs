@@ -180,7 +180,7 @@ public sealed class CombatTests : IDisposable
 
     /// <summary>The summoned unit attacks the enemies once in the name of its summoner, and disappears.</summary>
     [Fact]
-    public void Whom_a_skill_calls_strikes_once_and_goes()
+    public void Summoned_unit_attacks_once_and_disappears()
     {
         const int Call = 1, Peck = 2, Bird = 210, Beak = 950;
         GameData data = m_worldHost.Host.Settings.Data!;
@@ -226,7 +226,7 @@ public sealed class CombatTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_listens_is_left_in_peace_where_somebody_can_speak(bool isSomebodyThere)
+    public void Monsters_spare_players_only_in_dialogues_that_are_possible(bool isSomebodyThere)
     {
         // Enough health that nobody dies during the test.
         foreach (int body in new[] { 1, 2 })
@@ -263,19 +263,19 @@ public sealed class CombatTests : IDisposable
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         Avatar own = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
         Game.Do(() => own.Zone.SpawnNear(200, own.Position, 0));
-        Game.Do(() => own.Listen(isKnown: true, Game.Now, isFilm: true));
+        Game.Do(() => own.BeginDialogue(isKnown: true, Game.Now, isFilm: true));
         m_worldHost.Pass(301);
-        Assert.False(own.IsListening);
+        Assert.False(own.IsProtectedByDialogue);
         anna.Tell(new cn_event_npc_dialogue_start());
         anna.Ask<sa_platform_info>(new cq_platform_info());
-        Assert.True(own.IsListening);
+        Assert.True(own.IsProtectedByDialogue);
     }
 
     /// <summary>
     /// A hit ends the character's movement on the server, too. Otherwise other players would see the character walk on while its own client has stopped.
     /// </summary>
     [Fact]
-    public void A_blow_ends_the_way_that_somebody_is_on()
+    public void Hit_ends_the_movement_of_a_character()
     {
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = 30, Dest_z = 8 });
@@ -306,7 +306,7 @@ public sealed class CombatTests : IDisposable
     /// Packets can arrive a little closer together than they were sent, so the cool-down has some tolerance, but not enough for an additional potion.
     /// </summary>
     [Fact]
-    public void A_draught_needs_its_rest_more_or_less()
+    public void Potion_cool_time_has_some_tolerance()
     {
         m_worldHost.Host.Settings.Data!.Find<item_meta.item_data>(RealmHost.Potion)!.ConsumeCooltime = 8000;
         (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna");
@@ -356,7 +356,7 @@ public sealed class CombatTests : IDisposable
             Assert.Equal((int)FightingSpiritStatusType_e.FightingSpiritStatus_Ready,
                 Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
             Assert.False(avatar.Ready.ContainsKey(RealmHost.Slash));
-            Game.Do(() => avatar.Spirit.Ignite(avatar));
+            Game.Do(() => avatar.Spirit.Activate(avatar));
             Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS);
             m_worldHost.Pass(3);
             Assert.Equal(0, Change(anna, own, SyncVar.PC_FIGHTING_SPIRIT_STATUS)[SyncVar.PC_FIGHTING_SPIRIT_STATUS]);
@@ -364,7 +364,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_has_fallen_rises_by_the_hand_of_a_friend_who_pays()
+    public void Dead_player_is_revived_by_another_who_pays()
     {
         (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
         (TestClient bert, CharacterInfo2 friend) = m_worldHost.Play("Bert", zone: RealmHost.Field);
@@ -469,7 +469,7 @@ public sealed class CombatTests : IDisposable
     }
 
     [Fact]
-    public void A_great_foe_minds_only_what_is_meant_for_it()
+    public void Stray_hits_dont_wake_an_idle_boss()
     {
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = -15, Dest_z = 15 });

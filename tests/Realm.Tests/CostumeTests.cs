@@ -83,7 +83,7 @@ public sealed class CostumeTests : IDisposable
     }
 
     [Fact]
-    public void A_trunk_keeps_to_the_chances_that_are_shown_and_names_its_price_itself()
+    public void Costume_gacha_draws_by_its_rates_and_checks_the_price()
     {
         costumegacha_data trunk = Game.Data.Find<costumegacha_data>(Trunk)!;
         Dictionary<int, int> drawn = [];
@@ -117,7 +117,7 @@ public sealed class CostumeTests : IDisposable
     }
 
     [Fact]
-    public void The_certain_piece_comes_by_mail_once_its_trunk_is_shut()
+    public void Guaranteed_costume_is_mailed_after_its_gacha_closes()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;

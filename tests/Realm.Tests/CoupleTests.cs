@@ -108,7 +108,7 @@ public sealed class CoupleTests : IDisposable
 
     /// <summary>Anna and Boris have separated, and he proposes again. He can't accept the proposal that she had sent before the separation.</summary>
     [Fact]
-    public void An_old_letter_binds_nobody_who_has_parted()
+    public void Proposal_from_before_a_separation_cannot_be_accepted()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
         (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));
@@ -136,7 +136,7 @@ public sealed class CoupleTests : IDisposable
 
     /// <summary>Proposals that were saved before `HasAsked` existed have to expire, too.</summary>
     [Fact]
-    public void An_old_letter_gets_its_answer()
+    public void Proposals_from_older_saves_expire()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client, boris = m_worldHost.Play("Boris").Client;
         (Character one, Character other) = (m_worldHost.Find("Anna"), m_worldHost.Find("Boris"));

@@ -233,7 +233,7 @@ public sealed class DungeonTests : IDisposable
     /// The dungeon lasts 100 seconds. Bert is present for 40, Cleo and Dora only for the last two. Dora is paid, too, since she has hit a monster.
     /// </summary>
     [Fact]
-    public void A_cellar_pays_whoever_was_there_for_a_third_or_has_done_something()
+    public void Guild_raid_pays_members_who_stayed_a_third_or_contributed()
     {
         string[] names = ["Anna", "Bert", "Cleo", "Dora"];
         TestClient[] clients = [.. names.Select(Play)];
@@ -279,7 +279,7 @@ public sealed class DungeonTests : IDisposable
     [InlineData(6, false, 0)]
     [InlineData(0, false, 1)]
     [InlineData(6, true, 1)]
-    public void A_run_that_has_paid_keeps_its_fare_when_the_last_game_is_closed(int felled, bool crashes, int keys)
+    public void Entry_item_is_refunded_unless_the_run_has_paid(int felled, bool crashes, int keys)
     {
         TestClient anna = Play("Anna");
         Rehearse(anna);
@@ -361,7 +361,7 @@ public sealed class DungeonTests : IDisposable
     [InlineData(2, false, true)]
     [InlineData(2, true, true)]
     [InlineData(0, false, false)]
-    public void Whoever_leaves_the_mint_early_is_paid_what_the_purse_shows(int sweeps, bool toLobby, bool isPaid)
+    public void Leaving_the_gold_dungeon_early_pays_the_displayed_amount(int sweeps, bool toLobby, bool isPaid)
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);
@@ -393,7 +393,7 @@ public sealed class DungeonTests : IDisposable
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]
-    public void Whoever_falls_in_the_mint_keeps_a_full_purse_only(int sweeps, bool keeps)
+    public void Dying_in_the_gold_dungeon_succeeds_only_at_full_points(int sweeps, bool keeps)
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);
@@ -448,8 +448,8 @@ public sealed class DungeonTests : IDisposable
         Game.Do(() =>
         {
             Realm.World.Avatar avatar = Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
-            avatar.Listen(isKnown: true, Game.Now);
-            peace = avatar.IsListening;
+            avatar.BeginDialogue(isKnown: true, Game.Now);
+            peace = avatar.IsProtectedByDialogue;
         });
         Assert.False(peace);
     }
@@ -475,7 +475,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void A_card_has_a_run_done_and_diamonds_fill_up_what_is_left_today()
+    public void Instant_completion_and_entry_reset_cost_their_price()
     {
         using TestClient anna = Play("Anna");
         Character character = m_worldHost.Find("Anna");
@@ -632,7 +632,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_has_a_second_sack_who_comes_in_with_it_once_all_is_paid()
+    public void Double_reward_cannot_be_requested_after_payment()
     {
         using TestClient anna = Play("Anna");
         Select(anna, Mint);

@@ -32,6 +32,6 @@ public sealed class EntryRequirementsTests
 
     [Theory]
     [MemberData(nameof(Cases), DisableDiscoveryEnumeration = true)]
-    public void Whoever_stands_before_a_door_hears_the_weightiest_reason(EntryRequirements entryRequirements, EntryCandidate who, ResultCode_e? reason) =>
+    public void Most_important_entry_requirement_is_reported(EntryRequirements entryRequirements, EntryCandidate who, ResultCode_e? reason) =>
         Assert.Equal(reason, entryRequirements.ProblemOf(who));
 }

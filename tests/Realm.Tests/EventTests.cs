@@ -36,7 +36,7 @@ public sealed class EventTests : OnePlayerTests
     }
 
     [Fact]
-    public void Somebody_has_something_for_the_first_word_of_a_day()
+    public void Event_npc_gives_a_gift_once_a_day()
     {
         Assert.False(Talk());
         After(days: 2);
@@ -55,7 +55,7 @@ public sealed class EventTests : OnePlayerTests
     }
 
     [Fact]
-    public void A_stall_sells_only_while_it_stands_and_foes_leave_what_it_takes()
+    public void Event_shop_and_its_currency_drops_last_as_long_as_the_event()
     {
         Do(QuestCategory_e.Hunt, 300, 1);
         Assert.Equal(0, Realm.Rules.Inventory.CountOf(Anna, Spoon));
@@ -114,7 +114,7 @@ public sealed class EventTests : OnePlayerTests
     }
 
     [Fact]
-    public void An_account_leaps_ahead_once()
+    public void Character_jump_works_once_per_account()
     {
         After(days: 2);
         Assert.Equal(ResultCode_e.JUMPING_CHARACTER_EVENT_CONDITION_ERROR, Leap());

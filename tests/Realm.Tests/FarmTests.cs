@@ -123,7 +123,7 @@ public sealed class FarmTests : IDisposable
     }
 
     [Fact]
-    public void The_book_keeps_gear_that_nobody_wears_and_makes_stronger()
+    public void Collection_book_takes_unworn_equipment_and_adds_stats()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find("Anna");

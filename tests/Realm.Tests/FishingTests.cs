@@ -155,7 +155,7 @@ public sealed class FishingTests : IDisposable
     }
 
     [Fact]
-    public void Some_fish_meet_only_who_looks_for_them_and_some_only_rise()
+    public void Some_fish_need_a_quest_or_an_active_spot()
     {
         using TestClient anna = Arrive("Anna");
         Character character = Find("Anna");

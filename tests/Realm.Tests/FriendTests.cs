@@ -132,7 +132,7 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
-    public void Who_has_grown_is_shown_so_when_he_sleeps_again()
+    public void Combat_power_of_offline_characters_is_up_to_date()
     {
         Game.Data.Find<characterlevel_data>(2)!.Abilities = [new() { Character_meta_id = RealmHost.Warrior, Abilitygroup_meta_id = 3 }];
         using TestClient anna = m_worldHost.Play("Anna").Client;
@@ -151,7 +151,7 @@ public sealed class FriendTests : IDisposable
     }
 
     [Fact]
-    public void Who_only_closed_his_game_was_there_until_then()
+    public void Last_login_is_right_after_closing_the_client()
     {
         m_worldHost.Play("Boris").Client.Dispose();
         m_worldHost.Host.Restart();

@@ -13,7 +13,7 @@ public sealed class FunkyFunkyTests : IDisposable
     public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void A_round_counts_once_and_only_about_its_beat()
+    public void Dance_result_counts_once_and_only_near_its_beat()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         FunkyFunky funkyFunky = MiniGameWorld.Begin(m_worldHost, MiniGameWorld.Floor, (server, zone, people) => new FunkyFunky(server, zone, people, []), anna);

@@ -31,7 +31,7 @@ public sealed class GuildRaidTests : IDisposable
     public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void Officers_open_the_cellar_once_and_everybody_may_help_until_it_is_swept()
+    public void Officers_open_a_guild_raid_once_and_all_members_can_join()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
         long moles = Found("Anna", "Boris");
@@ -74,7 +74,7 @@ public sealed class GuildRaidTests : IDisposable
     }
 
     [Fact]
-    public void Only_who_holds_the_beacon_goes_below_it()
+    public void Territory_dungeon_is_open_to_the_holding_guild_only()
     {
         using TestClient anna = Play("Anna");
         long moles = Found("Anna");

@@ -650,7 +650,7 @@ public sealed class GuildTests : IDisposable
             Character master = Game.Accounts.FindCharacter(name)!;
             Guild made = Game.Get<GuildRegistry>().Add(guild);
             Game.Get<GuildMembers>().Enter(made, master, GuildMemberGrade_e.Master);
-            Game.Get<GuildMembers>().Settle(master);
+            Game.Get<GuildMembers>().UpdateGuildEffects(master);
             id = made.Id;
         });
         return id;

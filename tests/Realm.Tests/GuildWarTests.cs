@@ -244,7 +244,7 @@ public sealed class GuildWarTests : IDisposable
         Game.Do(() => HitResolver.Damage(annas.Zone, annas, foe, 1_000_000));
         Pass(TimeSpan.FromSeconds(1));
         Assert.False(annas.IsDead);
-        bool MayBeStruck() => annas.Zone.Run!.MayStrike(foe, annas);
+        bool MayBeStruck() => annas.Zone.Run!.AllowsHit(foe, annas);
         Assert.False(MayBeStruck());
         Pass(TimeSpan.FromSeconds(5));
         Assert.True(MayBeStruck());
@@ -522,7 +522,7 @@ public sealed class GuildWarTests : IDisposable
     }
 
     [Fact]
-    public void A_flag_is_drawn_over_counts_and_is_struck_down_again()
+    public void Flag_is_captured_gives_points_and_can_be_destroyed()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
@@ -664,7 +664,7 @@ public sealed class GuildWarTests : IDisposable
     }
 
     [Fact]
-    public void Two_guilds_at_a_beacon_stand_together_until_one_goes_back_on_it()
+    public void Territory_war_alliance_lasts_until_one_guild_ends_it()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris");
         (long moths, long bees) = (Found("Anna", "Moths"), Found("Boris", "Bees"));
@@ -733,7 +733,7 @@ public sealed class GuildWarTests : IDisposable
     {
         Game.Do(() =>
         {
-            TerritoryState plan = Game.Get<Territories>().Plan;
+            TerritoryState plan = Game.Get<Territories>().State;
             (plan.Round, plan.Phase) = (Game.Now - TimeSpan.FromMinutes(44), TerritoryPhase.Ready);
             Game.Get<Territories>().Of(Beacon).War = 77;
             Game.Get<Territories>().Of(Beacon).Bids.AddRange(guilds.Select(guild => new TerritoryBid(guild, 10, false)));

@@ -45,7 +45,7 @@ public sealed class HotSpotTests : IDisposable
     }
 
     [Fact]
-    public void A_blessing_runs_out_only_outside_the_bath()
+    public void Hot_spot_buff_runs_out_only_outside()
     {
         // A stay that is longer than the buff's duration, with a reconnect in between, and then 15 minutes outside.
         (TestClient anna, _) = m_worldHost.Play("Anna");
@@ -65,7 +65,7 @@ public sealed class HotSpotTests : IDisposable
     }
 
     [Fact]
-    public void Salt_in_the_water_does_good_to_everybody_there_until_its_time_is_over()
+    public void Bath_item_buffs_everybody_in_the_pool()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         using TestClient berta = m_worldHost.Play("Berta").Client;

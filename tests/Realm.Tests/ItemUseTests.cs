@@ -89,7 +89,7 @@ public sealed class ItemUseTests : OnePlayerTests
     }
 
     [Fact]
-    public void A_letter_is_an_errand()
+    public void Quest_scroll_starts_its_quest_once()
     {
         long letter = Give(Letter, 2);
         Use(letter);

@@ -173,7 +173,7 @@ public class LoginTests
 
     /// <summary>The old connection may still seem alive when the player reconnects. The server's timers must not fail because of that.</summary>
     [Fact]
-    public void A_line_that_lingers_is_nobodys_trouble()
+    public void Old_connection_does_no_harm_after_a_reconnect()
     {
         using WorldHost worldHost = new();
         using TestClient old = worldHost.Play("Anna").Client;
@@ -184,7 +184,7 @@ public class LoginTests
 
     /// <summary>A client that the account knows can log in at once, even if many others try at the same time.</summary>
     [Fact]
-    public void A_crowd_at_the_door_keeps_nobody_out_who_is_at_home()
+    public void Known_client_can_log_in_during_a_rush()
     {
         using RealmHost host = new();
         sa_auth_login known;
@@ -213,7 +213,7 @@ public class LoginTests
     }
 
     [Fact]
-    public void Who_speaks_otherwise_is_cut_off()
+    public void Malformed_packets_close_the_connection()
     {
         using RealmHost host = new();
         foreach (string hex in new[]

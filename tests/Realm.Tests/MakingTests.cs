@@ -116,7 +116,7 @@ public sealed class MakingTests : IDisposable
     }
 
     [Fact]
-    public void A_practised_hand_is_quicker()
+    public void Craft_time_bonus_shortens_an_order()
     {
         m_worldHost.Play("Anna").Client.Dispose();
         Character character = Find("Anna");

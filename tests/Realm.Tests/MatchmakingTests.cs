@@ -30,7 +30,7 @@ public sealed class MatchmakingTests : IDisposable
         world.Find<character_data>(RealmHost.Warrior)!.Sex = sex_e.male;
         m_worldHost = new(new RealmHost(settings => settings with { Data = world }));
         m_pit = new(Game);
-        Game.Do(() => Game.Get<Matchmaking>().Places.Add(m_pit));
+        Game.Do(() => Game.Get<Matchmaking>().Contents.Add(m_pit));
     }
 
     GameServer Game => m_worldHost.Host.Realm.Game!;

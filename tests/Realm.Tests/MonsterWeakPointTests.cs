@@ -33,7 +33,7 @@ public sealed class MonsterWeakPointTests
         Creature struck = new(1, home.Unit, new(0, 0, 0, 0), home), attacker = new(2, home.Unit, new(0, 0, from, 0), home);
         before?.Invoke(struck);
         HitInfo hit = new() { HitAnimation = BeAttacked_e.NONE };
-        return (MonsterWeakPoints.Suffer(zone, struck, attacker, hit, data), hit, struck);
+        return (MonsterWeakPoints.DamageFactorOf(zone, struck, attacker, hit, data), hit, struck);
     }
 
     [Theory]
@@ -50,9 +50,9 @@ public sealed class MonsterWeakPointTests
     [InlineData(true, 0.35)]
     public void Monster_takes_more_damage_after_a_missed_attack(bool met, double share) => Assert.Equal(share, Strike(2, creature =>
     {
-        creature.BeginBlow(SkillType_e.AI_Assult, Breath);
+        creature.BeginAttack(SkillType_e.AI_Assult, Breath);
         creature.NextThought = DateTime.MaxValue;
-        creature.EndBlow(met);
+        creature.EndAttack(met);
     }).Share);
 
     [Theory]
@@ -65,15 +65,15 @@ public sealed class MonsterWeakPointTests
     public void Only_strong_blows_throw_large_foes_and_those_who_strike(SkillType_e attack, UnitScaleType_e size, SkillType_e running, bool falls)
     {
         Spawner home = new(new(), new() { Meta_id = 300, Scale = size }, 100);
-        Creature foe = new(1, home.Unit, default, home) { Strikes = running, NextThought = DateTime.MaxValue };
+        Creature foe = new(1, home.Unit, default, home) { AttackType = running, NextThought = DateTime.MaxValue };
         skill_data blow = new() { SkillType = attack };
-        Assert.Equal(falls, foe.FootingAt(DateTime.MinValue).IsStaggeredBy(blow));
+        Assert.Equal(falls, foe.StaggerStateAt(DateTime.MinValue).IsStaggeredBy(blow));
         // Skills that break armour always stagger a monster, and so does every hit on a shocked one.
         blow.BreakArmor = true;
-        Assert.True(foe.FootingAt(DateTime.MinValue).IsStaggeredBy(blow));
+        Assert.True(foe.StaggerStateAt(DateTime.MinValue).IsStaggeredBy(blow));
         blow.BreakArmor = false;
         foe.Variables[Wire.SyncVar.UNIT_STATE_SHOCK] = 1;
-        Assert.True(foe.FootingAt(DateTime.MinValue).IsStaggeredBy(blow));
+        Assert.True(foe.StaggerStateAt(DateTime.MinValue).IsStaggeredBy(blow));
     }
 
     [Theory]
@@ -81,7 +81,7 @@ public sealed class MonsterWeakPointTests
     [InlineData(Other, 1, 0)]
     public void Hit_interrupts_a_charging_monster_and_knocks_it_back(int skill, double share, double way)
     {
-        (double through, _, Creature struck) = Strike(-2, creature => creature.BeginBlow(SkillType_e.AI_Assult, skill));
+        (double through, _, Creature struck) = Strike(-2, creature => creature.BeginAttack(SkillType_e.AI_Assult, skill));
         Assert.Equal((share, way), (through, Math.Round(struck.Position.Z)));
         Assert.Equal(way > 0, struck.Skill == 0);
     }
@@ -125,13 +125,13 @@ public sealed class MonsterWeakPointTests
             Zone zone = avatar.Zone;
             Creature caller = zone.SpawnNear(place.Unit_meta_id, avatar.Position, 1);
             for (int i = 0; i < 5; i++)
-                SkillSummons.Answer(zone, caller, avatar, place.Meta_id, game.Data);
-            Creature[] helpers = [.. zone.Creatures.Where(SkillSummons.IsCalled)];
+                SkillSummons.SummonForMonster(zone, caller, avatar, place.Meta_id, game.Data);
+            Creature[] helpers = [.. zone.Creatures.Where(SkillSummons.IsSummoned)];
             caller.Hp = 1;
             // The monster and the helpers that it has called are hit at once.
             List<HitInfo> hits = [.. helpers.Prepend(caller).Select(foe => new HitInfo { DefenderInstantId = foe.Id })];
             int fallen = HitResolver.Strike(zone, avatar, new() { Attackpower = 1 }, 0, hits, game.Data, new(1)).Count;
-            seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(SkillSummons.IsCalled), fallen);
+            seen = (helpers.Length, Array.TrueForAll(helpers, helper => helper.Enemy == avatar), zone.Creatures.Count(SkillSummons.IsSummoned), fallen);
         });
         Assert.Equal((2, true, 0, 1), seen);
     }

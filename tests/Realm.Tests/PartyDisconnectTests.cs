@@ -78,12 +78,12 @@ public sealed class PartyDisconnectTests : IDisposable
         // The first player loses the connection in the fight.
         Live(3);
         Avatar body = Body(run);
-        Game.Do(() => (body.Totals.Harm, body.Hp) = (500, body.MaxHp / 2));
+        Game.Do(() => (body.Totals.DamageDealt, body.Hp) = (500, body.MaxHp / 2));
         (int id, int hp) = (body.Id, body.Hp);
         Lose();
         Return(run);
         body = Body(run);
-        Assert.Equal((id, hp, 500), (body.Id, body.Hp, body.Totals.Harm));
+        Assert.Equal((id, hp, 500), (body.Id, body.Hp, body.Totals.DamageDealt));
 
         // The first player loses the connection while she is dead.
         if (play is "dungeon" or "war")

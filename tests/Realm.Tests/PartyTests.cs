@@ -151,7 +151,7 @@ public sealed class PartyTests : IDisposable
     }
 
     [Fact]
-    public void Who_helped_earns_the_whole_and_who_stood_by_nothing()
+    public void Party_members_who_fought_get_full_experience()
     {
         using TestClient anna = Play("Anna"), boris = Play("Boris"), carla = Play("Carla");
         Found(anna);
@@ -162,15 +162,15 @@ public sealed class PartyTests : IDisposable
         {
             Zone zone = Game.PlayerOf(Find("Anna"))!.Avatar!.Zone;
             Creature foe = zone.SpawnNear(RealmHost.Giant, Game.PlayerOf(Find("Anna"))!.Avatar!.Position, 1);
-            foe.Wounds[IdOf("Anna")] = 250;
-            Game.PlayerOf(Find("Boris"))!.Avatar!.FoughtAt = Game.Now;
+            foe.DamageBy[IdOf("Anna")] = 250;
+            Game.PlayerOf(Find("Boris"))!.Avatar!.LastFightAt = Game.Now;
             Rewards.GiveForKill(foe, zone, Game);
         });
         Assert.Equal((before + 1000, lazy), (Find("Boris").Gold, Find("Carla").Gold));
     }
 
     [Fact]
-    public void Neighbours_keep_the_lonely_company_and_go_with_the_soup()
+    public void Bots_join_a_lonely_player_and_leave_later()
     {
         using TestClient anna = Play("Anna");
         Found(anna);

@@ -20,7 +20,7 @@ public sealed class PersistentBuffTests : IDisposable
     public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void A_drink_lasts_its_time_from_zone_to_zone_or_is_shaken_off()
+    public void Item_buff_survives_zone_changes_and_can_be_detached()
     {
         GameData data = m_worldHost.Host.Settings.Data!;
         data.With(

@@ -118,7 +118,7 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_is_called_out_of_a_talk()
+    public void Players_in_dialogues_cannot_be_challenged()
     {
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
         cq_field_pvp_ask wish = new() { Defender_instant_id = Of("Bert").Id };
@@ -191,7 +191,7 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_hunts_finds_somebody()
+    public void Bots_appear_for_players_in_pk_mode()
     {
         DateTime now = Game.Now;
         m_worldHost.Host.Clock.Advance(now.Date.AddHours(now.Hour + 1).AddMinutes(44) - now);
@@ -611,7 +611,7 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
-    public void Only_who_turned_his_collar_up_is_struck_and_it_pays_in_its_hour()
+    public void Pk_mode_needs_both_players_and_pays_in_opening_hours()
     {
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
         (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
@@ -632,7 +632,7 @@ public sealed class PvpTests : IDisposable
         // Killing the same player again gives no points.
         Game.Do(() =>
         {
-            Revival.Raise(other, other.Position);
+            Revival.ReviveAt(other, other.Position);
             other.Hp = 1;
         });
         m_worldHost.Pass(5);
@@ -642,7 +642,7 @@ public sealed class PvpTests : IDisposable
     }
 
     [Fact]
-    public void A_broken_line_turns_no_collar_down_and_pays_nobody_twice()
+    public void Pk_mode_survives_a_disconnect_and_pays_once()
     {
         DateTime now = Game.Now;
         m_worldHost.Host.Clock.Advance(now.Date.AddHours(now.Hour + 1).AddMinutes(44) - now);

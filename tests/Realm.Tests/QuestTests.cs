@@ -26,7 +26,7 @@ public sealed class QuestTests : IDisposable
             bool IsInPeace()
             {
                 bool peace = false;
-                game.Do(() => peace = game.PlayerOf(game.Accounts.FindCharacter("Anna")!)!.Avatar!.IsListening);
+                game.Do(() => peace = game.PlayerOf(game.Accounts.FindCharacter("Anna")!)!.Avatar!.IsProtectedByDialogue);
                 return peace;
             }
             game.Do(() =>

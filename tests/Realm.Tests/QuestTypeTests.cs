@@ -417,7 +417,7 @@ public sealed class QuestTypeTests : IDisposable
             (bool Peace, bool IsHurt) State()
             {
                 Realm.World.Avatar avatar = m_worldHost.Host.Realm.Game!.Players[0].Avatar!;
-                return (avatar.IsListening, avatar.Hp < avatar.MaxHp);
+                return (avatar.IsProtectedByDialogue, avatar.Hp < avatar.MaxHp);
             }
             Accept(anna, WildFord);
             anna.Tell(new cn_event_npc_dialogue_start());
@@ -438,7 +438,7 @@ public sealed class QuestTypeTests : IDisposable
     }
 
     [Fact]
-    public void What_lies_by_the_way_begins_there_and_waits_a_moment_for_who_goes_on()
+    public void Local_quest_starts_at_its_place_and_ends_after_leaving_it()
     {
         (TestClient anna, _) = m_worldHost.Play("Anna");
         using (anna)
@@ -464,7 +464,7 @@ public sealed class QuestTypeTests : IDisposable
     }
 
     [Fact]
-    public void What_breaks_out_is_done_together_pays_who_helped_and_may_go_on()
+    public void Outbreak_is_shared_pays_helpers_and_may_continue()
     {
         m_worldHost.Host.Settings.Data!.Find<quest_data>(Count)!.Quest_meta_next = Chests;
         (TestClient anna, CharacterInfo2 self) = m_worldHost.Play("Anna", zone: RealmHost.Field);
@@ -555,7 +555,7 @@ public sealed class QuestTypeTests : IDisposable
     }
 
     [Fact]
-    public void Evenings_come_one_after_the_other()
+    public void Maribel_quests_unlock_one_after_the_other()
     {
         (TestClient anna, _) = m_worldHost.Play("Anna");
         using (anna)

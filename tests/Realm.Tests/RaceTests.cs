@@ -74,7 +74,7 @@ public sealed class RaceTests : IDisposable
             anna.Tell(new cn_zone_stop_unit { StopPosition_x = x, StopPosition_y = y, StopPosition_z = z });
             m_worldHost.Pass(0.2);
         }
-        Assert.InRange(race.RacerOf(avatar)!.Way, 0, 30 + (avatar.Speed * 12));
+        Assert.InRange(race.RacerOf(avatar)!.Distance, 0, 30 + (avatar.Speed * 12));
     }
 
     /// <summary>The schedule has to cover two days, so that it contains all of tomorrow in every time zone.</summary>
@@ -103,7 +103,7 @@ public sealed class RaceTests : IDisposable
         while (race.Step < Event_Zone_Step_e.Ended)
             m_worldHost.Pass(5);
         // Rank 9 means that Annabel hasn't reached the finish. The reward for taking part comes by mail.
-        Assert.Equal(9, race.Entrants.Single(miniGamePlayer => miniGamePlayer.Mate is null).Rank);
+        Assert.Equal(9, race.Entrants.Single(miniGamePlayer => miniGamePlayer.Bot is null).Rank);
         Assert.Equal(5, Assert.Single(m_worldHost.Find("Annabel").Get<Realm.Social.Inbox>().Letters, letter => letter.FormId == 29).Rewards.Single().Value);
     }
 
@@ -144,7 +144,7 @@ public sealed class RaceTests : IDisposable
         Game.Do(() =>
         {
             Racer first = race.RacerOf(Game.PlayerOf(m_worldHost.Find("Annabel"))!.Avatar)!;
-            (double x, double y, double z) = race.Track.At(first.Way = race.Track.Length);
+            (double x, double y, double z) = race.Track.At(first.Distance = race.Track.Length);
             first.Entrant.Avatar!.Position = new(x, y, z);
             Assert.True(race.Reach(first.Entrant.Avatar, Goal)!.Finish);
         });
@@ -214,7 +214,7 @@ public sealed class RaceTests : IDisposable
                     StopPosition_z = avatar.Position.Z });
                 m_worldHost.Pass(0.7);
             }
-            (double x, double y, double z) = race.Track.At(Math.Min(own.Way + (practised ? 5 : 7), race.Track.Length), side);
+            (double x, double y, double z) = race.Track.At(Math.Min(own.Distance + (practised ? 5 : 7), race.Track.Length), side);
             client.Tell(new cn_zone_move_unit { Dest_x = x, Dest_y = y, Dest_z = z });
             m_worldHost.Pass(0.2);
             foreach (trigger_meta.trigger_data spot in spots.Where(spot => avatar.Position.DistanceTo(new(spot.X, spot.Y, spot.Z)) < spot.Radius))

@@ -117,7 +117,7 @@ public sealed class RankingTests : IDisposable
     }
 
     [Fact]
-    public void Sleepers_are_ranked_and_paid_for_what_they_left_with()
+    public void Offline_characters_are_ranked_and_paid()
     {
         using (m_worldHost.Play("Berta").Client)
         {

@@ -36,7 +36,7 @@ sealed class RealmHost : IDisposable
         Settings = new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = World(), Clock = Clock };
         Settings = change?.Invoke(Settings) ?? Settings;
         Realm = Start();
-        Clock.Settle = () => Realm.Settle();
+        Clock.Settle = () => Realm.WaitUntilIdle();
     }
 
     public TestClock Clock { get; } = new();

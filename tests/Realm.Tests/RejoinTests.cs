@@ -56,13 +56,13 @@ public sealed class RejoinTests : IDisposable
             Avatar body = Body("Anna");
             Game.Get<SkillBuffs>().Attach(body, body, Daze);
             body.Ready[RealmHost.Slash] = Game.Now.AddSeconds(15);
-            (body.Hp, body.Totals.Harm) = (77, 500);
+            (body.Hp, body.Totals.DamageDealt) = (77, 500);
         });
         Avatar before = Body("Anna");
         anna = Return(anna, way);
         Avatar after = Body("Anna");
         Assert.NotSame(before, after);
-        Assert.Equal((77, true, 500, true), (after.Hp, after.IsStunned, after.Totals.Harm, after.Ready.ContainsKey(RealmHost.Slash)));
+        Assert.Equal((77, true, 500, true), (after.Hp, after.IsStunned, after.Totals.DamageDealt, after.Ready.ContainsKey(RealmHost.Slash)));
         Assert.Equal(after.Id, anna.Latest<ardo_msg_buff.sn_buff_attach>().UnitInstantId);
         m_worldHost.Pass(25);
         Assert.False(after.IsStunned);
@@ -190,7 +190,7 @@ public sealed class RejoinTests : IDisposable
     /// <summary>A run without any events of its own.</summary>
     sealed class Visit(GameServer server, IEnumerable<Character> people) : Run(server, server.Data.Find<zone_data>(RealmHost.Town)!, people)
     {
-        public void RaiseLater(Character character) => RiseAfter(TimeSpan.FromSeconds(10), character, avatar => Revival.Raise(avatar, StartOf(character)));
+        public void RaiseLater(Character character) => ReviveAfter(TimeSpan.FromSeconds(10), character, avatar => Revival.ReviveAt(avatar, StartOf(character)));
 
         protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step == Event_Zone_Step_e.CountDown ? TimeSpan.Zero : TimeSpan.FromMinutes(30);
 

@@ -11,7 +11,7 @@ public sealed class ReturnToTownTests : IDisposable
     public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void Home_lies_in_the_town_and_the_way_back_leads_to_where_one_was()
+    public void Return_to_town_leads_back_to_the_old_position()
     {
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client;
         anna.Tell(new cn_zone_move_unit { Dest_x = 3, Dest_z = 7 });

@@ -241,7 +241,7 @@ public sealed class RunTests : IDisposable
     }
 
     [Fact]
-    public void The_timetable_keeps_its_appointments()
+    public void Scheduler_runs_its_actions_in_time()
     {
         List<string> done = [];
         Game.Do(() =>

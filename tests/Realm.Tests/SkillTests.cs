@@ -208,7 +208,7 @@ public sealed class SkillTests : IDisposable
             character.DoneQuests.Add(SoulQuest);
             Avatar avatar = Assert.Single(Game.Players).Avatar!;
             avatar.Spirit.Gain(avatar, 10);
-            avatar.Spirit.Ignite(avatar);
+            avatar.Spirit.Activate(avatar);
         });
         foreach (int soul in (ReadOnlySpan<int>)[Flame, Ember])
         {

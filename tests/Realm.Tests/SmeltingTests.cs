@@ -133,7 +133,7 @@ public sealed class SmeltingTests : IDisposable
     }
 
     [Fact]
-    public void Failures_teach_patience_which_is_spent_on_a_better_chance()
+    public void Transcendence_failures_can_be_spent_on_a_better_chance()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         (Character character, Item blade) = Own(Blade);

@@ -29,7 +29,7 @@ public sealed class SocketItemTests : IDisposable
     public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void A_jewel_lies_in_one_piece_and_stays_when_that_goes()
+    public void Socket_item_fits_one_piece_and_outlives_it()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find();

@@ -27,7 +27,7 @@ public sealed class SpecializationTests : IDisposable
     public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void The_light_grows_for_its_things_and_gold_once_the_level_is_reached()
+    public void Specialization_is_enhanced_for_materials_and_gold()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Game.Accounts.FindCharacter("Anna")!;

@@ -27,7 +27,7 @@ public sealed class TranscendCapsuleTests : IDisposable
     public void Dispose() => m_worldHost.Dispose();
 
     [Fact]
-    public void A_jar_holds_what_was_learned_and_spares_a_failure()
+    public void Transcend_capsule_takes_experience_and_replaces_a_failure()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Assert.Equal(ResultCode_e.TRANSCEND_NOT_ENOUGH_MONEY, Refused(anna, 1));

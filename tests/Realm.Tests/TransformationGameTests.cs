@@ -163,7 +163,7 @@ public sealed class TransformationGameTests : IDisposable
             Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.Refused<sa_minigame_hidenseek_hide>(lie));
         Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, clients[goose.Number].Refused<sa_minigame_hidenseek_hide>(wish(Kettle, goose)));
         hidden.Ask<sa_minigame_hidenseek_hide>(wish(Kettle));
-        Assert.True(game.IsThing(hider));
+        Assert.True(game.IsDisguised(hider));
         hidden.Ask<sa_minigame_hidenseek_hide>(wish(0));
         // The transformation can't be changed again for some seconds.
         Assert.Equal(ResultCode_e.TARGET_CANNOT_FOUND, hidden.Refused<sa_minigame_hidenseek_hide>(wish(Kettle)));
@@ -178,7 +178,7 @@ public sealed class TransformationGameTests : IDisposable
         m_worldHost.Pass(22);
         Assert.Equal((1, 0), (hider.Points, goose.Points));
         Strike(clients[goose.Number], goose, Peck);
-        Assert.Equal((Goose, 1, 2), (game.BodyOf(hider), hider.Points, goose.Points));
+        Assert.Equal((Goose, 1, 2), (game.TransformationOf(hider), hider.Points, goose.Points));
         long gold = goose.Character.Gold;
         m_worldHost.Pass(5);
         Assert.Equal((Event_Zone_Step_e.Ended, 1, 1), (game.Step, hider.Rank, goose.Rank));
@@ -301,7 +301,7 @@ public sealed class TransformationGameTests : IDisposable
         using TestClient anna = m_worldHost.Play("Anna").Client;
         MiniGame game = Play<MiniGame>((server, row, people, neighbours) =>
             zone == CrowdedPond ? new CrazyDuck(server, row, people, neighbours) : new HideAndSeek(server, row, people, neighbours), zone, anna);
-        MiniGamePlayer[] neighbours = [.. game.Entrants.Where(miniGamePlayer => miniGamePlayer.Mate is not null)];
+        MiniGamePlayer[] neighbours = [.. game.Entrants.Where(miniGamePlayer => miniGamePlayer.Bot is not null)];
         Assert.NotEmpty(neighbours);
         m_worldHost.Pass(245);
         Assert.Equal(Event_Zone_Step_e.Ended, game.Step);

@@ -30,7 +30,7 @@ public sealed class UnitOfWorkTests
     }
 
     [Fact]
-    public void What_is_only_remembered_goes_back_with_its_step()
+    public void Rollback_collections_restore_their_content()
     {
         using RealmHost host = new();
         GameServer game = host.Realm.Game!;

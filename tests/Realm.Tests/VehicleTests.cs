@@ -93,7 +93,7 @@ public sealed class VehicleTests : IDisposable
     }
 
     [Fact]
-    public void One_of_them_waits_and_nobody_keeps_two_of_a_kind()
+    public void One_vehicle_is_active_and_duplicates_become_pieces()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client;
         Character character = Find("Anna");

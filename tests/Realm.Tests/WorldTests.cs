@@ -123,7 +123,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void Whoever_comes_too_soon_is_told_so_at_the_way()
+    public void Closed_exit_tells_its_requirements()
     {
         zone_meta.zone_data field = m_worldHost.Host.Settings.Data!.Find<zone_meta.zone_data>(RealmHost.Field)!;
         (field.Restraint_level, field.Restraint_quest_id) = (5, 77);
@@ -159,7 +159,7 @@ public sealed class WorldTests : IDisposable
         }
 
         void Fight(DateTime until) =>
-            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.FoughtAt = until);
+            m_worldHost.Host.Realm.Game!.Do(() => m_worldHost.Host.Realm.Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.LastFightAt = until);
 
         result_code.ResultCode_e Refusal()
         {
@@ -204,7 +204,7 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
-    public void A_door_to_a_window_opens_it_once_in_a_visit()
+    public void Window_trigger_fires_once_per_visit()
     {
         GameData data = RealmHost.World();
         data.With(

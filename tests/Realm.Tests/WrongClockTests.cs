@@ -63,7 +63,7 @@ public sealed class WrongClockTests : IDisposable
     /// The clock jumps back and forth by less than a minute, also while it is an hour behind. This must not make the server's time run faster.
     /// </summary>
     [Fact]
-    public void A_clock_that_wobbles_makes_no_time()
+    public void Jumping_clock_does_not_speed_up_server_time()
     {
         TestClock clock = m_worldHost.Host.Clock;
         foreach (int hours in new[] { 0, -1 })

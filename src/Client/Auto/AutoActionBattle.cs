@@ -13,13 +13,13 @@ public sealed class AutoActionBattle : AutoBaseAction
     const float ORDER_TIME = 0.1f;
 
     /// <summary>Seconds of delay before each attack on normal monsters in the open world. It makes manual play slightly faster than automatic play.</summary>
-    const float HESITATES = 0.07f;
+    const float ATTACK_DELAY = 0.07f;
 
     /// <summary>When chasing a target, the character comes this many metres closer than its attack range.</summary>
     const float CHASE_GAP = 0.3f;
 
     /// <summary>Number of frames before the hit of a boss attack in which the character may dodge it.</summary>
-    const int LAST_MOMENT = 9;
+    const int DODGE_FRAMES = 9;
 
     const float STEP_ASIDE = 4;
 
@@ -29,7 +29,7 @@ public sealed class AutoActionBattle : AutoBaseAction
     const float FAR = 6, TOO_NEAR = 2.5f;
 
     /// <summary>Percentage of boss attacks that the character dodges.</summary>
-    const int STEPS_ASIDE = 80;
+    const int DODGE_PERCENT = 80;
 
     /// <summary>Whether the character has noticed the target's current attack, and whether it dodges the attack.</summary>
     bool m_bSaw, m_bSteps;
@@ -50,7 +50,7 @@ public sealed class AutoActionBattle : AutoBaseAction
         if (Evade(pc, target)) return true;
         if (!state.IsSkillChangePossible(null) || !pc.canSkillShotFrame(true))
         {
-            if (target.p_UnitData.UnitMetaData.UnitType == UnitType_e.Monster && QuestHandler.IsQuestProgressableZone()) m_fOrder = HESITATES;
+            if (target.p_UnitData.UnitMetaData.UnitType == UnitType_e.Monster && QuestHandler.IsQuestProgressableZone()) m_fOrder = ATTACK_DELAY;
             return true;
         }
         if (StepBack(pc, target)) return true;
@@ -82,7 +82,7 @@ public sealed class AutoActionBattle : AutoBaseAction
     {
         if (target.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss || !IsAboutToStrike(target)) return m_bSteps = m_bSaw = false;
         // Dodges only a part of the attacks, so that playing by hand stays worthwhile.
-        if (!m_bSaw) (m_bSaw, m_bSteps) = (true, App.Random.Next(100) < STEPS_ASIDE);
+        if (!m_bSaw) (m_bSaw, m_bSteps) = (true, App.Random.Next(100) < DODGE_PERCENT);
         if (!m_bSteps) return false;
         Vector3 here = pc.p_Transform.Position, way = LogicFunc.GetTargetDir(here, target.p_Transform.Position), end = default;
         Vector3 aside = new(way.Z, 0, -way.X);
@@ -110,7 +110,7 @@ public sealed class AutoActionBattle : AutoBaseAction
 
     static bool IsAboutToStrike(UnitController foe) => foe.p_UnitState.IsSkill()
         && foe.p_UnitAnimation.CurrrentAction?.Events?.Find(TimelineEvent.IsAttack)?.Event_frame - foe.p_UnitAnimation.GetCurAniFrame() is >= 0
-            and < LAST_MOMENT;
+            and < DODGE_FRAMES;
 
     /// <summary>Runs to the target. Returns false if it can't be reached; it is then ignored for a while.</summary>
     bool Chase(PCController pc, UnitController target, skill_data? skill)

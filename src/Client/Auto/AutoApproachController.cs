@@ -11,10 +11,10 @@ namespace Ardo.Auto;
 /// <summary>Walks to a unit and talks to it or uses it. The previous automatic play continues afterwards.</summary>
 public sealed class AutoApproachController : AutoBaseController
 {
-    const int TOO_MANY = 52599, TOO_MANY_TEXT = 900973640;
+    const int QUEST_LIMIT_TITLE = 52599, QUEST_LIMIT_TEXT = 900973640;
 
     /// <summary>Id of the text which says that a quest of the NPC Maribel isn't offered today.</summary>
-    internal const int NOT_TODAY = 900977603;
+    internal const int QUEST_NOT_OFFERED = 900977603;
 
     /// <summary>Seconds to wait for the arrival at a travel point. If travelling isn't allowed, the server shows a message of its own.</summary>
     const float TRAVEL_WAIT = 8;
@@ -38,7 +38,7 @@ public sealed class AutoApproachController : AutoBaseController
         gimmick.IsActive && (gimmick.p_GimmickMetaData?.Popup_type == GimmickPopupType_e.SummonBoss || gimmick.IsActiveGimmick());
 
     /// <summary>Accepts the quest for which the character has walked to Maribel.</summary>
-    internal static void TellWish(ApproachContollerData data)
+    internal static void AcceptQuest(ApproachContollerData data)
     {
         if (data is { eApproachType: eAPPROACH_TYPE.MaribelAccept, questMetaId: > 0 and var quest }) Accept(quest);
     }
@@ -76,14 +76,14 @@ public sealed class AutoApproachController : AutoBaseController
             m_approach = null;
             return ++m_nTalks < MOST_TALKS;
         }
-        if (m_approach is { IsUsed: true }) TellWish(m_data);
+        if (m_approach is { IsUsed: true }) AcceptQuest(m_data);
         return false;
     }
 
     /// <summary>Walks to the NPC who offers a Maribel quest, even if that NPC is in another zone.</summary>
     /// <param name="quest">The Maribel quest.</param>
     /// <param name="wish">Whether to accept the quest there, or only to open Maribel's window.</param>
-    internal static void GoToTeller(quest_meta.quest_data quest, eAPPROACH_TYPE wish)
+    internal static void GoToQuestNpc(quest_meta.quest_data quest, eAPPROACH_TYPE wish)
     {
         AutoPlayManager.Instance.StopQuest();
         AutoPlayManager.Instance.PlayAuto(new ApproachContollerData(quest.Unit_meta_id, quest.StartZone, wish, quest.Meta_id));
@@ -94,8 +94,9 @@ public sealed class AutoApproachController : AutoBaseController
     {
         QuestHandler quests = QuestManager.Instance.GetQuestHandler;
         UIManager.Instance?.Close(eUI_TYPE.QuestEventPopup);
-        if (!quests.IsCurrentMaribelQuest(quest)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_TODAY));
-        else if (QuestManager.IsFull(QuestType_e.Maribel)) MsgBoxUI.Show(LocalizeText.Translation(TOO_MANY), LocalizeText.Translation(TOO_MANY_TEXT));
+        if (!quests.IsCurrentMaribelQuest(quest)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(QUEST_NOT_OFFERED));
+        else if (QuestManager.IsFull(QuestType_e.Maribel)) MsgBoxUI.Show(LocalizeText.Translation(QUEST_LIMIT_TITLE),
+            LocalizeText.Translation(QUEST_LIMIT_TEXT));
         else NetworkManager.Instance?.cq_start_quest_at_menu(0, quest);
     }
 }

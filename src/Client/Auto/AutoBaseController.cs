@@ -132,12 +132,12 @@ public abstract class AutoBaseController
     {
         if (Actions.GetCurrentState<AutoActionWarp>() is not null) return true;
         if (m_warp is { Failed: true }) return false;
-        if (!AutoActionWarp.IsOpen(zoneMetaId)) return SayNoWay(World.MayTravel ? NO_WAY : QuestManager.NOT_FROM_HERE);
+        if (!AutoActionWarp.IsOpen(zoneMetaId)) return ShowNoPathMessage(World.MayTravel ? NO_WAY : QuestManager.NOT_FROM_HERE);
         Actions.ChangeAction(m_warp = new(zoneMetaId, vGoal, AutoData!.GetAutoType()));
         return true;
     }
 
-    internal static bool SayNoWay(int text = NO_WAY)
+    internal static bool ShowNoPathMessage(int text = NO_WAY)
     {
         InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));
         return false;

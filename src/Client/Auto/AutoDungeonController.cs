@@ -44,7 +44,7 @@ public sealed class AutoDungeonController : AutoBaseController
         // If the character came back from an object without having used it, other objects are tried first.
         if (m_pUsed is { IsUsed: false, Target: { } missed }) Targets.Avoid(missed);
         m_pUsed = null;
-        if (Targets.NearestThing(pc) is not { } thing) return false;
+        if (Targets.NearestObject(pc) is not { } thing) return false;
         Actions.ChangeAction(m_pUsed = new(thing));
         return true;
     }

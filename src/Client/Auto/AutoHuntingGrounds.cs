@@ -26,7 +26,7 @@ public sealed class AutoHuntingGrounds
         (spawner_data? best, double least) = (null, double.MaxValue);
         foreach (spawner_data spawner in world.GetMapSpawnerList(world.ZoneMetaID))
         {
-            if (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsPrey(spawner)) continue;
+            if (kinds.Count > 0 ? !kinds.Contains(spawner.Unit_meta_id) : !IsHuntable(spawner)) continue;
             float away = WalkPath.Distance(here, Place(spawner));
             // The character stops at the edge of the spawn area, so the area counts as visited from there.
             if (away <= Math.Max(SEES, spawner.Radius)) m_dicSeen[spawner.Meta_id] = Clock.Time;
@@ -66,5 +66,5 @@ public sealed class AutoHuntingGrounds
 
     static Vector3 Place(spawner_data spawner) => new((float)spawner.X, (float)spawner.Y, (float)spawner.Z);
 
-    static bool IsPrey(spawner_data spawner) => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster };
+    static bool IsHuntable(spawner_data spawner) => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { UnitType: UnitType_e.Monster };
 }

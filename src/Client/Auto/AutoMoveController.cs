@@ -32,7 +32,7 @@ public sealed class AutoMoveController : AutoBaseController
     {
         m_bRides = false;
         (m_nZoneMetaId, m_vGoalLocation) = pAutoData is IWalkData walk ? (walk.GoalZone, walk.GoalPosition) : default;
-        return IsHere ? SetOut(pc) || SayNoWay() : ProcessWarp(m_nZoneMetaId);
+        return IsHere ? SetOut(pc) || ShowNoPathMessage() : ProcessWarp(m_nZoneMetaId);
     }
 
     protected override bool OnUpdate(PCController pc)

@@ -92,7 +92,7 @@ public static class AutoPCLogic
     /// </summary>
     static bool Meets(PCController pc, UnitController target, skill_data skill)
     {
-        IReadOnlyList<timeline_event> blows = pc.p_UnitSkill.BlowsOf(skill);
+        IReadOnlyList<timeline_event> blows = pc.p_UnitSkill.AttackEventsOf(skill);
         double ahead = Math.Min(WalkPath.Distance(pc.p_Transform.Position, target.p_Transform.Position), AttackRange(target, skill))
             + target.p_UnitData.UnitMetaData.Radius;
         return blows.Count == 0 || blows.Any(blow => Begins(blow) <= ahead);

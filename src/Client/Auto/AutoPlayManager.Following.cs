@@ -12,13 +12,13 @@ namespace Ardo.Auto;
 public sealed partial class AutoPlayManager
 {
     /// <summary>Seconds between two checks of the equipped potion.</summary>
-    const float DRAUGHT_TIME = 10;
+    const float POTION_CHECK_SECONDS = 10;
 
     /// <summary>Number of attempts without progress after which a quest is left to the player.</summary>
-    const int MOST_AGAIN = 3;
+    const int MAX_QUEST_RETRIES = 3;
 
     /// <summary>Number of potions that hunting may use up on one level. The others are reserved for bosses.</summary>
-    const int MOST_DRAUGHTS = 10;
+    const int MAX_POTIONS_PER_LEVEL = 10;
 
     const int NEEDS_PLAYER = 84940, NO_ROOM = 84970;
 
@@ -157,15 +157,15 @@ public sealed partial class AutoPlayManager
     /// <summary>Turns the pages of dialogues, closes forgotten windows and equips better potions for a player who is only watching.</summary>
     void HelpOut(PCController pc)
     {
-        if (m_wait == eAUTO_WAIT.Fall && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))
+        if (m_wait == eAUTO_WAIT.Death && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog))
         {
             if (IdleWindowCloser.IsHelpOpen) m_windows.CloseAbandoned(areHis: false);
             return;
         }
         bool follows = IsAutoQuest(), looksOn = follows || IdleWindowCloser.IsOpen(eUI_TYPE.SleepMode);
-        bool waits = m_wait is eAUTO_WAIT.Hands or eAUTO_WAIT.Talk;
+        bool waits = m_wait is eAUTO_WAIT.PlayerControl or eAUTO_WAIT.Dialogue;
         // Dialogues also continue if the player has left the computer while the game was waiting.
-        if (looksOn || (waits && SecondsAway > IdleWindowCloser.HIS_TIME)) m_reader.Update();
+        if (looksOn || (waits && SecondsAway > IdleWindowCloser.PLAYER_WINDOW_SECONDS)) m_reader.Update();
         // The question about the next story quest appears by itself, so it doesn't count as opened by the player.
         bool areHis = waits && !follows && !IdleWindowCloser.IsOpen(eUI_TYPE.QuestMainAsk);
         if ((looksOn || waits) && m_windows.CloseAbandoned(areHis) && m_bLeaves)
@@ -174,10 +174,10 @@ public sealed partial class AutoPlayManager
             m_bLeaves = false;
             EndRun();
         }
-        if (!follows || (m_fDraught += Clock.Delta) < DRAUGHT_TIME) return;
+        if (!follows || (m_fDraught += Clock.Delta) < POTION_CHECK_SECONDS) return;
         // After a level-up the character can use stronger potions, as soon as the inventory contains them.
         m_fDraught = 0;
-        InventoryManager.LayBestDraught(pc.p_UnitData.Level);
+        InventoryManager.EquipBestPotion(pc.p_UnitData.Level);
         SpareDraughts(pc);
     }
 
@@ -185,9 +185,9 @@ public sealed partial class AutoPlayManager
     void SpareDraughts(PCController pc)
     {
         if (m_wait != eAUTO_WAIT.None || m_plan is not { Aim: eAUTO_GOAL.Growth, Run: RepeatBattleControllerData hunt }) return;
-        int level = pc.p_UnitData.Level, drunk = InventoryManager.Instance.DraughtsDrunk;
+        int level = pc.p_UnitData.Level, drunk = InventoryManager.Instance.HealthPotionsUsed;
         if (m_hunt.Level != level) m_hunt = (level, drunk);
-        if (drunk - m_hunt.Draughts < MOST_DRAUGHTS) return;
+        if (drunk - m_hunt.Draughts < MAX_POTIONS_PER_LEVEL) return;
         m_delay.LowerMonsterLevel(MetaTable.Instance.Get<unit_meta.unit_data>(hunt.TargetMetaId)?.Level ?? level);
         Grow(pc);
     }
@@ -231,7 +231,7 @@ public sealed partial class AutoPlayManager
         (int Quest, int Done) now = next is null ? default : (next.MetaId, next.StateCollect.Sum(state => state.Count));
         m_nAgain = now == m_last ? m_nAgain + 1 : 0;
         m_last = now;
-        if (next is not null && m_nAgain < MOST_AGAIN && new QuestControllerData(next.MetaId) is var run && CanPlay(pc, run)
+        if (next is not null && m_nAgain < MAX_QUEST_RETRIES && new QuestControllerData(next.MetaId) is var run && CanPlay(pc, run)
             && Play(pc, plan with { Aim = plan.Aim == eAUTO_GOAL.Outbreak ? plan.Aim : eAUTO_GOAL.Quests, Run = run })) return;
         // Some quests are done in a window. It is opened for the player, and automatic play continues when it has been closed.
         if (next is null && story is not null && m_nAsked != story.MetaId && QuestFunc.ExcuteShortcut(story))

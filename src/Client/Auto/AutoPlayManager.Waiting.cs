@@ -46,19 +46,19 @@ public sealed partial class AutoPlayManager
     public bool IsPause => Current is not null && Clock.RealTime < m_dPause;
 
     /// <summary>Whether automatic play waits until the player has finished an activity of his own, such as talking to an NPC.</summary>
-    public bool IsHeld => m_plan is not null && m_wait == eAUTO_WAIT.Hands;
+    public bool IsWaitingForPlayer => m_plan is not null && m_wait == eAUTO_WAIT.PlayerControl;
 
     /// <summary>Whether an activity waits to be continued after a zone change or a death.</summary>
-    public bool IsAutoData() => m_plan?.Doing is not null && m_wait is eAUTO_WAIT.Gate or eAUTO_WAIT.Fall;
+    public bool IsAutoData() => m_plan?.Doing is not null && m_wait is eAUTO_WAIT.Teleport or eAUTO_WAIT.Death;
 
     /// <summary>Pauses automatic play for a dialogue: for a moment with "bTimer", otherwise until it is called again with "bPause" false.</summary>
-    public void SetAutoPause(bool bPause = true, bool bTimer = true) => Pause(eAUTO_WAIT.Talk, !bPause ? 0 : bTimer ? PAUSE_TIME : double.MaxValue);
+    public void SetAutoPause(bool bPause = true, bool bTimer = true) => Pause(eAUTO_WAIT.Dialogue, !bPause ? 0 : bTimer ? PAUSE_TIME : double.MaxValue);
 
     /// <summary>Pauses automatic play while the player moves the character. The first time, a message tells how to stop it completely.</summary>
     public void PauseForPlayer()
     {
-        if (IsAuto && !IsApproach) Tell(GOES_ON);
-        Pause(eAUTO_WAIT.Hands, PAUSE_TIME);
+        if (IsAuto && !IsApproach) ShowMessageOnce(GOES_ON);
+        Pause(eAUTO_WAIT.PlayerControl, PAUSE_TIME);
     }
 
     /// <summary>Called when the player starts an activity by hand. Automatic play waits until that is over.</summary>
@@ -70,10 +70,10 @@ public sealed partial class AutoPlayManager
         // A previous interruption by the player is not continued.
         m_plan = m_plan is { HasOwn: true } plan ? plan with { Interruption = null } : null;
         // The character is alive again, so the wait for its revival is over.
-        if (!m_bFell && m_wait == eAUTO_WAIT.Fall) m_wait = eAUTO_WAIT.None;
-        Wait(eAUTO_WAIT.Hands);
-        if (IsHeld) Tell(WAITS);
-        if (IsHeld && !m_listHands.Contains(isOver ?? s_isDone)) m_listHands.Add(isOver ?? s_isDone);
+        if (!m_bFell && m_wait == eAUTO_WAIT.Death) m_wait = eAUTO_WAIT.None;
+        Wait(eAUTO_WAIT.PlayerControl);
+        if (IsWaitingForPlayer) ShowMessageOnce(WAITS);
+        if (IsWaitingForPlayer && !m_listHands.Contains(isOver ?? s_isDone)) m_listHands.Add(isOver ?? s_isDone);
         SendChanged();
     }
 
@@ -86,7 +86,7 @@ public sealed partial class AutoPlayManager
         m_plan = m_plan is { Continues: false, Interruption: null } ? m_plan : m_plan?.Next;
         // The interruption by a dialogue doesn't count as an attempt without progress.
         (m_nAgain, m_last) = (0, default);
-        Wait(eAUTO_WAIT.Talk);
+        Wait(eAUTO_WAIT.Dialogue);
         SendChanged();
     }
 
@@ -117,7 +117,7 @@ public sealed partial class AutoPlayManager
     void WatchHands()
     {
         // Answering a question of the plan itself is no activity of the player.
-        if (m_bLeaves || m_plan is null || m_wait >= eAUTO_WAIT.Gate || IsApproach) return;
+        if (m_bLeaves || m_plan is null || m_wait >= eAUTO_WAIT.Teleport || IsApproach) return;
         if (m_windows.IsTouched && World.IsFieldOrTown && IdleWindowCloser.IsPlayerBusy) WaitForPlayer();
     }
 
@@ -125,7 +125,7 @@ public sealed partial class AutoPlayManager
     void GoOnInTime(PCController pc)
     {
         if (m_plan is null || (Current is not null && m_plan.Aim != eAUTO_GOAL.Growth)) return;
-        if (IsHeld && Current is null && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
+        if (IsWaitingForPlayer && Current is null && IdleWindowCloser.IsQuestDialogOpen && AreHandsFree(pc)) Listen();
         if (Current is null && (Defend(pc) || !MayGoOn(pc))) m_fIdle = 0;
         else if ((m_fIdle += Clock.Delta) <= Patience) return;
         else if (Current is null) GoOn(pc);
@@ -135,20 +135,20 @@ public sealed partial class AutoPlayManager
     /// <summary>Whether the reason for waiting is gone.</summary>
     bool MayGoOn(PCController pc) => m_wait switch
     {
-        eAUTO_WAIT.Fall => pc.p_UnitState.IsMoveAble() && !IdleWindowCloser.IsHelpOpen && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog),
-        eAUTO_WAIT.Hands => AreHandsFree(pc) && !IdleWindowCloser.IsGameBusy,
-        eAUTO_WAIT.Gate => Clock.RealTime > m_dGate && !IsForElsewhere && !IdleWindowCloser.IsGameBusy,
+        eAUTO_WAIT.Death => pc.p_UnitState.IsMoveAble() && !IdleWindowCloser.IsHelpOpen && !IdleWindowCloser.IsOpen(eUI_TYPE.Dialog),
+        eAUTO_WAIT.PlayerControl => AreHandsFree(pc) && !IdleWindowCloser.IsGameBusy,
+        eAUTO_WAIT.Teleport => Clock.RealTime > m_dGate && !IsForElsewhere && !IdleWindowCloser.IsGameBusy,
         _ => !IdleWindowCloser.IsGameBusy,
     };
 
     /// <summary>Whether all activities of the player are over. Unfinished text in an input field only counts for a limited time, and stays there.</summary>
-    bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < IdleWindowCloser.HIS_TIME) && !IsSettled(pc)
+    bool AreHandsFree(PCController pc) => !m_windows.IsTouched && !(Input.Writing && SecondsAway < IdleWindowCloser.PLAYER_WINDOW_SECONDS) && !IsSettled(pc)
         && m_listHands.TrueForAll(static isOver => isOver());
 
     /// <summary>Handles a dialogue that had to wait until the player was free, as if it had begun during automatic play.</summary>
     void Listen()
     {
-        m_wait = eAUTO_WAIT.Talk;
+        m_wait = eAUTO_WAIT.Dialogue;
         m_listHands.Clear();
         StopToListen();
     }
@@ -160,7 +160,7 @@ public sealed partial class AutoPlayManager
         if (m_plan is not { } plan) return;
         // A plan that leads to another zone waits until the player has left the dungeon.
         bool away = IsForElsewhere;
-        m_wait = away ? eAUTO_WAIT.Gate : plan is { Interruption: not null, HasOwn: true } ? eAUTO_WAIT.Hands : eAUTO_WAIT.None;
+        m_wait = away ? eAUTO_WAIT.Teleport : plan is { Interruption: not null, HasOwn: true } ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None;
         m_listHands.Clear();
         if (away) return;
         if (plan.Doing is { } run)

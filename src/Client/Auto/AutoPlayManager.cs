@@ -59,7 +59,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     public bool IsAutoType(eAUTO_TYPE eType) => IsAuto && GetAutoType() == eType;
 
     /// <summary>Whether automatic play follows quests. True during dialogues, but false while the player does something by hand.</summary>
-    public bool IsAutoQuest() => m_plan is { Continues: true } && !IsHeld;
+    public bool IsAutoQuest() => m_plan is { Continues: true } && !IsWaitingForPlayer;
 
     /// <summary>Whether automatic play follows this quest.</summary>
     public bool IsAutoQuest(int nQuestMetaId) => nQuestMetaId != 0 && AutoQuestMetaId == nQuestMetaId;
@@ -132,7 +132,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
         // The character is about to be moved to another place, so its fights end.
         if (bSave) EndDefence();
         if (Current is null || m_plan is not { } plan) return;
-        if (bSave || m_bLeaves) Wait(eAUTO_WAIT.Gate);
+        if (bSave || m_bLeaves) Wait(eAUTO_WAIT.Teleport);
         // An activity also ends when its quest is completed. A plan that follows quests then continues with the next one.
         else if (plan is { Interruption: not null } or { Run: ApproachContollerData } || IsOver(AutoQuestMetaId)) m_plan = plan.Next;
         else m_plan = null;
@@ -327,7 +327,7 @@ public sealed partial class AutoPlayManager : Singleton<AutoPlayManager>, IDestr
     }
 
     /// <summary>Shows a message, but only the first time.</summary>
-    void Tell(int text)
+    void ShowMessageOnce(int text)
     {
         if (m_told.Add(text)) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text));
     }

@@ -6,10 +6,10 @@ namespace Ardo.Auto;
 sealed class AutoQuestDelay
 {
     /// <summary>MOST_FALLS: number of deaths after which a quest is delayed. FORGOTTEN: seconds without a death after which the count starts anew.</summary>
-    const int MOST_FALLS = 3, FORGOTTEN = 900;
+    const int MAX_DEATHS = 3, FORGOTTEN = 900;
 
     /// <summary>Factor for the level of the monsters that are hunted after too many deaths.</summary>
-    const double WEAKER = 2 / 3.0;
+    const double MONSTER_LEVEL_FACTOR = 2 / 3.0;
 
     readonly Dictionary<int, (int Times, double Last)> m_dicFalls = [];
 
@@ -48,7 +48,7 @@ sealed class AutoQuestDelay
         (int falls, double last) = m_dicFalls.GetValueOrDefault(quest);
         falls = Clock.RealTime - last > FORGOTTEN ? 1 : falls + 1;
         m_dicFalls[quest] = (falls, Clock.RealTime);
-        if (falls < MOST_FALLS) return false;
+        if (falls < MAX_DEATHS) return false;
         m_dicFalls.Remove(quest);
         DelayUntilStronger(quest);
         if (foes > 0) LowerMonsterLevel(foes);
@@ -56,7 +56,7 @@ sealed class AutoQuestDelay
     }
 
     /// <summary>Makes automatic play hunt weaker monsters than those of the given level.</summary>
-    public void LowerMonsterLevel(int foes) => m_nBelow = Math.Max(m_nBelow, Level - (int)(Math.Min(foes, Level) * WEAKER));
+    public void LowerMonsterLevel(int foes) => m_nBelow = Math.Max(m_nBelow, Level - (int)(Math.Min(foes, Level) * MONSTER_LEVEL_FACTOR));
 
     public void Clear()
     {

@@ -19,7 +19,7 @@ public sealed class AutoTargets
     const float DETOUR = 3, SHORT_WAY = 8;
 
     /// <summary>Bosses that are more than this many levels above the character are only fought if they are asked for by their id.</summary>
-    const int TOO_GREAT = 2;
+    const int MAX_BOSS_LEVEL_GAP = 2;
 
     readonly Dictionary<int, double> m_dicAvoided = [];
     readonly List<(float Distance, UnitController Unit)> m_listNear = [];
@@ -45,7 +45,8 @@ public sealed class AutoTargets
         foreach (UnitController unit in UnitManager.Instance?.Units ?? [])
         {
             unit_data row = unit.p_UnitData.UnitMetaData;
-            if (kinds is { Count: > 0 } ? !kinds.Contains(row.Meta_id) : row.UnitType == UnitType_e.Boss && row.Level > pc.p_UnitData.Level + TOO_GREAT)
+            if (kinds is { Count: > 0 } ? !kinds.Contains(row.Meta_id) : row.UnitType == UnitType_e.Boss
+                && row.Level > pc.p_UnitData.Level + MAX_BOSS_LEVEL_GAP)
                 continue;
             float away = WalkPath.Distance(here, unit.p_Transform.Position);
             if (away > distance || !pc.p_UnitState.canAttackTarget(unit, bTarget: true)) continue;
@@ -64,7 +65,7 @@ public sealed class AutoTargets
     }
 
     /// <summary>Returns the object with the shortest path that can be used and has a purpose in the current quest or dungeon, or null.</summary>
-    public GimmickController? NearestThing(PCController pc) => UnitManager.Instance?.Units.OfType<GimmickController>()
+    public GimmickController? NearestObject(PCController pc) => UnitManager.Instance?.Units.OfType<GimmickController>()
         .Where(thing => thing.HasPurpose() && AutoApproachController.CanUse(thing) && m_dicAvoided.GetValueOrDefault(thing.p_UnitData.InstantID) < Clock.Time)
         .MinBy(thing => MapWaypoints.GetNavMeshCost(pc.p_Transform.Position, thing.p_Transform.Position));
 }

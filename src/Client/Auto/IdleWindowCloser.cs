@@ -8,7 +8,7 @@ namespace Ardo.Auto;
 sealed class IdleWindowCloser
 {
     /// <summary>Seconds without input after which windows that the player has opened are closed, too.</summary>
-    public const float HIS_TIME = 300;
+    public const float PLAYER_WINDOW_SECONDS = 300;
 
     /// <summary>Seconds without input after which other windows (LEFT_TIME) and questions (ASKED_TIME) are closed.</summary>
     const float LEFT_TIME = 45, ASKED_TIME = 12;
@@ -67,7 +67,7 @@ sealed class IdleWindowCloser
         if (UIManager.Instance is not { } ui) return false;
         bool menu = ui.IsOpenMenu(), open = (menu || ui.IsOpenPopup()) && !Array.Exists(s_Lasting, IsOpen);
         m_fLeft = open && SecondsAway > 0 ? m_fLeft + Clock.RealDelta : 0;
-        if (m_fLeft < (areHis ? HIS_TIME : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return false;
+        if (m_fLeft < (areHis ? PLAYER_WINDOW_SECONDS : menu || IsOpen(eUI_TYPE.GuideGrowUp) ? LEFT_TIME : ASKED_TIME)) return false;
         m_fLeft = 0;
         if (menu) ui.UICloseAllMenu();
         // Closing the question keeps the story quest available, because giving no answer isn't a refusal.

@@ -45,7 +45,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
     {
         eAUTO_TYPE type = Auto.GetAutoType();
         if (Auto.IsAutoQuest()) Auto.StopQuest();
-        else if (Auto.IsHeld && !DataManager.Instance.Access<FieldPvp>().IsPvpPC) Auto.Resume();
+        else if (Auto.IsWaitingForPlayer && !DataManager.Instance.Access<FieldPvp>().IsPvpPC) Auto.Resume();
         else if (type == eAUTO_TYPE.Battle && !Auto.IsNoneAutoSkill) Auto.IsNoneAutoSkill = true;
         else if ((type & RUNS) != 0)
         {
@@ -90,7 +90,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
     public void SetAutoQuest()
     {
         eAUTO_TYPE type = Auto.IsAutoQuest() ? eAUTO_TYPE.Quest : Auto.GetAutoType();
-        (m_objOn.Active, m_objWaits.Active) = (type != eAUTO_TYPE.None, type == eAUTO_TYPE.None && Auto.IsHeld);
+        (m_objOn.Active, m_objWaits.Active) = (type != eAUTO_TYPE.None, type == eAUTO_TYPE.None && Auto.IsWaitingForPlayer);
         foreach (InGameInfoAutoSlot slot in m_listAutoSlot) slot.SetSlot(type);
     }
 
@@ -100,7 +100,7 @@ public sealed class InGameInfoAutoButton : Component, IHasTooltip
     {
         m_coDescription?.Stop();
         m_objAutoLock.Active = m_objAutoLockDesc.Active = bLock && AutoRules.IsAutoPlayImpossible();
-        m_lbAutoLockDesc.Text = LocalizeText.Translation(AutoRules.IsByHandHere ? NO_BATTLE_HERE : NO_QUEST_HERE);
+        m_lbAutoLockDesc.Text = LocalizeText.Translation(AutoRules.IsDisabledHere ? NO_BATTLE_HERE : NO_QUEST_HERE);
         if (m_objAutoLock.Active && Node.ActiveInTree) m_coDescription = After(DESCRIPTION_TIME, () => m_objAutoLockDesc.Active = false);
     }
 

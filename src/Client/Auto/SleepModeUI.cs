@@ -226,7 +226,7 @@ public sealed class SleepModeUI : UIBase2D
     void ShowCounts()
     {
         (int held, int most) = (InventoryManager.Instance.InvenCount.Value, InventoryManager.Instance.InvenCapacity.Value);
-        int potions = InventoryManager.DraughtsLeft;
+        int potions = InventoryManager.HealthPotionCount;
         (m_lbBag.Text, m_lbPotion.Text) = ($"{held}/{most}", $"{potions}");
         (m_objBag.Active, m_objPotion.Active) = (held >= most * ALMOST_FULL, potions < FEW_POTIONS);
     }

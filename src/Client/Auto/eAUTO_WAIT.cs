@@ -6,14 +6,14 @@ public enum eAUTO_WAIT
     None = 0,
 
     /// <summary>An NPC talks to the player, or is about to.</summary>
-    Talk = 1,
+    Dialogue = 1,
 
     /// <summary>A gate or another kind of teleport moves the character to another place.</summary>
-    Gate = 2,
+    Teleport = 2,
 
     /// <summary>The player controls the character.</summary>
-    Hands = 3,
+    PlayerControl = 3,
 
     /// <summary>The character is dead.</summary>
-    Fall = 4,
+    Death = 4,
 }

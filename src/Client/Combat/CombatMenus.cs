@@ -11,10 +11,10 @@ sealed class CombatMenus : FeatureMenus
 
     public CombatMenus()
     {
-        Leads(Menu.MaribelQuest, static () => InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST));
-        Leads(Menu.Cresthollow, InGameInfoContentManager.OpenCresthollow);
+        RunsAction(Menu.MaribelQuest, static () => InGameInfoContentManager.OpenShortCutMenu(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_MARIBEL_QUEST));
+        RunsAction(Menu.Cresthollow, InGameInfoContentManager.OpenCresthollow);
         // Skills can't be changed during a dungeon run or a duel.
-        Stays(Menu.Skill, static () => IsFighting ? LocalizeText.Translation(SKILLS_STAY) : "");
+        BlocksShortcut(Menu.Skill, static () => IsFighting ? LocalizeText.Translation(SKILLS_STAY) : "");
     }
 
     static bool IsFighting =>

@@ -15,8 +15,8 @@ sealed class CommerceMenus : FeatureMenus
         Opens(Menu.Event,
             static _ => new PopupEventUI.PopupEventParam(ForceOpen: true, NativeManager.Instance.Notice?.EventUrl ?? "", OneDay: true));
         Opens(Menu.StoreSupplies, static _ => new StoreParam((int)StoreUI.eTAB.SUPPLIES, SUPPLIES_STORE));
-        Leads(Menu.StoreColosseum, static () => OpenStore(Menu.StoreColosseum, store_category_e.colosseum));
-        Leads(Menu.StoreEvent, static () => OpenStore(Menu.StoreEvent, store_category_e.event_));
+        RunsAction(Menu.StoreColosseum, static () => OpenStore(Menu.StoreColosseum, store_category_e.colosseum));
+        RunsAction(Menu.StoreEvent, static () => OpenStore(Menu.StoreEvent, store_category_e.event_));
     }
 
     static void OpenStore(Menu type, store_category_e category)

@@ -18,10 +18,10 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     const string PACKAGES = "bundle/ui/texture/shop/package/";
 
     /// <summary>The first item in the product; null if it contains none.</summary>
-    public item_data? Thing => MetaTable.Instance.Get<item_data>(ThingId);
+    public item_data? FirstItem => MetaTable.Instance.Get<item_data>(FirstItemId);
 
     /// <summary>Id of the first item in the product's reward. For products without a reward, the item in the product's own row.</summary>
-    public int ThingId =>
+    public int FirstItemId =>
         MetaTable.Instance.Get<reward_data>(Row.Reward_meta_id)?.Reward_type_value_list is not [{ } first, ..] ? Row.Item_meta_id : first.Type switch
     {
         RewardType_e.item_meta_id => first.Value,
@@ -30,19 +30,19 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     };
 
     /// <summary>How many of the first item one product contains.</summary>
-    public int ThingCount =>
+    public int FirstItemCount =>
         MetaTable.Instance.Get<reward_data>(
             Row.Reward_meta_id)?.Reward_type_value_list is [{ Type: RewardType_e.item_meta_id or RewardType_e.rewardgroup_meta_id } first, ..]
         ? first.Type == RewardType_e.item_meta_id ? first.Count : FirstOf(first.Value)?.Item_count ?? 1 : Row.Item_count_min;
 
     /// <summary>The product's own name, or that of its first item.</summary>
-    public string Name => Row.Name is { Length: > 0 } own ? own : Thing?.ItemName.Replace("%n", " ") ?? "";
+    public string Name => Row.Name is { Length: > 0 } own ? own : FirstItem?.ItemName.Replace("%n", " ") ?? "";
 
     /// <summary>The product's own description. Equipment without a description shows the change in combat power.</summary>
     public string Description =>
-        Row.Description is { Length: > 0 } own ? own : Thing is { Item_type: ItemType_e.EquipNormal } gear ? ItemTexts.PowerOf(gear) : "";
+        Row.Description is { Length: > 0 } own ? own : FirstItem is { Item_type: ItemType_e.EquipNormal } gear ? ItemTexts.PowerOf(gear) : "";
 
-    public ItemGrade_e Grade => Thing?.Grade ?? ItemGrade_e.Normal;
+    public ItemGrade_e Grade => FirstItem?.Grade ?? ItemGrade_e.Normal;
 
     /// <summary>Whether the product is paid with real money through the app store.</summary>
     public bool IsInApp => Product.storePrice is not null || Row.Price1_type == money_type_e.real_money;
@@ -72,7 +72,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
     /// <param name="suffix">Selects an image of another width: "_short" or "_banner"; empty for the normal one.</param>
     public Texture? Picture(string suffix) =>
         Row.Banner ? PackagePicture(Row.Img_path + suffix)
-            : ItemManager.GetIconTexture(Row.Img_path is { Length: > 0 } own ? own : ItemManager.GetIconPath(Thing, 0));
+            : ItemManager.GetIconTexture(Row.Img_path is { Length: > 0 } own ? own : ItemManager.GetIconPath(FirstItem, 0));
 
     public static Texture? PackagePicture(string name) => Assets.RuntimeObjectManager.Instance?.Load<Texture>(PACKAGES + name);
 

@@ -57,18 +57,18 @@ public sealed class MatingPetUI : PetRequestUI, IUIParam<MatingPetUI.MatingPetPa
 
     protected override void OnCancel()
     {
-        if (!m_bRequestMatingPopup) Tell(54053);
+        if (!m_bRequestMatingPopup) ShowMessage(54053);
         SelfClose();
     }
 
     protected override void OnTimeOver()
     {
-        Tell(m_bRequestMatingPopup ? 54050 : 54051);
-        if (!m_bRequestMatingPopup) Tell(54053);
+        ShowMessage(m_bRequestMatingPopup ? 54050 : 54051);
+        if (!m_bRequestMatingPopup) ShowMessage(54053);
         SelfClose();
     }
 
-    protected override void OnTooFar() => Tell(TOO_FAR);
+    protected override void OnTooFar() => ShowMessage(TOO_FAR);
 
     protected override void OnClose()
     {

@@ -57,7 +57,7 @@ public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResult
         m_lbTitle.Text = LocalizeText.Translation(m_param.IsSuccess ? THERE : GONE);
         m_lbName.Text = row.ItemName;
         m_lbName.Color = GameDataFunc.GetItemGradeColor(row.Grade);
-        if (m_param.IsSuccess) m_stage.Show(row, model => PetController.Lead(model, row.Extra_value));
+        if (m_param.IsSuccess) m_stage.Show(row, model => PetController.AnimateModel(model, row.Extra_value));
         else
         {
             m_slot.Set(row.Meta_id, row.Grade, 0, m_param.ItemInfo.Item_count);

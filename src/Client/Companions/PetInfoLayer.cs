@@ -35,7 +35,7 @@ public sealed class PetInfoLayer : Component
 
     static void PurchasePopup(int nProductId)
     {
-        if (ProductView.Of(nProductId) is { Thing: { } pet } view)
+        if (ProductView.Of(nProductId) is { FirstItem: { } pet } view)
             MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), LocalizeText.Translation(ASK, pet.ItemName),
                 () => StoreManager.Buy(nProductId, view.Product.Price));
     }

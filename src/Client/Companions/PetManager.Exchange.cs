@@ -21,10 +21,10 @@ public sealed partial class PetManager
     const int NO_BABY = 54039, OTHER_KIND = 54004, IN_MOOD = 54077, OTHER_IN_MOOD = 54018, TOO_FAR = 54078;
     const int MATING_YES = 54054, MATING_NO = 54052, MATING_OWN_YES = 54055, MATING_GONE = 54076;
     const int PLAY_YES = 54062, PLAY_NO = 54060, PLAY_OWN_YES = 54063, PLAY_GONE = 54074, ASKS_TOO = 81072;
-    const string LOVE = "bundle/effect/prefabs/common/fx_pet_love_01", PLAYING = "bundle/effect/prefabs/common/fx_pet_playing_01";
+    const string MATING_EFFECT = "bundle/effect/prefabs/common/fx_pet_love_01", PLAYING = "bundle/effect/prefabs/common/fx_pet_playing_01";
 
     /// <summary>Seconds added to the other player's time for an answer, before the exchange is cancelled.</summary>
-    const float GRACE = 6;
+    const float ANSWER_GRACE_SECONDS = 6;
 
     const float NEAR = 1.5f, MATING_DIST = 0.3f, PLAY_DIST = 0.5f, MATING_TIME = 3, PLAY_TIME = 5.5f, SECOND = 0.3f, PATIENCE = 6;
 
@@ -78,7 +78,7 @@ public sealed partial class PetManager
         if (Vector3.Distance(pc.p_Transform.Position, other.p_Transform.Position) >= OTHER_DIST)
         {
             Auto.AutoPlayManager.Instance.WaitForPlayer();
-            Tell(TOO_FAR);
+            ShowMessage(TOO_FAR);
         }
         else if (bPlay) GetPlayTargetPetInfo(nInstantId, bRequestUser: true);
         else GetMatingTargetPetInfo(nInstantId, bRequestUser: true);
@@ -94,7 +94,7 @@ public sealed partial class PetManager
             // An incoming request has to be declined explicitly, because the other player waits for an answer.
             if (!bRequestUser) Net?.cq_pet_play_response(false);
             EndExchange();
-            Tell(IN_MOOD);
+            ShowMessage(IN_MOOD);
         }
     }
 
@@ -191,13 +191,13 @@ public sealed partial class PetManager
         }
         if (m_eExchange < eEXCHANGE.Agreed) m_eExchange = eEXCHANGE.Agreed;
         Delay();
-        Tell(MATING_YES, NameOf(m_nExchangePlayerInstantId));
+        ShowMessage(MATING_YES, NameOf(m_nExchangePlayerInstantId));
     }
 
     public void ResponePlay(bool bAccept)
     {
         if (!bAccept) Give(PLAY_NO, s_playWindows);
-        else Tell(PLAY_YES, NameOf(m_nExchangePlayerInstantId));
+        else ShowMessage(PLAY_YES, NameOf(m_nExchangePlayerInstantId));
     }
 
     /// <summary>Handles the cancellation of a mating request, or the other player's leaving.</summary>
@@ -214,7 +214,7 @@ public sealed partial class PetManager
 
     /// <summary>Plays the animation of both pets and then shows the result.</summary>
     public void ResultMatingReward(sn_pet_mating_result pResult) => Show(
-        s_matingWindows, LOVE, MATING_DIST, MATING_TIME, static pet => pet.AnimationMating(), () =>
+        s_matingWindows, MATING_EFFECT, MATING_DIST, MATING_TIME, static pet => pet.AnimationMating(), () =>
         UIManager.Instance?.Open<MatingPetSuccessUI, MatingPetSuccessUI.Param>(eUI_TYPE.MatingPetSuccess, new(pResult)));
 
     public void ResultPlayReward(int nBuffMetaId)
@@ -250,7 +250,7 @@ public sealed partial class PetManager
 
     static string NameOf(int nInstantId) => Label.Escape(UnitManager.Instance?.GetUnit(nInstantId)?.p_UnitData.UnitName ?? "");
 
-    static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
+    static void ShowMessage(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
 
     /// <summary>Whether this player is asking the other player for the same thing (mating or play), even if the request isn't sent yet.</summary>
     bool IsAsking(int nInstantId, bool bPlay) => IsRequestUser && nInstantId == m_nExchangePlayerInstantId && bPlay == m_bPlayAsk;
@@ -258,7 +258,7 @@ public sealed partial class PetManager
     void HearBothAsk()
     {
         if (m_eExchange == eEXCHANGE.Asking) m_eExchange = eEXCHANGE.BothAsk;
-        Tell(ASKS_TOO, NameOf(m_nExchangePlayerInstantId));
+        ShowMessage(ASKS_TOO, NameOf(m_nExchangePlayerInstantId));
     }
 
     void AskAlone()
@@ -287,19 +287,19 @@ public sealed partial class PetManager
     void Delay()
     {
         m_coDeadline?.Stop();
-        m_coDeadline = After(Rules.petRequestWaitSeconds + GRACE, EndExchange, realTime: true);
+        m_coDeadline = After(Rules.petRequestWaitSeconds + ANSWER_GRACE_SECONDS, EndExchange, realTime: true);
     }
 
     void Decline(int nText)
     {
         Abandon();
-        Tell(nText);
+        ShowMessage(nText);
     }
 
     bool Answer(bool bAccept, int nText)
     {
         if (!IsExchange) return false;
-        if (bAccept) Tell(nText, NameOf(m_nExchangePlayerInstantId));
+        if (bAccept) ShowMessage(nText, NameOf(m_nExchangePlayerInstantId));
         else EndExchange();
         return true;
     }
@@ -307,7 +307,7 @@ public sealed partial class PetManager
     void Give(int nText, eUI_TYPE[] windows)
     {
         EndExchange();
-        if (nText != 0) Tell(nText);
+        if (nText != 0) ShowMessage(nText);
         foreach (eUI_TYPE window in windows) UIManager.Instance?.Close(window);
     }
 

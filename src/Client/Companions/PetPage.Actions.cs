@@ -40,7 +40,7 @@ public sealed partial class PetPage
     public void ChangePetEquip(long lPetDbId)
     {
         RefreshPetData();
-        if (ItemManager.GetElement(lPetDbId, out Item.Element pet)) Tell(GOES_ALONG, Label.Escape(pet.ItemSubName));
+        if (ItemManager.GetElement(lPetDbId, out Item.Element pet)) ShowMessage(GOES_ALONG, Label.Escape(pet.ItemSubName));
     }
 
     public void ChangePetName()
@@ -72,7 +72,7 @@ public sealed partial class PetPage
 
     static bool IsTreat(Item.Element food) => food.Meta is { Extra_type2: item_meta.Extra_Type_e.Buff_meta_id, Extra_value2: > 0 };
 
-    static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
+    static void ShowMessage(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
 
     static string NameOf(Item.Element pet) => pet.ItemSubName is { Length: > 0 } name ? Label.Escape(name) : LocalizeText.Translation(NO_NAME);
 
@@ -99,7 +99,7 @@ public sealed partial class PetPage
             : pet.Meta.Item_type == item_meta.ItemType_e.PetDog ? DIGS : PICKS);
         Dim(m_btnComback, !along && trip is null && pet.Meta.Sellable);
         m_btnComback.Active = pet.Meta.Sellable;
-        Dim(m_btnInvestigate, WhyNotExplore(pet) == 0);
+        Dim(m_btnInvestigate, ExploreProblem(pet) == 0);
         int tricksFrom = PetManager.RowOf(pet.Meta)?.Gesture_openLevel ?? 0;
         m_btnGesture.DisabledReason = pet.Level >= tricksFrom ? "" : LocalizeText.Translation(NO_TRICKS, tricksFrom);
         PetManager.Instance.SetPetInvestigateInfo(pet.DbId);
@@ -111,7 +111,7 @@ public sealed partial class PetPage
     {
         Item.Element pet = Selected;
         if (!pet.IsValid || pet.DbId == EquipPetDbID) return;
-        if (string.IsNullOrEmpty(pet.ItemSubName)) Tell(NAME_FIRST);
+        if (string.IsNullOrEmpty(pet.ItemSubName)) ShowMessage(NAME_FIRST);
         else if (PetManager.Instance.GetPetBuffId() == 0) Net?.cq_pet_equip(pet.DbId);
         else MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(OTHER_TITLE), LocalizeText.Translation(OTHER_MOOD), () => Net?.cq_pet_equip(pet.DbId));
     }
@@ -121,8 +121,8 @@ public sealed partial class PetPage
     {
         Item.Element pet = Selected;
         if (!pet.IsValid) return;
-        if (PetManager.isInvestigate(pet.DbId)) Tell(OUT);
-        else if (pet.DbId == EquipPetDbID) Tell(STAYS);
+        if (PetManager.isInvestigate(pet.DbId)) ShowMessage(OUT);
+        else if (pet.DbId == EquipPetDbID) ShowMessage(STAYS);
         else
             MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(BYE_TITLE), LocalizeText.Translation(BYE, NameOf(pet)),
                 () => Net?.cq_items_sell([new Material_Item_Info { Itemdbid = pet.DbId, ItemCount = 1 }]));
@@ -156,7 +156,7 @@ public sealed partial class PetPage
         eUI_TYPE.TotalBonusGradeViewer, new(TotalBonusGradeViewerUI.E_TYPE.E_PET, m_petReuseItem.Data.Sum(pet => pet.ItemElement.Level)));
 
     /// <summary>Returns the id of the text that explains why a pet can't investigate; 0 if it can.</summary>
-    static int WhyNotExplore(Item.Element pet) =>
+    static int ExploreProblem(Item.Element pet) =>
         PetManager.isInvestigate(pet.DbId) ? IS_OUT
         : pet.DbId == EquipPetDbID ? IS_WITH_YOU
         : pet.Level < PetManager.GetInvestigateMinLev(PetManager.RowOf(pet.Meta)) ? TOO_YOUNG
@@ -167,9 +167,9 @@ public sealed partial class PetPage
     void OnClickInvestigate()
     {
         if (!Selected.IsValid) return;
-        if (WhyNotExplore(Selected) is not 0 and var reason)
+        if (ExploreProblem(Selected) is not 0 and var reason)
         {
-            Tell(reason);
+            ShowMessage(reason);
             return;
         }
         PetManager.Instance.SetPetInvestigateInfo(m_lSelectPetDbID);
@@ -194,8 +194,8 @@ public sealed partial class PetPage
     {
         Item.Element pet = Selected;
         if (!pet.IsValid || !ItemManager.GetElement(lFoodDbId, out Item.Element food)) return;
-        if ((DataManager.Instance.Player?[Wire.SyncVar.UNIT_LEVEL] ?? 0) < food.Meta.Use_limit_level) Tell(LEVEL);
-        else if (RemainTotalExp(pet) == 0 && !IsTreat(food)) Tell(FULL, NameOf(pet));
+        if ((DataManager.Instance.Player?[Wire.SyncVar.UNIT_LEVEL] ?? 0) < food.Meta.Use_limit_level) ShowMessage(LEVEL);
+        else if (RemainTotalExp(pet) == 0 && !IsTreat(food)) ShowMessage(FULL, NameOf(pet));
         else if (nCount > 0) Net?.cq_pet_grow(pet.DbId, [new Material_Item_Info { Itemdbid = lFoodDbId, ItemCount = nCount }]);
     }
 }

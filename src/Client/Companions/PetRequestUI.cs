@@ -89,7 +89,7 @@ public abstract class PetRequestUI : UIBase2D
 
     protected abstract void OnTooFar();
 
-    protected static void Tell(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
+    protected static void ShowMessage(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
 
     protected override void Update()
     {

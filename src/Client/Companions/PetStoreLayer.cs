@@ -35,7 +35,7 @@ public sealed class PetStoreLayer : Page
     public readonly record struct ItemData(int ProductId, int ItemMetaId);
 
     /// <summary>Returns whether the player owns the pet already, so that he can't buy it again.</summary>
-    public static bool IsSoldOut(int nProductId) => ProductView.Of(nProductId) is { } view && ItemManager.GetItemDbID(view.ThingId) != 0;
+    public static bool IsSoldOut(int nProductId) => ProductView.Of(nProductId) is { } view && ItemManager.GetItemDbID(view.FirstItemId) != 0;
 
     public void Initialize(Action<item_data?> onCreateModel)
     {
@@ -72,7 +72,7 @@ public sealed class PetStoreLayer : Page
     {
         m_petItemList.Clear();
         foreach (int product in products.OrderBy(id => ProductView.Of(id)?.Row.Order))
-            if (ProductView.Of(product)?.Thing is { } pet && pet.Milestone.IsReached()) m_petItemList.Add(new(product, pet.Meta_id));
+            if (ProductView.Of(product)?.FirstItem is { } pet && pet.Milestone.IsReached()) m_petItemList.Add(new(product, pet.Meta_id));
         foreach (pet_data row in MetaTable.Instance.All<pet_data>())
             if (row.Milestone.IsReached() && !m_petItemList.Exists(pet => pet.ItemMetaId == row.Item_meta_link))
                 m_petItemList.Add(new(NOT_SOLD, row.Item_meta_link));

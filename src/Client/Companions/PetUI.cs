@@ -105,7 +105,7 @@ public sealed class PetUI : UIBaseMenuCommon, IUIParam<PetUI.PetParam>
     void ShowModel(item_data? row)
     {
         bool replaces = m_stage.Model is not null && row is not null;
-        m_stage.Show(row, PetManager.RowOf(row) is { } pet ? model => PetController.Lead(model, pet.Meta_id) : null);
+        m_stage.Show(row, PetManager.RowOf(row) is { } pet ? model => PetController.AnimateModel(model, pet.Meta_id) : null);
         if (replaces) Shine(ref m_coEffectChange, m_objEffectChange, EFFECT_DURATION_CHANGE);
     }
 

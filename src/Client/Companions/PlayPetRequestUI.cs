@@ -35,11 +35,11 @@ public sealed class PlayPetRequestUI : PetRequestUI, IUIParam<PlayPetRequestUI.P
 
     protected override void OnTimeOver()
     {
-        Tell(NO_ANSWER);
+        ShowMessage(NO_ANSWER);
         SelfClose();
     }
 
-    protected override void OnTooFar() => Tell(TOO_FAR);
+    protected override void OnTooFar() => ShowMessage(TOO_FAR);
 
     protected override void OnClose()
     {

@@ -28,13 +28,13 @@ public sealed class PlayPetResponseUI : PetRequestUI, IUIParam<PlayPetResponseUI
 
     protected override void OnCancel()
     {
-        Tell(SAID_NO);
+        ShowMessage(SAID_NO);
         SelfClose();
     }
 
     protected override void OnTimeOver()
     {
-        Tell(SAID_NOTHING);
+        ShowMessage(SAID_NOTHING);
         SelfClose();
     }
 

@@ -65,7 +65,7 @@ public sealed class UITutorialGuide_PetPlaying : UIBase2D, IUIParam<UIEmptyParam
     protected override void Update()
     {
         // The speech bubble is hidden while a window or the menu is open.
-        if (m_page == m_objHello) m_objHello.Active = !NoticeQueue.Instance.IsHeld(eNOTICE_PRIORITY.Speech);
+        if (m_page == m_objHello) m_objHello.Active = !NoticeQueue.Instance.IsBlocked(eNOTICE_PRIORITY.Speech);
         if (!m_bPlays
             && (UnitManager.Instance is not { PC: { } pc } units || units.GetUnit(PetPlayPartner.ID) is not { } partner
                 || Vector3.Distance(pc.p_Transform.Position, partner.p_Transform.Position) > EARSHOT)) SelfClose();

@@ -14,7 +14,7 @@ sealed class ContentMenus : FeatureMenus
     public ContentMenus()
     {
         Opens(Menu.Dungeon, static _ => new DungeonParam());
-        Leads(Menu.TimeSpaceGarden, OpenGarden);
+        RunsAction(Menu.TimeSpaceGarden, OpenGarden);
     }
 
     static void OpenGarden()

@@ -26,7 +26,7 @@ public sealed class CollectionEntryRow : Row<CollectionEntry>
     [Bound]
     void OnClickIcon()
     {
-        if (Data.Entry.Collection_type == collectionType_e.costume) CostumeDetailInfo.Show(Data.Entry.Collection_id, CostumeUI.ShowWares);
+        if (Data.Entry.Collection_type == collectionType_e.costume) CostumeDetailInfo.Show(Data.Entry.Collection_id, CostumeUI.ShowShop);
         else ItemDetailInfoUI_Making.Show(CostumeLookups.GetItemMetaFromCollectionInfo(Data.Entry));
     }
 }

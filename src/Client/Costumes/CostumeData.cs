@@ -30,7 +30,7 @@ public sealed record CostumeData(IReadOnlyList<costume_data> Costumes, int Count
     public bool IsPurchased => Costumes.Any(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
 
     /// <summary>Whether the player owns all of the costumes.</summary>
-    public bool IsWhole => Costumes.All(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
+    public bool IsComplete => Costumes.All(row => InventoryManager.Instance.GetCostumeCount(row.Meta_id) > 0);
 
     public money_type_e MoneyType => Product?.Price1_type ?? First.Money_type;
 

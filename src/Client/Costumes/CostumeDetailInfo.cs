@@ -68,7 +68,7 @@ public sealed class CostumeDetailInfo : CostumeDetailBase
         CostumeUI_ItemSlot.Draw(data, m_spFrame, m_texture);
         m_info.Set(data);
         m_descriptionLabel.Text = costume.Description;
-        m_CostumeStatList.Fill(CostumeStats.LinesOf([costume.Ability_meta_id], [CostumeStats.WornInstead(costume)?.Ability_meta_id ?? 0]));
+        m_CostumeStatList.Fill(CostumeStats.LinesOf([costume.Ability_meta_id], [CostumeStats.ReplacedCostume(costume)?.Ability_meta_id ?? 0]));
         ShowSet(costume);
         bool worn = Worn.ContainCotume(costume.Meta_id);
         m_btnEquip.Active = IsOwned(costume);

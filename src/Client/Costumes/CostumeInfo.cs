@@ -22,7 +22,7 @@ public sealed class CostumeInfo : Component
         (m_labelName.Text, m_labelName.Color) = (data.Name, GameDataFunc.GetItemGradeColor(data.Grade));
         m_labelKind.Text = KindOf(data, character);
         int power = CostumeStats.PowerOf(data.Costumes.Select(row => row.Ability_meta_id));
-        int change = power - CostumeStats.PowerOf(data.Costumes.Select(CostumeStats.WornInstead).Select(row => row?.Ability_meta_id ?? 0));
+        int change = power - CostumeStats.PowerOf(data.Costumes.Select(CostumeStats.ReplacedCostume).Select(row => row?.Ability_meta_id ?? 0));
         m_labelPower.Text = UiFormat.Number(power);
         m_way.Active = m_labelChange.Active = change != 0;
         m_way.SpriteName = StatArrow.GetArrowSpriteName(change);

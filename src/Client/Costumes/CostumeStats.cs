@@ -14,7 +14,7 @@ public static class CostumeStats
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     /// <summary>Returns the costume that is equipped in the slot of <paramref name="piece"/>; null if the slot is empty.</summary>
-    public static costume_data? WornInstead(costume_data piece) =>
+    public static costume_data? ReplacedCostume(costume_data piece) =>
         MetaTable.Instance.Get<costume_data>(Worn.GetCostume((int)CostumeLookups.GetCostumeTypeFromCostumeMeta(piece)));
 
     public static int PowerOf(params IEnumerable<int> abilities) => abilities.Sum(id => MetaTable.Instance.Get<ability_data>(id)?.Combat_power ?? 0);

@@ -182,7 +182,7 @@ public sealed class CostumeUI : UIBaseMenuCommon, IUIParam<CostumeUI.CostumePara
     }
 
     /// <summary>Opens the page where costumes can be obtained: gachas if they are enabled, else the shop for outfits.</summary>
-    public static void ShowWares()
+    public static void ShowShop()
     {
         if (UIManager.Instance?.IsOpenUI(eUI_TYPE.Costume) == true)
             MessageSender.Instance.ChangeCostumeTab(Draws ? ePHASE.Summon : ePHASE.Shop_Package);

@@ -22,7 +22,7 @@ public sealed class CostumeUI_Shop_Package_ItemSlot : Row<CostumeData>
         m_priceAsset.Node.Active = data.Price > 0;
         m_priceAsset.Set(data.MoneyType, data.Price);
         m_labelSoldOut.Active = data.IsPurchased;
-        m_labelSoldOut.Text = LocalizeText.Translation(data.IsWhole ? YOURS : PARTLY_YOURS);
+        m_labelSoldOut.Text = LocalizeText.Translation(data.IsComplete ? YOURS : PARTLY_YOURS);
         m_objSelect.Active = Node.GetAbove<CostumeUI_Shop_Package>()?.IsTried(data) == true;
         m_labelRemark.Active = data.Product?.Remark is { Length: > 0 } && !data.IsPurchased;
         m_labelRemark.Text = CostumeUI_ItemSlot.GetRemark(data);

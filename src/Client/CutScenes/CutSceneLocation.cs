@@ -47,22 +47,22 @@ public sealed class CutSceneLocation : Component
         Furnish(m_place);
         if (m_strHour.Length == 0)
         {
-            if (Node.ActiveInTree) Shine();
+            if (Node.ActiveInTree) ApplyLighting();
             return;
         }
         if (m_place.Get<SceneLight>() is { } day) m_place.Remove(day);
         m_light = objects.Load<DataAsset>($"bundle/map/{m_strPlace}/environment") is { } text
             ? MapJson.Read<MapEnvironmentInfo>(text.Text)?.GetEnviIter().Select(area => area.EnviInfo).FirstOrDefault(area => area?.Name == m_strHour) : null;
         if (m_light is null) Debug.LogErrorFormat("{0} has no hour {1}", m_strPlace, m_strHour);
-        else if (Node.ActiveInTree) Shine();
+        else if (Node.ActiveInTree) ApplyLighting();
     }
 
-    protected override void OnEnabled() => Shine();
+    protected override void OnEnabled() => ApplyLighting();
 
-    void Shine()
+    void ApplyLighting()
     {
-        if (m_light is not null && RuntimeObjectManager.Instance is { } objects) Shine(m_light, objects);
-        else if (m_place?.Get<SceneLight>() is { } day) day.Shine();
+        if (m_light is not null && RuntimeObjectManager.Instance is { } objects) ApplyLighting(m_light, objects);
+        else if (m_place?.Get<SceneLight>() is { } day) day.ApplyToWorld();
         else return;
         m_shown = Lighting.Capture();
     }
@@ -86,7 +86,7 @@ public sealed class CutSceneLocation : Component
             if (info.GetResource(thing.name) is { } model) thing.Place(model.Copy(place));
     }
 
-    void Shine(EnvironmentInfo hour, RuntimeObjectManager objects)
+    void ApplyLighting(EnvironmentInfo hour, RuntimeObjectManager objects)
     {
         Lighting.SunDirection = -hour.LightDirection;
         (Lighting.SunColor, Lighting.SunIntensity) = (hour.LightColor, hour.LightIntensity);

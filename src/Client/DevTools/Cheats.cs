@@ -82,13 +82,13 @@ static class Cheats
     {
         int amount = SPIRIT * (Core.Main.Instance?.DEV.CheatSpiritGauge ?? 0);
         UnitManager.Instance?.PC?.IncreaseSpirit(amount, 0);
-        DevCommandHandler.Tell("spirit", amount);
+        DevCommandHandler.SendCommand("spirit", amount);
     }
 
     static void ResetSkill()
     {
         DataManager.Instance.Access<CoolTime>().ResetSkill(exceptSpecial: false);
-        DevCommandHandler.Tell("r", 0);
+        DevCommandHandler.SendCommand("r", 0);
     }
 
     static void PlayDialog(string group)

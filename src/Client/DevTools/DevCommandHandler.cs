@@ -23,10 +23,10 @@ public static class DevCommandHandler
     {
         ["/lobbymove"] = (1, 1, "", ProcessLobbyMove),
         ["/additem"] = (2, 4, "/additem meta_id count [grade] [level]", ProcessAddItem),
-        ["/adddef"] = (1, 1, "/adddef defenseValue", args => Tell("defense", args)),
-        ["/adddamage"] = (1, 1, "/adddamage damageValue", args => Tell("cheat_damage", args)),
-        ["/gold"] = (1, 1, "", args => Tell("addgold", args)),
-        ["/addunit"] = (1, 1, "", args => Tell("addunit", args)),
+        ["/adddef"] = (1, 1, "/adddef defenseValue", args => SendCommand("defense", args)),
+        ["/adddamage"] = (1, 1, "/adddamage damageValue", args => SendCommand("cheat_damage", args)),
+        ["/gold"] = (1, 1, "", args => SendCommand("addgold", args)),
+        ["/addunit"] = (1, 1, "", args => SendCommand("addunit", args)),
         ["/levelup"] = (1, 1, "", ProcessLevelUp),
         ["/automove"] = (1, 1, "", ProcessAutoMove),
         ["/fog_enable"] = (1, 1, "", args => Switch(args, static on => Lighting.Fog = on)),
@@ -60,16 +60,16 @@ public static class DevCommandHandler
     }
 
     /// <summary>Sends a command with its arguments to the server.</summary>
-    public static bool Tell(string name, params IEnumerable<object> args)
+    public static bool SendCommand(string name, params IEnumerable<object> args)
     {
         NetworkManager.Instance?.cq_chatting_1(name, args);
         return true;
     }
 
-    public static bool ProcessAddMoney(int type, string amount) => Tell($"_addmoney({type}, {amount})");
+    public static bool ProcessAddMoney(int type, string amount) => SendCommand($"_addmoney({type}, {amount})");
 
     public static bool ProcessAllSetting(int level, int rewardGroup) =>
-        Tell("level", level) && Tell("skill_all_level", level) && Tell("rewardgroup", rewardGroup);
+        SendCommand("level", level) && SendCommand("skill_all_level", level) && SendCommand("rewardgroup", rewardGroup);
 
     /// <summary>
     /// Starts a quest and moves the player to its location. With an empty <paramref name="strValue"/> the character also gets high damage and becomes
@@ -101,7 +101,7 @@ public static class DevCommandHandler
         Vector3 goal = new(place.X, place.Y, place.Z);
         if (MetaTable.Instance.Get<zone_data>(quest.Zone_meta_id) is not { } zone) return true;
         if (goal == Vector3.Zero && zone.StartPosition is { } start) goal = new((float)start.X, (float)start.Y, (float)start.Z);
-        return Tell("warp", zone.Meta_id, goal.X, goal.Y, goal.Z);
+        return SendCommand("warp", zone.Meta_id, goal.X, goal.Y, goal.Z);
     }
 
     static bool ProcessDungeonEntry(string strQuestId)
@@ -129,10 +129,10 @@ public static class DevCommandHandler
     {
         int?[] values = [.. args.Select(arg => arg == "" ? null : Number(arg))];
         if (values[0] is not { } id || values[1] is not { } count || args.Where((arg, i) => arg != "" && values[i] is null).Any()) return false;
-        return Tell("additem", id, values.ElementAtOrDefault(3) ?? 0, values.ElementAtOrDefault(2) ?? 1, count);
+        return SendCommand("additem", id, values.ElementAtOrDefault(3) ?? 0, values.ElementAtOrDefault(2) ?? 1, count);
     }
 
-    static bool ProcessLevelUp(string[] args) => Number(args[0]) is { } more && Tell("level", (UnitManager.Instance?.PC?.p_UnitData.Level ?? 0) + more);
+    static bool ProcessLevelUp(string[] args) => Number(args[0]) is { } more && SendCommand("level", (UnitManager.Instance?.PC?.p_UnitData.Level ?? 0) + more);
 
     static bool ProcessEnableEffect(string[] args)
     {

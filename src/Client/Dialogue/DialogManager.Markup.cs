@@ -44,13 +44,13 @@ public sealed partial class DialogManager
         }
         string last = CheckDialogExtensionFunction(text, ref info);
         if (last.Length > 0) info.listDialog.Add(last);
-        for (int i = 0; i < info.listDialog.Count; i++) info.listDialog[i] = Deed().Replace(info.listDialog[i], $"{DEED_COLOR}$0{END}");
+        for (int i = 0; i < info.listDialog.Count; i++) info.listDialog[i] = SpokenActionPattern().Replace(info.listDialog[i], $"{DEED_COLOR}$0{END}");
         info.bShake |= text.Contains("[%s_]");
         info.bBlind |= text.Contains("[%b_]");
     }
 
     [GeneratedRegex(@"\([^()\[\]]+\)")]
-    private static partial Regex Deed();
+    private static partial Regex SpokenActionPattern();
 
     static string CheckDialogExtensionFunction(string text, ref ParserInfo info)
     {

@@ -70,7 +70,7 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     }
 
     /// <summary>Closes the quest windows after the player has accepted a quest in one of them, so that the quest's dialogue can begin.</summary>
-    public static void TakeErrand()
+    public static void OnQuestAccepted()
     {
         UIManager.Instance?.Close(eUI_TYPE.NpcQuestDialog);
         UIManager.Instance?.Close(eUI_TYPE.QuestEvent);

@@ -29,7 +29,7 @@ public sealed partial class DialogUI
 
     internal static bool HasFace(dialogue_data? line) => line?.FaceImage is { Length: > 0 } and not "null";
 
-    internal static string Ink(string page) => "[FFF3D6]" + Legible(page);
+    internal static string WithTextColor(string page) => "[FFF3D6]" + Legible(page);
 
     /// <summary>Replaces the colour of names, which was made for a bright background, with one that is readable on the dark window.</summary>
     static string Legible(string text) => text.Replace(DialogManager.NAME_COLOR, "[FFB74F]");
@@ -75,7 +75,7 @@ public sealed partial class DialogUI
     /// <summary>Returns as much text as the label can hold and keeps the rest as the next page.</summary>
     internal static string TakePage(Label label, List<string> pages)
     {
-        string page = Ink(pages[0]);
+        string page = WithTextColor(pages[0]);
         int fits = Math.Min(label.Fitting(page), page.Length);
         string rest = page[fits..].TrimStart();
         // If not even one character fits, the loop over the pages would never end.

@@ -69,7 +69,7 @@ public sealed class InGameQuestDialog : Component
                 m_objRoot.Active = true;
                 Show(line);
                 over = Clock.Time + TimeOf(line);
-                while (Clock.Time < over && !NoticeQueue.Instance.IsHeld(eNOTICE_PRIORITY.Speech)) yield return null;
+                while (Clock.Time < over && !NoticeQueue.Instance.IsBlocked(eNOTICE_PRIORITY.Speech)) yield return null;
                 if (Clock.Time < over) Pause();
             }
             while (Clock.Time < over);
@@ -85,7 +85,7 @@ public sealed class InGameQuestDialog : Component
         if (m_EmoticonItem.Node.Active) m_EmoticonItem.SetEmticon(line.Emoticon_file_name);
         m_lbName.Text = line.Npc_name == "_player" ? Label.Escape(DataManager.Instance.Player?.UnitName ?? "") : line.Npc_name ?? "";
         DialogManager.ParseCommand(line.Meta_name ?? "", out DialogManager.ParserInfo info);
-        m_lbDesc.Text = DialogUI.Ink(string.Join(' ', info.listDialog));
+        m_lbDesc.Text = DialogUI.WithTextColor(string.Join(' ', info.listDialog));
         m_writerEffect.Enabled = true;
         m_writerEffect.Restart();
     }

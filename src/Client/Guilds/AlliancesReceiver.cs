@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 /// <summary>Handles the server's messages about alliances.</summary>
 sealed class AlliancesReceiver : FeatureReceiver
 {
-    const int ALLIANCE_ASKED = 23277;
+    const int APPLICATION_SENT = 23277;
 
     static GuildManager Guilds => GuildManager.Instance;
 
@@ -53,7 +53,7 @@ sealed class AlliancesReceiver : FeatureReceiver
     /// </summary>
     void sa_alliance_apply(ArdoPacket answer)
     {
-        if (!Guilds.ApplyAllianceAutoJoin) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(ALLIANCE_ASKED));
+        if (!Guilds.ApplyAllianceAutoJoin) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(APPLICATION_SENT));
     }
 
     void sa_alliance_applicants(sa_alliance_applicants answer)

@@ -7,7 +7,7 @@ namespace Ardo.Guilds;
 /// <summary>Shows a player who has applied to a guild, or a guild that has applied to an alliance, with the date.</summary>
 public sealed class ApplicantRow : PersonRow
 {
-    const int SINCE = 52000222, KEPT_BY = 52000212, BEACONS = 52000345;
+    const int SINCE = 52000222, KEPT_BY = 52000212, TERRITORIES = 52000345;
 
     public Label m_lbAboutHim = null!, m_lbSince = null!;
 
@@ -15,7 +15,7 @@ public sealed class ApplicantRow : PersonRow
     {
         base.Show(person);
         m_lbAboutHim.Text = person.Guild.IsOne
-            ? $"{LocalizeText.Translation(KEPT_BY, Label.Escape(person.Guild.Name))}  {LocalizeText.Translation(BEACONS, person.Level)}"
+            ? $"{LocalizeText.Translation(KEPT_BY, Label.Escape(person.Guild.Name))}  {LocalizeText.Translation(TERRITORIES, person.Level)}"
             : $"Lv.{person.Level}  {m_lbClass?.Text}";
         m_lbSince.Text = LocalizeText.Translation(SINCE, UiFormat.Day(UiFormat.Local(person.LastSeen)));
         m_btnDeed[0].DisabledReason = Node.GetAbove<GuildAcceptInfo>()?.Full ?? "";

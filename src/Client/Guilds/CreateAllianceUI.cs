@@ -15,13 +15,13 @@ public sealed class CreateAllianceUI : CreateGuildBaseUI
     protected override int CreateTitle => 52000224;
 
     protected override int AdminTitle => 900984928;
-    protected override int EndWords => 52000348;
+    protected override int DisbandQuestion => 52000348;
 
-    protected override ResultCode_e? WhyNotEnd => GuildManager.Instance.AllianceMemeberGuild.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null;
+    protected override ResultCode_e? DisbandProblem => GuildManager.Instance.AllianceMemeberGuild.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null;
 
     protected override guild_data? Row => GuildLookups.AllianceMetaData;
 
-    protected override (string Name, House House)? Own => GuildManager.Instance.AllianceInfo is { } own
+    protected override (string Name, GuildSettings House)? Own => GuildManager.Instance.AllianceInfo is { } own
         ? (own.Name, new(own.Emblem, own.Introduce ?? "", own.Automatic_join_approval, own.Join_min_level, true,
             own.Territorywar_req_grade == GuildGrade_e.SemiMaster))
         : null;
@@ -30,13 +30,15 @@ public sealed class CreateAllianceUI : CreateGuildBaseUI
 
     protected override bool CheckMoney() => InventoryManager.CheckPriceAndShowMessage(money_type_e.guild_money_gold, Row?.Create_gold ?? 0);
 
-    protected override void Found(string name, House house) =>
-        NetworkManager.Instance?.cq_alliance_create(name, house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house));
+    protected override void SendCreate(string name, GuildSettings guildSettings) =>
+        NetworkManager.Instance?.cq_alliance_create(name, guildSettings.Mark, guildSettings.Introduce, guildSettings.AutoJoin, (short)guildSettings.JoinLevel,
+            GradeOf(guildSettings));
 
-    protected override void Manage(House house) =>
-        NetworkManager.Instance?.cq_alliance_manage(house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house));
+    protected override void Manage(GuildSettings guildSettings) =>
+        NetworkManager.Instance?.cq_alliance_manage(guildSettings.Mark, guildSettings.Introduce, guildSettings.AutoJoin, (short)guildSettings.JoinLevel,
+            GradeOf(guildSettings));
 
     protected override void Disband() => NetworkManager.Instance?.cq_alliance_disband();
 
-    static GuildGrade_e GradeOf(House house) => house.DeputyBeginsWars ? GuildGrade_e.SemiMaster : GuildGrade_e.Master;
+    static GuildGrade_e GradeOf(GuildSettings guildSettings) => guildSettings.DeputyBeginsWars ? GuildGrade_e.SemiMaster : GuildGrade_e.Master;
 }

@@ -28,7 +28,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     ePOPUP_TYPE m_eCurrentPage;
 
     /// <summary>The settings as the server last sent them, to find out which ones the player has changed.</summary>
-    House m_pKnown = House.New;
+    GuildSettings m_pKnown = GuildSettings.New;
     int m_nJoinLevel = LOWEST;
 
     public enum ePOPUP_TYPE
@@ -40,9 +40,9 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     public readonly record struct Param(ePOPUP_TYPE ePopUpType);
 
     /// <summary>All settings of a guild or an alliance.</summary>
-    protected sealed record House(int Mark, string Introduce, bool AutoJoin, int JoinLevel, bool Wars, bool DeputyBeginsWars)
+    protected sealed record GuildSettings(int Mark, string Introduce, bool AutoJoin, int JoinLevel, bool Wars, bool DeputyBeginsWars)
     {
-        public static House New { get; } = new(0, "", false, LOWEST, true, false);
+        public static GuildSettings New { get; } = new(0, "", false, LOWEST, true, false);
     }
 
     protected abstract int CreateTitle { get; }
@@ -50,17 +50,17 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     protected abstract int AdminTitle { get; }
 
     /// <summary>Id of the text that asks for confirmation before disbanding.</summary>
-    protected abstract int EndWords { get; }
+    protected abstract int DisbandQuestion { get; }
 
     /// <summary>Why the guild or alliance can't be disbanded; null if it can.</summary>
-    protected abstract ResultCode_e? WhyNotEnd { get; }
+    protected abstract ResultCode_e? DisbandProblem { get; }
 
     protected abstract guild_data? Row { get; }
 
     /// <summary>Name and current settings of the player's guild or alliance; null if there is none.</summary>
-    protected abstract (string Name, House House)? Own { get; }
+    protected abstract (string Name, GuildSettings House)? Own { get; }
 
-    House Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true,
+    GuildSettings Chosen => new(m_GuildMark.ChosenData?.Index ?? 0, m_inputGuide.Value.Trim(), m_tgJoinPermission.Value, JoinLevel, m_tgGuildPvp?.Value ?? true,
         m_toggleMasterGrade.Value);
 
     /// <summary>Minimum level for joining. An empty field keeps the last value.</summary>
@@ -93,49 +93,50 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     {
         m_eCurrentPage = param.ePopUpType;
         bool isNew = m_eCurrentPage == ePOPUP_TYPE.Create;
-        (string name, House house) = isNew ? ("", House.New) : Own ?? ("", House.New);
+        (string name, GuildSettings guildSettings) = isNew ? ("", GuildSettings.New) : Own ?? ("", GuildSettings.New);
         m_lbTitle.Text = LocalizeText.Translation(isNew ? CreateTitle : AdminTitle);
         m_lbNameChange.Text = Label.Escape(name);
         m_lbNameChange.Active = m_btnApply.Active = m_btnDisband.Active = !isNew;
         m_inputNameCreate.Node.Active = m_btnCreate.Active = isNew;
-        m_pKnown = house;
+        m_pKnown = guildSettings;
         m_lbGold.Text = UiFormat.Number(Row?.Create_gold ?? 0);
         m_GuildMark.Fill((Row?.Emblem_infos ?? []).Select((sign, index) => new GuildMarkItem.MarkItem(index, sign.Path)));
         m_inputNameCreate.Value = "";
-        Show(house);
+        Show(guildSettings);
     }
 
     /// <summary>Applies settings that another player has changed meanwhile. Fields that this player has edited keep their values.</summary>
     void Follow()
     {
         if (m_eCurrentPage != ePOPUP_TYPE.Admin || Own is not { House: var now }) return;
-        (House mine, House known) = (Chosen, m_pKnown);
+        (GuildSettings mine, GuildSettings known) = (Chosen, m_pKnown);
         m_pKnown = now;
-        Show(new(Of(house => house.Mark), Of(house => house.Introduce), Of(house => house.AutoJoin), Of(house => house.JoinLevel), Of(house => house.Wars),
-            Of(house => house.DeputyBeginsWars)));
+        Show(new(Of(guildSettings => guildSettings.Mark), Of(guildSettings => guildSettings.Introduce), Of(guildSettings => guildSettings.AutoJoin),
+            Of(guildSettings => guildSettings.JoinLevel), Of(guildSettings => guildSettings.Wars),
+            Of(guildSettings => guildSettings.DeputyBeginsWars)));
 
-        T Of<T>(Func<House, T> rule) => Equals(rule(mine), rule(known)) ? rule(now) : rule(mine);
+        T Of<T>(Func<GuildSettings, T> rule) => Equals(rule(mine), rule(known)) ? rule(now) : rule(mine);
     }
 
-    void Show(House house)
+    void Show(GuildSettings guildSettings)
     {
-        m_btnDisband.DisabledReason = WhyNotEnd is { } code ? LocalizeText.Translation((int)code) : "";
-        m_GuildMark.Choose(mark => mark.Index == house.Mark);
+        m_btnDisband.DisabledReason = DisbandProblem is { } code ? LocalizeText.Translation((int)code) : "";
+        m_GuildMark.Choose(mark => mark.Index == guildSettings.Mark);
         // Setting the same text again would move the cursor of a player who is typing.
-        if (m_inputGuide.Value.Trim() != house.Introduce) m_inputGuide.Value = house.Introduce;
-        if (m_inputLevel.Value != $"{house.JoinLevel}") m_inputLevel.Value = $"{house.JoinLevel}";
-        m_tgJoinPermission.Set(house.AutoJoin, notify: false);
-        m_tgGuildPvp?.Set(house.Wars, notify: false);
-        m_toggleMasterGrade.Set(house.DeputyBeginsWars, notify: false);
+        if (m_inputGuide.Value.Trim() != guildSettings.Introduce) m_inputGuide.Value = guildSettings.Introduce;
+        if (m_inputLevel.Value != $"{guildSettings.JoinLevel}") m_inputLevel.Value = $"{guildSettings.JoinLevel}";
+        m_tgJoinPermission.Set(guildSettings.AutoJoin, notify: false);
+        m_tgGuildPvp?.Set(guildSettings.Wars, notify: false);
+        m_toggleMasterGrade.Set(guildSettings.DeputyBeginsWars, notify: false);
         CheckApplyButtonState();
     }
 
     /// <summary>Whether there is enough money; otherwise the player gets a message.</summary>
     protected abstract bool CheckMoney();
 
-    protected abstract void Found(string name, House house);
+    protected abstract void SendCreate(string name, GuildSettings guildSettings);
 
-    protected abstract void Manage(House house);
+    protected abstract void Manage(GuildSettings guildSettings);
 
     protected abstract void Disband();
 
@@ -160,7 +161,7 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
         else if (!CheckMoney()) return;
         else if (UtilStream.isVaildHouseName(name, ConfigManager.Instance.config.guild_name_length_min) != 0)
             MsgBoxUI.Show("", LocalizeText.Translation(WRONG_NAME));
-        else if (CheckWords(Chosen.Introduce)) Found(name, Chosen);
+        else if (CheckWords(Chosen.Introduce)) SendCreate(name, Chosen);
     }
 
     [Bound]
@@ -170,5 +171,5 @@ public abstract class CreateGuildBaseUI : UIBase2D, IUIParam<CreateGuildBaseUI.P
     }
 
     [Bound]
-    void OnClickDisband() => MsgBoxUI.ShowTwoButtonMessage(m_lbNameChange.Text, LocalizeText.Translation(EndWords), Disband);
+    void OnClickDisband() => MsgBoxUI.ShowTwoButtonMessage(m_lbNameChange.Text, LocalizeText.Translation(DisbandQuestion), Disband);
 }

@@ -15,14 +15,14 @@ public sealed class CreateGuildUI : CreateGuildBaseUI
     protected override int CreateTitle => 23222;
 
     protected override int AdminTitle => 23223;
-    protected override int EndWords => 23249;
+    protected override int DisbandQuestion => 23249;
 
-    protected override ResultCode_e? WhyNotEnd => !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? ResultCode_e.GUILD_PERMISSION
+    protected override ResultCode_e? DisbandProblem => !GuildManager.Instance.CheckPermission(GuildMemberGrade_e.Master) ? ResultCode_e.GUILD_PERMISSION
         : GuildManager.Instance.GuildInfo?.Is_last_player == true ? null : ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST;
 
     protected override guild_data? Row => GuildLookups.GuildMetaData;
 
-    protected override (string Name, House House)? Own => GuildManager.Instance.GuildInfo is { } guild
+    protected override (string Name, GuildSettings House)? Own => GuildManager.Instance.GuildInfo is { } guild
         ? (guild.Name, new(guild.Emblem, guild.Introduce ?? "", guild.Automatic_join_approval, guild.Join_min_level, guild.Guildwar_enabled,
             guild.Guildwar_req_grade == GuildMemberGrade_e.SemiMaster))
         : null;
@@ -31,13 +31,16 @@ public sealed class CreateGuildUI : CreateGuildBaseUI
 
     protected override bool CheckMoney() => InventoryManager.CheckPriceAndShowMessage(money_type_e.gold, Row?.Create_gold ?? 0);
 
-    protected override void Found(string name, House house) =>
-        NetworkManager.Instance?.cq_guild_create(name, house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house), house.Wars);
+    protected override void SendCreate(string name, GuildSettings guildSettings) =>
+        NetworkManager.Instance?.cq_guild_create(name, guildSettings.Mark, guildSettings.Introduce, guildSettings.AutoJoin, (short)guildSettings.JoinLevel,
+            GradeOf(guildSettings), guildSettings.Wars);
 
-    protected override void Manage(House house) =>
-        NetworkManager.Instance?.cq_guild_manage(house.Mark, house.Introduce, house.AutoJoin, (short)house.JoinLevel, GradeOf(house), house.Wars);
+    protected override void Manage(GuildSettings guildSettings) =>
+        NetworkManager.Instance?.cq_guild_manage(guildSettings.Mark, guildSettings.Introduce, guildSettings.AutoJoin, (short)guildSettings.JoinLevel,
+            GradeOf(guildSettings), guildSettings.Wars);
 
     protected override void Disband() => NetworkManager.Instance?.cq_guild_disband();
 
-    static GuildMemberGrade_e GradeOf(House house) => house.DeputyBeginsWars ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Master;
+    static GuildMemberGrade_e GradeOf(GuildSettings guildSettings) => guildSettings.DeputyBeginsWars ? GuildMemberGrade_e.SemiMaster
+        : GuildMemberGrade_e.Master;
 }

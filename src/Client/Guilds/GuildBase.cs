@@ -29,7 +29,7 @@ public abstract class GuildBase : Page
     protected GuildInfo? Guild => IsMine ? Guilds.GuildInfo : Param.guildInfo;
 
     /// <summary>Whether the page is about a guild without any data.</summary>
-    internal bool IsOfNobody => Param.lGuildID != 0 && Guild is null;
+    internal bool IsGuildMissing => Param.lGuildID != 0 && Guild is null;
 
     public void Show(GuildUI.GuildParam param)
     {

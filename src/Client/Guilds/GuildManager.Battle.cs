@@ -45,7 +45,7 @@ public sealed partial class GuildManager
     public int MyTerritoryTeamNumber => ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_no ?? 0;
 
     /// <summary>Whether the player leads the guild in the territory battle and may form alliances there.</summary>
-    public bool LeadsAtBeacon =>
+    public bool LeadsTerritoryBattle =>
         BattleStep == Event_Zone_Step_e.Started && ListTeamInfos.Find(team => team.Guild_db_id == PCGuildDbId)?.Team_master_unit_id is > 0 and var leader
         && leader == UnitManager.Instance?.PC?.p_UnitData.InstantID;
 
@@ -69,7 +69,7 @@ public sealed partial class GuildManager
         RunEntry.Enter(answer.Zone_meta_id, answer.Zonechannel_id);
     }
 
-    public void EnterBeacon(sa_territorywar_join answer)
+    public void EnterTerritoryBattle(sa_territorywar_join answer)
     {
         m_nBeaconZone = answer.Zone_meta_id;
         RunEntry.Enter(answer.Zone_meta_id, answer.Zonechannel_id);
@@ -109,10 +109,10 @@ public sealed partial class GuildManager
     /// <summary>Number of remaining gates, and the unit id of the tower; 0 once the tower is destroyed.</summary>
     public (int Gates, int Lamp) TerritoryParts { get; private set; }
 
-    public void SetTerritoryParts(sn_territory_gameinfo_update notice)
+    public void SetGatesAndTower(sn_territory_gameinfo_update notice)
     {
         TerritoryParts = (notice.Door_unit_ids?.Count ?? 0, notice.Tower_unit_ids is [var lamp, ..] ? (int)lamp : 0);
-        Vector3 place = PlaceOfLamp();
+        Vector3 place = TowerPosition();
         bool stands = TerritoryParts.Lamp != 0 && place != default;
         if ((stands, place) == (Model.IsActiveGimmick, Model.GimmickPos)) return;
         Model.SetGimmick(TerritoryParts.Lamp, place, stands, 0);
@@ -120,7 +120,7 @@ public sealed partial class GuildManager
     }
 
     /// <summary>Returns the tower's position from its spawner, since the unit itself is often out of range.</summary>
-    static Vector3 PlaceOfLamp()
+    static Vector3 TowerPosition()
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         territory_data? beacon = MetaTable.Instance.All<territory_data>().FirstOrDefault(row => row.Zone_meta_id == world.ZoneMetaID);
@@ -138,7 +138,7 @@ public sealed partial class GuildManager
             : slot.Attack_guild_infos?.Find(side => side.Guild_info?.Db_id == guildDbId);
 
     /// <summary>Asks another guild in the territory battle to become allies.</summary>
-    public void AskForTruce(alliance_team_info team)
+    public void AskForTerritoryAlly(alliance_team_info team)
     {
         m_asked = (team.Guild_db_id, Clock.WallTime + GuildWarSchedule.TruceSeconds);
         NetworkManager.Instance?.cq_territory_alliance(team.Team_no, true);
@@ -150,7 +150,7 @@ public sealed partial class GuildManager
     public bool IsAsked(long guild) => m_asked.Guild == guild && Clock.WallTime < m_asked.Until;
 
     /// <summary>The reason why the player can't ask another guild for an alliance now; empty if that is possible.</summary>
-    public string WhyNotAsk => m_asked.Guild == 0 || !IsAsked(m_asked.Guild) ? ""
+    public string TerritoryAllyProblem => m_asked.Guild == 0 || !IsAsked(m_asked.Guild) ? ""
         : LocalizeText.Translation(STILL_THINKS, Label.Escape(GetTerritoryGuildInfoFromDbId(m_asked.Guild)?.Guild_info?.Name ?? ""));
 
     /// <summary>Shows a notice about the war. The text may contain colour codes for the names of both sides.</summary>

@@ -14,7 +14,7 @@ namespace Ardo.Guilds;
 // Handles guild events and the changes of the player's own membership.
 public sealed partial class GuildManager
 {
-    const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, YOU_ARE_OUT = 900977429,
+    const int JOINED = 23259, LEFT = 23260, REMOVED = 23261, DISBANDED = 23263, GRADE = 23264, RULES = 23265, GUILD = 23279, EXPELLED = 900977429,
         YOU_ARE_IN = 52000321, LEVEL_UP = 52000322,
         SKILL_BEGUN = 52000323, SKILL_RAISED = 52000324, QUEST = 52000325, HANDED_OUT = 52000326, FOR_YOU = 52000327, YOUR_GRADE = 52000330;
 
@@ -176,14 +176,14 @@ public sealed partial class GuildManager
     void ShowGift(sn_guild_event news)
     {
         if (news.Player_db_id != OwnId) return;
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FOR_YOU, Label.Escape(news.By ?? ""), NameOfThing(news.Value), news.Count));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(FOR_YOU, Label.Escape(news.By ?? ""), ItemNameOf(news.Value), news.Count));
     }
 
-    static string NameOfThing(int item) => MetaTable.Instance.Get<item_meta.item_data>(item)?.ItemName ?? "";
+    static string ItemNameOf(int item) => MetaTable.Instance.Get<item_meta.item_data>(item)?.ItemName ?? "";
 
     void Leave(GuildEvent_e type)
     {
-        if (type == GuildEvent_e.REMOVED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(YOU_ARE_OUT));
+        if (type == GuildEvent_e.REMOVED) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(EXPELLED));
         m_toldGuild = (0, ShownGuild);
         Forget();
         MessageSender.Instance.GuildStartPageUpdate(GuildUI.ePAGE.InfoSearch, 0);
@@ -215,7 +215,7 @@ public sealed partial class GuildManager
         GuildEvent_e.SKILL when MetaTable.Instance.Get<buff_meta.buff_data>(news.Value) is { } skill =>
             news.Count == 0 ? LocalizeText.Translation(SKILL_BEGUN, skill.BuffName) : LocalizeText.Translation(SKILL_RAISED, skill.BuffName, news.Count),
         GuildEvent_e.QUEST => LocalizeText.Translation(QUEST, news.By, MetaTable.Instance.Get<guildQuest_meta.guildQuest_data>(news.Value)?.Title),
-        GuildEvent_e.HANDED_OUT => LocalizeText.Translation(HANDED_OUT, news.Name, NameOfThing(news.Value), news.Count),
+        GuildEvent_e.HANDED_OUT => LocalizeText.Translation(HANDED_OUT, news.Name, ItemNameOf(news.Value), news.Count),
         >= GuildEvent_e.ALLIANCE_JOINED and <= GuildEvent_e.ALLIANCE_UPDATED => TextOfAlliance(news),
         _ => "",
     };

@@ -15,9 +15,11 @@ namespace Ardo.Guilds;
 public sealed partial class GuildManager
 {
     const int BATTLE_PRESTART_MINUTES = 1;
-    const int GATHERS = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, BEACON_BEGINS = 23271, HAS_KEPT = 23273, HAS_LIT = 23274,
+    const int WAR_GATHERING = 23266, BEGINS = 23267, HAS_WON = 23269, BEACON_GATHERS = 23270, TERRITORY_BATTLE_BEGINS = 23271, HAS_KEPT = 23273,
+        HAS_LIT = 23274,
         TAKES_NO_WARS = 51279, QUARREL_STANDS = 51278;
-    const int THEY_DECLARE = 52000504, YOU_DECLARE = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, BEACON_AHEAD = 52000508, BEACON_UNFOUGHT = 52000509,
+    const int WAR_DECLARED_BY_OTHER = 52000504, WAR_DECLARED = 52000505, IS_OFF = 52000506, UNFOUGHT = 52000507, TERRITORY_BATTLE_AHEAD = 52000508,
+        TERRITORY_BATTLE_UNFOUGHT = 52000509,
         OUTBID = 52000516;
 
     // Battle results that arrived before the data of the player's guild.
@@ -44,7 +46,7 @@ public sealed partial class GuildManager
     public static int GetBattleLevelBySlot(int count) => GuildLookups.GuildMetaData?.Level_infos?.Find(level => level.Battleslot_count >= count)?.Level ?? 0;
 
     /// <summary>Whether the war occupies one of the guild's war slots. Finished wars and the automatic wars against bot guilds don't.</summary>
-    public static bool TakesPlace(BattleSlotInfo slot) =>
+    public static bool OccupiesSlot(BattleSlotInfo slot) =>
         slot.Battle_slot_state < BattleSlotState_e.End && GuildWarSchedule.TakesPlace(new(slot.Start_time), Clock.Zone);
 
     /// <summary>Whether the player may start a war for the guild.</summary>
@@ -54,7 +56,7 @@ public sealed partial class GuildManager
     public bool CanGuildWar(long guildDbId, bool warEnabled)
     {
         int problem = !warEnabled ? TAKES_NO_WARS
-            : BattleSlots.Exists(slot => slot.Other_guild_info?.Db_id == guildDbId && TakesPlace(slot)) ? QUARREL_STANDS
+            : BattleSlots.Exists(slot => slot.Other_guild_info?.Db_id == guildDbId && OccupiesSlot(slot)) ? QUARREL_STANDS
             : 0;
         if (problem != 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(problem));
         return problem == 0;
@@ -90,7 +92,7 @@ public sealed partial class GuildManager
         if (slot.Battle_slot_state != BattleSlotState_e.EMPTY) BattleSlots.Add(slot);
         if (Model.BattleSlotInfo?.Battleslotinfo_db_id == slot.Battleslotinfo_db_id) Model.BattleSlotInfo = slot;
         // Wars against bot guilds are scheduled every hour, so they get no notice.
-        if (known is null && slot.Battle_slot_state == BattleSlotState_e.Wait) Announce(GetGuildWarMessage(slot), isLoud: TakesPlace(slot));
+        if (known is null && slot.Battle_slot_state == BattleSlotState_e.Wait) Announce(GetGuildWarMessage(slot), isLoud: OccupiesSlot(slot));
         else if (known is not null && (known.Guildwar_step != slot.Guildwar_step || slot.Battle_slot_state == BattleSlotState_e.EMPTY))
             Announce(GetGuildWarMessage(slot), isLoud: slot.Battle_slot_state != BattleSlotState_e.EMPTY);
         CheckAndSendGuildWarMenu();
@@ -116,7 +118,7 @@ public sealed partial class GuildManager
             return;
         }
         // In territory battles, the blue side is the guild that owned the territory before.
-        int outcome = winner == 0 ? BEACON_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON
+        int outcome = winner == 0 ? TERRITORY_BATTLE_UNFOUGHT : slot.Guildwar_type != GuildWarType_e.TerritoryWar ? HAS_WON
             : HasBegun(slot, winner) ? HAS_KEPT : HAS_LIT;
         Announce(LocalizeText.Translation(outcome, winner == guild.Db_id ? guild.Name : slot.Other_guild_info?.Name ?? "", GetZoneName(slot.Zone_meta_id)),
             isLoud: slot.Guildwar_type == GuildWarType_e.TerritoryWar && winner != 0);
@@ -132,7 +134,7 @@ public sealed partial class GuildManager
         foreach ((long winner, BattleSlotInfo slot) in early) SetBattleSlotEnd(winner, slot);
         if (!isFirst) return;
         foreach (BattleSlotInfo war in BattleSlots.Where(slot =>
-            slot is { Battle_slot_state: BattleSlotState_e.Wait, Other_is_blue_team: true } && TakesPlace(slot))) AddChatMessage(GetGuildWarMessage(war));
+            slot is { Battle_slot_state: BattleSlotState_e.Wait, Other_is_blue_team: true } && OccupiesSlot(slot))) AddChatMessage(GetGuildWarMessage(war));
     }
 
     public static string GetGuildWarMessage(BattleSlotInfo slot) => slot.Guildwar_step switch
@@ -141,18 +143,18 @@ public sealed partial class GuildManager
             LocalizeText.Translation(slot.Guildwar_step == Event_Zone_Step_e.Ended ? UNFOUGHT : IS_OFF, slot.Other_guild_info?.Name),
         // The guild that declares a war is the blue side.
         Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait =>
-            LocalizeText.Translation(slot.Other_is_blue_team ? THEY_DECLARE : YOU_DECLARE, slot.Other_guild_info?.Name, GetWarDay(slot.Start_time)),
+            LocalizeText.Translation(slot.Other_is_blue_team ? WAR_DECLARED_BY_OTHER : WAR_DECLARED, slot.Other_guild_info?.Name, GetWarDay(slot.Start_time)),
         Event_Zone_Step_e.Started => LocalizeText.Translation(BEGINS, slot.Other_guild_info?.Name),
-        Event_Zone_Step_e.Wait => LocalizeText.Translation(GATHERS, slot.Other_guild_info?.Name),
+        Event_Zone_Step_e.Wait => LocalizeText.Translation(WAR_GATHERING, slot.Other_guild_info?.Name),
         _ => "",
     };
 
     public static string GetGuildTerritoryMessage(TerritoryBattleSlotInfo slot) => slot.Guildwar_step switch
     {
-        Event_Zone_Step_e.Started => LocalizeText.Translation(BEACON_BEGINS, GetZoneName(slot.Zone_meta_id)),
+        Event_Zone_Step_e.Started => LocalizeText.Translation(TERRITORY_BATTLE_BEGINS, GetZoneName(slot.Zone_meta_id)),
         Event_Zone_Step_e.Wait => LocalizeText.Translation(BEACON_GATHERS, GetZoneName(slot.Zone_meta_id)),
         Event_Zone_Step_e._BEGIN when slot.Battle_slot_state == BattleSlotState_e.Wait =>
-            LocalizeText.Translation(BEACON_AHEAD, GetZoneName(slot.Zone_meta_id), GetHour(slot.Start_time)),
+            LocalizeText.Translation(TERRITORY_BATTLE_AHEAD, GetZoneName(slot.Zone_meta_id), GetHour(slot.Start_time)),
         Event_Zone_Step_e.Ended when slot.Battle_slot_state == BattleSlotState_e.EMPTY => LocalizeText.Translation(OUTBID, GetZoneName(slot.Zone_meta_id)),
         _ => "",
     };
@@ -179,7 +181,7 @@ public sealed partial class GuildManager
     /// <summary>Updates the shortcut button. It is highlighted once when a war opens, except for wars against bot guilds.</summary>
     void CheckAndSendGuildWarMenu()
     {
-        (bool was, m_bWarOpen) = (m_bWarOpen, BattleSlots.Exists(slot => CheckJoinable(slot) && TakesPlace(slot)));
+        (bool was, m_bWarOpen) = (m_bWarOpen, BattleSlots.Exists(slot => CheckJoinable(slot) && OccupiesSlot(slot)));
         InGameInfoContentManager shortCuts = InGameInfoContentManager.Instance;
         if (was != m_bWarOpen) shortCuts.SetNotice(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR, m_bWarOpen);
         else shortCuts.UpdateShortCutButton(InGameInfoContentManager.E_SHORTCUT_BUTTON_TYPE.E_GUILDWAR);

@@ -7,9 +7,9 @@ sealed class GuildMenus : FeatureMenus
 {
     public GuildMenus()
     {
-        Leads(Menu.Guild, static () => OpenGuild(PCGuild < 1 ? GuildUI.ePAGE.InfoSearch : GuildUI.ePAGE.InfoMain));
-        Leads(Menu.GuildWar, static () => OpenFights(GuildUI.ePAGE.GuildWar));
-        Leads(Menu.GuildRaid, static () => OpenFights(GuildUI.ePAGE.RaidMain));
+        RunsAction(Menu.Guild, static () => OpenGuild(PCGuild < 1 ? GuildUI.ePAGE.InfoSearch : GuildUI.ePAGE.InfoMain));
+        RunsAction(Menu.GuildWar, static () => OpenFights(GuildUI.ePAGE.GuildWar));
+        RunsAction(Menu.GuildRaid, static () => OpenFights(GuildUI.ePAGE.RaidMain));
         // A player who joins a guild before reaching the required level sees the menu, too.
         ShowsEarly(Menu.Guild, static () => PCGuild != 0);
     }

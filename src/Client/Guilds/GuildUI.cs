@@ -78,7 +78,7 @@ public sealed partial class GuildUI : UIBaseMenuCommon, IUIParam<GuildUI.GuildPa
     /// <summary>Returns from the page of a guild that no longer exists.</summary>
     internal void LeaveMissing()
     {
-        if (m_menus.GetValueOrDefault(m_current.ePage) is { Node.ActiveInTree: true, IsOfNobody: true }) Back();
+        if (m_menus.GetValueOrDefault(m_current.ePage) is { Node.ActiveInTree: true, IsGuildMissing: true }) Back();
     }
 
     protected override void OnRefresh() => m_menus.GetValueOrDefault(m_current.ePage)?.Refresh();

@@ -13,7 +13,7 @@ namespace Ardo.Guilds;
 /// <summary>Handles the server's messages about guilds.</summary>
 sealed class GuildsReceiver : FeatureReceiver
 {
-    const int GUILD_ASKED = 23277, NOT_TAKEN = 23241, WONT_JOIN = 900992487, WILL_JOIN = 900992488, GUILD_INVITED = 900992486;
+    const int APPLICATION_SENT = 23277, NOT_TAKEN = 23241, WONT_JOIN = 900992487, WILL_JOIN = 900992488, GUILD_INVITED = 900992486;
     const float SECONDS_TO_DECIDE = 30;
 
     static GuildManager Guilds => GuildManager.Instance;
@@ -45,7 +45,7 @@ sealed class GuildsReceiver : FeatureReceiver
             // The list may show old settings, so the server decides whether the player has joined or only applied.
             case Id_e.cq_guild_apply when Guilds.PCGuildDbId == 0:
                 MessageSender.Instance.GuildPageRefresh();
-                InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(GUILD_ASKED));
+                InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(APPLICATION_SENT));
                 break;
             case Id_e.cq_guild_accept:
                 NetworkManager.Instance?.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);

@@ -53,24 +53,24 @@ public sealed class SearchGuildItem : Row<SearchGuildItem.GuildItem>
         m_lbIntro?.Text = Label.Escape(data.Intro);
         m_lbJoinState?.Text = LocalizeText.Translation(data.TakesAll ? TAKES_ALL : ASKS_FIRST);
         m_lbLevelLimit?.Text = LocalizeText.Translation(FROM_LEVEL, data.LeastLevel);
-        m_btnJoin?.DisabledReason = data.IsAlliance ? WhyNotAlly(data) : WhyNotJoin(data.LeastLevel);
+        m_btnJoin?.DisabledReason = data.IsAlliance ? AllianceJoinProblem(data) : JoinProblem(data.LeastLevel);
     }
 
     /// <summary>Returns why the player can't apply to a guild; empty if that is possible.</summary>
-    internal static string WhyNotJoin(int leastLevel) =>
+    internal static string JoinProblem(int leastLevel) =>
         Guilds.PCGuildDbId != 0 ? LocalizeText.Translation(HAS_GUILD)
         : Guilds.IsContentsWaitState() ? LocalizeText.Translation(WAITS, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(Guilds.m_leaveDate)))
         : DataManager.Instance.Player?.Level < leastLevel ? LocalizeText.Translation(TOO_YOUNG, leastLevel)
         : "";
 
     /// <summary>Returns why the player's guild can't join or create any alliance; empty if that is possible.</summary>
-    internal static string WhyNoAlliance() =>
+    internal static string AllianceProblem() =>
         !Guilds.CheckPermission(GuildMemberGrade_e.Master) ? LocalizeText.Translation(MASTERS_ONLY)
         : Guilds.IsLock(GuildUnlockType_e.Alliance, 1) ? LocalizeText.Translation(GUILD_LEVEL, GuildManager.GetUnlockLevel(GuildUnlockType_e.Alliance, 1))
         : "";
 
-    static string WhyNotAlly(GuildItem alliance) =>
-        WhyNoAlliance() is { Length: > 0 } why ? why
+    static string AllianceJoinProblem(GuildItem alliance) =>
+        AllianceProblem() is { Length: > 0 } why ? why
         : Guilds.PCAllianceDbId != 0 ? LocalizeText.Translation(HAS_ALLIANCE)
         : alliance.Members >= Wire.GuildLimits.MostAllied ? LocalizeText.Translation(FULL)
         : DataManager.Instance.Player?.Level < alliance.LeastLevel ? LocalizeText.Translation(TOO_YOUNG, alliance.LeastLevel)

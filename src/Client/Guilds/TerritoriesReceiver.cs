@@ -55,12 +55,12 @@ sealed class TerritoriesReceiver : FeatureReceiver
         MessageSender.Instance.TerritoryDungeonList(answer.Infos ?? []);
     }
 
-    void sa_territorywar_join(sa_territorywar_join answer) => Guilds.EnterBeacon(answer);
+    void sa_territorywar_join(sa_territorywar_join answer) => Guilds.EnterTerritoryBattle(answer);
 
     void sn_territory_gameinfo_update(sn_territory_gameinfo_update notice)
     {
         Guilds.SetTerritoryTeamInfos(notice.Team_infos ?? []);
-        Guilds.SetTerritoryParts(notice);
+        Guilds.SetGatesAndTower(notice);
         Guilds.SetTerritoryStep(notice.Step);
         MessageSender.Instance.GuildTerritoryUpdateGameInfo();
     }

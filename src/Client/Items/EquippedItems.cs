@@ -15,10 +15,10 @@ public static class EquippedItems
     ];
 
     /// <summary>The worn items that have an effect. Of the two weapons, only the stronger one does.</summary>
-    public static IEnumerable<Item.Element> ThatCounts => WornWeapons.ThatCount(All, IsWeapon, item => item.GetTotalCombatPower());
+    public static IEnumerable<Item.Element> Effective => WornWeapons.ThatCount(All, IsWeapon, item => item.GetTotalCombatPower());
 
     /// <summary>Whether the item is a worn weapon without effect, because the other worn weapon is stronger.</summary>
-    public static bool Rests(Item.Element item) => IsWeapon(item) && item.IsEquipped && !ThatCounts.Any(other => other.DbId == item.DbId);
+    public static bool IsInactiveWeapon(Item.Element item) => IsWeapon(item) && item.IsEquipped && !Effective.Any(other => other.DbId == item.DbId);
 
     static bool IsWeapon(Item.Element item) => item is { IsValid: true, Meta.Equip_type: EquipType_e.Weapon };
 }

@@ -7,10 +7,10 @@ namespace Ardo.Items;
 public sealed partial class InventoryManager
 {
     /// <summary>Number of health potions that the player has.</summary>
-    public static int DraughtsLeft => GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
+    public static int HealthPotionCount => GetPotionItems(EquipType_e.PotionRecovery).Sum(draught => draught.Count);
 
     /// <summary>Number of health potions used since the client was started.</summary>
-    public int DraughtsDrunk { get; internal set; }
+    public int HealthPotionsUsed { get; internal set; }
 
     /// <summary>Returns the type of potion for a quick slot.</summary>
     public static EquipType_e GetEquipPositionType(int nUseIndex) => nUseIndex switch
@@ -28,15 +28,15 @@ public sealed partial class InventoryManager
     /// <param name="level">The player's level.</param>
     /// <param name="above">Only potions that require a higher level than this are considered. Weaker potions may have been left in the inventory on
     /// purpose.</param>
-    public static void LayBestDraught(int level, int above = -1)
+    public static void EquipBestPotion(int level, int above = -1)
     {
         Item.Element best = GetPotionItems(EquipType_e.PotionRecovery)
             .Where(potion => potion.Meta.Use_limit_level > above && potion.Meta.Use_limit_level <= level)
             .OrderByDescending(potion => potion.Meta.Healing_value).FirstOrDefault();
         QuickSlot slots = DataManager.Instance.Access<QuickSlot>();
         item_data? ready = MetaTable.Instance.Get<item_data>(slots.GetItem(0).MetaId);
-        if ((above < 0 && slots.IsChosen) || !best.IsValid || best.Meta.Healing_value <= (ready?.Healing_value ?? 0)) return;
-        slots.Laid = best.MetaId;
+        if ((above < 0 && slots.IsPlayerChoice) || !best.IsValid || best.Meta.Healing_value <= (ready?.Healing_value ?? 0)) return;
+        slots.AutoPotionId = best.MetaId;
         best.Equip();
     }
 }

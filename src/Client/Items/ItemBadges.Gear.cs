@@ -101,7 +101,7 @@ sealed partial class ItemBadges : BadgeRules
         List<Item.Element> oil = Owned(ItemType_e.Reinforcepower);
         foreach (potential_meta.potential_data potential in Potentials.All)
             if (Potentials.LevelOf(potential) is var now && now < level && now < (potential.Level_data_list?.Count ?? 0)
-                && oil.Exists(thing => !thing.Lock && Potentials.Feeds(thing, potential)))
+                && oil.Exists(thing => !thing.Lock && Potentials.CanFeed(thing, potential)))
                 Badges.AddBadgeData(BadgeHierarchy.GetBadgeType(potential.Type), 1);
     }
 

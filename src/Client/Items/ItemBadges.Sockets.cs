@@ -12,7 +12,7 @@ sealed partial class ItemBadges
     static void SocketItem(object? packet)
     {
         Badges.RemoveBadge(eBadgeType.SocketEquipTab, 0);
-        if (!InventoryManager.IsBestJewel) Badges.AddBadgeData(eBadgeType.SocketEquipTab, 1);
+        if (!InventoryManager.HasBestSocketItems) Badges.AddBadgeData(eBadgeType.SocketEquipTab, 1);
         Dictionary<int, int> owned = CountAll();
         switch ((packet as Item.Element?)?.AbilityMeta.Item_type)
         {

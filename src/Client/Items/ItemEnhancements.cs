@@ -9,7 +9,7 @@ namespace Ardo.Items;
 /// </summary>
 public static class ItemEnhancements
 {
-    const int SURE = 50627, JEWEL_STAYS = 22552, GOES_TOO = 22554, AND_MORE = 22553, MOST_NAMES = 4;
+    const int SURE = 50627, SOCKET_ITEM_STAYS = 22552, GOES_TOO = 22554, AND_MORE = 22553, MOST_NAMES = 4;
 
     public static bool IsEnhanced(Item.Element thing) => thing.LinkDbId != 0 || GoesWith(thing);
 
@@ -20,7 +20,7 @@ public static class ItemEnhancements
         return string.Join('\n', new[]
         {
             Words(GOES_TOO, all.Where(GoesWith)),
-            Words(JEWEL_STAYS, all.Where(thing => thing.LinkDbId != 0)),
+            Words(SOCKET_ITEM_STAYS, all.Where(thing => thing.LinkDbId != 0)),
         }.Where(words => words != ""));
     }
 

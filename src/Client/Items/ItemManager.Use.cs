@@ -17,7 +17,7 @@ public sealed partial class ItemManager
     static Equip Worn => DataManager.Instance.Access<Equip>();
 
     /// <summary>Equips an item in its slot. If several slots fit, the weakest worn item is replaced.</summary>
-    public void EquipItem(Item.Element element) => EquipItem(PlaceOf(element), element.DbId);
+    public void EquipItem(Item.Element element) => EquipItem(SlotOf(element), element.DbId);
 
     /// <summary>
     /// Equips an item with the socket item of the replaced one. If the replaced item has a higher reinforcement level, the player is asked whether to transfer
@@ -25,12 +25,12 @@ public sealed partial class ItemManager
     /// </summary>
     public void EquipItemWithSuccession(Item.Element element, eUI_TYPE eUITYPE)
     {
-        int slot = PlaceOf(element);
-        if (GetElement(Worn.GetItem(slot), out Item.Element worn) && Succession.Helps(worn, element))
+        int slot = SlotOf(element);
+        if (GetElement(Worn.GetItem(slot), out Item.Element worn) && Succession.WouldGainLevels(worn, element))
             UIManager.Instance?.Open<EquipAutoUI_Hud, EquipAutoUI_Hud.Param>(eUI_TYPE.EquipAuto_Hud, new(worn.DbId, element.DbId, eUITYPE));
         else
         {
-            if (worn.Lock && Succession.Lacks(worn, element))
+            if (worn.Lock && Succession.HasLowerLevel(worn, element))
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(LOCKED_KEEPS, worn.Name, worn.ReinforceLevel));
             ManuallyEquipped.Note(element.DbId, eUITYPE);
             EquipItem(slot, element.DbId, bChangeSocket: true);
@@ -38,7 +38,7 @@ public sealed partial class ItemManager
     }
 
     /// <summary>Returns the slot for an item.</summary>
-    public static int PlaceOf(Item.Element element) => element.Meta.Equip_type != EquipType_e.Weapon ? GetSlotIndex(element.Meta.Equip_type)
+    public static int SlotOf(Item.Element element) => element.Meta.Equip_type != EquipType_e.Weapon ? GetSlotIndex(element.Meta.Equip_type)
         : IsMainWepon(element.DbId) ? (int)EquipSlot_e.Weapon1 : (int)EquipSlot_e.Weapon2;
 
     /// <summary>Unequips an item if the inventory has a free slot. The main weapon can only be replaced.</summary>

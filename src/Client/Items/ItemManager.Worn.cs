@@ -9,7 +9,7 @@ public sealed partial class ItemManager
     /// <summary>
     /// Returns the worn item that this item would replace; null if there is none, if the player's class can't wear this item, or if this item is worn itself.
     /// </summary>
-    public static Item.Element? FindWorn(Item.Element item)
+    public static Item.Element? FindEquipped(Item.Element item)
     {
         if (item.Meta.Item_type != ItemType_e.EquipNormal || item.IsEquipped || !InventoryManager.IsMatchJob(item.Meta)) return null;
         long worn = GetWeaponMeta(item.Meta) is { } weapon ? Worn.GetItem(weapon.Weapon_type) : Worn.GetItem(item.Meta.Equip_type);

@@ -22,7 +22,7 @@ static class ItemReactions
     public static void Used(Element item, UseParam param)
     {
         Store.Decrease(item.DbId, param.nCount, bUsePotion: true);
-        if (item.AbilityMeta.Equip_type == EquipType_e.PotionRecovery) Bag.DraughtsDrunk += param.nCount;
+        if (item.AbilityMeta.Equip_type == EquipType_e.PotionRecovery) Bag.HealthPotionsUsed += param.nCount;
         if (item.AbilityMeta is { Equip_type: not EquipType_e.PotionRecovery, Item_type: not ItemType_e.RandomBox })
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(USED, item.Name));
     }

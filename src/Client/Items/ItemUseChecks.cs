@@ -12,7 +12,7 @@ namespace Ardo.Items;
 /// <summary>Checks before an item is used.</summary>
 static class ItemUseChecks
 {
-    const int GOOD = 21953, ENERGY_FULL = 4047, MANY_ERRANDS = 52599, MANY_ERRANDS_TEXT = 52600, ALL_RIGHT = 52557;
+    const int GOOD = 21953, ENERGY_FULL = 4047, QUEST_LIMIT = 52599, MANY_ERRANDS_TEXT = 52600, ALL_RIGHT = 52557;
     const int TICKET = 900983195, TICKET_TEXT = 900983196, TICKET_COUNTS = 900983197;
 
     static readonly Dictionary<Extra_Type_e, recipe_type_e> s_crafts = new()
@@ -30,7 +30,7 @@ static class ItemUseChecks
     public static bool CheckOther(Item.Element item)
     {
         bool counts = item.AbilityMeta.Item_type == ItemType_e.Premiumticket && UnitManager.Instance?.PC?.p_UnitData is { PremiumTicketId: not 0 };
-        if (counts) Tell(TICKET_COUNTS);
+        if (counts) ShowMessage(TICKET_COUNTS);
         return !counts;
     }
 
@@ -80,8 +80,8 @@ static class ItemUseChecks
     public static bool CheckEnergy(Item.Element item)
     {
         bool room = DataManager.Instance.Player?[SyncVar.PC_ENERGY] < MetaFunc.GetEnergyMax();
-        if (room) Tell(GOOD, item.Name);
-        else Tell(ENERGY_FULL);
+        if (room) ShowMessage(GOOD, item.Name);
+        else ShowMessage(ENERGY_FULL);
         return room;
     }
 
@@ -95,7 +95,7 @@ static class ItemUseChecks
             ItemManager.UseItem(item);
             return;
         }
-        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(MANY_ERRANDS), LocalizeText.Translation(MANY_ERRANDS_TEXT)))
+        MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(QUEST_LIMIT), LocalizeText.Translation(MANY_ERRANDS_TEXT)))
             ?.SetOneButtonName(LocalizeText.Translation(ALL_RIGHT));
     }
 
@@ -109,5 +109,5 @@ static class ItemUseChecks
     static int Running(QuestType_e type) =>
         DataManager.Instance.Access<Quest>().GetTryQuestListByType(type, out List<Quest.QuestElement> quests) ? quests.Count : 0;
 
-    static void Tell(int text, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, values));
+    static void ShowMessage(int text, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(text, values));
 }

@@ -7,7 +7,7 @@ sealed class ProgressionMenus : FeatureMenus
 {
     public ProgressionMenus()
     {
-        Leads(Menu.InfoMation, CharacterPageButton.Open);
+        RunsAction(Menu.InfoMation, CharacterPageButton.Open);
         foreach (Menu daily in (Menu[])[Menu.PeriodQuest, Menu.Mission_dailyweek])
             Opens(daily, static _ => new CombineMissionUI.CombineMissionParam(CombineMissionUI.eTAB.Daily));
         Opens(Menu.Mission_week, static _ => new CombineMissionUI.CombineMissionParam(CombineMissionUI.eTAB.Weekly));

@@ -103,7 +103,7 @@ public sealed partial class GameBoardQuestItem : Component
             GoForReward(quest);
             return;
         }
-        if (AutoPlayManager.Instance is { IsHeld: false } auto && auto.IsAutoQuest(quest.MetaId)) auto.StopQuest();
+        if (AutoPlayManager.Instance is { IsWaitingForPlayer: false } auto && auto.IsAutoQuest(quest.MetaId)) auto.StopQuest();
         else GameBoardQuest.OnSelectQuest(quest);
     }
 
@@ -114,7 +114,7 @@ public sealed partial class GameBoardQuestItem : Component
     static void GoForReward(Quest.QuestElement quest)
     {
         if (quest.QuestType != QuestType_e.Maribel && UnitManager.Instance?.PC is { IsBattle: true }) QuestProcessor.AskToEndFight(quest.MetaData);
-        if (quest is { QuestType: QuestType_e.Maribel, MetaData: { } row }) AutoApproachController.GoToTeller(row, eAPPROACH_TYPE.MaribelMove);
+        if (quest is { QuestType: QuestType_e.Maribel, MetaData: { } row }) AutoApproachController.GoToQuestNpc(row, eAPPROACH_TYPE.MaribelMove);
     }
 
     /// <summary>Opens the quest journal at this quest.</summary>

@@ -67,7 +67,7 @@ public sealed class GameBoardUI : UIBase2D
     }
 
     /// <summary>Returns the lower edge (Y) of the text in the shown list, in the coordinates of another node.</summary>
-    public float LastWord(Node space)
+    public float TextBottomIn(Node space)
     {
         bool quests = m_boardQuest.Node.Active;
         float last = (quests ? m_boardQuest.Node : m_boardParty).GetAll<Label>(below: true).Where(label => label.Text.Length > 0)

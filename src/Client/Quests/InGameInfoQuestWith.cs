@@ -36,7 +36,7 @@ public sealed class InGameInfoQuestWith : Component
     void Look()
     {
         // The NPC's death may have ended the quest, so it is checked before the quest is looked up.
-        if (m_friend.Live() is { } known && IsDown(known)) Fall();
+        if (m_friend.Live() is { } known && IsDown(known)) OnCompanionDied();
         quest_data? row = DataManager.Instance.Access<Quest>().GetInfoIter().OfType<Quest.QuestElement>()
             .FirstOrDefault(held => held is { IsAbleQuest: true, MetaData: { } data } && s_Company.Contains(data.Objective_type1))?.MetaData;
         if (row is null && Clock.Time < m_mourned) return;
@@ -70,7 +70,7 @@ public sealed class InGameInfoQuestWith : Component
         if (m_objRotation.Node.Active) m_objRotation.Node.LocalAngles = new(0, 0, (int)(QuestArrow.AngleTo(place) ?? 0));
     }
 
-    void Fall()
+    void OnCompanionDied()
     {
         m_mourned = Clock.Time + MOURNS;
         (m_friend, m_progressTargetHp.Value, m_objWarning.Active, m_objDown.Active) = (null, 0, false, true);

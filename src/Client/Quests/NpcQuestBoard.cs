@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 /// <summary>The quests that an NPC offers, listed beside his dialogue.</summary>
 public sealed class NpcQuestBoard : Component
 {
-    const int ENOUGH = 52599, FIRST_END_ONE = 52600;
+    const int QUEST_LIMIT = 52599, FIRST_END_ONE = 52600;
 
     public RowPool<quest_data> m_grid = null!;
 
@@ -32,6 +32,6 @@ public sealed class NpcQuestBoard : Component
     {
         if (m_nUnitInstnatId == 0) return;
         if (!QuestManager.IsFull(QuestType_e.Npc)) NetworkManager.Instance?.cq_start_quest_at_menu(m_nUnitInstnatId, row.Meta_id);
-        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(ENOUGH), LocalizeText.Translation(FIRST_END_ONE)));
+        else MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.OneButton, LocalizeText.Translation(QUEST_LIMIT), LocalizeText.Translation(FIRST_END_ONE)));
     }
 }

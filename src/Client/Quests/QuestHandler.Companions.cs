@@ -35,8 +35,8 @@ public sealed partial class QuestHandler
         if (UnitManager.Instance?.PC is { } pc) pc.WithNpcController = pc.MoveNpcController = null;
         m_lost.Add(row.Meta_id);
         if (QuestManager.Instance.IsWaitGiveUpPackget) return;
-        if (row is { Type: QuestType_e.Main, Fail_alert: false }) QuestRewardUI.Tell(new(row.Meta_id, null, false));
-        else Tell(row, LocalizeText.Translation(TRY_AGAIN));
+        if (row is { Type: QuestType_e.Main, Fail_alert: false }) QuestRewardUI.ShowWhenFree(new(row.Meta_id, null, false));
+        else ShowQuestNotice(row, LocalizeText.Translation(TRY_AGAIN));
         // Says that the NPC was lost if the time limit hadn't run out.
         if (row is { Type: QuestType_e.Main, Time_limit: > 0, Objective_type1: QuestCategory_e.With or QuestCategory_e.Guardian or QuestCategory_e.Protect }
             && QuestData.GetQuestInfo(row.Meta_id)?.CalcRemainTime() > 0 && IsPlayableLevel(row.Meta_id))

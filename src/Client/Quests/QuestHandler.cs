@@ -100,7 +100,7 @@ public sealed partial class QuestHandler
             // No notice for achievements and missions, for guide quests, and for the first quest of an episode, which is announced after the episode's title
             // card.
             if (row.Type is not (QuestType_e.Achievement or QuestType_e.TermMission or QuestType_e.Guide) && !QuestManager.OpensEpisode(row))
-                Tell(row, row.Objective_string1, () => QuestProcessor.IsGivenUp(row));
+                ShowQuestNotice(row, row.Objective_string1, () => QuestProcessor.IsGivenUp(row));
             WarnOfStart(row);
             AddEventQueue(new(eEVENT.New, row) { WarpCondition = nWarpCondition });
         }
@@ -261,7 +261,7 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    internal static void Tell(quest_data row, string what, Func<bool>? isOver = null) => InGameNoticeUI.ShowNotice(new()
+    internal static void ShowQuestNotice(quest_data row, string what, Func<bool>? isOver = null) => InGameNoticeUI.ShowNotice(new()
     {
         NoticeType = InGameNoticeUI.eNOTICE_TYPE.QuestClear, QuestType = (int)row.Type, Notice1 = row.Meta_name, Notice2 = what, IsOver = isOver,
     });

@@ -21,7 +21,7 @@ sealed class QuestListsReceiver : FeatureReceiver
 
     void sa_open_quest_menu(sa_open_quest_menu answer) => MessageSender.Instance.QuestReceiveResetCount(answer.Reset_counts ?? []);
 
-    void sa_start_quest_at_menu(sa_start_quest_at_menu answer) => DialogManager.TakeErrand();
+    void sa_start_quest_at_menu(sa_start_quest_at_menu answer) => DialogManager.OnQuestAccepted();
 
     void sa_refresh_dailyrandom_quest(sa_refresh_dailyrandom_quest answer)
     {
@@ -36,12 +36,12 @@ sealed class QuestListsReceiver : FeatureReceiver
     void sn_story_receive_reward(sn_story_receive_reward notice)
     {
         if (MetaTable.Instance.Get<questInfo_data>(notice.Meta_id) is { } chapter)
-            QuestRewardUI.Tell(new(notice.Meta_id, null, true, chapter));
+            QuestRewardUI.ShowWhenFree(new(notice.Meta_id, null, true, chapter));
     }
 
     /// <summary>Shows a failed quest whose own failure message is disabled.</summary>
     void sn_quest_wait_alert(sn_quest_wait_alert notice) =>
-        QuestRewardUI.Tell(new(notice.Quest_meta_id, null, false));
+        QuestRewardUI.ShowWhenFree(new(notice.Quest_meta_id, null, false));
 
     void sn_quest_give_popup(sn_quest_give_popup notice) => UIManager.Instance?.Open<ItemContributionUI, ItemContributionUI.ItemParam>(
         eUI_TYPE.ItemContribution, new(notice.Give_item_meta_id1, notice.Give_item_count1));

@@ -41,7 +41,7 @@ sealed class QuestPromptReceiver : FeatureReceiver
 
     void sa_refresh_event_quest(sa_refresh_event_quest answer)
     {
-        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(Auto.AutoApproachController.NOT_TODAY));
+        InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(Auto.AutoApproachController.QUEST_NOT_OFFERED));
         Model<Data.Quest>().MaribelPremiumOpen = false;
         EventQuestUI.Renew();
     }

@@ -18,13 +18,13 @@ public sealed class RankGradeRow : Row<rank_grade_info>
     public Node m_objMine = null!;
 
     /// <summary>Returns the ranks that belong to a grade, as a single rank or a range.</summary>
-    public static string PlacesOf(rank_grade_info grade) => LocalizeText.Translation(RANK,
+    public static string RanksOf(rank_grade_info grade) => LocalizeText.Translation(RANK,
         grade.Grade_rank_min == grade.Grade_rank_max ? $"{grade.Grade_rank_max}" : $"{grade.Grade_rank_min}–{grade.Grade_rank_max}");
 
     protected override void Show(rank_grade_info grade)
     {
         (m_sprIcon.SpriteName, m_lbName.Text) = (grade.Iconpath ?? "", RankingManager.GetGradeName(grade.Grade));
-        m_lbRank.Text = PlacesOf(grade);
+        m_lbRank.Text = RanksOf(grade);
         m_gridWeek.Fill(Rewards(grade.Week_reward_meta_id));
         m_gridSeason.Fill(Rewards(grade.Season_reward_meta_id));
     }

@@ -93,14 +93,14 @@ public sealed class ResultStage : IDisposable
     }
 
     /// <summary>Returns a mark by its number, counted from 1; null if it doesn't exist.</summary>
-    public Node? Place(int number) => Place($"{PLACE}{number}");
+    public Node? MarkAt(int number) => MarkAt($"{PLACE}{number}");
 
-    public Node? Place(string name) => EngineFunc.FindChildByName(name, m_stage);
+    public Node? MarkAt(string name) => EngineFunc.FindChildByName(name, m_stage);
 
     /// <summary>Puts a character on a mark; the player if <paramref name="look"/> is null. Returns null if the mark or the model is missing.</summary>
     public PlayerView? Put(int number, PlayerView.Param? look, string clip, string? then = null)
     {
-        if (Place(number) is not { } place || PlayerView.GetPlayerView(null, place, null) is not { } view) return null;
+        if (MarkAt(number) is not { } place || PlayerView.GetPlayerView(null, place, null) is not { } view) return null;
         view.Node.LocalRotation = Quaternion.Identity;
         if (look is { } param) view.Set(param);
         else view.SetMy(bViewSystemCostume: true, LayerSet: false);
@@ -117,7 +117,7 @@ public sealed class ResultStage : IDisposable
     {
         Stand(1, UnitManager.Instance?.PC, cheers ? CHEER : IDLE);
         Show();
-        ShowAside(Camera, Place(1));
+        ShowAside(Camera, MarkAt(1));
     }
 
     /// <summary>Shows the player at the left, and beside him the best other players, given by the instance ids of their units.</summary>
@@ -127,7 +127,7 @@ public sealed class ResultStage : IDisposable
         foreach ((int mark, int unit) in s_sides.Zip(units.Where(unit => UnitManager.Instance?.IsPc(unit) != true)))
             Stand(mark, UnitManager.Instance?.GetUnit(unit), CHEER);
         Show();
-        ShowAside(Camera, Place(MIDDLE));
+        ShowAside(Camera, MarkAt(MIDDLE));
     }
 
     public void Dispose()
@@ -156,7 +156,7 @@ public sealed class ResultStage : IDisposable
 
     void PutBody(int mark, unit_data row)
     {
-        if (Place(mark) is not { } place
+        if (MarkAt(mark) is not { } place
             || RuntimeObjectManager.Instance?.Instantiate<Node>(ConfigData.BundleRootPath + row.Look, usePatch: true) is not { } body) return;
         body.SetParent(place, keepWorld: false);
         // Some units are wider than high, so the width counts, too.
@@ -171,8 +171,8 @@ public sealed class ResultStage : IDisposable
     void SetUp()
     {
         m_stage.Active = true;
-        Place(EFFECTS)?.Active = true;
-        if (Place(CAMERA) is not { } place) return;
+        MarkAt(EFFECTS)?.Active = true;
+        if (MarkAt(CAMERA) is not { } place) return;
         place.Active = true;
         Camera = place.GetBelow<Camera>(inactive: true);
         Camera?.Enabled = true;
@@ -181,7 +181,7 @@ public sealed class ResultStage : IDisposable
         if (Camera is not { } eye) return;
         m_fOpening = eye.FieldOfView;
         if (eye.Aspect < FORM) eye.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan(MathF.Tan(float.DegreesToRadians(m_fOpening / 2)) * FORM / eye.Aspect));
-        if (Place(MIDDLE) is { } mark) ClearTheWay(eye.Node.Position, mark.Position);
+        if (MarkAt(MIDDLE) is { } mark) ClearTheWay(eye.Node.Position, mark.Position);
     }
 
     /// <summary>Hides usable objects that stand between the camera and the characters.</summary>

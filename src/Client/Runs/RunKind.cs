@@ -27,7 +27,7 @@ public abstract record RunKind
     public bool HasRoles { get; init; }
 
     /// <summary>Whether auto-play is disabled.</summary>
-    public bool IsByHand { get; init; }
+    public bool DisablesAutoPlay { get; init; }
 
     /// <summary>The window that shows the result, from which the player leaves.</summary>
     public eUI_TYPE Result { get; init; }

@@ -32,13 +32,13 @@ public abstract class RunProcessor : Component
     public virtual bool IsMiniGame => false;
 
     /// <summary>Whether usable objects show their icons in a mini-game, too.</summary>
-    public bool HasSigns { get; set; }
+    public bool ShowsObjectIcons { get; set; }
 
     /// <summary>Whether the player can use objects in the zone.</summary>
-    public virtual bool UsesThings => true;
+    public virtual bool CanUseObjects => true;
 
     /// <summary>Instance ids of the usable objects that are marked on the map.</summary>
-    public virtual IReadOnlyCollection<int> MarkedThings => [];
+    public virtual IReadOnlyCollection<int> MarkedObjects => [];
 
     /// <summary>The virtual pad of the run's own screen; null if the normal one is used.</summary>
     public virtual VirtualPad? MoveStick => null;
@@ -63,7 +63,7 @@ public abstract class RunProcessor : Component
     {
         if (Kind.HasRoles) GameManager.Open(eUI_TYPE.RoleSkill);
         foreach (eUI_TYPE board in Kind.Boards) OpenBoard(board);
-        if (Kind.IsByHand) MessageSender.Instance.MenuAutoOff(true);
+        if (Kind.DisablesAutoPlay) MessageSender.Instance.MenuAutoOff(true);
     }
 
     /// <summary>Closes the run's windows before the result is shown, or when the player leaves.</summary>
@@ -155,7 +155,7 @@ public abstract class RunProcessor : Component
     protected void ShowStart() => MessageSender.Instance.CountdownStart(Kind.StartTime, bShake: false);
 
     /// <summary>Closes the run's windows and fades the screen out until <see cref="ShowResult"/> is called.</summary>
-    protected void EndInTheDark()
+    protected void FadeOutForResult()
     {
         CloseBoards();
         if (m_dark is null) Keep(m_dark = new(DARK, DARK));

@@ -80,7 +80,7 @@ public sealed class VehicleEvolveResultUI : EvolveResultUI, IUIParam<VehicleEvol
         m_lbSummonItemName.Text = thing.ItemName;
         m_lbSummonItemName.Color = GameDataFunc.GetItemGradeColor(thing.Grade);
         m_summonGradeStar.Grade = 1;
-        m_stage.Show(thing, model => VehicleController.Lead(model, thing.Meta_id));
+        m_stage.Show(thing, model => VehicleController.AnimateModel(model, thing.Meta_id));
     }
 
     void ShowEvolveResult(vehicle_data row)

@@ -47,12 +47,12 @@ public sealed class VehicleInfoLayer : Component
         m_gradeStar.Grade = selected.Mount.Grade;
         m_pbVehicleExp.Node.Active = selected.IsSummoned;
         m_lbVehicleExp.Text = "";
-        if (selected.Thing is { } thing)
+        if (selected.ItemRow is { } thing)
         {
             m_lbVehicleName.Text = selected.IsSummoned ? $"Lv.{selected.Mount.Level} {thing.ItemName}"
                 : $"{thing.ItemName}\n({LocalizeText.Translation(NOT_HERE)})";
             m_lbVehicleName.Color = GameDataFunc.GetItemGradeColor(thing.Grade);
-            m_stage.Show(thing, model => VehicleController.Lead(model, thing.Meta_id));
+            m_stage.Show(thing, model => VehicleController.AnimateModel(model, thing.Meta_id));
         }
         if (selected.IsSummoned) ShowExperience(selected);
         m_vehicleCombatInfo.SetData(selected);

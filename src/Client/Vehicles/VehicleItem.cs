@@ -15,7 +15,7 @@ public readonly record struct VehicleItem(vehicle_data Row, Item.Element Mount, 
 {
     public int MetaId => Row.Meta_id;
 
-    public item_data? Thing => MetaTable.Instance.Get<item_data>(Row.Item_meta_link);
+    public item_data? ItemRow => MetaTable.Instance.Get<item_data>(Row.Item_meta_link);
 
     public bool IsSummoned => Mount.IsValid;
 
@@ -43,7 +43,7 @@ public readonly record struct VehicleItem(vehicle_data Row, Item.Element Mount, 
         .ThenByDescending(mount => mount.IsEnough)
         .ThenByDescending(mount => mount.IsSummoned)
         .ThenByDescending(mount => mount.PieceRate)
-        .ThenByDescending(mount => mount.Thing?.Grade);
+        .ThenByDescending(mount => mount.ItemRow?.Grade);
 
     // Two values are equal if they are of the same kind, so that a list keeps its selection when the vehicle's data change.
     public bool Equals(VehicleItem other) => MetaId == other.MetaId;

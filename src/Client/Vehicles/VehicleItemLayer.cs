@@ -31,8 +31,8 @@ public sealed class VehicleItemLayer : Component
         (m_onSelect, m_onFeed) = (onSelect, onFeed);
         m_reuseGridVehicle.Chosen.Add(_ => ShowSelected());
         m_reuseGridFood.Pressed.Add(OnSelectFoodItem);
-        m_btnEquip.AddDisableCallback(() => Tell(m_reuseGridVehicle.ChosenData.IsEquip ? WAITS : NOT_HERE));
-        m_btnPieceChange.AddDisableCallback(() => Tell(m_reuseGridVehicle.ChosenData.Row?.Item_piece_meta_link > 0 ? NO_PIECES : NEVER));
+        m_btnEquip.AddDisableCallback(() => ShowMessage(m_reuseGridVehicle.ChosenData.IsEquip ? WAITS : NOT_HERE));
+        m_btnPieceChange.AddDisableCallback(() => ShowMessage(m_reuseGridVehicle.ChosenData.Row?.Item_piece_meta_link > 0 ? NO_PIECES : NEVER));
         ShowFood(bFood: false);
     }
 
@@ -53,7 +53,7 @@ public sealed class VehicleItemLayer : Component
         else if (!m_reuseGridVehicle.Choose(static mount => mount.IsSummoned)) m_reuseGridVehicle.Choose(static _ => true);
     }
 
-    static void Tell(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
+    static void ShowMessage(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
 
     /// <summary>Whether the vehicle can still use universal pieces: as long as it needs pieces until its highest grade.</summary>
     static bool CheckPieceChangeButton(VehicleItem mount) => SaddlePieces > 0 && mount.Row.Item_piece_meta_link > 0

@@ -44,7 +44,7 @@ public sealed class VehiclePieceChangePopUp : UIBase2D, IUIParam<VehiclePieceCha
         m_universalPieceCount = DataManager.Instance.Player?[SyncVar.PC_VEHICLE_UNIVERSAL_PIECE_COUNT] ?? 0;
         m_maxChangeCount = Math.Max(0, Math.Min(m_mount.NeedPieceCount - m_mount.PieceCount, m_universalPieceCount));
         m_lbNeedPieceCount.Text = $"{m_mount.PieceCount}/{m_mount.NeedPieceCount}";
-        m_lbVehicleName.Text = m_mount.Thing?.ItemName ?? "";
+        m_lbVehicleName.Text = m_mount.ItemRow?.ItemName ?? "";
         m_sprVehicleIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(m_mount.Row.Item_piece_meta_link));
         m_pbVehiclePiece.Value = m_mount.PieceRate;
         m_ItemSlot.Set(m_mount, VehicleSlotUI.eGradeType.Begin);

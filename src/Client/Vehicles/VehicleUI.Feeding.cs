@@ -33,7 +33,7 @@ public sealed partial class VehicleUI
 
     Item.Element Fed => m_vehicleInfoLayer.Selected.Mount;
 
-    static void Tell(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
+    static void ShowMessage(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
 
     void InitializeFeeding()
     {
@@ -61,14 +61,14 @@ public sealed partial class VehicleUI
                 eUI_TYPE.ItemDetail_Mini, new(food.DbId, most, count => SendVehicleEnhance(food.DbId, count), LocalizeText.Translation(FULL)));
         }
         else if (most > 0) SendVehicleEnhance(food.DbId, most);
-        else Tell(full ? FULL : NOTHING);
+        else ShowMessage(full ? FULL : NOTHING);
     }
 
     void SendVehicleEnhance(long lFoodDbId, int nCount)
     {
         if (!ItemManager.GetElement(lFoodDbId, out Item.Element food)) return;
-        if (nCount < 1) Tell(NOTHING);
-        else if ((DataManager.Instance.Player?.Level ?? 0) < food.Meta.Use_limit_level) Tell(TOO_YOUNG);
+        if (nCount < 1) ShowMessage(NOTHING);
+        else if ((DataManager.Instance.Player?.Level ?? 0) < food.Meta.Use_limit_level) ShowMessage(TOO_YOUNG);
         else NetworkManager.Instance?.cq_vehicle_enhance(Fed.DbId, new() { [lFoodDbId] = nCount });
     }
 

@@ -107,7 +107,7 @@ public sealed class ClipPlayer : Component
             bool goesOn = state.Advance(seconds);
             if (state.Weight > 0)
             {
-                AddPose(state, state.Place, state.Weight);
+                AddPose(state, state.Position, state.Weight);
                 moves = true;
             }
             if (!goesOn)

@@ -40,7 +40,7 @@ public sealed class ClipState
     bool Holds => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Hold;
 
     /// <summary>The playback time within the clip, from 0 to its length.</summary>
-    public float Place
+    public float Position
     {
         get
         {

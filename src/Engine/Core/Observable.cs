@@ -22,7 +22,7 @@ public sealed class Observable<T>(T value)
     public IDisposable Subscribe(Action<T> h, bool skipFirst = false)
     {
         Subscription subscription = new(m_changed, h);
-        m_changed.Add(subscription.Tell);
+        m_changed.Add(subscription.Notify);
         if (!skipFirst)
             h(m_value);
         return subscription;
@@ -30,8 +30,8 @@ public sealed class Observable<T>(T value)
 
     sealed class Subscription(Signal<T> changed, Action<T> handler) : IDisposable
     {
-        public void Tell(T value) => handler(value);
+        public void Notify(T value) => handler(value);
 
-        public void Dispose() => changed.Remove(Tell);
+        public void Dispose() => changed.Remove(Notify);
     }
 }

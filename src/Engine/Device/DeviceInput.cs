@@ -57,7 +57,7 @@ public sealed class DeviceInput : EngineSystem
     /// <summary>
     /// Reports the system's keyboard layout: letterOf returns the letter that an English letter key types, or "" if the key types none from A to Z.
     /// </summary>
-    public void Prints(Func<char, string> letterOf) => Caps.Tell(letterOf);
+    public void Prints(Func<char, string> letterOf) => Caps.SetLayout(letterOf);
 
     /// <summary>Reports that pressing only this key has typed this letter.</summary>
     public void Writes(string key, string letter) => Caps.Learn(key, letter);

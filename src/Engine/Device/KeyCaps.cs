@@ -27,7 +27,7 @@ sealed class KeyCaps
 
     /// <summary>Sets the layout that the system reports.</summary>
     /// <param name="letterOf">Returns the letter that a key types, or "" if it types none from A to Z.</param>
-    public void Tell(Func<char, string> letterOf)
+    public void SetLayout(Func<char, string> letterOf)
     {
         string[] told = [.. Places.Select(letterOf)];
         // Keyboards for other scripts also have the English letters printed on their keys, so the stored layout applies.

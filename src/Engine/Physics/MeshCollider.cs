@@ -31,7 +31,7 @@ public sealed class MeshCollider : Collider
     {
         if (Node.Get<Renderer>() is not { } renderer)
             return default;
-        Vector4 place = renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset;
+        Vector4 place = renderer.LightMapScaleOffset == default ? Lighting.LightMapTransform : renderer.LightMapScaleOffset;
         return new(point.X * place.X + place.Z, point.Z * place.Y + place.W);
     }
 

@@ -236,7 +236,7 @@ sealed unsafe class Graphics : IRenderBackend
         texture.Shown = App.Loop.Clock.RealTime;
         copy.Update(texture);
         if (texture.Mipmaps)
-            copy.SetFiltering(PictureQuality.HalfPictures, PictureQuality.SharpGround && !m_isSoftware);
+            copy.SetFiltering(PictureQuality.HalfSizeTextures, PictureQuality.SharpGround && !m_isSoftware);
         return copy.Id;
     }
 
@@ -246,7 +246,7 @@ sealed unsafe class Graphics : IRenderBackend
     /// </summary>
     bool IsHalf(Texture texture) =>
         texture.Written.Count == 0
-        && (texture.Stays ? !PerPixelLighting && Raylib.GetRenderWidth() <= SmallWindow : PictureQuality.HalfPictures && GpuTexture.IsCube(texture));
+        && (texture.Stays ? !PerPixelLighting && Raylib.GetRenderWidth() <= SmallWindow : PictureQuality.HalfSizeTextures && GpuTexture.IsCube(texture));
 
     /// <summary>Removes textures that haven't been drawn for a while from graphics memory. They are read from their files again when needed.</summary>
     void DropUnused()

@@ -204,14 +204,14 @@ sealed class SceneDrawer(Graphics graphics)
         program.SetInt("uLightMap", LightMapSlot);
         program.SetInt("uPaint", PaintSlot);
         program.SetInt("uShadows", ShadowSlot);
-        program.Set("uShadowPlace", m_shadows.Place);
+        program.Set("uShadowPlace", m_shadows.TextureTransform);
         program.Set("uShadowLevel", m_shadows.Level);
         if (program.Location("uPaint") >= 0)
             graphics.Bind(GroundTexture.Texture, PaintSlot);
         if (program.Location("uShadows") >= 0)
             graphics.Bind(m_shadows.Texture, ShadowSlot);
         if (program.Location("uFeet") >= 0)
-            program.Set("uFeet", m_shadows.Trodden);
+            program.Set("uFeet", m_shadows.PressedGrass);
         if (program.Location("uMirrored") >= 0)
             BindSky(program);
     }
@@ -232,7 +232,7 @@ sealed class SceneDrawer(Graphics graphics)
         int index = Math.Max(renderer.LightMapIndex, 0);
         bool none = index >= maps.Count || m_light == ShaderLight.Window;
         graphics.Bind(none ? s_noLightMap : maps[index], LightMapSlot);
-        program.Set("uLightMapPlace", renderer.LightMapScaleOffset == default ? Lighting.LightMapPlace : renderer.LightMapScaleOffset);
+        program.Set("uLightMapPlace", renderer.LightMapScaleOffset == default ? Lighting.LightMapTransform : renderer.LightMapScaleOffset);
     }
 
     /// <summary>Returns the lamplight on the ground below a unit.</summary>
@@ -241,7 +241,7 @@ sealed class SceneDrawer(Graphics graphics)
         if (m_light == ShaderLight.Window || Lighting.LightMaps is not [var map, ..])
             return 0;
         var feet = renderer.Node.Position;
-        var place = Lighting.LightMapPlace;
+        var place = Lighting.LightMapTransform;
         return map.At(feet.X * place.X + place.Z, feet.Z * place.Y + place.W).A * .55f;
     }
 

@@ -16,7 +16,7 @@ sealed class ShadowDrawer(Graphics graphics)
     const float Darkness = .85f;
 
     /// <summary>Number of characters, the nearest to the camera, that press down the grass, and the radius in metres around their feet.</summary>
-    const int Treading = 6;
+    const int MaxPressedGrass = 6;
     const float Tread = .75f;
 
     /// <summary>
@@ -58,18 +58,18 @@ sealed class ShadowDrawer(Graphics graphics)
     public RenderTexture Texture { get; } = new(Size, Size, 0) { Name = "shadows" };
 
     /// <summary>Maps world x and z to texture coordinates: X is the scale, Y and Z the offset. W is the darkness of shadows.</summary>
-    public Vector4 Place { get; private set; }
+    public Vector4 TextureTransform { get; private set; }
 
     /// <summary>World height that the middle value of the texture's blue channel stands for.</summary>
     public float Level { get; private set; }
 
     /// <summary>Positions at which grass is pressed down, with the radius in W.</summary>
-    public Vector4[] Trodden { get; } = new Vector4[Treading];
+    public Vector4[] PressedGrass { get; } = new Vector4[MaxPressedGrass];
 
     public void Draw(CameraView view, SceneDrawer scene)
     {
-        Place = default;
-        Array.Clear(Trodden);
+        TextureTransform = default;
+        Array.Clear(PressedGrass);
         m_feet.Clear();
         m_heights.Clear();
         // The texture must exist even if no ground is visible, since it can't be created later while another target is being drawn.
@@ -82,7 +82,7 @@ sealed class ShadowDrawer(Graphics graphics)
         // Moves in steps of whole pixels, otherwise the shadows' edges would flicker when the camera moves.
         center = Vector3.Round(center * (Size / Area)) * (Area / Size);
         Level = camera.Position.Y;
-        Place = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, Darkness);
+        TextureTransform = new Vector4(1 / Area, .5f - center.X / Area, .5f - center.Z / Area, Darkness);
 
         target.Use();
         Rlgl.Viewport(0, 0, Size, Size);
@@ -126,15 +126,15 @@ sealed class ShadowDrawer(Graphics graphics)
         foreach (ref var feet in CollectionsMarshal.AsSpan(m_feet))
             feet -= eye;
         m_feet.Sort(static (a, b) => a.LengthSquared().CompareTo(b.LengthSquared()));
-        for (int i = 0; i < Math.Min(m_feet.Count, Treading); i++)
-            Trodden[i] = new Vector4(m_feet[i] + eye, Tread);
+        for (int i = 0; i < Math.Min(m_feet.Count, MaxPressedGrass); i++)
+            PressedGrass[i] = new Vector4(m_feet[i] + eye, Tread);
     }
 
     void Begin(GpuProgram program)
     {
         program.Use();
         program.Set("uSunDir", SpaceMath.Normalize(Lighting.SunDirection));
-        program.Set("uShadowPlace", Place);
+        program.Set("uShadowPlace", TextureTransform);
         program.Set("uShadowLevel", Level);
     }
 

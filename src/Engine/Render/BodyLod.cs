@@ -11,7 +11,7 @@ sealed class BodyLod
     public float Distance { get; private set; }
 
     /// <summary>Whether the character is always drawn at full detail.</summary>
-    public bool IsWhole { get; set; }
+    public bool IsFullDetail { get; set; }
 
     /// <summary>The current level of detail; 0 is the finest.</summary>
     public int Version { get; private set; }
@@ -28,7 +28,7 @@ sealed class BodyLod
     public void Choose(float distance, float[] distances)
     {
         Version = 0;
-        while (!IsWhole && Version < distances.Length && distance >= distances[Version])
+        while (!IsFullDetail && Version < distances.Length && distance >= distances[Version])
             Version++;
     }
 }

@@ -15,10 +15,10 @@ sealed class CameraView(Camera camera)
     const int Settling = 30;
 
     /// <summary>Number of characters, the largest on the screen, that are always drawn at full detail.</summary>
-    const int MostWhole = 4;
+    const int MaxFullDetail = 4;
 
     /// <summary>Distance in metres beyond which full detail makes no visible difference.</summary>
-    const float WholeTo = 14;
+    const float FullDetailDistance = 14;
 
     /// <summary>
     /// Factor on the distance of characters that already have full detail, so that two characters of similar size don't alternate from frame to frame.
@@ -103,11 +103,11 @@ sealed class CameraView(Camera camera)
     public void Rank(BodyLod body, Node leader)
     {
         if (Camera.Subject.Live() is { } subject && IsOf(subject, leader))
-            body.IsWhole = true;
-        else if (body.Distance < WholeTo)
+            body.IsFullDetail = true;
+        else if (body.Distance < FullDetailDistance)
             m_near.Add(body);
         else
-            body.IsWhole = false;
+            body.IsFullDetail = false;
     }
 
     /// <summary>Whether a renderer of the scene is in view, and its distance in metres.</summary>
@@ -124,13 +124,13 @@ sealed class CameraView(Camera camera)
     /// </summary>
     void ChooseWhole()
     {
-        if (m_near.Count > MostWhole)
+        if (m_near.Count > MaxFullDetail)
             m_near.Sort(static (a, b) => Far(a).CompareTo(Far(b)));
         for (int i = 0; i < m_near.Count; i++)
-            m_near[i].IsWhole = i < MostWhole;
+            m_near[i].IsFullDetail = i < MaxFullDetail;
         m_near.Clear();
 
-        static float Far(BodyLod body) => body.Distance * (body.IsWhole ? Kept : 1);
+        static float Far(BodyLod body) => body.Distance * (body.IsFullDetail ? Kept : 1);
     }
 
     static bool IsOf(Node subject, Node? part)

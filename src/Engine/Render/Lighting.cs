@@ -34,8 +34,8 @@ public static class Lighting
     public static Material? Sky { get => Now.Sky; set => Now.Sky = value; }
     public static IReadOnlyList<Texture> LightMaps { get => Now.LightMaps; set => Now.LightMaps = value; }
 
-    /// <inheritdoc cref="LightingRecord.LightMapPlace"/>
-    public static Vector4 LightMapPlace { get => Now.LightMapPlace; set => Now.LightMapPlace = value; }
+    /// <inheritdoc cref="LightingRecord.LightMapTransform"/>
+    public static Vector4 LightMapTransform { get => Now.LightMapTransform; set => Now.LightMapTransform = value; }
 
     static LightingRecord Now => App.System<LightingState>().Now;
 

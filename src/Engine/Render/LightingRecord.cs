@@ -35,5 +35,5 @@ public sealed record LightingRecord
     public IReadOnlyList<Texture> LightMaps { get; set; } = [];
 
     /// <summary>Maps world x and z to light map coordinates: X and Y are the scale, Z and W the offset. Renderers can have values of their own.</summary>
-    public Vector4 LightMapPlace { get; set; } = new(1 / 128f, 1 / 128f, .5f, .5f);
+    public Vector4 LightMapTransform { get; set; } = new(1 / 128f, 1 / 128f, .5f, .5f);
 }

@@ -58,13 +58,13 @@ public class MeshRenderer : Renderer
     /// </summary>
     private protected float DetailScale(CameraView view, float distance)
     {
-        if (!view.Settled || MathF.Abs(distance - m_detail.Distance) > m_detail.Distance * Moved || m_detail.Few != PictureQuality.FewDetails)
-            m_detail = (distance, Coarser(view.DetailScale), PictureQuality.FewDetails);
+        if (!view.Settled || MathF.Abs(distance - m_detail.Distance) > m_detail.Distance * Moved || m_detail.Few != PictureQuality.LowDetailModels)
+            m_detail = (distance, Coarser(view.DetailScale), PictureQuality.LowDetailModels);
         return m_detail.Scale;
     }
 
     /// <summary>Adjusts the scale by the player's quality setting. Characters also limit how far a slow machine can reduce their detail.</summary>
-    private protected virtual float Coarser(float scale) => PictureQuality.FewDetails ? scale * 2 : scale;
+    private protected virtual float Coarser(float scale) => PictureQuality.LowDetailModels ? scale * 2 : scale;
 
     private protected Mesh Choose(float distance, float[] distances)
     {

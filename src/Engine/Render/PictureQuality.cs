@@ -14,17 +14,17 @@ public static class PictureQuality
     }
 
     /// <summary>Whether sky textures are loaded at half their width and height, and ground textures are drawn with less detail.</summary>
-    public static bool HalfPictures
+    public static bool HalfSizeTextures
     {
-        get => App.System<QualityState>().HalfPictures;
-        set => App.System<QualityState>().HalfPictures = value;
+        get => App.System<QualityState>().HalfSizeTextures;
+        set => App.System<QualityState>().HalfSizeTextures = value;
     }
 
     /// <summary>Whether objects are drawn at the level of detail for twice their distance.</summary>
-    public static bool FewDetails
+    public static bool LowDetailModels
     {
-        get => App.System<QualityState>().FewDetails;
-        set => App.System<QualityState>().FewDetails = value;
+        get => App.System<QualityState>().LowDetailModels;
+        set => App.System<QualityState>().LowDetailModels = value;
     }
 
     /// <summary>Whether ground textures stay sharp at flat viewing angles (anisotropic filtering).</summary>

@@ -7,9 +7,9 @@ sealed class QualityState : EngineSystem
 
     public Vector2 LargestSize { get; set; }
 
-    public bool HalfPictures { get; set; }
+    public bool HalfSizeTextures { get; set; }
 
-    public bool FewDetails { get; set; }
+    public bool LowDetailModels { get; set; }
 
     public bool SharpGround { get; set; } = true;
 

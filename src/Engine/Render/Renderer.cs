@@ -49,7 +49,7 @@ public abstract class Renderer : Component
     public int LightMapIndex { get; set; } = -1;
 
     /// <summary>
-    /// Maps world x and z to light map coordinates: X and Y are the scale, Z and W the offset. Zero uses <see cref="Lighting.LightMapPlace"/>.
+    /// Maps world x and z to light map coordinates: X and Y are the scale, Z and W the offset. Zero uses <see cref="Lighting.LightMapTransform"/>.
     /// </summary>
     public Vector4 LightMapScaleOffset { get; set; }
 

@@ -26,10 +26,10 @@ public sealed class SceneLight : Component
     /// <summary>Side length in metres of the area that the light map covers.</summary>
     public float LightMapSize { get; set; } = 128;
 
-    protected override void OnEnabled() => Shine();
+    protected override void OnEnabled() => ApplyToWorld();
 
     /// <summary>Applies this lighting to the world. Call it again to restore the lighting after something else has changed it.</summary>
-    public void Shine()
+    public void ApplyToWorld()
     {
         Material? sky = null;
         if (Sky != null)
@@ -52,7 +52,7 @@ public sealed class SceneLight : Component
             FogMost = FogMost,
             Sky = sky,
             LightMaps = LightMap == null ? [] : [LightMap],
-            LightMapPlace = new Vector4(1 / LightMapSize, 1 / LightMapSize, .5f, .5f),
+            LightMapTransform = new Vector4(1 / LightMapSize, 1 / LightMapSize, .5f, .5f),
         });
     }
 

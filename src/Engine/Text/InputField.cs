@@ -85,7 +85,7 @@ public class InputField : Control, ISelect, IDrag, IDoubleClick
     /// <summary>Whether the field takes the focus when it is shown, as in a window that only asks for one text.</summary>
     public bool First { get; set; }
 
-    private protected override Button.State Mood =>
+    private protected override Button.State ShownState =>
         !Enabled || Node.Get<TouchArea>() is { Enabled: false } ? Button.State.Disabled : Over ? Button.State.Hover : Button.State.Normal;
 
     /// <summary>Selects the whole text, so that the next input replaces it.</summary>

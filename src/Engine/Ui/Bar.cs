@@ -38,7 +38,7 @@ public class Bar : Control
     /// <summary>Whether the value counts from the right or the top.</summary>
     private protected bool IsReversed => m_direction is BarDirection.Left or BarDirection.Down;
 
-    private protected override Button.State Mood => Enabled ? Button.State.Normal : Button.State.Disabled;
+    private protected override Button.State ShownState => Enabled ? Button.State.Normal : Button.State.Disabled;
 
     /// <summary>Sets the value. notify selects whether <see cref="Changed"/> is invoked.</summary>
     public void SetValue(float value, bool notify)

@@ -67,7 +67,7 @@ public class Button : Control, IClick
     [NotCopied]
     public string normalSprite { get => SpriteName; set => SpriteName = value; }
 
-    private protected override State Mood => CurrentState;
+    private protected override State ShownState => CurrentState;
 
     public virtual void SetState(State state, bool immediate)
     {

@@ -45,10 +45,10 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
     private protected override string ShownSprite => m_shown.Length > 0 ? m_shown : SpriteName;
 
     private protected override Look ForBelow =>
-        Button.State.Pressed == Mood ? new(1, 1, s_pressedTint) : Mood == Button.State.Disabled ? new(1, 0, s_disabledTint) : Look.Plain;
+        Button.State.Pressed == ShownState ? new(1, 1, s_pressedTint) : ShownState == Button.State.Disabled ? new(1, 0, s_disabledTint) : Look.Plain;
 
     /// <summary>The state that the control shows.</summary>
-    private protected abstract Button.State Mood { get; }
+    private protected abstract Button.State ShownState { get; }
 
     public virtual void OnHover(bool over)
     {
@@ -88,7 +88,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
     /// <summary>Returns the name of the sprite for the current state, or of the normal one if there is none.</summary>
     private protected virtual string StateSprite()
     {
-        string name = SpriteName + Mood switch
+        string name = SpriteName + ShownState switch
         {
             Button.State.Hover => "_hover",
             Button.State.Pressed => "_down",
@@ -102,7 +102,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
     private protected void Refresh(bool immediate = false)
     {
         string next = StateSprite();
-        TintTarget?.StateTint(next != SpriteName ? Color.White : Mood switch
+        TintTarget?.StateTint(next != SpriteName ? Color.White : ShownState switch
         {
             Button.State.Pressed => new(0.8f, 0.8f, 0.8f),
             Button.State.Disabled => new(0.5f, 0.5f, 0.5f),
@@ -112,7 +112,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
         string shown = ShownSprite;
         if (next == shown && m_blend >= 1)
             return;
-        bool warmer = Mood is Button.State.Hover or Button.State.Pressed;
+        bool warmer = ShownState is Button.State.Hover or Button.State.Pressed;
         m_speed = 1 / (warmer ? WarmTime : CoolTime);
         if (next == m_old && m_blend < 1)
             (m_old, m_blend) = (shown, 1 - m_blend);
@@ -120,7 +120,7 @@ public abstract class Control : Sprite, IHover, IPress, IUiAnimation
             (m_old, m_blend) = (shown, 0);
         m_shown = next;
         Redraw();
-        if (immediate || Mood == Button.State.Pressed || !Node.ActiveInTree)
+        if (immediate || ShownState == Button.State.Pressed || !Node.ActiveInTree)
             m_blend = 1;
         else
             App.System<UiAnimations>().Add(this);

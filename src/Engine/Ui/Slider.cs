@@ -44,7 +44,7 @@ public class Slider : Bar, IDrag
         }
     }
 
-    private protected override Button.State Mood =>
+    private protected override Button.State ShownState =>
         !Enabled || Node.Get<TouchArea>() is { Enabled: false } ? Button.State.Disabled : Button.State.Normal;
 
     // Texts on a slider don't move or change colour when it is pressed.
@@ -68,7 +68,7 @@ public class Slider : Bar, IDrag
             for (int i = 0; i < m_steps; i++)
                 AddMark(verts, uvs, cols, (float)i / (m_steps - 1));
         if (m_thumb.Length > 0)
-            AddSprite(verts, uvs, cols, Mood == Button.State.Disabled && HasSprite(m_thumb + "_off") ? m_thumb + "_off" : m_thumb, ThumbArea, Color);
+            AddSprite(verts, uvs, cols, ShownState == Button.State.Disabled && HasSprite(m_thumb + "_off") ? m_thumb + "_off" : m_thumb, ThumbArea, Color);
     }
 
     /// <summary>The area in which the thumb is drawn.</summary>
@@ -110,7 +110,7 @@ public class Slider : Bar, IDrag
     /// <summary>Sets the value to the position of the touch.</summary>
     void Follow()
     {
-        if (UiCamera.Touch is not { } touch || Mood == Button.State.Disabled)
+        if (UiCamera.Touch is not { } touch || ShownState == Button.State.Disabled)
             return;
         Vector3 point = touch.On(Node);
         Rect area = Area;

@@ -61,10 +61,10 @@ public class Toggle : Control, IClick
     /// <summary>Name of a sprite that moves from the left to the right end when the toggle is switched on.</summary>
     public string ThumbSprite { get => m_thumb; set => Set(ref m_thumb, value ?? ""); }
 
-    private protected override Button.State Mood =>
+    private protected override Button.State ShownState =>
         !IsUsable ? Button.State.Disabled : Held && Over ? Button.State.Pressed : Over ? Button.State.Hover : Button.State.Normal;
 
-    private protected override Look ForBelow => (Value, Mood) switch
+    private protected override Look ForBelow => (Value, ShownState) switch
     {
         (true, not Button.State.Disabled) when OnTint != Color.White => new(1, 0, OnTint),
         (false, Button.State.Normal) => new(1, 0, RestTint),

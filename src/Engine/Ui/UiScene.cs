@@ -72,7 +72,7 @@ public sealed class UiScene : EngineSystem
     }
 
     /// <summary>Keeps the last image of a closing window and lets it fade out.</summary>
-    internal void KeepPicture(Node window)
+    internal void FadeOutWindow(Node window)
     {
         Panel[] panels = [.. m_order.Where(panel => panel is { Destroyed: false, InWindow: true } && IsPartOf(window, panel.Node))];
         if (panels.Length == 0)

@@ -26,7 +26,7 @@ public sealed class WindowTransition : Component, IUiAnimation
 
     protected override void OnDisabled()
     {
-        App.System<UiScene>().KeepPicture(Node);
+        App.System<UiScene>().FadeOutWindow(Node);
         m_age = Time;
         Show();
     }

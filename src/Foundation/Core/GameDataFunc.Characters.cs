@@ -23,9 +23,10 @@ public static partial class GameDataFunc
     public static string GetThumbnail(JobType_e job, sex_e sex) => GetClassThumbnail(job, sex) is { Length: > 0 } face ? face : GetOtherThumbnail(job, sex);
 
     /// <summary>Returns the full-length image of a class and sex.</summary>
-    public static string GetFigure(character_data row) => GetFigure(row.JobType, row.Sex);
+    public static string GetFullBodyImage(character_data row) => GetFullBodyImage(row.JobType, row.Sex);
 
-    public static string GetFigure(JobType_e job, sex_e sex) => GetClassImageFull(job, sex) is { Length: > 0 } whole ? whole : GetOtherImageFull(job, sex);
+    public static string GetFullBodyImage(JobType_e job, sex_e sex) => GetClassImageFull(job, sex) is { Length: > 0 } whole ? whole
+        : GetOtherImageFull(job, sex);
 
     /// <summary>Returns the colours for indices in the colour palettes.</summary>
     public static void GetCharacterColors(

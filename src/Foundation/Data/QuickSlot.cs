@@ -20,14 +20,14 @@ public sealed class QuickSlot : IData
     public bool RanOut { get; set; }
 
     /// <summary>Whether the player has put the health potion into the slot. The client then doesn't replace it with a better one.</summary>
-    public bool IsChosen { get; private set; }
+    public bool IsPlayerChoice { get; private set; }
 
     /// <summary>The item id of the health potion that the client has put into the slot by itself.</summary>
-    public int Laid { get; set; }
+    public int AutoPotionId { get; set; }
 
     public void Release()
     {
-        (IsChosen, Laid) = (false, 0);
+        (IsPlayerChoice, AutoPotionId) = (false, 0);
         Array.Clear(m_Items);
         m_listSkill.Clear();
         RanOut = false;
@@ -37,7 +37,7 @@ public sealed class QuickSlot : IData
     {
         if (index == 0 && info.Item_meta_id != 0) RanOut = false;
         if (index == 0 && info.Item_meta_id != m_Items[0].MetaId)
-            IsChosen = m_Items[0].IsValid && info.Item_meta_id != 0 && info.Item_meta_id != Laid;
+            IsPlayerChoice = m_Items[0].IsValid && info.Item_meta_id != 0 && info.Item_meta_id != AutoPotionId;
         if ((uint)index < ITEM_COUNT)
             m_Items[index] = new(info.Item_meta_id, (int)(MetaTable.Instance.Get<item_data>(info.Item_meta_id)?.Grade ?? 0));
     }

@@ -15,7 +15,7 @@ public sealed class RunRequest(int zoneMetaId)
         Chosen,
 
         /// <summary>Another player has chosen the run and takes this player along.</summary>
-        Told,
+        InvitedByOther,
 
         /// <summary>The members of the player's party are being asked.</summary>
         PartyIsAsked,

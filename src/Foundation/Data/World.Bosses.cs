@@ -9,7 +9,7 @@ public sealed partial class World
     readonly Dictionary<(long Channel, int Unit), DateTime> m_dicBossReturns = [];
 
     /// <summary>Notes when a killed boss respawns. Other units are ignored.</summary>
-    public void SetFallen(unit_data unit)
+    public void SetBossRespawn(unit_data unit)
     {
         if (BossRank(unit) > 0 && GetSpawnerToTargetID(unit.Meta_id) is { Respawn: true } spawner)
             m_dicBossReturns[(ZoneChannelID, unit.Meta_id)] = TimeManager.Instance.GetCurrentTime(false).AddSeconds(spawner.Min_respawn);

@@ -37,7 +37,7 @@ public sealed partial class World
     public spawner_data? GetSpawnerNearestDataToMonster(
         Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList, spawner_data? exceptSpawner = null) =>
         GetMapSpawnerList(ZoneMetaID)
-            .Where(spawner => spawner != exceptSpawner && spawner.Use_zone_initialize && IsPrey(spawner, CollectTargetList))
+            .Where(spawner => spawner != exceptSpawner && spawner.Use_zone_initialize && IsHuntTarget(spawner, CollectTargetList))
             .MinBy(spawner => Vector3.DistanceSquared(vPosition, Place(spawner).AsVector3()));
 
     public Vector4 GetSpawnerNearestPositionToMonster(Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList) =>
@@ -83,7 +83,7 @@ public sealed partial class World
         _ => 0,
     };
 
-    static bool IsPrey(spawner_data spawner, IReadOnlyList<QuestObjective>? targets)
+    static bool IsHuntTarget(spawner_data spawner, IReadOnlyList<QuestObjective>? targets)
     {
         if (UnitOf(spawner) is not { } unit) return false;
         if (targets is null or []) return unit.UnitType == UnitType_e.Monster;

@@ -22,10 +22,10 @@ public abstract class FeatureMenus : IFeatureService
     protected void Opens<TParam>(DisplayUIType_e type, Func<int, TParam> param) => m_ways[type] = tab => Open(type, param(tab));
 
     /// <summary>Registers a menu that runs an action instead of opening its window.</summary>
-    protected void Leads(DisplayUIType_e type, Action way) => m_ways[type] = _ => way();
+    protected void RunsAction(DisplayUIType_e type, Action way) => m_ways[type] = _ => way();
 
     /// <summary>Registers why a shortcut key can't open a menu at the moment; an empty text means that it can.</summary>
-    protected void Stays(DisplayUIType_e type, Func<string> why) => m_reasons[type] = why;
+    protected void BlocksShortcut(DisplayUIType_e type, Func<string> why) => m_reasons[type] = why;
 
     /// <summary>Registers when a menu is available although its content isn't open yet.</summary>
     protected void ShowsEarly(DisplayUIType_e type, Func<bool> when) => m_early[type] = when;

@@ -82,7 +82,7 @@ public sealed partial class NetworkManager
         p_ReConnect = 0;
         ForgetAttempts();
         foreach ((ardo_msg.Id_e id, Schema.Record question) in m_Receiver?.Questions.Take() ?? []) Send(id, question);
-        TellOfMissedDeed();
+        ShowLostRequest();
         Debug.Log("[mox] Reconnect - End");
     }
 

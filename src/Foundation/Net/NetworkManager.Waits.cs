@@ -36,7 +36,7 @@ public sealed partial class NetworkManager
         else Miss(answers);
     }
 
-    void TellOfMissedDeed()
+    void ShowLostRequest()
     {
         if (m_MissedDeed) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(MISSED));
         m_MissedDeed = false;

@@ -23,10 +23,10 @@ public sealed partial class GraphicsQualityOption
         RegistOptionChangedCallback(FOLIAGE_ANIMATION_ENABLE, static flag => SetDetail(s_Foliage, flag != 0), exec: false);
         RegistOptionChangedCallback(WOLRD_PROP_FADE_IN_OUT_ENABLE, static flag => SetDetail(s_Water, flag != 0), exec: false);
         RegistOptionChangedCallback(UNIT_PROJECTION_SHADOW_ENABLE, static flag => PictureQuality.RoundShadows = flag == 0, exec: false);
-        RegistOptionChangedCallback(SET_FAR, static flag => PictureQuality.FewDetails = flag == 0, exec: false);
+        RegistOptionChangedCallback(SET_FAR, static flag => PictureQuality.LowDetailModels = flag == 0, exec: false);
         RegistOptionChangedCallback(TEXTURE_LOW_FLAG | ANISOTROPIC_FILTERING_ENABLE, static flags => SetDetail(s_Ground, flags != 0), exec: false);
         RegistOptionChangedCallback(~SCREEN_RESOLUTION_TOGGLE_MASK, OnScreenResolutionChanged, exec: false);
-        RegistOptionChangedCallback(TEXTURE_QUALITT_FULL, static flag => PictureQuality.HalfPictures = flag == 0, exec: false);
+        RegistOptionChangedCallback(TEXTURE_QUALITT_FULL, static flag => PictureQuality.HalfSizeTextures = flag == 0, exec: false);
         RegistOptionChangedCallback(ANISOTROPIC_FILTERING_ENABLE, static flag => PictureQuality.SharpGround = flag != 0, exec: false);
     }
 

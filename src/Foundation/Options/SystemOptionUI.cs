@@ -30,7 +30,7 @@ public sealed class SystemOptionUI : UIBaseMenuCommon, IUIParam<SystemOptionUI.S
     public override void Initialize()
     {
         // The account page is locked in dungeons and matches, since the player could leave them through it.
-        string leaveFirst = DataManager.Instance.Access<Data.World>().LeaveFirst;
+        string leaveFirst = DataManager.Instance.Access<Data.World>().LeaveRunMessage;
         m_objAccountLock.Active = leaveFirst != "";
         m_tgMain.GetToggle(m_listOption.FindIndex(page => page.Tab == eSYSTEM_OPTION.eAccount))?.DisabledReason = leaveFirst;
         foreach (OptionRoot page in m_listOption) page.Initialize();

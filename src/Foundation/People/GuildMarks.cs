@@ -7,11 +7,11 @@ namespace Ardo.People;
 public static class GuildMarks
 {
     /// <summary>Returns the emblem with this index; an index out of range gives the nearest one.</summary>
-    public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => SignOf(GuildLookups.GuildMetaData, nEmblem);
+    public static GuildEmblemInfo? GetMetaEmblemInfo(int nEmblem) => EmblemOf(GuildLookups.GuildMetaData, nEmblem);
 
     public static void SetGuildMark(Sprite sprMark, int emblem) => sprMark.SpriteName = GetMetaEmblemInfo(emblem)?.Path ?? "";
 
-    public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = SignOf(GuildLookups.AllianceMetaData, emblem)?.Path ?? "";
+    public static void SetAllianceMark(Sprite sprMark, int emblem) => sprMark.SpriteName = EmblemOf(GuildLookups.AllianceMetaData, emblem)?.Path ?? "";
 
     /// <summary>
     /// Shows the emblem and name of a guild or of its alliance. The alliance is shown only if the player's own guild is in an alliance, too, and the player has
@@ -44,6 +44,6 @@ public static class GuildMarks
         return emblem;
     }
 
-    static GuildEmblemInfo? SignOf(guild_data? row, int nEmblem) =>
+    static GuildEmblemInfo? EmblemOf(guild_data? row, int nEmblem) =>
         row?.Emblem_infos is { Count: > 0 } signs ? signs[Math.Clamp(nEmblem, 0, signs.Count - 1)] : null;
 }

@@ -18,7 +18,7 @@ public sealed record Person(long DbId, string Name, int Level, int UnitMetaId, i
     public PersonGuild Guild { get; init; }
 
     /// <summary>The actions for this character, in the order of the row's buttons.</summary>
-    public IReadOnlyList<PersonAction> Deeds { get; init; } = [];
+    public IReadOnlyList<PersonAction> Actions { get; init; } = [];
 
     /// <summary>Text that is shown instead of the buttons when no action is possible.</summary>
     public string Note { get; init; } = "";

@@ -53,7 +53,7 @@ public class PersonRow : Row<Person>
         m_lbNote?.Text = person.Note;
         for (int i = 0; i < m_btnDeed.Count; i++)
         {
-            PersonAction deed = person.Note.Length == 0 ? person.Deeds.ElementAtOrDefault(i) : PersonAction.None;
+            PersonAction deed = person.Note.Length == 0 ? person.Actions.ElementAtOrDefault(i) : PersonAction.None;
             m_btnDeed[i].Active = deed.Text != 0;
             m_btnDeed[i].DisabledReason = deed.IsOpen || deed.Text == 0 ? "" : LocalizeText.Translation(AWAY, Label.Escape(person.Name));
             m_lbDeed[i].Text = deed.Text == 0 ? "" : LocalizeText.Translation(deed.Text);
@@ -61,7 +61,7 @@ public class PersonRow : Row<Person>
     }
 
     [Bound]
-    void OnClickDeed(int place) => Data.Deeds.ElementAtOrDefault(place).Do?.Invoke(Data);
+    void OnClickDeed(int place) => Data.Actions.ElementAtOrDefault(place).Do?.Invoke(Data);
 
     /// <summary>Requests the character's details from the server.</summary>
     [Bound]

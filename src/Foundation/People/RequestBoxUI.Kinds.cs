@@ -10,7 +10,7 @@ public sealed partial class RequestBoxUI
         PartyDungeon,
         PartyTimeSpace,
         GuildInvite,
-        GuildTruce,
+        GuildTerritoryAlly,
         _END,
     }
 
@@ -36,6 +36,6 @@ public sealed partial class RequestBoxUI
         : GuildParam(eRequestType.GuildInvite, Sender, Time, OnAccept, OnReject, Guild, Emblem);
 
     /// <summary>In a territory war, another guild asks the player's guild to become its ally.</summary>
-    public sealed record GuildTruce(float Time, Action? OnAccept, Action? OnReject, string Guild, int Emblem)
-        : GuildParam(eRequestType.GuildTruce, "", Time, OnAccept, OnReject, Guild, Emblem);
+    public sealed record GuildTerritoryAlly(float Time, Action? OnAccept, Action? OnReject, string Guild, int Emblem)
+        : GuildParam(eRequestType.GuildTerritoryAlly, "", Time, OnAccept, OnReject, Guild, Emblem);
 }

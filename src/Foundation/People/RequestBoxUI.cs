@@ -7,8 +7,8 @@ namespace Ardo.People;
 /// <summary>Shows another player's invitation with the time left to answer. Without an answer it is rejected.</summary>
 public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.ParamBase>
 {
-    const int ASKS_INTO_PARTY = 21122, ASKS_ALONG = 21120, ASKS_INTO_GARDEN = 900977428, ASKS_FOR_TRUCE = 52000494, ASKS_FOR_COMPANY = 900992489;
-    const int REJECT = 22208, PARTY = 21102, TOGETHER = 21123, GARDEN = 900977427, TRUCE = 52000490, GUILD = 900992479, NAME_AND_LEVEL = 21121;
+    const int ASKS_INTO_PARTY = 21122, ASKS_ALONG = 21120, ASKS_INTO_GARDEN = 900977428, ASKS_FOR_TERRITORY_ALLY = 52000494, ASKS_FOR_COMPANY = 900992489;
+    const int REJECT = 22208, PARTY = 21102, TOGETHER = 21123, GARDEN = 900977427, TERRITORY_ALLY = 52000490, GUILD = 900992479, NAME_AND_LEVEL = 21121;
     const float ABOVE = 120, BELOW = -137;
 
     public Label m_lbTitle = null!, m_lbSender = null!, m_lbMessage = null!, m_lbRejectName = null!, m_lbGuildName = null!;
@@ -97,7 +97,7 @@ public sealed partial class RequestBoxUI : UIBase2D, IUIParam<RequestBoxUI.Param
             PartyInvite => (PARTY, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_INTO_PARTY)),
             PartyDungeon dungeon => (TOGETHER, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_ALONG, dungeon.strDungeonName)),
             PartyTimeSpace => (GARDEN, NAME_AND_LEVEL, LocalizeText.Translation(ASKS_INTO_GARDEN)),
-            GuildTruce => (TRUCE, 0, LocalizeText.Translation(ASKS_FOR_TRUCE)),
+            GuildTerritoryAlly => (TERRITORY_ALLY, 0, LocalizeText.Translation(ASKS_FOR_TERRITORY_ALLY)),
             _ => (GUILD, 0, LocalizeText.Translation(ASKS_FOR_COMPANY, Label.Escape(param.strSenderNickname))),
         };
         m_lbTitle.Text = LocalizeText.Translation(title);

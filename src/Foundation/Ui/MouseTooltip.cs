@@ -29,11 +29,11 @@ public sealed class MouseTooltip : Component
         float rested = m_fRest;
         m_fRest = m_vMouse == m_vPressed ? 0 : m_fRest + Clock.RealDelta;
         if (rested < REST && m_fRest >= REST) m_told = UiCamera.Scheme == ControlScheme.Mouse ? over ?? OffButton() : null;
-        Tell(m_fRest is >= REST and < REST + READ ? m_told : null);
+        ShowFor(m_fRest is >= REST and < REST + READ ? m_told : null);
     }
 
     /// <summary>Shows the tooltip of a control; null hides it.</summary>
-    public void Tell(Node? over)
+    public void ShowFor(Node? over)
     {
         bool shows = over.Live() is { ActiveInTree: true } told && Show(told, WordsOf(told));
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;

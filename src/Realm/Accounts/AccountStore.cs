@@ -59,7 +59,7 @@ public sealed class AccountStore : IDisposable
 
     public Account? Find(long id)
     {
-        if (Known(id) is { } known)
+        if (FindInCache(id) is { } known)
             return known as Account;
         if (Load<Account>(id) is not { } account)
             return null;
@@ -73,7 +73,7 @@ public sealed class AccountStore : IDisposable
     }
 
     /// <summary>Returns a character by its id, online or offline; null if there is none.</summary>
-    public Character? FindCharacter(long id) => Known(id) as Character ?? FindCharacter("id", id);
+    public Character? FindCharacter(long id) => FindInCache(id) as Character ?? FindCharacter("id", id);
 
     /// <summary>Returns a character by its name, ignoring case, online or offline; null if there is none.</summary>
     public Character? FindCharacter(string name) => FindCharacter("name", KeyOf(name));
@@ -81,11 +81,11 @@ public sealed class AccountStore : IDisposable
     /// <summary>Returns an entity that consists only of sections, such as a guild. Its id comes from <see cref="NextId"/>.</summary>
     public SavedEntity Entity(long id)
     {
-        if (Known(id) is { } known)
+        if (FindInCache(id) is { } known)
             return known;
         SavedEntity savedEntity = new() { Id = id };
         savedEntity.Attach(this, []);
-        Know(savedEntity);
+        AddToCache(savedEntity);
         return savedEntity;
     }
 
@@ -176,7 +176,7 @@ public sealed class AccountStore : IDisposable
         {
             account.Characters.Insert(place, character);
             character.IsGone = false;
-            Know(character);
+            AddToCache(character);
             KeepInMemory(character);
         });
         Database.Change("DELETE FROM character WHERE id = $0", character.Id);
@@ -192,7 +192,7 @@ public sealed class AccountStore : IDisposable
         Changes.OnUndo(() =>
         {
             savedEntity.IsGone = false;
-            Know(savedEntity);
+            AddToCache(savedEntity);
         });
         Database.Change("DELETE FROM section WHERE owner = $0", savedEntity.Id);
     }
@@ -245,21 +245,22 @@ public sealed class AccountStore : IDisposable
         holder.Attach(this, saved, unread is null);
         if (unread is not null)
             ReportUnreadable(SavedSection.NameOf(typeof(T)), id, unread);
-        Know(holder);
+        AddToCache(holder);
         return holder;
     }
 
     void EnterHolder(SavedEntity savedEntity)
     {
         savedEntity.Attach(this, null);
-        Know(savedEntity);
+        AddToCache(savedEntity);
         Changes.OnUndo(() => m_known.Remove(savedEntity.Id));
     }
 
-    SavedEntity? Known(long id) => m_known.TryGetValue(id, out WeakReference<SavedEntity>? reference) && reference.TryGetTarget(out SavedEntity? savedEntity)
+    SavedEntity? FindInCache(long id) => m_known.TryGetValue(id, out WeakReference<SavedEntity>? reference)
+        && reference.TryGetTarget(out SavedEntity? savedEntity)
         ? savedEntity : null;
 
-    void Know(SavedEntity savedEntity)
+    void AddToCache(SavedEntity savedEntity)
     {
         m_known[savedEntity.Id] = new(savedEntity);
         if (m_known.Count < m_nextSweep)

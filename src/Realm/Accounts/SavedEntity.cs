@@ -39,13 +39,13 @@ public class SavedEntity
             m_own = new(this, saved, isWhole);
         if (saved is not null)
             return;
-        Look();
+        TrackProperties();
         foreach (SavedSection section in m_sections.Values)
             store.Changes.Track(section);
     }
 
     /// <summary>Compares the entity's own properties at the end of the transaction and saves them if they differ.</summary>
-    private protected void Look()
+    private protected void TrackProperties()
     {
         if (m_own is not null)
             Store!.Changes.Track(m_own);
@@ -54,7 +54,7 @@ public class SavedEntity
     /// <summary>Returns a collection that the caller may change.</summary>
     private protected T Lend<T>(T value)
     {
-        Look();
+        TrackProperties();
         return value;
     }
 
@@ -62,7 +62,7 @@ public class SavedEntity
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
-        Look();
+        TrackProperties();
         field = value;
     }
 }

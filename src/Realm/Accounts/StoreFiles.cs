@@ -19,7 +19,7 @@ sealed class StoreFiles(string folder)
         try
         {
             if (new FileInfo(Main) is not { Exists: true, Length: > 0 } && File.Exists(m_copy))
-                GoBack("The realm's store is missing", tell);
+                RestoreBackup("The realm's store is missing", tell);
             try
             {
                 return OpenChecked();
@@ -30,7 +30,7 @@ sealed class StoreFiles(string folder)
                 File.Move(Main, aside, true);
                 File.Delete(Main + "-wal");
                 File.Delete(Main + "-shm");
-                GoBack($"The realm's store was damaged and is now kept as {aside}", tell);
+                RestoreBackup($"The realm's store was damaged and is now kept as {aside}", tell);
                 return OpenChecked();
             }
         }
@@ -73,7 +73,7 @@ sealed class StoreFiles(string folder)
         throw new SqliteException(problem, Corrupt);
     }
 
-    void GoBack(string why, Action<string> tell)
+    void RestoreBackup(string why, Action<string> tell)
     {
         try
         {

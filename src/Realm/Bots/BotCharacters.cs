@@ -26,7 +26,7 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
     bool m_isAwake;
 
     /// <summary>All bot characters; created on first access.</summary>
-    public IReadOnlyList<Character> All => (server.Accounts.Find(s_household) ?? MoveIn()).Characters;
+    public IReadOnlyList<Character> All => (server.Accounts.Find(s_household) ?? CreateAccount()).Characters;
 
     public void Register(RequestHandlers handlers) => server.Ticked += Live;
 
@@ -110,7 +110,7 @@ public sealed partial class BotCharacters(GameServer server) : IFeature
         });
     }
 
-    Account MoveIn()
+    Account CreateAccount()
     {
         // A random hash that belongs to no password, so nobody can log in.
         Account household = server.Accounts.Add(s_household, new() { Hash = Convert.ToBase64String(RandomNumberGenerator.GetBytes(32)), Iterations = 1 });

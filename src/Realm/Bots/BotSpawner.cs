@@ -9,7 +9,7 @@ public sealed class BotSpawner(GameServer server) : IFeature
 {
     readonly RollbackList<Bot> m_all = [];
 
-    public void Register(RequestHandlers handlers) => server.Ticked += Live;
+    public void Register(RequestHandlers handlers) => server.Ticked += Tick;
 
     /// <summary>Returns how well a bot plays.</summary>
     public static BotDifficulty DifficultyOf(Character neighbour) => (BotDifficulty)(neighbour.Id % 3);
@@ -60,7 +60,7 @@ public sealed class BotSpawner(GameServer server) : IFeature
         ZoneManager.Withdraw(bot.Avatar.Player);
     }
 
-    void Live()
+    void Tick()
     {
         DateTime now = server.Now;
         // Iterates backwards, because the bot's action can remove it from the list.

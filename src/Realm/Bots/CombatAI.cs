@@ -35,13 +35,13 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     {
         Avatar avatar = bot.Avatar;
         if (avatar.IsDead)
-            return Lie(avatar);
+            return WaitForRevival(avatar);
         m_fellAt = null;
         if (avatar.IsStunned || avatar.Zone.Run is { IsPaused: true })
             return s_thought;
         if (bot.Leader is { } leader && bot.DistanceTo(leader) > TooFar)
             avatar.Warp(leader.Position);
-        if (StepsAside(bot))
+        if (TryDodge(bot))
             return s_glance;
         if (avatar.Zone.Run?.SafePosition is { } refuge && avatar.Position.DistanceTo(refuge) > Reach)
         {
@@ -49,7 +49,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
             return s_thought;
         }
         if (PotionRules.AreAllowed(avatar.Zone.Row.Type, new(avatar.TeamId)))
-            Drink(avatar);
+            TryUsePotion(avatar);
         if (HelpsUp(bot))
             return s_thought * 2;
         m_foe = m_foe is { IsDead: false } foe && avatar.Zone.Find(foe.Id) == foe && avatar.IsEnemy(foe) && isAtPeace?.Invoke(foe) != true
@@ -66,7 +66,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     }
 
     /// <summary>While dead, accepts the first offer of revival, or respawns after some time.</summary>
-    TimeSpan Lie(Avatar avatar)
+    TimeSpan WaitForRevival(Avatar avatar)
     {
         m_fellAt ??= server.Now;
         if (avatar.RevivalHelper is { } helper)
@@ -87,7 +87,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     }
 
     /// <summary>Uses a potion below a certain health, with the normal cool-down.</summary>
-    void Drink(Avatar avatar)
+    void TryUsePotion(Avatar avatar)
     {
         if (avatar.Hp >= avatar.MaxHp * Thirst || server.Now < m_nextDraught)
             return;
@@ -161,12 +161,12 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     }
 
     /// <summary>Decides once for each enemy attack whether to dodge it. A bot that dodges stays at the safe spot until the attack has ended.</summary>
-    bool StepsAside(Bot bot)
+    bool TryDodge(Bot bot)
     {
         Avatar avatar = bot.Avatar;
         if (m_evades is { } evades)
         {
-            if (evades.Foe.Skill != 0 && evades.Foe.Blow == evades.Blow && !evades.Foe.IsDead)
+            if (evades.Foe.Skill != 0 && evades.Foe.AttackNumber == evades.Blow && !evades.Foe.IsDead)
             {
                 if (bot.Avatar.Position.DistanceTo(evades.Spot) > Air)
                     bot.WalkTo(evades.Spot);
@@ -178,29 +178,29 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         }
         foreach (Creature foe in avatar.Zone.Near(avatar.Position, Sight).OfType<Creature>().Where(creature => creature.Skill != 0))
         {
-            if (m_judged == (foe.Id, foe.Blow) || !BlowsOf(foe).Any(blow => HitResolver.Meets(foe.Position, blow, avatar)))
+            if (m_judged == (foe.Id, foe.AttackNumber) || !HitsOf(foe).Any(blow => HitResolver.Meets(foe.Position, blow, avatar)))
                 continue;
-            m_judged = (foe.Id, foe.Blow);
+            m_judged = (foe.Id, foe.AttackNumber);
             // Attacks of normal monsters are dodged less often than those of bosses.
             double dodges = s_habits[(int)bot.Difficulty].Dodges * (foe.Row.UnitType == unit_meta.UnitType_e.Boss ? 1 : Bother);
             if (Random.Shared.NextDouble() >= dodges
-                || (MonsterWeakPoints.Listens(foe, foe.Skill, server.Data) ? avatar.Position : SafeSpot(bot, foe)) is not { } spot)
+                || (MonsterWeakPoints.HitsOnlyMoving(foe, foe.Skill, server.Data) ? avatar.Position : SafeSpot(bot, foe)) is not { } spot)
                 continue;
-            m_evades = (foe, foe.Blow, spot);
+            m_evades = (foe, foe.AttackNumber, spot);
             bot.WalkTo(spot);
             return true;
         }
         return false;
     }
 
-    IEnumerable<timeline_event> BlowsOf(Creature foe) =>
+    IEnumerable<timeline_event> HitsOf(Creature foe) =>
         (server.Data.Find<action_data>(server.Data.Find<skill_data>(foe.Skill)?.Shot_start ?? 0)?.Events ?? []).Where(HitResolver.IsArea);
 
     /// <summary>Returns the nearest position that the attack doesn't hit; null if there is none.</summary>
     Position? SafeSpot(Bot bot, Creature foe)
     {
         Avatar avatar = bot.Avatar;
-        timeline_event[] blows = [.. BlowsOf(foe)];
+        timeline_event[] blows = [.. HitsOf(foe)];
         double ahead = foe.Position.AngleTo(avatar.Position);
         for (double far = 1; far <= Farthest; far += 1)
         {

@@ -16,18 +16,18 @@ interface IShopRule
     ResultCode_e? Check(Character character, storeproduct_data product) => null;
 
     /// <summary>Whether <see cref="Give"/> hands over items of this type instead of adding them to the inventory.</summary>
-    bool Takes(item_data thing) => false;
+    bool Handles(item_data thing) => false;
 
-    /// <summary>Hands over an item for which <see cref="Takes"/> is true. Returns what the client shows: the item, or pieces that replace it.</summary>
+    /// <summary>Hands over an item for which <see cref="Handles"/> is true. Returns what the client shows: the item, or pieces that replace it.</summary>
     ItemInfo Give(Character character, item_data thing, int count) => new() { Item_meta_id = thing.Meta_id, Item_count = count };
 
     /// <summary>
     /// Hands over items that belong to someone other than the buyer, for example to the buyer's guild. Returns false if they belong to the buyer.
     /// </summary>
-    bool Keeps(Character character, storeproduct_data product, int item, int count) => false;
+    bool TryGiveToOther(Character character, storeproduct_data product, int item, int count) => false;
 
     /// <summary>Called after a purchase, for products that are neither items nor rewards.</summary>
-    void Sold(Character character, storeproduct_data product, int count)
+    void OnSold(Character character, storeproduct_data product, int count)
     {
     }
 }

@@ -11,7 +11,7 @@ sealed class PassShopRule(GameServer server) : IShopRule
         : server.Get<MonthlyPass>().Runs(character) ? ResultCode_e.FIXEDCHARGE_ALREADY_USE
         : null;
 
-    public void Sold(Character character, storeproduct_data product, int count)
+    public void OnSold(Character character, storeproduct_data product, int count)
     {
         if (product.Funtion == function_e.fixedcharge)
             server.Get<MonthlyPass>().Begin(character);

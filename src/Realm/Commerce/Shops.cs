@@ -70,7 +70,7 @@ public sealed class Shops : IFeature
                 Order = product.Order,
             })],
         };
-        if (Guilds.GuildShop.Are(category))
+        if (Guilds.GuildShop.IsGuildCategory(category))
             (answer.Refresh_time, answer.Force_refresh_count) = shelves.StateFor(character, category);
         player.Send(answer);
     }
@@ -94,7 +94,7 @@ public sealed class Shops : IFeature
             m_free.Take(player, product);
         List<ItemInfo> things = HandOver(avatar, product, count);
         foreach (IShopRule rule in m_rules)
-            rule.Sold(character, product, count);
+            rule.OnSold(character, product, count);
 
         // Sent before the payment, because the client expects an unchanged balance when it gets this message.
         player.Send(new sa_buy_product
@@ -146,7 +146,7 @@ public sealed class Shops : IFeature
             || (character.Level >= product.Need_level_min && (product.Need_level_max == 0 || character.Level <= product.Need_level_max)))
         && (product.Need_quest_meta_id == 0 || QuestLog.HasDone(character, product.Need_quest_meta_id));
 
-    IShopRule? KeeperOf(item_data thing) => Array.Find(m_rules, rule => rule.Takes(thing));
+    IShopRule? KeeperOf(item_data thing) => Array.Find(m_rules, rule => rule.Handles(thing));
 
     /// <summary>Whether there is room for everything that the purchase gives. Purchases must not end up in the mail.</summary>
     bool HasRoom(Character character, storeproduct_data product, int count)
@@ -191,7 +191,7 @@ public sealed class Shops : IFeature
 
     ItemInfo Give(Character character, storeproduct_data product, int item, int count)
     {
-        if (Array.Exists(m_rules, rule => rule.Keeps(character, product, item, count)))
+        if (Array.Exists(m_rules, rule => rule.TryGiveToOther(character, product, item, count)))
             return new() { Item_meta_id = item, Item_count = count };
         if (m_server.Data.Find<item_data>(item) is { } row && KeeperOf(row) is { } rule)
             return rule.Give(character, row, count);

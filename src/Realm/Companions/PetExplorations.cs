@@ -28,7 +28,7 @@ public sealed class PetExplorations(GameServer server) : IFeature
         handlers.On<cq_pet_explore_add>(Leave);
         handlers.On<cq_pet_explore_get>(Return);
         server.Arrived += HandTickets;
-        server.Ticked += Dawn;
+        server.Ticked += OnNewDay;
         server.RewardHandlers[RewardType_e.explore_ticket] = (character, tickets, _) => server.Wallet.Earn(character, money_type_e.explore_ticket, tickets);
     }
 
@@ -112,7 +112,7 @@ public sealed class PetExplorations(GameServer server) : IFeature
         server.Data.Find<zone_data>(place.Zone_meta_Id) is { } zone && (zone.Restraint_quest_id == 0 || QuestLog.HasDone(character, zone.Restraint_quest_id));
 
     /// <summary>At the start of a new day, gives all online players their tickets.</summary>
-    void Dawn()
+    void OnNewDay()
     {
         if (server.Now < m_dawn)
             return;

@@ -72,7 +72,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
             : !MayBeAsked(asked.Character, asker.Character, isPlay) ? isPlay ? ResultCode_e.PET_PLAY_OPTION_DENY : ResultCode_e.PET_MATING_OPTION_DENY
             : m_meetings.Exists(m => m.Asker == asker || m.Asked == asker || m.Asker == asked || m.Asked == asked) ? ResultCode_e.PET_INTERACTION_ALREADY
             : toy != 0 && thing is null ? ResultCode_e.PET_PLAY_ERROR
-            : Judge(new(asker, asked, isPlay, thing?.MetaId ?? 0, default));
+            : ProblemOf(new(asker, asked, isPlay, thing?.MetaId ?? 0, default));
         if (Refuse(problem))
             return;
         PetInvitation meeting = new(asker!, asked!, isPlay, thing?.MetaId ?? 0, server.Now + TimeSpan.FromSeconds(Rules.petRequestWaitSeconds) + s_grace);
@@ -88,7 +88,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
     }
 
     /// <summary>Returns why the invitation can't be carried out; null if it can. Checked when it is sent and again when it is accepted.</summary>
-    ResultCode_e? Judge(PetInvitation meeting)
+    ResultCode_e? ProblemOf(PetInvitation meeting)
     {
         (Avatar asker, Avatar asked) = (meeting.Asker, meeting.Asked);
         ResultCode_e error = meeting.IsPlay ? ResultCode_e.PET_PLAY_ERROR : ResultCode_e.PET_MATING_ERROR;
@@ -132,7 +132,7 @@ public sealed class PetInvitations(GameServer server) : IFeature
     ResultCode_e? End(PetInvitation meeting, bool accepts)
     {
         Forget(meeting);
-        ResultCode_e? problem = accepts ? Judge(meeting) : null;
+        ResultCode_e? problem = accepts ? ProblemOf(meeting) : null;
         Respond(meeting.Asker, meeting.IsPlay, accepts && problem is null);
         return problem;
     }

@@ -23,7 +23,7 @@ public sealed class Pets(GameServer server) : IFeature
         handlers.On<cq_pet_grow>(Feed);
         handlers.On<cq_pet_upgrade>(GrowUp);
         handlers.OnContact<cq_pet_gesture>(Show);
-        server.DeedReported += (avatar, deed, id, _) => Notice(avatar, deed, id);
+        server.DeedReported += (avatar, deed, id, _) => OnDeed(avatar, deed, id);
     }
 
     /// <summary>Sets the variables for the active pet when a character enters a zone.</summary>
@@ -68,12 +68,12 @@ public sealed class Pets(GameServer server) : IFeature
         PetBuffs cheers = server.Get<PetBuffs>();
         if (PetGrowth.PresentOf(player.Avatar!.Character, server.Data) != pet && cheers.Of(player.Avatar.Character) != 0)
             cheers.End(player.Avatar);
-        GoAlong(player.Avatar!, pet!);
+        Activate(player.Avatar!, pet!);
         player.Send(new sa_pet_equip { Pet_item_db_id = pet!.Id });
         server.ReportDeed(player.Avatar!, QuestCategory_e.EquipPet, pet.MetaId, 1);
     }
 
-    void GoAlong(Avatar avatar, Item pet)
+    void Activate(Avatar avatar, Item pet)
     {
         avatar.Character.PetId = pet.Id;
         avatar.Zone.SetVariables(avatar, (SyncVar.PC_PET_ITEM_DB_ID1, (int)(pet.Id >> 32)), (SyncVar.PC_PET_ITEM_DB_ID2, (int)pet.Id),
@@ -144,11 +144,11 @@ public sealed class Pets(GameServer server) : IFeature
         avatar.Zone.Broadcast(avatar, new sn_pet_gesture { Pc_instant_id = avatar.Id, Gesture_index = request.Gesture_index }, true);
     }
 
-    void Notice(Avatar avatar, QuestCategory_e deed, int id)
+    void OnDeed(Avatar avatar, QuestCategory_e deed, int id)
     {
         if (deed == QuestCategory_e.Collect && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) == 0
             && PetGrowth.PresentOf(avatar.Character, server.Data) is { } first)
-            GoAlong(avatar, first);
+            Activate(avatar, first);
         else if (deed == QuestCategory_e.Collect && server.Data.Find<item_data>(id)?.Item_type is ItemType_e.PetDog or ItemType_e.PetCat)
             // The new pet adds to the total level of all pets, which gives a bonus.
             Stats.Update(avatar, server.Data);

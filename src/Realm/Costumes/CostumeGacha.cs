@@ -11,7 +11,7 @@ public sealed class CostumeGacha(GameServer server) : IFeature
     const int Many = 10;
 
     /// <summary>Id of the template for mail with an uncollected guaranteed costume.</summary>
-    const int LeftForm = 2700;
+    const int UncollectedMailForm = 2700;
 
     public void Register(RequestHandlers handlers)
     {
@@ -35,7 +35,8 @@ public sealed class CostumeGacha(GameServer server) : IFeature
                 continue;
             server.Mail.Send(character, new Social.Letter
             {
-                FormId = LeftForm, Rewards = [.. CertainOf(trunk, character).Select(costume => new Social.AssetReward(RewardType_e.costume_meta_id, costume))],
+                FormId = UncollectedMailForm,
+                Rewards = [.. CertainOf(trunk, character).Select(costume => new Social.AssetReward(RewardType_e.costume_meta_id, costume))],
             });
         }
     }

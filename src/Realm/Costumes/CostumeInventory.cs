@@ -49,7 +49,7 @@ public sealed class CostumeInventory(GameServer server) : IFeature
     }
 
     /// <summary>Replaces the visible equipment by costumes.</summary>
-    public static sn_items_equip Dress(sn_items_equip seen, Character character, GameData data)
+    public static sn_items_equip ApplyCostumes(sn_items_equip seen, Character character, GameData data)
     {
         CostumeState costumeState = character.Get<CostumeState>();
         if (costumeState.HidesHat)

@@ -27,7 +27,7 @@ public sealed class Couples(GameServer server) : IFeature
             // The server may have been stopped before the bot had answered.
             if (couple.State == propose_state.askout && HasAsked(avatar.Character)
                 && server.Accounts.FindCharacter(couple.Partner) is { } other && BotCharacters.IsBot(other))
-                server.Scheduler.After(s_thought, () => Consider(other, avatar.Character));
+                server.Scheduler.After(s_thought, () => AnswerProposal(other, avatar.Character));
         };
         server.Accounts.Removing += character => End(character);
         server.Scheduler.Every(s_look, Look);
@@ -43,11 +43,11 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>Returns why a friendship can't be ended; null if it can. It can't while the character waits for this friend's answer to a proposal.</summary>
-    internal ResultCode_e? MayPart(Character character, long friend) =>
+    internal ResultCode_e? ProblemOfUnfriending(Character character, long friend) =>
         Of(character) is { State: propose_state.askout } couple && couple.Partner == friend ? ResultCode_e.COUPLE_NOT_DELETE_ASKOUT : null;
 
     /// <summary>Called when two characters stop being friends.</summary>
-    internal void Part(Character character, long friend)
+    internal void OnFriendshipEnded(Character character, long friend)
     {
         if (character.Get<Couple>() is { State: not propose_state.none } couple && couple.Partner == friend)
             Leave(character);
@@ -89,7 +89,7 @@ public sealed class Couples(GameServer server) : IFeature
         Tell(character);
         Tell(other);
         if (BotCharacters.IsBot(other))
-            server.Scheduler.After(s_thought, () => Consider(other, character));
+            server.Scheduler.After(s_thought, () => AnswerProposal(other, character));
     }
 
     void Write(Character from, Character to, propose_data promise, sbyte style)
@@ -110,7 +110,7 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>A bot accepts a proposal only from friends whom it has known for a week.</summary>
-    void Consider(Character neighbour, Character character)
+    void AnswerProposal(Character neighbour, Character character)
     {
         if (Of(neighbour) is { State: propose_state.askout } couple && couple.Partner == character.Id)
             Answer(neighbour, character, server.Now - neighbour.Get<FriendList>().Since.GetValueOrDefault(character.Id) >= s_week);
@@ -146,7 +146,7 @@ public sealed class Couples(GameServer server) : IFeature
             Couple couple = one.Get<Couple>();
             // NextReward isn't reset: there is only one reward per day, even with a new partner.
             (couple.State, couple.Since) = (yes ? propose_state.couple : propose_state.none, server.Now);
-            Hear(one, other.Id, yes ? CoupleAnswer.Yes : CoupleAnswer.No);
+            Notify(one, other.Id, yes ? CoupleAnswer.Yes : CoupleAnswer.No);
             Tell(one);
         }
     }
@@ -202,7 +202,7 @@ public sealed class Couples(GameServer server) : IFeature
             if (couple.State == propose_state.none || (one != character && couple.Partner != character.Id))
                 continue;
             if (couple.State == propose_state.askout ? HasAsked(one) : one != character)
-                Hear(one, couple.Partner, couple.State == propose_state.askout ? CoupleAnswer.No : CoupleAnswer.HasParted);
+                Notify(one, couple.Partner, couple.State == propose_state.askout ? CoupleAnswer.No : CoupleAnswer.HasParted);
             (couple.State, couple.Partner, couple.Row) = (propose_state.none, 0, 0);
             See(one, isNear: false);
             Tell(one);
@@ -210,15 +210,15 @@ public sealed class Couples(GameServer server) : IFeature
     }
 
     /// <summary>Notifies the player, or stores the news until the player is online again.</summary>
-    void Hear(Character character, long other, CoupleAnswer news)
+    void Notify(Character character, long other, CoupleAnswer news)
     {
         Couple couple = character.Get<Couple>();
         (couple.News, couple.NewsOf, couple.NewsName) = (news, other, server.Accounts.FindCharacter(other)?.Name ?? "");
         if (server.PlayerOf(character)?.Avatar is { IsReady: true } avatar)
-            Hear(avatar.Player, couple);
+            Notify(avatar.Player, couple);
     }
 
-    void Hear(Player player, Couple couple)
+    void Notify(Player player, Couple couple)
     {
         if (couple.News == CoupleAnswer.HasParted)
             player.Send(new sa_couple_farewell { Target_name = couple.NewsName });
@@ -236,11 +236,11 @@ public sealed class Couples(GameServer server) : IFeature
 
     void Look()
     {
-        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
+        foreach (Avatar avatar in server.Avatars.Where(avatar => avatar.IsReady))
         {
             Couple couple = Of(avatar.Character);
             if (couple.News != CoupleAnswer.None)
-                Hear(avatar.Player, couple);
+                Notify(avatar.Player, couple);
             if (couple.State != propose_state.couple)
                 continue;
             long partner = avatar.Character.Get<Couple>().Partner;

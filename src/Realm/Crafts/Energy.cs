@@ -10,7 +10,7 @@ public sealed class Energy(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers) => server.Scheduler.Every(s_looksAgain, () =>
     {
-        foreach (Avatar avatar in server.Everybody)
+        foreach (Avatar avatar in server.Avatars)
             Refill(avatar.Character);
     });
 

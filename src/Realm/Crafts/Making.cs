@@ -48,22 +48,22 @@ public sealed class Making(GameServer server) : IFeature
         handlers.On<cq_making_cancel>(Cancel);
         handlers.On<cq_making_room>(Open);
         handlers.On<cq_making_recipe>((player, _) =>
-            player.Send(new sa_making_recipe { Recipes = [.. BenchOf(player).Recipes] }));
+            player.Send(new sa_making_recipe { Recipes = [.. StateOf(player).Recipes] }));
         handlers.On<cq_making_bookmarklist>((player, _) =>
-            player.Send(new sa_making_bookmarklist { Bookmark_list = [.. BenchOf(player).Bookmarks] }));
-        server.Scheduler.Every(s_looksAgain, TellWhoseWorkIsDone);
+            player.Send(new sa_making_bookmarklist { Bookmark_list = [.. StateOf(player).Bookmarks] }));
+        server.Scheduler.Every(s_looksAgain, NotifyFinishedOrders);
         handlers.On<cq_making_add_bookmark>(Mark);
         handlers.On<cq_making_del_bookmark>(Unmark);
     }
 
-    static MakingState BenchOf(Player player) => player.Session!.Character!.Get<MakingState>();
+    static MakingState StateOf(Player player) => player.Session!.Character!.Get<MakingState>();
 
     int RoomsOf(MakingState makingState) => Math.Min(Rules.max_room_count, Rules.default_room_count + makingState.MoreRooms);
 
     /// <summary>Sends the player's orders and crafting levels.</summary>
     public void Tell(Player player)
     {
-        MakingState makingState = BenchOf(player);
+        MakingState makingState = StateOf(player);
         player.Send(new sa_making_list
         {
             Type = making_type_e.making, Room_count = RoomsOf(makingState), Max_room_count = Rules.max_room_count, Time_diamond = Rules.time_diamond,
@@ -72,12 +72,12 @@ public sealed class Making(GameServer server) : IFeature
     }
 
     /// <summary>Sends an update to players with newly finished orders, since clients don't notice by themselves that an order is ready.</summary>
-    void TellWhoseWorkIsDone()
+    void NotifyFinishedOrders()
     {
         (long since, m_looked) = (m_looked.Ticks, server.Now);
-        foreach (Avatar avatar in server.Everybody)
+        foreach (Avatar avatar in server.Avatars)
         {
-            if (BenchOf(avatar.Player).Orders.Exists(order => order.End > since && order.End <= m_looked.Ticks))
+            if (StateOf(avatar.Player).Orders.Exists(order => order.End > since && order.End <= m_looked.Ticks))
                 Tell(avatar.Player);
         }
     }
@@ -235,7 +235,7 @@ public sealed class Making(GameServer server) : IFeature
 
     void Open(Player player, cq_making_room request)
     {
-        MakingState makingState = BenchOf(player);
+        MakingState makingState = StateOf(player);
         if (request.Type == making_type_e.farm)
             server.Get<Farm>().Open(player, request);
         else if (request.Type != making_type_e.making)
@@ -253,7 +253,7 @@ public sealed class Making(GameServer server) : IFeature
 
     void Mark(Player player, cq_making_add_bookmark request)
     {
-        List<int> marks = BenchOf(player).Bookmarks;
+        List<int> marks = StateOf(player).Bookmarks;
         if (server.Data.Find<recipe_data>(request.Recipe_meta_id) is null)
             player.Refuse<sa_making_add_bookmark>(ResultCode_e.MAKING_INVALID_RECIPE_META_ID);
         else if (marks.Contains(request.Recipe_meta_id))
@@ -269,7 +269,7 @@ public sealed class Making(GameServer server) : IFeature
 
     void Unmark(Player player, cq_making_del_bookmark request)
     {
-        if (BenchOf(player).Bookmarks.Remove(request.Recipe_meta_id))
+        if (StateOf(player).Bookmarks.Remove(request.Recipe_meta_id))
             player.Send(new sa_making_del_bookmark { Recipe_meta_id = request.Recipe_meta_id });
         else
             player.Refuse<sa_making_del_bookmark>(ResultCode_e.MAKING_NOT_FIND_BOOKMARK);

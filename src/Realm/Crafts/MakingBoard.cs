@@ -7,5 +7,5 @@ namespace Ardo.Realm.Crafts;
 sealed class MakingBoard() : SeasonBoard<MakingSeason>(rank_type_e.making, opens: 10)
 {
     /// <summary>Returns the points that a bot gains per day, which depend on its level.</summary>
-    protected override double ADay(Character neighbour) => neighbour.Level * neighbour.Level / 8.0;
+    protected override double BotPointsPerDay(Character neighbour) => neighbour.Level * neighbour.Level / 8.0;
 }

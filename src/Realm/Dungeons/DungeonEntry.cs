@@ -12,7 +12,7 @@ namespace Ardo.Realm.Dungeons;
 sealed class DungeonEntry(GameServer server)
 {
     /// <summary>From this level on, the card for instant completion can be used.</summary>
-    public const int CardLevel = 30;
+    public const int InstantCompleteLevel = 30;
 
     /// <summary>Added to a step's id, this gives the id of its reward for the first completion.</summary>
     const int FirstReward = 60_000;
@@ -42,7 +42,7 @@ sealed class DungeonEntry(GameServer server)
     void SendLate(Character character, DungeonLog log)
     {
         int[] rewards = [.. TeamSteps.TakeWhile(step => log.FullTeams >= step.Complete_count).Skip(log.TeamsPaid).Select(step => step.Reward_meta_id)];
-        RolledReward.Roll(character, server.Data, rewards).Send(character, server, Dungeons.LateForm);
+        RolledReward.Roll(character, server.Data, rewards).Send(character, server, Dungeons.UncollectedMailForm);
     }
 
     /// <summary>The steps of the weekly reward for full teams, which all Nest and Hell dungeons share.</summary>
@@ -52,7 +52,7 @@ sealed class DungeonEntry(GameServer server)
 
     /// <summary>Returns why the character can't enter a dungeon step; null if it can.</summary>
     public ResultCode_e? Problem(Character character, DungeonStep place) =>
-        (DoorOf(character, place) with
+        (RequirementsOf(character, place) with
         {
             ClosedReason = !OpeningHours.IsOpen(place.Dungeon.Type, server.Now) ? ResultCode_e.NOT_DUNGEON : ShutFor(character, place),
         }).ProblemOf(EntryCandidates.Of(character, server.Data));
@@ -63,7 +63,8 @@ sealed class DungeonEntry(GameServer server)
     /// </summary>
     public bool Pay(Character character, DungeonStep place)
     {
-        if (DoorOf(character, place).ProblemOf(EntryCandidates.Of(character, server.Data)) is not null || !server.Wallet.Pay(character, PricesOf(place.Step)))
+        if (RequirementsOf(character, place).ProblemOf(EntryCandidates.Of(character, server.Data)) is not null
+            || !server.Wallet.Pay(character, PricesOf(place.Step)))
             return false;
         Dictionary<int, int> entries = LogOf(character).Entries;
         entries[place.Dungeon.Meta_id] = entries.GetValueOrDefault(place.Dungeon.Meta_id) + 1;
@@ -71,7 +72,7 @@ sealed class DungeonEntry(GameServer server)
         return true;
     }
 
-    EntryRequirements DoorOf(Character character, DungeonStep place) =>
+    EntryRequirements RequirementsOf(Character character, DungeonStep place) =>
         EntryRequirements.Of(place.Dungeon, place.Step) with { Entries = place.Kind.Entries, Used = LogOf(character)
             .Entries.GetValueOrDefault(place.Dungeon.Meta_id) };
 

@@ -4,9 +4,9 @@ namespace Ardo.Realm.Dungeons;
 public sealed class DungeonMember(Character character)
 {
     public Character Character { get; } = character;
-    public CombatTotals Merits { get; } = new();
+    public CombatTotals Totals { get; } = new();
 
-    public bool HasHelped => Merits is not { Harm: 0, Healed: 0, HelpedUp: 0 };
+    public bool HasHelped => Totals is not { DamageDealt: 0, Healed: 0, RevivedOthers: 0 };
 
     /// <summary>The unit id by which clients know the member. It stays the same after a disconnection, until the member reconnects.</summary>
     public int UnitId { get; set; }
@@ -18,7 +18,7 @@ public sealed class DungeonMember(Character character)
 
     public bool HasGivenUp { get; set; }
 
-    public int Rises { get; set; }
+    public int Revivals { get; set; }
 
     public int Votes { get; set; }
 

@@ -28,10 +28,10 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
     /// <summary>Whether all waves appear at the same time.</summary>
     public bool IsRush => mission.Type == dungeon_mission_type.all_kill;
 
-    public Position? Refuge => m_refuge?.Position;
+    public Position? SafePosition => m_refuge?.Position;
 
     /// <summary>The next gimmick that a player has to use; null if there is none.</summary>
-    public Creature? Errand => mission.Type != dungeon_mission_type.target_kill
+    public Creature? NextGimmick => mission.Type != dungeon_mission_type.target_kill
         ? null : Array.Find(Things, thing => thing.Variables.GetValueOrDefault(SyncVar.GIMMICK_OBJECT_STATE) != (int)ObjectStateType_e.Open);
 
     public void Begin()
@@ -46,7 +46,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
     /// <summary>Whether all gimmicks have been used. Until then the boss doesn't appear, and players are reminded.</summary>
     public bool IsDone()
     {
-        if (Errand is null)
+        if (NextGimmick is null)
             return true;
         if (Now >= m_nextWord)
         {
@@ -65,7 +65,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
             if (m_nextDrop <= m_wave)
                 Say(Rising);
             m_nextDrop = Now + s_drop;
-            Harm(_ => true, Soak);
+            Damage(_ => true, Soak);
         }
     }
 
@@ -92,7 +92,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
             if (m_refuge != refuge)
                 return;
             m_refuge = null;
-            Harm(avatar => avatar.Position.DistanceTo(refuge.Position) > Near, Burn);
+            Damage(avatar => avatar.Position.DistanceTo(refuge.Position) > Near, Burn);
             if (wasShut)
                 Zone.SetVariables(refuge, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Close));
         });
@@ -108,7 +108,7 @@ sealed class DungeonMission(DungeonRun run, dungeon_mission_data mission)
         }
     }
 
-    void Harm(Func<Avatar, bool> whom, double share)
+    void Damage(Func<Avatar, bool> whom, double share)
     {
         foreach (Avatar avatar in run.Present.Where(avatar => !avatar.IsDead && whom(avatar)).ToArray())
             HitResolver.Damage(Zone, avatar, avatar, Math.Max(1, (int)(avatar.MaxHp * share)));

@@ -32,7 +32,7 @@ public partial class DungeonRun
     protected List<int> Waves => Zone.Row.SpawnerList_meta_ids ?? [];
 
     /// <summary>Limits how many monsters attack at the same time. The others wait, unless they are attacked themselves.</summary>
-    void HoldBack()
+    void LimitAttackers()
     {
         int places = AtOnce + (Present.Count() - 1) * AtOnceEach - m_foes.Count(foe => foe.Enemy is not null);
         foreach (Creature foe in m_foes.Where(foe => foe.Enemy is null && foe != m_great))
@@ -43,7 +43,7 @@ public partial class DungeonRun
     }
 
     /// <summary>After some time without a fight, moves the nearest monster to a player, so that players needn't search for the last monsters.</summary>
-    void SendSeekers()
+    void SendMonsterToPlayer()
     {
         if (m_foes.Count == 0 || m_foes.Any(foe => foe.Enemy is not null))
             m_lastFight = Server.Now;
@@ -72,13 +72,13 @@ public partial class DungeonRun
             m_dungeonMission?.NextWave();
             do
             {
-                Call(m_wave++);
+                SpawnWave(m_wave++);
             }
             while (m_dungeonMission?.IsRush == true && m_wave < Waves.Count - 1);
         }
     }
 
-    protected IReadOnlyList<Creature> Call(int wave, int most = int.MaxValue)
+    protected IReadOnlyList<Creature> SpawnWave(int wave, int most = int.MaxValue)
     {
         List<Creature> called = Zone.SpawnAll(Waves[wave]);
         foreach (Creature extra in called.Skip(most))
@@ -96,7 +96,7 @@ public partial class DungeonRun
             return;
         m_nextWave = Server.Now + Pause;
         if (by is Avatar victor)
-            victor.Totals.Felled++;
+            victor.Totals.Kills++;
         if (creature == m_great && Step == Event_Zone_Step_e.Started)
             Zone.After(TimeSpan.Zero, () => OnBossKilled(creature));
     }
@@ -104,16 +104,16 @@ public partial class DungeonRun
     /// <summary>Called after the boss was killed. By default this wins the run.</summary>
     protected virtual void OnBossKilled(Creature great) => Win();
 
-    protected internal override Position? SafePosition => m_dungeonMission?.Refuge;
+    protected internal override Position? SafePosition => m_dungeonMission?.SafePosition;
 
-    protected internal override Creature? NextGimmick => m_foes.Count == 0 ? m_dungeonMission?.Errand : null;
+    protected internal override Creature? NextGimmick => m_foes.Count == 0 ? m_dungeonMission?.NextGimmick : null;
 
     protected internal override bool IsPaused => base.IsPaused || Server.Now < m_greatFights;
 
-    protected internal override bool MayStrike(Avatar by, Unit unit) => unit != m_great || Server.Now >= m_greatFights;
+    protected internal override bool AllowsHit(Avatar by, Unit unit) => unit != m_great || Server.Now >= m_greatFights;
 
     /// <summary>Removes a monster that wasn't killed.</summary>
-    protected void Lose(Creature foe)
+    protected void RemoveMonster(Creature foe)
     {
         m_foes.Remove(foe);
         Zone.Remove(foe, spawner_meta.RemoveType_e.Fade);

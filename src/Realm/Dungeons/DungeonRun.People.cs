@@ -35,7 +35,7 @@ public partial class DungeonRun
     }
 
     /// <summary>Assigns another leader to bots whose leader has left.</summary>
-    void Lead()
+    void ReassignBots()
     {
         Bot[] bots = [.. Zone.Avatars.Select(Server.Get<Ardo.Realm.Bots.BotSpawner>().Of).OfType<Bot>()
             .Where(bot => bot.Leader is not { } leader || Zone.Find(leader.Id) != leader)];
@@ -43,13 +43,13 @@ public partial class DungeonRun
             Array.ForEach(bots, bot => bot.Leader = next);
     }
 
-    protected internal override bool MayRise(Avatar avatar, ReviveType_e way) =>
-        Step == Event_Zone_Step_e.Started && (avatar.Player.IsBot || m_members[avatar.Character.Id].Rises < Where.Step.Revive_cnt);
+    protected internal override bool AllowsRevival(Avatar avatar, ReviveType_e way) =>
+        Step == Event_Zone_Step_e.Started && (avatar.Player.IsBot || m_members[avatar.Character.Id].Revivals < DungeonStep.Step.Revive_cnt);
 
     protected internal override void OnRevived(Avatar avatar)
     {
-        m_members[avatar.Character.Id].Rises++;
-        Zone.SetVariables(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
+        m_members[avatar.Character.Id].Revivals++;
+        Zone.SetVariables(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RevivalsLeft(avatar)));
     }
 
     /// <summary>Adds a player to a running dungeon. Returns false if it has ended.</summary>
@@ -68,7 +68,7 @@ public partial class DungeonRun
         if (Step == Event_Zone_Step_e.Ended)
             return;
         m_members[character.Id].HasGivenUp = true;
-        Server.PlayerOf(character)?.Send(new sa_dungeon_cancel { Dungeon_count_info = Entry.CountOf(character, Where.Dungeon) });
+        Server.PlayerOf(character)?.Send(new sa_dungeon_cancel { Dungeon_count_info = Entry.CountOf(character, DungeonStep.Dungeon) });
     }
 
     protected override void OnLeft(Character character) => m_members.Remove(character.Id);
@@ -81,13 +81,13 @@ public partial class DungeonRun
             return;
         voter.HasVoted = true;
         thanked.Votes++;
-        long points = BotCharacters.IsBot(thanked.Character) ? 0 : Entry.AddPoints(thanked.Character, Where, DungeonScore.Vote);
+        long points = BotCharacters.IsBot(thanked.Character) ? 0 : Entry.AddPoints(thanked.Character, DungeonStep, DungeonScore.Vote);
         Say(new sn_dungeon_vote { Instantid = unit, Vote_count = thanked.Votes, Vote_rank_point = thanked.Votes * DungeonScore.Vote, Rank_point_64 = points });
     }
 
     /// <summary>Whether a character gets a share of the team's reward, also while the client reconnects.</summary>
     protected bool Belongs(Character character) => m_members.GetValueOrDefault(character.Id) is { HasPaid: true, HasGivenUp: false } member
-        && (!Where.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
+        && (!DungeonStep.IsForTeams || HasShare(character) || (IsOneDeedEnough && member.HasHelped));
 
     /// <summary>
     /// Whether a single contribution earns a share of the reward, however long the member was away. True if there is only one player, who could otherwise get
@@ -99,23 +99,23 @@ public partial class DungeonRun
     {
         m_members[member.Character.Id] = member;
         member.UnitId = avatar.Id;
-        avatar.Totals = member.Merits;
-        avatar.Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = RisesLeft(avatar);
-        Zone.SetVariables(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RisesLeft(avatar)));
+        avatar.Totals = member.Totals;
+        avatar.Variables[SyncVar.PC_DUNGEON_REVIVE_CNT] = RevivalsLeft(avatar);
+        Zone.SetVariables(avatar, (SyncVar.PC_DUNGEON_REVIVE_CNT, RevivalsLeft(avatar)));
     }
 
-    int RisesLeft(Avatar avatar) => Math.Max(0, Where.Step.Revive_cnt - m_members[avatar.Character.Id].Rises);
+    int RevivalsLeft(Avatar avatar) => Math.Max(0, DungeonStep.Step.Revive_cnt - m_members[avatar.Character.Id].Revivals);
 
     /// <summary>Takes the entry fee. A member who can't pay has to leave the run.</summary>
     void Charge(DungeonMember member)
     {
         if (member.HasPaid || BotCharacters.IsBot(member.Character))
             return;
-        member.HasPaid = Entry.Pay(member.Character, Where);
+        member.HasPaid = Entry.Pay(member.Character, DungeonStep);
         if (!member.HasPaid)
             Zone.After(TimeSpan.Zero, () => Leave(member.Character));
         else if (member.HasDoubleReward)
-            member.HasDoubleReward = Entry.PayDoubleReward(member.Character, Where);
+            member.HasDoubleReward = Entry.PayDoubleReward(member.Character, DungeonStep);
     }
 
     /// <summary>
@@ -127,13 +127,13 @@ public partial class DungeonRun
         if (Server.PlayerOf(character)?.Avatar is { IsReady: true } avatar && avatar.Zone == Zone)
             rolledReward.Give(avatar, Server, ardo_msg_define.GetItemPlace_e.GetItemPlace_Dungeon);
         else
-            rolledReward.Send(character, Server, Dungeons.LateForm);
+            rolledReward.Send(character, Server, Dungeons.UncollectedMailForm);
     }
 
     void Achieve(DungeonMember member, QuestCategory_e deed)
     {
         if (deed != 0)
-            Server.ReportDeed(member.Character, deed, Where.Dungeon.Meta_id, 1);
+            Server.ReportDeed(member.Character, deed, DungeonStep.Dungeon.Meta_id, 1);
     }
 
     TimeSpaceRecord Record(DungeonMember member)
@@ -148,7 +148,7 @@ public partial class DungeonRun
     });
 
     /// <summary>Ends the run when all players have been dead for some time. They get more time if one of them can still be revived.</summary>
-    void Despair()
+    void EndIfAllAreDead()
     {
         Avatar[] people = [.. Present.Where(avatar => !avatar.Player.IsBot)];
         if (people.Length == 0 || !people.All(avatar => avatar.IsDead))
@@ -157,7 +157,7 @@ public partial class DungeonRun
             return;
         }
         m_allDown ??= Server.Now;
-        if (Server.Now - m_allDown > (people.Any(avatar => RisesLeft(avatar) > 0) ? s_hope * 4 : s_breath))
+        if (Server.Now - m_allDown > (people.Any(avatar => RevivalsLeft(avatar) > 0) ? s_hope * 4 : s_breath))
             OnTeamWiped();
     }
 

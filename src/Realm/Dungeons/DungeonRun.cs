@@ -23,7 +23,7 @@ public partial class DungeonRun : Run
     public DungeonRun(GameServer server, DungeonStep place, IEnumerable<Character> people, IEnumerable<Character>? neighbours = null)
         : base(server, place.Zone, people)
     {
-        Where = place;
+        DungeonStep = place;
         if (place.Dungeon.Type != dungeon_meta.DungeonType_e.DarkLair && place.Step.Mission_data is { } mission)
             m_dungeonMission = new(this, mission);
         foreach (Character character in People)
@@ -38,7 +38,7 @@ public partial class DungeonRun : Run
         }
     }
 
-    public DungeonStep Where { get; }
+    public DungeonStep DungeonStep { get; }
 
     public bool IsWon { get; private set; }
 
@@ -53,8 +53,8 @@ public partial class DungeonRun : Run
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch
     {
         Event_Zone_Step_e.Wait => s_loading,
-        Event_Zone_Step_e.CountDown => TimeSpan.FromMilliseconds(Where.Dungeon.Time_start_countdown),
-        Event_Zone_Step_e.Started => TimeSpan.FromMilliseconds(Where.Dungeon.Time_play) + m_more,
+        Event_Zone_Step_e.CountDown => TimeSpan.FromMilliseconds(DungeonStep.Dungeon.Time_start_countdown),
+        Event_Zone_Step_e.Started => TimeSpan.FromMilliseconds(DungeonStep.Dungeon.Time_play) + m_more,
         _ => s_stay,
     };
 
@@ -88,14 +88,14 @@ public partial class DungeonRun : Run
 
     protected override void OnTick()
     {
-        Lead();
+        ReassignBots();
         m_foes.RemoveWhere(foe => foe.IsDead);
-        HoldBack();
+        LimitAttackers();
         m_dungeonMission?.Pass();
-        SendSeekers();
+        SendMonsterToPlayer();
         if (m_foes.Count == 0 && m_great is null && Server.Now >= m_nextWave)
             SpawnNextWave();
-        Despair();
+        EndIfAllAreDead();
     }
 
     protected internal void Win()
@@ -105,7 +105,7 @@ public partial class DungeonRun : Run
     }
 
     /// <summary>Adds play time and tells the clients.</summary>
-    protected void Prolong(TimeSpan more)
+    protected void AddTime(TimeSpan more)
     {
         m_more += more;
         Say(new sn_dungeon_change_time { Remainder_time_ms = (int)Left.TotalMilliseconds, Acc_time_ms = (int)more.TotalMilliseconds });
@@ -119,11 +119,11 @@ public partial class DungeonRun : Run
 
     protected override void Finish()
     {
-        foreach (DungeonMember member in m_members.Values.Where(member => member.HasPaid && Where.Kind.IsGarden))
+        foreach (DungeonMember member in m_members.Values.Where(member => member.HasPaid && DungeonStep.Kind.IsGarden))
             Record(member).Tries++;
         if (!IsWon)
         {
-            foreach (DungeonMember member in m_members.Values.Where(member => member.HasPaid && Where.Kind.IsNest))
+            foreach (DungeonMember member in m_members.Values.Where(member => member.HasPaid && DungeonStep.Kind.IsNest))
                 Achieve(member, QuestCategory_e.NestOrHellFail);
             return;
         }
@@ -136,20 +136,20 @@ public partial class DungeonRun : Run
                 Tell(member, score.Without(member, Entry));
                 continue;
             }
-            RolledReward rolledReward = Entry.Finish(member, Where, m_members.Count >= Where.Step.Max_player_count, Share);
+            RolledReward rolledReward = Entry.Finish(member, DungeonStep, m_members.Count >= DungeonStep.Step.Max_player_count, Share);
             Clear(member);
             sa_dungeon_complete answer = score.Of(member, Entry);
-            if (Where.Kind.IsGarden)
+            if (DungeonStep.Kind.IsGarden)
             {
                 TimeSpaceRecord record = Record(member);
                 (record.Wins, record.Points) = (record.Wins + 1, Math.Max(record.Points, DungeonScore.TotalOf(answer)));
             }
             answer.Reward = new() { Items = rolledReward.ItemInfos, Asset_rewards = rolledReward.AssetInfos };
             Tell(member, answer);
-            Achieve(member, Where.Kind.Deed);
+            Achieve(member, DungeonStep.Kind.Deed);
             Pay(member.Character, rolledReward);
         }
-        if (Where.IsForTeams)
+        if (DungeonStep.IsForTeams)
             Say(m_thanks = score.Candidates());
     }
 

@@ -19,10 +19,10 @@ sealed class DungeonScore
     {
         m_run = run;
         // Remaining time gives points only if the whole reward was earned.
-        m_left = run.Share < 1 ? TimeSpan.Zero : TimeSpan.FromMilliseconds(run.Where.Dungeon.Time_play) - run.Played;
+        m_left = run.Share < 1 ? TimeSpan.Zero : TimeSpan.FromMilliseconds(run.DungeonStep.Dungeon.Time_play) - run.Played;
     }
 
-    List<rank_point_info> Kinds => m_run.Where.Step.Rank_point_infos ?? [];
+    List<rank_point_info> Kinds => m_run.DungeonStep.Step.Rank_point_infos ?? [];
 
     public sa_dungeon_complete Of(DungeonMember member, DungeonEntry entry)
     {
@@ -33,9 +33,9 @@ sealed class DungeonScore
         return new()
         {
             Local_rank_infos = infos,
-            Rank_point_64 = entry.AddPoints(member.Character, m_run.Where, total),
+            Rank_point_64 = entry.AddPoints(member.Character, m_run.DungeonStep, total),
             Vote_count = member.Votes,
-            Dungeon_count_info = entry.CountOf(member.Character, m_run.Where.Dungeon),
+            Dungeon_count_info = entry.CountOf(member.Character, m_run.DungeonStep.Dungeon),
             Play_time_ms = (int)m_run.Played.TotalMilliseconds,
             Point_1st = firsts * First,
         };
@@ -44,8 +44,8 @@ sealed class DungeonScore
     /// <summary>Returns the result for a member without a share of the reward: only the play time.</summary>
     public sa_dungeon_complete Without(DungeonMember member, DungeonEntry entry) => new()
     {
-        Local_rank_infos = [], Rank_point_64 = entry.AddPoints(member.Character, m_run.Where, 0), Reward = new() { Items = [], Asset_rewards = [] },
-        Dungeon_count_info = entry.CountOf(member.Character, m_run.Where.Dungeon), Play_time_ms = (int)m_run.Played.TotalMilliseconds,
+        Local_rank_infos = [], Rank_point_64 = entry.AddPoints(member.Character, m_run.DungeonStep, 0), Reward = new() { Items = [], Asset_rewards = [] },
+        Dungeon_count_info = entry.CountOf(member.Character, m_run.DungeonStep.Dungeon), Play_time_ms = (int)m_run.Played.TotalMilliseconds,
     };
 
     /// <summary>Returns the total points without votes.</summary>
@@ -88,11 +88,11 @@ sealed class DungeonScore
 
     long ValueOf(DungeonMember member, Dungeon_rank_point_type_e kind) => kind switch
     {
-        Dungeon_rank_point_type_e.attack => member.Merits.Harm,
-        Dungeon_rank_point_type_e.hunt => member.Merits.Felled,
-        Dungeon_rank_point_type_e.heal => member.Merits.Healed,
-        Dungeon_rank_point_type_e.defence => member.Merits.Borne,
-        Dungeon_rank_point_type_e.revival => member.Merits.HelpedUp,
+        Dungeon_rank_point_type_e.attack => member.Totals.DamageDealt,
+        Dungeon_rank_point_type_e.hunt => member.Totals.Kills,
+        Dungeon_rank_point_type_e.heal => member.Totals.Healed,
+        Dungeon_rank_point_type_e.defence => member.Totals.DamageTaken,
+        Dungeon_rank_point_type_e.revival => member.Totals.RevivedOthers,
         Dungeon_rank_point_type_e.time => (long)Math.Max(0, m_left.TotalMilliseconds),
         _ => 0,
     };

@@ -10,7 +10,7 @@ namespace Ardo.Realm.Dungeons;
 public sealed class Dungeons(GameServer server) : IFeature
 {
     /// <summary>Id of the mail template for rewards that weren't collected.</summary>
-    internal const int LateForm = 27;
+    internal const int UncollectedMailForm = 27;
 
     const int KeyForm = 28;
 
@@ -90,7 +90,7 @@ public sealed class Dungeons(GameServer server) : IFeature
 
     void TellDoors(Player player, cq_dungeon_select_info request)
     {
-        List<active_info> OpeningsOf(AreaType_e type) => [.. server.Get<Matching.Matchmaking>().Places.SelectMany(place => place.OpeningsOf(type))];
+        List<active_info> OpeningsOf(AreaType_e type) => [.. server.Get<Matching.Matchmaking>().Contents.SelectMany(place => place.OpeningsOf(type))];
         if (request.Type == AreaType_e.Colosseum)
         {
             player.Send(new sa_dungeon_select_info { Colosseum_info = OpeningsOf(request.Type) });
@@ -191,7 +191,7 @@ public sealed class Dungeons(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         DungeonStep? place = DungeonStep.Of(request.Zone_meta_id, server.Data);
         ResultCode_e? problem = place?.Dungeon.Type != DungeonType_e.Abyss || player.Avatar is not { Zone.Run: null }
-            || character.Level < DungeonEntry.CardLevel
+            || character.Level < DungeonEntry.InstantCompleteLevel
             ? ResultCode_e.NOT_DUNGEON
             : Entry.Problem(character, place) ?? (Stats.Power(character, server.Data) < place.Step.Recommended_cp ? ResultCode_e.LEVEL_ERROR
             : !Wallet.CanPay(character, DungeonEntry.InstantCompletePrice(place)) ? ResultCode_e.NOT_ENOUGH_MONEY : null);

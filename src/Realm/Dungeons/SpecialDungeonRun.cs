@@ -25,9 +25,9 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
     bool m_isFull, m_isDefeated;
     DateTime m_rainEnds;
 
-    int Order => Where.Dungeon.Step_meta_ids!.IndexOf(Where.Step.Meta_id);
+    int Order => DungeonStep.Dungeon.Step_meta_ids!.IndexOf(DungeonStep.Step.Meta_id);
 
-    bool IsForGold => Where.Dungeon.Second_type == DungeonSecondType_e.Gold;
+    bool IsForGold => DungeonStep.Dungeon.Second_type == DungeonSecondType_e.Gold;
 
     /// <summary>The fraction of the reward that was earned, from 0 to 1.</summary>
     protected internal override double Share => Math.Min(1, m_points / (double)Whole);
@@ -54,7 +54,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         .Select(entry => Server.Data.Find<spawner_data>(entry.Spawner_meta_id)).OfType<spawner_data>()
         .SelectMany(spot => (double[])[-spot.Radius, spot.Radius], (spot, aside) => new Position(spot.X + aside, spot.Y, spot.Z, 0));
 
-    protected override void SpawnNextWave() => Call(Small.ElementAt(m_wave++ % Small.Count()));
+    protected override void SpawnNextWave() => SpawnWave(Small.ElementAt(m_wave++ % Small.Count()));
 
     protected override void OnTick()
     {
@@ -79,7 +79,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         foreach (Creature foe in Foes.Where(foe => foe is { IsDead: false, Enemy: null }).ToArray())
         {
             if (foe.Position.DistanceTo(Door) < Threshold)
-                Lose(foe);
+                RemoveMonster(foe);
             else if (foe.Goal is null && Pathfinding.NextStep(Zone.Ground, foe.Position, Door) is { } next)
                 Zone.Walk(foe, next, foe.Row.Walk_speed);
         }
@@ -98,9 +98,9 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
         m_isDefeated |= unit is Avatar;
         if (unit is not Creature creature || Step != Event_Zone_Step_e.Started)
             return;
-        bool isStrong = creature.Row.Meta_id == Where.Step.Spawner_table![1].Unit_meta_id;
+        bool isStrong = creature.Row.Meta_id == DungeonStep.Step.Spawner_table![1].Unit_meta_id;
         if (isStrong)
-            Prolong(s_more);
+            AddTime(s_more);
         Count((isStrong ? Strong : Usual) * Worth(creature, by, isStrong) * (Server.Now < m_rainEnds ? 2 : 1));
     }
 
@@ -145,7 +145,7 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
     /// </summary>
     int Worth(Creature creature, Unit? by, bool isStrong) => Order switch
     {
-        1 => isStrong || !Foes.Any(foe => foe != creature && !foe.IsDead && foe.Row.Meta_id == Where.Step.Spawner_table![1].Unit_meta_id) ? 1 : 0,
+        1 => isStrong || !Foes.Any(foe => foe != creature && !foe.IsDead && foe.Row.Meta_id == DungeonStep.Step.Spawner_table![1].Unit_meta_id) ? 1 : 0,
         2 when IsForGold => by is not null && Math.Abs(Math.IEEERemainder(creature.Position.AngleTo(by.Position) - creature.Position.Angle, 360)) > Behind ? 2
             : 1,
         _ => 1,
@@ -155,9 +155,9 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
     {
         if (Step == Event_Zone_Step_e.Started)
             m_points += points;
-        int whole = IsForGold ? Where.Step.Max_gain_gold : Entry.ExperienceOf(Where);
+        int whole = IsForGold ? DungeonStep.Step.Max_gain_gold : Entry.ExperienceOf(DungeonStep);
         Say(new sn_dungeon_change_special_point { Special_point = (int)(whole * Share) });
-        Say(new sn_dungeon_change_fever_gauge { Fever_gauge = Math.Min(m_points, Where.Dungeon.Start_fever_gauge) });
+        Say(new sn_dungeon_change_fever_gauge { Fever_gauge = Math.Min(m_points, DungeonStep.Dungeon.Start_fever_gauge) });
         if (Step != Event_Zone_Step_e.Started)
             return;
         if (Share >= 1)
@@ -165,13 +165,13 @@ sealed class SpecialDungeonRun(GameServer server, DungeonStep place, IEnumerable
             Win();
             return;
         }
-        if (m_isFull || m_points < Where.Dungeon.Start_fever_gauge)
+        if (m_isFull || m_points < DungeonStep.Dungeon.Start_fever_gauge)
             return;
         m_isFull = true;
         m_rainEnds = Server.Now + s_rain;
         StartFever(s_rain);
         // On the last step there are two bosses.
         for (int book = 0; !IsForGold && book < (Order == 3 ? 2 : 1); book++)
-            Call(Waves.Count - 1);
+            SpawnWave(Waves.Count - 1);
     }
 }

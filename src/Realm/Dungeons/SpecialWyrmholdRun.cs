@@ -14,7 +14,7 @@ sealed class SpecialWyrmholdRun(GameServer server, DungeonStep place, IEnumerabl
     double m_gauge;
     int m_paid;
 
-    List<middle_reward> Steps => Where.Step.Middle_rewards ?? [];
+    List<middle_reward> Steps => DungeonStep.Step.Middle_rewards ?? [];
 
     protected internal override void OnKilled(Unit unit, Unit? by)
     {

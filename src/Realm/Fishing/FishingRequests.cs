@@ -113,7 +113,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
         avatar.Interrupt();
         angler.Fishes = true;
         Show(avatar, rod: true);
-        Await(player, angler);
+        ScheduleBite(player, angler);
     }
 
     static void End(Angler angler)
@@ -132,7 +132,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
     }
 
     /// <summary>Decides when the next fish bites and tells the client, before the line is cast.</summary>
-    void Await(Player player, Angler angler)
+    void ScheduleBite(Player player, Angler angler)
     {
         angler.Bite = WeightedChoice.Draw(Rules.fishingpointlist, bite => bite.weighRate, Random.Shared);
         player.Send(new sn_fishing_spacial_rate_index { Spacial_rate_index = angler.Bite is { } bite ? Rules.fishingpointlist.IndexOf(bite) : -1 });
@@ -148,7 +148,7 @@ public sealed class FishingRequests(GameServer server) : IFeature
         angler.Ready = server.Now.AddMilliseconds((Cast(server.Data)?.CoolTime ?? 0) / 2);
         player.Send(new sn_skill_fishing_hooking { Hooking_success = fish != 0, Reward_item_meta_ids = fish == 0 ? [] : [fish] });
         if (angler.Fishes)
-            Await(player, angler);
+            ScheduleBite(player, angler);
     }
 
     /// <summary>

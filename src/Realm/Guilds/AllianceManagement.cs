@@ -12,7 +12,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
 
     GuildRegistry Guilds => server.Get<GuildRegistry>();
 
-    AllianceRegistry Book => server.Get<AllianceRegistry>();
+    AllianceRegistry Alliances => server.Get<AllianceRegistry>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -33,14 +33,14 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         Guild? guild = MasterOf(player, out ResultCode_e? problem);
         string name = request.Name?.Trim() ?? "";
         problem ??= guild!.Alliance != 0 ? ResultCode_e.GUILD_ALREADY_IN_ALLIANCE
-            : player.Session!.Character!.Level < Book.Row.Create_level || !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1)
+            : player.Session!.Character!.Level < Alliances.Row.Create_level || !Guilds.Has(guild, GuildUnlockType_e.Alliance, 1)
                 ? ResultCode_e.GUILD_ALLIANCE_CREATE_LEVEL_TOO_LOW
-            : server.Get<GuildManagement>().CheckName(name, Book.Find(name) is not null, ResultCode_e.GUILD_ALLIANCE_NAME_DUPLICATED)
+            : server.Get<GuildManagement>().CheckName(name, Alliances.Find(name) is not null, ResultCode_e.GUILD_ALLIANCE_NAME_DUPLICATED)
             ?? CheckRules(request.Emblem, request.Introduce, request.Territorywar_req_grade)
-            ?? (server.Get<GuildTreasury>().Pay(guild, Book.Row.Create_gold) ? null : ResultCode_e.GUILD_NOT_ENOUGH_GOLD);
+            ?? (server.Get<GuildTreasury>().Pay(guild, Alliances.Row.Create_gold) ? null : ResultCode_e.GUILD_NOT_ENOUGH_GOLD);
         if (player.Refuse<sa_alliance_create>(problem))
             return;
-        Alliance alliance = Book.Add(name);
+        Alliance alliance = Alliances.Add(name);
         SetRules(alliance, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Territorywar_req_grade);
         Enter(alliance, guild!, GuildGrade_e.Master);
         player.Send(new sa_alliance_create { Alliance_db_id = alliance.Id });
@@ -60,12 +60,12 @@ public sealed class AllianceManagement(GameServer server) : IFeature
             Territorywar_req_grade = alliance.WarGrade,
         });
         Tell(alliance, GuildEvent_e.ALLIANCE_UPDATED, Guilds.Of(player.Session!.Character!)!);
-        foreach (Guild guild in Book.GuildsOf(alliance).ToList())
+        foreach (Guild guild in Alliances.GuildsOf(alliance).ToList())
             server.Get<GuildTags>().Show(guild);
     }
 
     ResultCode_e? CheckRules(int emblem, string? introduction, GuildGrade_e warGrade) =>
-        emblem < 0 || emblem >= (Book.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildGrade_e.Master or GuildGrade_e.SemiMaster)
+        emblem < 0 || emblem >= (Alliances.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildGrade_e.Master or GuildGrade_e.SemiMaster)
             ? ResultCode_e.GUILD_BAD_REQUEST
         : GuildManagement.Clean(introduction).Length > ardo_defineConstants.GUILD_INTRODUCE_MAX ? ResultCode_e.GUILD_INTRODUCE_LENGTH
         : null;
@@ -115,13 +115,13 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         if (player.Refuse<sa_alliance_disband>(problem ?? (alliance!.Guilds.Count > 1 ? ResultCode_e.GUILD_ALLIANCE_MEMBER_EXIST : null)))
             return;
         player.Send(new sa_alliance_disband());
-        Part(alliance!, alliance!.Guilds[0].Id, GuildEvent_e.ALLIANCE_LEFT);
+        RemoveGuild(alliance!, alliance!.Guilds[0].Id, GuildEvent_e.ALLIANCE_LEFT);
     }
 
     void Apply(Player player, cq_alliance_apply request)
     {
         Guild? guild = MasterOf(player, out ResultCode_e? problem);
-        Alliance? alliance = Book.Find(request.Alliance_name?.Trim() ?? "");
+        Alliance? alliance = Alliances.Find(request.Alliance_name?.Trim() ?? "");
         problem ??= alliance is null ? ResultCode_e.GUILD_ALLIENCE_NOT_FIND
             : !alliance.TakesAll && alliance.Applicants.Exists(one => one.Id == guild!.Id) ? ResultCode_e.GUILD_ALREADY_APPLY_ALLIANCE
             : Problem(alliance, guild!)
@@ -159,7 +159,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
     /// <summary>Withdraws all applications of a guild.</summary>
     internal void Withdraw(Guild guild)
     {
-        foreach (Alliance alliance in Book.All.Where(alliance => alliance.Applicants.RemoveAll(one => one.Id == guild.Id) > 0).ToList())
+        foreach (Alliance alliance in Alliances.All.Where(alliance => alliance.Applicants.RemoveAll(one => one.Id == guild.Id) > 0).ToList())
             ShowApplicants(alliance);
     }
 
@@ -180,7 +180,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
             [
                 .. (alliance?.Applicants ?? []).Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostApplicants))
                     .Select(one => (Place: one, Guild: Guilds.Find(one.Id))).Where(one => one.Guild is not null)
-                    .Select(one => Book.Applicant(one.Guild!, one.Place)),
+                    .Select(one => Alliances.Applicant(one.Guild!, one.Place)),
             ],
         });
     }
@@ -224,7 +224,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
         if (player.Refuse<sa_alliance_remove>(problem))
             return;
         Guild? gone = Guilds.Find(other!.Id);
-        Part(alliance!, other.Id, GuildEvent_e.ALLIANCE_REMOVED);
+        RemoveGuild(alliance!, other.Id, GuildEvent_e.ALLIANCE_REMOVED);
         if (gone is not null)
             Write(gone, GuildMail.Alone, alliance!);
         player.Send(new sa_alliance_remove());
@@ -233,13 +233,13 @@ public sealed class AllianceManagement(GameServer server) : IFeature
     void Leave(Player player, cq_alliance_leave request)
     {
         Guild? guild = MasterOf(player, out ResultCode_e? problem);
-        Alliance? alliance = guild is null ? null : Book.Of(guild);
+        Alliance? alliance = guild is null ? null : Alliances.Of(guild);
         problem ??= alliance is null ? ResultCode_e.GUILD_NOT_ALLIANCE
             : alliance.Master == guild!.Id && alliance.Guilds.Count > 1 ? ResultCode_e.GUILD_MASTER_GUILD_TRY_LEAVE : null;
         if (player.Refuse<sa_alliance_leave>(problem))
             return;
         player.Send(new sa_alliance_leave());
-        Part(alliance!, guild!.Id, GuildEvent_e.ALLIANCE_LEFT);
+        RemoveGuild(alliance!, guild!.Id, GuildEvent_e.ALLIANCE_LEFT);
     }
 
     internal void Enter(Alliance alliance, Guild guild, GuildGrade_e grade)
@@ -254,7 +254,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
     /// Removes a guild from its alliance. If it was the leader, the deputy or the oldest guild takes over. The last guild ends the alliance and gets the items
     /// in its storage.
     /// </summary>
-    internal void Part(Alliance alliance, long id, GuildEvent_e how)
+    internal void RemoveGuild(Alliance alliance, long id, GuildEvent_e how)
     {
         Guild? guild = Guilds.Find(id);
         if (guild is not null)
@@ -270,7 +270,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
             server.Get<GuildStorage>().Clear(alliance, guild);
             foreach (Guild applicant in alliance.Applicants.Select(one => Guilds.Find(one.Id)).OfType<Guild>().ToList())
                 TurnAway(alliance, applicant, GuildMail.NoMore);
-            Book.Remove(alliance);
+            Alliances.Remove(alliance);
         }
         else if (alliance.Master == 0)
         {
@@ -307,7 +307,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
     Alliance? By(Player player, Func<Alliance, long> also, out ResultCode_e? problem)
     {
         Guild? guild = MasterOf(player, out problem);
-        Alliance? alliance = guild is null ? null : Book.Of(guild);
+        Alliance? alliance = guild is null ? null : Alliances.Of(guild);
         problem ??= alliance is null ? ResultCode_e.GUILD_NOT_ALLIANCE : alliance.Master == guild!.Id || also(alliance) == guild.Id ? null
             : ResultCode_e.GUILD_ALLIANCE_PERMISSION;
         return problem is null ? alliance : null;
@@ -316,7 +316,7 @@ public sealed class AllianceManagement(GameServer server) : IFeature
     /// <summary>Notifies the members of all guilds in the alliance of a change to one guild. Their clients then request the new data.</summary>
     void Tell(Alliance alliance, GuildEvent_e what, Guild about, int grade = 0)
     {
-        foreach (Guild guild in Book.GuildsOf(alliance).ToList())
+        foreach (Guild guild in Alliances.GuildsOf(alliance).ToList())
             Guilds.Tell(guild, News(what, guild, about, alliance, grade));
     }
 

@@ -102,7 +102,7 @@ public sealed class AllianceRegistry(GameServer server) : IFeature
 
     List<Guild> OwnGuilds(Player player) => Guilds.Of(player.Session!.Character!) is { } guild && Of(guild) is { } alliance ? [.. GuildsOf(alliance)] : [];
 
-    int Beacons(Guild guild) => server.Get<Territories>().KeptBy(guild.Id).Count();
+    int TerritoryCount(Guild guild) => server.Get<Territories>().HeldBy(guild.Id).Count();
 
     AllianceInfo Full(Alliance alliance)
     {
@@ -116,7 +116,7 @@ public sealed class AllianceRegistry(GameServer server) : IFeature
             Master_guild_emblem = master?.Emblem ?? 0,
             Master_pc_name = master?.Master?.Name ?? "", Master_pc_level = (short)(master?.Master?.Level ?? 0),
             Guild_count = guilds.Count, Alliance_member_count = (short)guilds.Sum(guild => guild.Members.Count), Alliance_total_cp = guilds.Sum(PowerOf),
-            Territory_count = guilds.Sum(Beacons),
+            Territory_count = guilds.Sum(TerritoryCount),
         };
     }
 
@@ -126,7 +126,7 @@ public sealed class AllianceRegistry(GameServer server) : IFeature
         return new()
         {
             Db_id = alliance.Id, Name = alliance.Name, Emblem = alliance.Emblem, Introduce = alliance.Introduction, Guild_count = alliance.Guilds.Count,
-            Territory_count = GuildsOf(alliance).Sum(Beacons), Master_pc_name = master?.Name ?? "", Master_pc_level = (short)(master?.Level ?? 0),
+            Territory_count = GuildsOf(alliance).Sum(TerritoryCount), Master_pc_name = master?.Name ?? "", Master_pc_level = (short)(master?.Level ?? 0),
             Automatic_join_approval = alliance.TakesAll, Join_min_level = (short)alliance.LeastLevel,
         };
     }
@@ -135,13 +135,13 @@ public sealed class AllianceRegistry(GameServer server) : IFeature
     {
         Guild_db_id = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Level = (short)guild.Level, Grade = place.Grade, Join_date = place.Since.Ticks,
         Member_count = (short)guild.Members.Count, Total_cp = (int)Math.Min(int.MaxValue, PowerOf(guild)), Contribute = place.Contribution,
-        Territory_count = (short)Beacons(guild),
+        Territory_count = (short)TerritoryCount(guild),
     };
 
     internal alliance_applicant_info Applicant(Guild guild, AllianceGuild place) => new()
     {
         Guild_db_id = guild.Id, Name = guild.Name, Emblem = guild.Emblem, Master_pc_name = guild.Master?.Name ?? "", Apply_date = place.Since.Ticks,
-        Total_cp = (int)Math.Min(int.MaxValue, PowerOf(guild)), Territoy_count = (short)Beacons(guild),
+        Total_cp = (int)Math.Min(int.MaxValue, PowerOf(guild)), Territoy_count = (short)TerritoryCount(guild),
     };
 
     static long PowerOf(Guild guild) => guild.Members.Sum(member => (long)member.Power);

@@ -11,13 +11,13 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 public sealed class BotGuildMasters(GameServer server) : IFeature
 {
-    internal const string Door =
+    internal const string DefaultNotice =
         "Every hour: quests and skills at ten past, the cellar at half past, things from the store room at ten to. Whoever does much for us becomes a deputy.";
 
     /// <summary>The contribution for which a member becomes a deputy. Takes about three evenings.</summary>
     const int Much = 100;
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -27,18 +27,18 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
             server.Get<GuildQuests>().AcceptAll(guild);
             server.Get<GuildBuffs>().Begin(guild);
         });
-        At(30, OpenCellar);
+        At(30, OpenGuildRaid);
         At(50, guild => server.Get<GuildStorage>().Share(guild));
     }
 
     void At(int minute, Action<Guild> deed) => server.Scheduler.Every(TimeSpan.FromHours(1), () =>
     {
         // A transaction for each guild, so that an error in one doesn't affect the others.
-        foreach (long id in server.Get<BotGuilds>().All.Where(guild => Book.Listeners(guild).Any()).Select(guild => guild.Id).ToList())
+        foreach (long id in server.Get<BotGuilds>().All.Where(guild => Guilds.Listeners(guild).Any()).Select(guild => guild.Id).ToList())
         {
             server.Scheduler.After(TimeSpan.Zero, () =>
             {
-                if (Book.Find(id) is { } guild)
+                if (Guilds.Find(id) is { } guild)
                     deed(guild);
             });
         }
@@ -47,7 +47,7 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
     void Look(Guild guild)
     {
         if (guild.Notice.Length == 0)
-            guild.Notice = Door;
+            guild.Notice = DefaultNotice;
         // Guilds led by bots accept everybody, whatever a deputy has changed.
         if (!guild.TakesAll || guild.LeastLevel > 1)
         {
@@ -56,14 +56,14 @@ public sealed class BotGuildMasters(GameServer server) : IFeature
         }
         server.Get<BotGuilds>().Return(guild);
         foreach (GuildMember member in guild.Members
-            .Where(member => member.Grade == GuildMemberGrade_e.Normal && member.Contribution >= Much && !server.Get<GuildMembers>().IsGuest(member)).ToList())
+            .Where(member => member.Grade == GuildMemberGrade_e.Normal && member.Contribution >= Much && !server.Get<GuildMembers>().IsBot(member)).ToList())
             server.Get<GuildManagement>().SetGrade(guild, member, GuildMemberGrade_e.SemiMaster);
     }
 
     /// <summary>Opens the most difficult guild raid that the guild can pay for and whose level a member has reached.</summary>
-    void OpenCellar(Guild guild)
+    void OpenGuildRaid(Guild guild)
     {
-        int level = Book.Listeners(guild).Max(player => player.Session!.Character!.Level);
+        int level = Guilds.Listeners(guild).Max(player => player.Session!.Character!.Level);
         IEnumerable<DungeonStep> rooms = server.Data.Rows<zone_data>().Values.Select(zone => DungeonStep.Of(zone.Meta_id, server.Data)).OfType<DungeonStep>()
             .Where(place => place.Dungeon.Type == DungeonType_e.GuildDungeonRaid && place.Step.LimitLevel <= level)
             .OrderByDescending(place => place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id));

@@ -13,13 +13,13 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
 
     DateTime m_next;
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
-    GuildMembers Door => server.Get<GuildMembers>();
+    GuildMembers GuildMembers => server.Get<GuildMembers>();
 
     /// <summary>The guilds that bots have founded and still lead.</summary>
     internal IEnumerable<Guild> All =>
-        s_homes.Select(home => People.FirstOrDefault(one => one.Name == home.People[0])).OfType<Character>().Select(Book.Of).OfType<Guild>();
+        s_homes.Select(home => People.FirstOrDefault(one => one.Name == home.People[0])).OfType<Character>().Select(Guilds.Of).OfType<Guild>();
 
     IReadOnlyList<Character> People => server.Get<BotCharacters>().All;
 
@@ -30,7 +30,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
         m_next = server.Now + s_look;
         Found();
         Join();
-        Give();
+        LetBotsDonate();
     };
 
     /// <summary>Creates the bots' guilds, so that they exist before a player looks for one.</summary>
@@ -42,16 +42,16 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
             if (server.Get<AllianceRegistry>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal
                 && All.Any(guild => guild.Id == league.Master))
                 league.WarGrade = GuildGrade_e.Normal;
-            if (Book.IsNameTaken(home.Name) || Array.ConvertAll(home.People,
+            if (Guilds.IsNameTaken(home.Name) || Array.ConvertAll(home.People,
                 name => People.FirstOrDefault(one => one.Name == name)) is not [{ } master, ..] people
-                || Book.Of(master) is not null)
+                || Guilds.Of(master) is not null)
                 continue;
-            Guild guild = Book.Add(home.Name);
+            Guild guild = Guilds.Add(home.Name);
             (guild.Emblem, guild.Level, guild.Introduction, guild.TakesAll) = (home.Sign - 1, home.Level, home.Says, true);
-            guild.Notice = BotGuildMasters.Door;
-            Door.Enter(guild, master, GuildMemberGrade_e.Master);
-            foreach (Character one in people.OfType<Character>().Where(one => Book.Of(one) is null))
-                Door.Enter(guild, one, guild.Members.Count == 1 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal);
+            guild.Notice = BotGuildMasters.DefaultNotice;
+            GuildMembers.Enter(guild, master, GuildMemberGrade_e.Master);
+            foreach (Character one in people.OfType<Character>().Where(one => Guilds.Of(one) is null))
+                GuildMembers.Enter(guild, one, guild.Members.Count == 1 ? GuildMemberGrade_e.SemiMaster : GuildMemberGrade_e.Normal);
             AllianceRegistry alliances = server.Get<AllianceRegistry>();
             Alliance alliance = alliances.Find(home.Alliance) ?? alliances.Add(home.Alliance);
             (alliance.TakesAll, alliance.Emblem, alliance.WarGrade) = (true, home.Sign - 1, GuildGrade_e.Normal);
@@ -64,14 +64,14 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
     {
         foreach (string name in s_homes.FirstOrDefault(home => home.Name == guild.Name)?.People ?? [])
         {
-            if (People.FirstOrDefault(one => one.Name == name) is { } one && Book.Of(one) is null && !Book.IsFull(guild))
-                Door.Join(guild, one);
+            if (People.FirstOrDefault(one => one.Name == name) is { } one && Guilds.Of(one) is null && !Guilds.IsFull(guild))
+                GuildMembers.Join(guild, one);
         }
     }
 
     /// <summary>Whether a bot would join a player's guild. It doesn't if there are several bots already.</summary>
     internal bool Likes(Guild guild, Character one) =>
-        one.Level < Settled && !Book.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
+        one.Level < Settled && !Guilds.IsFull(guild) && guild.Members.Count(member => People.Any(other => other.Id == member.Id)) < MostInOne;
 
     /// <summary>Remembers a bot that a guild has removed, so that it doesn't come back uninvited.</summary>
     internal void Remember(Guild guild, Character one)
@@ -84,29 +84,29 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
     void Join()
     {
         foreach (Guild guild in server.Players
-            .Select(player => player.Session?.Character is { } host && Book.Of(host) is { } own && own.Master?.Id == host.Id ? own : null)
+            .Select(player => player.Session?.Character is { } host && Guilds.Of(host) is { } own && own.Master?.Id == host.Id ? own : null)
             .OfType<Guild>().ToList())
         {
-            if (guild.Master!.Since + s_thought >= server.Now || (!guild.TakesAll && guild.Applicants.Exists(Door.IsGuest))
-                || People.FirstOrDefault(one => Book.Of(one) is null && one.Get<GuildMembership>().AppliedTo == 0 && !guild.SentAway.Contains(one.Id)
-                    && Likes(guild, one) && Door.Problem(guild, one) is null) is not { } guest)
+            if (guild.Master!.Since + s_thought >= server.Now || (!guild.TakesAll && guild.Applicants.Exists(GuildMembers.IsBot))
+                || People.FirstOrDefault(one => Guilds.Of(one) is null && one.Get<GuildMembership>().AppliedTo == 0 && !guild.SentAway.Contains(one.Id)
+                    && Likes(guild, one) && GuildMembers.Problem(guild, one) is null) is not { } guest)
                 continue;
             if (guild.TakesAll)
-                Door.Join(guild, guest);
+                GuildMembers.Join(guild, guest);
             else
-                Door.AddApplicant(guild, guest);
+                GuildMembers.AddApplicant(guild, guest);
             return;
         }
     }
 
     /// <summary>Lets bots donate to players' guilds while a player of the guild is online.</summary>
-    void Give()
+    void LetBotsDonate()
     {
-        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character ? Book.Of(character) : null)
+        foreach (Guild guild in server.Players.Select(player => player.Session?.Character is { } character ? Guilds.Of(character) : null)
             .OfType<Guild>().Distinct().ToList())
         {
             foreach (Character guest in People.Where(one => guild.Find(one.Id) is not null && server.Get<BotCharacters>().IsOnline(one)).ToList())
-                server.Get<GuildTreasury>().Gift(guild, guest);
+                server.Get<GuildTreasury>().LetBotDonate(guild, guest);
         }
     }
 }

@@ -14,7 +14,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
     // Guilds that may have active buffs, so that each tick only checks these.
     readonly RollbackSet<long> m_busy = [.. server.Accounts.OwnersOf<GuildBuffState>()];
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -27,12 +27,12 @@ public sealed class GuildBuffs(GameServer server) : IFeature
 
     void List(Player player, cq_guild_buff_list request)
     {
-        Guild? guild = Book.Find(request.Guild_db_id);
+        Guild? guild = Guilds.Find(request.Guild_db_id);
         player.Send(new sa_guild_buff_list
         {
             Guild_db_id = request.Guild_db_id,
             // Include unused buffs, since the client only offers those in the list.
-            Buffs = guild is null ? [] : [.. (Book.Row.Buffs ?? []).Select(row => Info(row.Buff_meta_id, Of(guild, row.Buff_meta_id)))],
+            Buffs = guild is null ? [] : [.. (Guilds.Row.Buffs ?? []).Select(row => Info(row.Buff_meta_id, Of(guild, row.Buff_meta_id)))],
         });
     }
 
@@ -77,7 +77,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
     }
 
     /// <summary>Notifies the members of an activated or improved buff.</summary>
-    void Tell(Guild guild, int id, GuildBuffLevel skill) => Book.Tell(guild, new sn_guild_event
+    void Tell(Guild guild, int id, GuildBuffLevel skill) => Guilds.Tell(guild, new sn_guild_event
     {
         Guild_db_id = guild.Id, Type = GuildEvent_e.SKILL, Value = id, Count = skill.Ends is null ? skill.Step + 1 : 0, By = guild.Master?.Name ?? "",
     });
@@ -85,7 +85,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
     /// <summary>Activates all inactive buffs that the guild can pay for. Used by bots that lead a guild.</summary>
     internal void Begin(Guild guild)
     {
-        foreach (int id in (Book.Row.Buffs ?? []).Select(row => row.Buff_meta_id).Where(id => Book.Has(guild, GuildUnlockType_e.Buff, id)))
+        foreach (int id in (Guilds.Row.Buffs ?? []).Select(row => row.Buff_meta_id).Where(id => Guilds.Has(guild, GuildUnlockType_e.Buff, id)))
         {
             GuildBuffLevel skill = Of(guild, id);
             if (skill.Ends is null && server.Data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step) is { } step
@@ -97,30 +97,30 @@ public sealed class GuildBuffs(GameServer server) : IFeature
     /// <summary>Returns the guild whose buff the player may change, or null and the reason for the refusal.</summary>
     Guild? Master(Player player, int skill, out ResultCode_e? problem)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : server.Get<GuildMembers>().IsInWaitingPeriod(player.Session!.Character!) ? ResultCode_e.GUILD_LEAVE_PENALTY
-            : Book.Row.Buffs?.Exists(row => row.Buff_meta_id == skill) != true || !Book.Has(guild!, GuildUnlockType_e.Buff, skill)
+            : Guilds.Row.Buffs?.Exists(row => row.Buff_meta_id == skill) != true || !Guilds.Has(guild!, GuildUnlockType_e.Buff, skill)
                 ? ResultCode_e.GUILD_NOT_FOUND_SKILL
             : null;
         return problem is null ? guild : null;
     }
 
-    GuildBuffLevel Of(Guild guild, int skill) => Book.Get<GuildBuffState>(guild).Skills.GetValueOrDefault(skill) ?? new(0, null);
+    GuildBuffLevel Of(Guild guild, int skill) => Guilds.Get<GuildBuffState>(guild).Skills.GetValueOrDefault(skill) ?? new(0, null);
 
     void Set(Guild guild, int id, GuildBuffLevel skill)
     {
-        Book.Get<GuildBuffState>(guild).Skills[id] = skill;
+        Guilds.Get<GuildBuffState>(guild).Skills[id] = skill;
         m_busy.Add(guild.Id);
     }
 
     /// <summary>Sends the active guild buffs to a player who enters a zone.</summary>
     void Greet(Avatar avatar)
     {
-        if (Book.Of(avatar.Character) is not { } guild)
+        if (Guilds.Of(avatar.Character) is not { } guild)
             return;
-        foreach ((int id, GuildBuffLevel skill) in Book.Get<GuildBuffState>(guild).Skills)
+        foreach ((int id, GuildBuffLevel skill) in Guilds.Get<GuildBuffState>(guild).Skills)
         {
             if (skill.Ends is not { } end || end <= server.Now
                 || server.Data.Find<buff_data>(id)?.Level_data_list?.ElementAtOrDefault(skill.Step) is not { } step)
@@ -142,17 +142,17 @@ public sealed class GuildBuffs(GameServer server) : IFeature
     {
         foreach (long id in m_busy.ToList())
         {
-            if (Book.Find(id) is not { } guild)
+            if (Guilds.Find(id) is not { } guild)
             {
                 m_busy.Remove(id);
                 continue;
             }
-            Dictionary<int, GuildBuffLevel> skills = Book.Get<GuildBuffState>(guild).Skills;
+            Dictionary<int, GuildBuffLevel> skills = Guilds.Get<GuildBuffState>(guild).Skills;
             List<int> ended = [.. skills.Where(skill => skill.Value.Ends <= server.Now).Select(skill => skill.Key)];
             foreach (int skill in ended)
             {
                 skills[skill] = skills[skill] with { Ends = null };
-                foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
+                foreach (Avatar avatar in Guilds.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
                     avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = skill });
             }
             if (ended.Count > 0)
@@ -167,7 +167,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
     {
         if (server.PlayerOf(character)?.Avatar is not { } avatar)
             return;
-        foreach (GuildBuff row in Book.Row.Buffs ?? [])
+        foreach (GuildBuff row in Guilds.Row.Buffs ?? [])
             avatar.Player.Send(new sn_buff_detach { UnitInstantId = avatar.Id, BuffMetaId = row.Buff_meta_id });
         Renew(avatar);
     }
@@ -180,7 +180,7 @@ public sealed class GuildBuffs(GameServer server) : IFeature
 
     void Renew(Guild guild)
     {
-        foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>().ToList())
+        foreach (Avatar avatar in Guilds.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>().ToList())
             Renew(avatar);
     }
 

@@ -23,7 +23,7 @@ sealed class GuildInfoBuilder(GameServer server)
     /// <summary>Returns the full form with the current data of its members.</summary>
     public GuildInfo Full(Guild guild)
     {
-        Dictionary<long, Character> awake = Awake();
+        Dictionary<long, Character> awake = OnlineCharacters();
         foreach (GuildMember member in guild.Members)
         {
             if (awake.TryGetValue(member.Id, out Character? character))
@@ -40,8 +40,8 @@ sealed class GuildInfoBuilder(GameServer server)
             Free_for_all_win_count = guild.Wars.MeleesWon, Free_for_all_lose_count = guild.Wars.MeleesLost,
             Occupation_win_count = guild.Wars.FlagsWon, Occupation_lose_count = guild.Wars.FlagsLost,
             // With this flag, the client asks for confirmation before the last player leaves the guild. A guild led by a bot continues without players.
-            Is_last_player = guild.Master is { } master && !server.Get<GuildMembers>().IsGuest(master)
-                && guild.Members.Count(member => !server.Get<GuildMembers>().IsGuest(member)) == 1,
+            Is_last_player = guild.Master is { } master && !server.Get<GuildMembers>().IsBot(master)
+                && guild.Members.Count(member => !server.Get<GuildMembers>().IsBot(member)) == 1,
             Alliance_db_id = guild.Alliance, Total_cp = (int)Math.Min(int.MaxValue, guild.Members.Sum(member => (long)member.Power)),
             Members = [.. guild.Members.Select(member => Info(member, awake.GetValueOrDefault(member.Id)))],
         };
@@ -79,7 +79,7 @@ sealed class GuildInfoBuilder(GameServer server)
     }
 
     // Characters that are online, and all bots, which are in memory anyway.
-    Dictionary<long, Character> Awake() =>
+    Dictionary<long, Character> OnlineCharacters() =>
         server.Players.Select(player => player.Session?.Character).OfType<Character>().Concat(server.Get<BotCharacters>().All)
         .DistinctBy(character => character.Id).ToDictionary(character => character.Id);
 }

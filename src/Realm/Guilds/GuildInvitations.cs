@@ -12,7 +12,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
 
     readonly RollbackDictionary<(long Guild, long Whom), Question<bool>> m_open = [];
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -22,7 +22,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
 
     void Ask(Player player, long id, Character host)
     {
-        if (Book.Find(id) is { } guild && Book.Of(player.Session!.Character!) is null)
+        if (Guilds.Find(id) is { } guild && Guilds.Of(player.Session!.Character!) is null)
             player.Send(new sq_guild_join_invite { Guild_db_id = id, Guild_name = guild.Name, Guild_emblem = guild.Emblem, User_name = host.Name });
     }
 
@@ -33,7 +33,7 @@ public sealed class GuildInvitations(GameServer server) : IFeature
         Character? other = request.Unit_instance_id != 0
             ? (player.Avatar?.Zone.Find(request.Unit_instance_id) as Avatar)?.Character
             : server.Accounts.FindCharacter(request.Friend_pc_db_id);
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : other is null || !server.Get<CharacterDirectory>().IsOnline(other) ? ResultCode_e.GUILD_PLAYER_NOT_FOUND
@@ -51,14 +51,14 @@ public sealed class GuildInvitations(GameServer server) : IFeature
             answers => Decide(guild.Id, host, other, answers.GetValueOrDefault(other.Id)));
         if (BotCharacters.IsBot(other))
             server.Scheduler.After(s_thought,
-                () => question.Answer(other, Book.Find(guild.Id) is { } still && server.Get<BotGuilds>().Likes(still, other)));
+                () => question.Answer(other, Guilds.Find(guild.Id) is { } still && server.Get<BotGuilds>().Likes(still, other)));
     }
 
     /// <summary>Handles the answer. The conditions are checked again, since they may have changed after the invitation.</summary>
     void Decide(long id, Character host, Character guest, bool agrees)
     {
         m_open.Remove((id, guest.Id));
-        Guild? guild = Book.Find(id);
+        Guild? guild = Guilds.Find(id);
         bool stands = guild?.Find(host.Id) is { } self && GuildGrades.IsOfficer(self.Grade);
         ResultCode_e? problem = !agrees ? null : guild is null ? ResultCode_e.GUILD_NOT_FOUND : stands ? server.Get<GuildMembers>().Problem(guild, guest)
             : ResultCode_e.GUILD_BAD_REQUEST;

@@ -10,9 +10,9 @@ public sealed class GuildManagement(GameServer server) : IFeature
 {
     const int HighestLevel = 99;
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
-    GuildMembers Door => server.Get<GuildMembers>();
+    GuildMembers GuildMembers => server.Get<GuildMembers>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -21,7 +21,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         handlers.On<cq_guild_set_notice>(SetNotice);
         handlers.On<cq_guild_change_member_grade>(ChangeGrade);
         handlers.On<cq_guild_disband>(End);
-        server.Accounts.Removing += character => Door.Forget(character);
+        server.Accounts.Removing += character => GuildMembers.Forget(character);
     }
 
     /// <summary>Answers a request that has no answer message of its own.</summary>
@@ -47,32 +47,32 @@ public sealed class GuildManagement(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         string name = request.Name?.Trim() ?? "";
-        Price price = Price.Gold(Book.Row.Create_gold);
-        ResultCode_e? problem = Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
-            : character.Level < Book.Row.Create_level ? ResultCode_e.GUILD_CREATE_LEVEL_TOO_LOW
-            : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED)
+        Price price = Price.Gold(Guilds.Row.Create_gold);
+        ResultCode_e? problem = Guilds.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
+            : character.Level < Guilds.Row.Create_level ? ResultCode_e.GUILD_CREATE_LEVEL_TOO_LOW
+            : CheckName(name, Guilds.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED)
             ?? CheckRules(request.Emblem, request.Introduce, request.Guildwar_req_grade)
             ?? (Wallet.CanPay(character, price) ? null : ResultCode_e.GUILD_NOT_ENOUGH_GOLD);
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
         server.Wallet.Pay(character, price);
-        Guild guild = Book.Add(name);
+        Guild guild = Guilds.Add(name);
         SetRules(guild, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Guildwar_req_grade,
             request.Guildwar_enabled);
-        Door.Enter(guild, character, GuildMemberGrade_e.Master);
-        Answer(player, Id_e.cq_guild_create, Book.Info(guild));
+        GuildMembers.Enter(guild, character, GuildMemberGrade_e.Master);
+        Answer(player, Id_e.cq_guild_create, Guilds.Info(guild));
         player.Send(new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.CREATE, Player_db_id = character.Id, Name = character.Name });
-        Door.Settle(character);
+        GuildMembers.UpdateGuildEffects(character);
     }
 
     /// <summary>Renames the guild for diamonds. The client first has the name checked and then confirms it.</summary>
     internal void Rename(Player player, ChangeNameStepType step, string name)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
             : step == ChangeNameStepType.cancel ? null
-            : CheckName(name, Book.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED);
+            : CheckName(name, Guilds.IsNameTaken(name), ResultCode_e.GUILD_NAME_DUPLICATED);
         if (problem is null && step == ChangeNameStepType.proc
             && !server.Wallet.Pay(player.Session!.Character!, Price.Diamond(server.Data.Config.change_guild_name_price)))
             problem = ResultCode_e.DIAMOND_LACK;
@@ -93,12 +93,12 @@ public sealed class GuildManagement(GameServer server) : IFeature
             return;
         SetRules(guild, request.Emblem, request.Introduce, request.Automatic_join_approval, request.Join_min_level, request.Guildwar_req_grade,
             request.Guildwar_enabled);
-        Answer(player, Id_e.cq_guild_manage, Book.Info(guild));
+        Answer(player, Id_e.cq_guild_manage, Guilds.Info(guild));
         Changed(guild);
     }
 
     ResultCode_e? CheckRules(int emblem, string? introduction, GuildMemberGrade_e warGrade) =>
-        emblem < 0 || emblem >= (Book.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildMemberGrade_e.Master or GuildMemberGrade_e.SemiMaster)
+        emblem < 0 || emblem >= (Guilds.Row.Emblem_infos?.Count ?? 0) || warGrade is not (GuildMemberGrade_e.Master or GuildMemberGrade_e.SemiMaster)
             ? ResultCode_e.GUILD_BAD_REQUEST
         : Clean(introduction).Length > ardo_defineConstants.GUILD_INTRODUCE_MAX ? ResultCode_e.GUILD_INTRODUCE_LENGTH
         : null;
@@ -116,14 +116,14 @@ public sealed class GuildManagement(GameServer server) : IFeature
             || player.Refuse<sa_guild_command_result>(notice.Length > ardo_defineConstants.GUILD_NOTICE_MAX ? ResultCode_e.GUILD_NOTICE_LENGTH : null))
             return;
         guild.Notice = notice;
-        Answer(player, Id_e.cq_guild_set_notice, Book.Info(guild));
+        Answer(player, Id_e.cq_guild_set_notice, Guilds.Info(guild));
         Changed(guild);
     }
 
     /// <summary>Changes a member's grade. Only the master can do this; a master who hands over the guild becomes a deputy.</summary>
     void ChangeGrade(Player player, cq_guild_change_member_grade request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         GuildMember? member = guild?.Find(request.Player_db_id);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
@@ -138,7 +138,7 @@ public sealed class GuildManagement(GameServer server) : IFeature
         SetGrade(guild!, member!, request.Grade);
         if (request.Grade == GuildMemberGrade_e.Master)
             SetGrade(guild!, self!, GuildMemberGrade_e.SemiMaster);
-        Answer(player, Id_e.cq_guild_change_member_grade, Book.Info(guild!));
+        Answer(player, Id_e.cq_guild_change_member_grade, Guilds.Info(guild!));
     }
 
     internal void SetGrade(Guild guild, GuildMember member, GuildMemberGrade_e grade)
@@ -152,11 +152,11 @@ public sealed class GuildManagement(GameServer server) : IFeature
             server.Get<GuildMail>().Write(character, grade <= old ? GuildMail.Raised : GuildMail.Lowered, guild);
             if (server.PlayerOf(character) is { } player)
             {
-                Door.ShowApplicants(player);
+                GuildMembers.ShowApplicants(player);
                 server.Get<AllianceManagement>().ShowApplicants(player);
             }
         }
-        Book.Tell(guild, new sn_guild_event
+        Guilds.Tell(guild, new sn_guild_event
         {
             Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GRADE, Player_db_id = member.Id, Name = member.Name, Old_grade = old, New_grade = grade,
         });
@@ -165,28 +165,28 @@ public sealed class GuildManagement(GameServer server) : IFeature
 
     void End(Player player, cq_guild_disband request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
-            : Door.Others(guild!, self).Any() ? ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST
-            : Door.ProblemOfEnding(guild!);
+            : GuildMembers.Others(guild!, self).Any() ? ResultCode_e.GUILD_CANT_DISBAND_MEMBER_EXIST
+            : GuildMembers.ProblemOfEnding(guild!);
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
         Answer(player, Id_e.cq_guild_disband);
-        Door.End(guild!);
+        GuildMembers.End(guild!);
     }
 
     /// <summary>Returns the guild of which the player is an officer, or sends a refusal and returns null.</summary>
     Guild? Officer(Player player)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER : GuildGrades.IsOfficer(self.Grade) ? null : ResultCode_e.GUILD_PERMISSION;
         return player.Refuse<sa_guild_command_result>(problem) ? null : guild;
     }
 
     internal void Changed(Guild guild)
     {
-        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GUILD_INFO });
+        Guilds.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_GUILD_INFO });
         server.Get<GuildTags>().Show(guild);
     }
 }

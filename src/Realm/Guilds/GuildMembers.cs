@@ -10,7 +10,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
     /// <summary>How long a character must wait after leaving a guild before it can join another one.</summary>
     static readonly TimeSpan s_pause = TimeSpan.FromDays(1);
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -38,7 +38,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         guild.Members.Where(member => member != self && server.Accounts.FindCharacter(member.Id) is { } other && !BotCharacters.IsBot(other));
 
     /// <summary>Whether the member is a bot.</summary>
-    internal bool IsGuest(GuildMember member) => server.Get<BotCharacters>().All.Any(one => one.Id == member.Id);
+    internal bool IsBot(GuildMember member) => server.Get<BotCharacters>().All.Any(one => one.Id == member.Id);
 
     /// <summary>Returns why a guild can't be ended now; null if it can.</summary>
     internal ResultCode_e? ProblemOfEnding(Guild guild) => server.Get<GuildWars>().IsFighting(guild) ? ResultCode_e.GUILD_CANT_DISBAND_BATTLE : null;
@@ -47,13 +47,13 @@ public sealed class GuildMembers(GameServer server) : IFeature
     {
         Character character = player.Session!.Character!;
         GuildMembership own = character.Get<GuildMembership>();
-        Guild? guild = Book.Find(request.Guild_db_id);
+        Guild? guild = Guilds.Find(request.Guild_db_id);
         ResultCode_e? problem = guild is null ? ResultCode_e.GUILD_NOT_FOUND
             // If the guild has started to accept everybody, a second application succeeds.
             : !guild.TakesAll && own.AppliedTo == guild.Id ? ResultCode_e.GUILD_APPLY_ALREADY
             : Problem(guild, character)
             ?? (!guild.TakesAll && guild.Applicants.Count >= ardo_define_guildConstants.APPLICANT_MAX ? ResultCode_e.GUILD_APPLICANT_FULL
-            : !request.Confirm && own.AppliedTo != guild.Id && Book.Find(own.AppliedTo) is not null ? ResultCode_e.GUILD_APPLY_OTHER_GUILD
+            : !request.Confirm && own.AppliedTo != guild.Id && Guilds.Find(own.AppliedTo) is not null ? ResultCode_e.GUILD_APPLY_OTHER_GUILD
             : null);
         if (player.Refuse<sa_guild_command_result>(problem))
             return;
@@ -69,7 +69,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
     internal void AddApplicant(Guild guild, Character character)
     {
         Withdraw(character);
-        guild.Applicants.Add(Book.Card(character));
+        guild.Applicants.Add(Guilds.Card(character));
         character.Get<GuildMembership>().AppliedTo = guild.Id;
         ShowApplicants(guild);
     }
@@ -77,7 +77,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
     /// <summary>Sends the current list of applicants to the guild's officers.</summary>
     void ShowApplicants(Guild guild)
     {
-        foreach (Player officer in Book.Listeners(guild).Where(listener => GuildGrades.IsOfficer(guild.Find(listener.Session!.Character!.Id)!.Grade)))
+        foreach (Player officer in Guilds.Listeners(guild).Where(listener => GuildGrades.IsOfficer(guild.Find(listener.Session!.Character!.Id)!.Grade)))
             officer.Send(Applicants(guild, 0, ardo_define_guildConstants.APPLICANT_MAX));
     }
 
@@ -86,16 +86,16 @@ public sealed class GuildMembers(GameServer server) : IFeature
 
     /// <summary>Returns why a character can't join a guild now; null if it can.</summary>
     internal ResultCode_e? Problem(Guild guild, Character character) =>
-        Book.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
+        Guilds.Of(character) is not null ? ResultCode_e.GUILD_ALREADY_IN_GUILD
         : IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
         : character.Level < guild.LeastLevel || !(BotCharacters.IsBot(character) || server.Data.IsOpen(DisplayUIType_e.Guild, character))
             ? ResultCode_e.GUILD_JOIN_LEVEL_TOO_LOW
-        : Book.IsFull(guild) ? ResultCode_e.GUILD_MEMBER_FULL
+        : Guilds.IsFull(guild) ? ResultCode_e.GUILD_MEMBER_FULL
         : null;
 
     void ListApplicants(Player player, cq_guild_applicants request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         // Clients request this list for every member, so others get an empty one instead of an error.
         player.Send(self is not null && GuildGrades.IsOfficer(self.Grade)
             ? Applicants(guild!, request.Start_index, request.Count) : new sa_guild_applicants { Applicants = [] });
@@ -110,7 +110,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
 
     void Decide(Player player, cq_guild_accept request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         Character? applicant = guild?.Applicants.Exists(one => one.Id == request.Player_db_id) == true
             ? server.Accounts.FindCharacter(request.Player_db_id) : null;
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
@@ -147,13 +147,13 @@ public sealed class GuildMembers(GameServer server) : IFeature
         Enter(guild, character, GuildMemberGrade_e.Normal);
         Tell(guild, GuildEvent_e.JOINED, character.Id, character.Name);
         server.Get<GuildMail>().Write(character, GuildMail.TakenIn, guild);
-        Settle(character);
+        UpdateGuildEffects(character);
     }
 
     internal void Enter(Guild guild, Character character, GuildMemberGrade_e grade)
     {
         Withdraw(character);
-        GuildMember member = Book.Card(character);
+        GuildMember member = Guilds.Card(character);
         member.Grade = grade;
         guild.Members.Add(member);
         character.Get<GuildMembership>().Guild = guild.Id;
@@ -163,7 +163,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
     void Withdraw(Character character)
     {
         GuildMembership own = character.Get<GuildMembership>();
-        if (Book.Find(own.AppliedTo) is { } guild && guild.Applicants.RemoveAll(applicant => applicant.Id == character.Id) > 0)
+        if (Guilds.Find(own.AppliedTo) is { } guild && guild.Applicants.RemoveAll(applicant => applicant.Id == character.Id) > 0)
             ShowApplicants(guild);
         own.AppliedTo = 0;
     }
@@ -174,7 +174,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
     /// </summary>
     void Leave(Player player, cq_guild_leave request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : GuildGrades.IsMaster(self.Grade) && !Others(guild!, self).Any() ? ProblemOfEnding(guild!) ?? ResultCode_e.GUILD_LEAVE_LAST
             : null;
@@ -188,7 +188,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
 
     void Expel(Player player, cq_guild_remove_member request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         GuildMember? member = guild?.Find(request.Remove_player_db_id);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsOfficer(self.Grade) ? ResultCode_e.GUILD_PERMISSION
@@ -204,7 +204,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
             server.Get<BotGuilds>().Remember(guild!, gone);
             server.Get<GuildMail>().Write(gone, GuildMail.PutOut, guild!);
         }
-        GuildManagement.Answer(player, Id_e.cq_guild_remove_member, Book.Info(guild!));
+        GuildManagement.Answer(player, Id_e.cq_guild_remove_member, Guilds.Info(guild!));
     }
 
     void Leave(Guild guild, GuildMember member, GuildEvent_e how)
@@ -228,11 +228,11 @@ public sealed class GuildMembers(GameServer server) : IFeature
     internal void End(Guild guild)
     {
         // Sent first: after any other notification, clients would request data of a guild that no longer exists.
-        foreach (Player player in Book.Listeners(guild))
+        foreach (Player player in Guilds.Listeners(guild))
             player.Send(Event(guild, GuildEvent_e.DISBANDED, player.Session!.Character!.Id, player.Session.Character.Name));
         server.Get<GuildStorage>().Clear(guild);
         if (server.Get<AllianceRegistry>().Of(guild) is { } alliance)
-            server.Get<AllianceManagement>().Part(alliance, guild.Id, GuildEvent_e.ALLIANCE_LEFT);
+            server.Get<AllianceManagement>().RemoveGuild(alliance, guild.Id, GuildEvent_e.ALLIANCE_LEFT);
         server.Get<AllianceManagement>().Withdraw(guild);
         foreach (GuildMember applicant in guild.Applicants.ToList())
         {
@@ -242,7 +242,7 @@ public sealed class GuildMembers(GameServer server) : IFeature
         server.Get<GuildWars>().RemoveGuild(guild);
         List<GuildMember> members = [.. guild.Members];
         members.ForEach(member => server.Get<GuildQuests>().Part(guild, member));
-        Book.Remove(guild);
+        Guilds.Remove(guild);
         members.ForEach(member => Part(member.Id));
     }
 
@@ -250,12 +250,12 @@ public sealed class GuildMembers(GameServer server) : IFeature
     internal void Forget(Character character)
     {
         Withdraw(character);
-        if (Book.Of(character) is { } guild && guild.Find(character.Id) is { } member)
+        if (Guilds.Of(character) is { } guild && guild.Find(character.Id) is { } member)
             Leave(guild, member, GuildEvent_e.LEFT);
     }
 
     /// <summary>Updates a character's guild name and guild buffs after a change of its guild.</summary>
-    internal void Settle(Character character)
+    internal void UpdateGuildEffects(Character character)
     {
         server.Get<GuildTags>().Show(character);
         server.Get<GuildBuffs>().UpdateBuffs(character);
@@ -266,10 +266,10 @@ public sealed class GuildMembers(GameServer server) : IFeature
         if (server.Accounts.FindCharacter(id) is not { } character)
             return;
         character.Get<GuildMembership>().Guild = 0;
-        Settle(character);
+        UpdateGuildEffects(character);
     }
 
-    void Tell(Guild guild, GuildEvent_e what, long about, string name) => Book.Tell(guild, Event(guild, what, about, name));
+    void Tell(Guild guild, GuildEvent_e what, long about, string name) => Guilds.Tell(guild, Event(guild, what, about, name));
 
     static sn_guild_event Event(Guild guild, GuildEvent_e what, long about, string name) =>
         new() { Guild_db_id = guild.Id, Guild_name = guild.Name, Type = what, Player_db_id = about, Name = name };

@@ -20,7 +20,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
 
     readonly RollbackValue<DateTime> m_day = new(default);
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     IEnumerable<guildQuest_data> Rows => server.Data.Rows<guildQuest_data>().Values;
 
@@ -43,14 +43,14 @@ public sealed class GuildQuests(GameServer server) : IFeature
                 player.Refuse<sa_guild_mission_reward>(ResultCode_e.QUEST_GUILDQUEST_NOT_FOUND);
         });
         server.DeedReported += Count;
-        server.Scheduler.After(TimeSpan.Zero, Turn);
-        server.Scheduler.Every(s_look, Turn);
+        server.Scheduler.After(TimeSpan.Zero, OnNewDay);
+        server.Scheduler.Every(s_look, OnNewDay);
     }
 
     /// <summary>Sends the available quests when a guild master talks to the quest NPC. Returns false for all other characters.</summary>
     internal bool Offer(Player player, Creature npc)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         if (self is null || !GuildGrades.IsMaster(self.Grade))
             return false;
         player.Send(new sa_talk_npc_open_store
@@ -64,7 +64,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
 
     void List(Player player, cq_guild_quest_list request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         player.Send(new sa_guild_quest_list { Proceeding_quest = self is null ? [] : Shown(guild!, self) });
     }
 
@@ -73,7 +73,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
 
     void Accept(Player player, cq_guild_quest_accept request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         guildQuest_data? row = server.Data.Find<guildQuest_data>(request.Meta_id);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : !GuildGrades.IsMaster(self.Grade) ? ResultCode_e.GUILD_PERMISSION
@@ -83,22 +83,22 @@ public sealed class GuildQuests(GameServer server) : IFeature
         if (player.Refuse<sa_guild_quest_accept>(problem))
             return;
         GuildQuestProgress task = Begin(guild!, row!);
-        Book.Tell(guild!, new sn_guild_event { Guild_db_id = guild!.Id, Type = GuildEvent_e.QUEST, Value = row!.Meta_id, By = self!.Name });
+        Guilds.Tell(guild!, new sn_guild_event { Guild_db_id = guild!.Id, Type = GuildEvent_e.QUEST, Value = row!.Meta_id, By = self!.Name });
         player.Send(new sa_guild_quest_accept { Accept_quest_info = Info(row!, task, self!) });
-        foreach (Player other in Book.Listeners(guild!).Where(other => other != player))
+        foreach (Player other in Guilds.Listeners(guild!).Where(other => other != player))
             List(other, new());
     }
 
     /// <summary>Returns the progress of a quest in the current day or week; null if it hasn't been accepted. Missions are started by the first call.</summary>
     GuildQuestProgress? Find(Guild guild, guildQuest_data row) =>
-        Book.Get<GuildQuestState>(guild).Tasks.TryGetValue(row.Meta_id, out GuildQuestProgress? task) && task.Began >= PeriodOf(row) ? task
+        Guilds.Get<GuildQuestState>(guild).Tasks.TryGetValue(row.Meta_id, out GuildQuestProgress? task) && task.Began >= PeriodOf(row) ? task
         : row.Type == QuestType_e.GuildMission ? Begin(guild, row)
         : null;
 
     GuildQuestProgress Begin(Guild guild, guildQuest_data row)
     {
         Close(guild);
-        return Book.Get<GuildQuestState>(guild).Tasks[row.Meta_id] = new() { Began = PeriodOf(row) };
+        return Guilds.Get<GuildQuestState>(guild).Tasks[row.Meta_id] = new() { Began = PeriodOf(row) };
     }
 
     /// <summary>Accepts all available quests. Used by bots that lead a guild.</summary>
@@ -107,20 +107,20 @@ public sealed class GuildQuests(GameServer server) : IFeature
         foreach (guildQuest_data row in Rows.Where(row => row.Type == QuestType_e.GuildQuest && Find(guild, row) is null).ToList())
         {
             Begin(guild, row);
-            Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.QUEST, Value = row.Meta_id, By = guild.Master?.Name ?? "" });
+            Guilds.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.QUEST, Value = row.Meta_id, By = guild.Master?.Name ?? "" });
         }
     }
 
     /// <summary>Runs at the start of each day. Sends the new quests and donation limits to online players.</summary>
-    void Turn()
+    void OnNewDay()
     {
         DateTime today = server.Calendar.Today;
         if (m_day.Value == today)
             return;
-        foreach (Guild guild in server.Accounts.OwnersOf<GuildQuestState>().Select(Book.Find).OfType<Guild>().ToList())
+        foreach (Guild guild in server.Accounts.OwnersOf<GuildQuestState>().Select(Guilds.Find).OfType<Guild>().ToList())
         {
             Close(guild);
-            foreach (Player player in Book.Listeners(guild).ToList())
+            foreach (Player player in Guilds.Listeners(guild).ToList())
                 List(player, new());
             // This message makes the clients request all guild data again.
             server.Get<GuildTreasury>().Tell(guild);
@@ -131,7 +131,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
     /// <summary>Removes the quests of a past day or week. Rewards that weren't collected are sent by mail.</summary>
     void Close(Guild guild)
     {
-        Dictionary<int, GuildQuestProgress> tasks = Book.Get<GuildQuestState>(guild).Tasks;
+        Dictionary<int, GuildQuestProgress> tasks = Guilds.Get<GuildQuestState>(guild).Tasks;
         List<(guildQuest_data Row, GuildQuestProgress Task)> over =
             [.. Rows.Where(row => tasks.TryGetValue(row.Meta_id, out GuildQuestProgress? task) && task.Began < PeriodOf(row))
                 .Select(row => (row, tasks[row.Meta_id]))];
@@ -145,14 +145,14 @@ public sealed class GuildQuests(GameServer server) : IFeature
     /// <summary>Sends a leaving member's uncollected rewards by mail, except for guild contribution.</summary>
     internal void Part(Guild guild, GuildMember member)
     {
-        Dictionary<int, GuildQuestProgress> tasks = Book.Get<GuildQuestState>(guild).Tasks;
+        Dictionary<int, GuildQuestProgress> tasks = Guilds.Get<GuildQuestState>(guild).Tasks;
         Send(member, [.. Rows.Where(row => tasks.ContainsKey(row.Meta_id)).Select(row => (row, tasks[row.Meta_id]))], GuildMail.Parted, guild.Name,
             share => share.Type != RewardType_e.guild_contribution);
     }
 
     void Send(GuildMember member, List<(guildQuest_data Row, GuildQuestProgress Task)> from, int form, string about, Func<AssetReward, bool> isFor)
     {
-        if (server.Get<GuildMembers>().IsGuest(member) || server.Accounts.FindCharacter(member.Id) is not { } character)
+        if (server.Get<GuildMembers>().IsBot(member) || server.Accounts.FindCharacter(member.Id) is not { } character)
             return;
         List<AssetReward> due =
             [.. from.SelectMany(one => Enumerable.Range(0, one.Task.Done.Count).Skip(StepOf(one.Task, member)).SelectMany(step => SharesOf(one.Row, step)))
@@ -169,7 +169,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
 
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
-        if (Book.Of(avatar.Character) is not { } guild || server.Get<GuildMembers>().IsInWaitingPeriod(avatar.Character))
+        if (Guilds.Of(avatar.Character) is not { } guild || server.Get<GuildMembers>().IsInWaitingPeriod(avatar.Character))
             return;
         foreach (guildQuest_data row in Rows)
         {
@@ -189,14 +189,14 @@ public sealed class GuildQuests(GameServer server) : IFeature
         foreach (reward_type_value gift in GiftsOf(row, step).Where(gift => IsForGuild(row, gift)))
         {
             if (gift.Type == RewardType_e.guild_exp)
-                server.Get<GuildTreasury>().Learn(guild, gift.Value);
+                server.Get<GuildTreasury>().AddExperience(guild, gift.Value);
             else if (gift.Type == RewardType_e.item_meta_id)
                 server.Get<GuildStorage>().Put(guild, gift.Value, Math.Max(1, gift.Count), GuildItemSrc_e.GuildQuest);
             else
                 server.Get<GuildTreasury>().Earn(guild, gift.Type == RewardType_e.guild_money_gold ? gift.Value : 0,
                     gift.Type == RewardType_e.guild_money_key ? gift.Value : 0);
         }
-        foreach (Player player in Book.Listeners(guild))
+        foreach (Player player in Guilds.Listeners(guild))
         {
             if (row.Type == QuestType_e.GuildQuest)
                 player.Send(new sn_guild_quest_rewardable { Meta_id = row.Meta_id, Step = step });
@@ -208,7 +208,7 @@ public sealed class GuildQuests(GameServer server) : IFeature
     /// <summary>Hands out a member's reward for a step. Returns null if there is none to collect.</summary>
     QuestStepInfo? Take(Player player, int id, QuestType_e type)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         if (player.Avatar is not { } avatar || self is null || server.Data.Find<guildQuest_data>(id) is not { } row || row.Type != type
             || Find(guild!, row) is not { } task)
             return null;

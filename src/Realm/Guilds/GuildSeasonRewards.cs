@@ -11,7 +11,7 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
 {
     const int Longest = 300;
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -22,12 +22,12 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
 
     /// <summary>Returns all ranked guilds, the best first.</summary>
     List<GuildInfoMinimal> Places() =>
-        [.. Book.Known.Values.Where(guild => guild.Guild_rank_point > 0).OrderByDescending(guild => guild.Guild_rank_point).ThenBy(guild => guild.Db_id)];
+        [.. Guilds.Known.Values.Where(guild => guild.Guild_rank_point > 0).OrderByDescending(guild => guild.Guild_rank_point).ThenBy(guild => guild.Db_id)];
 
     internal sa_rank_list List(cq_rank_list request, Character character)
     {
         List<GuildInfoMinimal> places = Places();
-        int from = Math.Max(0, request.Rank_begin - 1), mine = Book.Of(character) is { } own ? places.FindIndex(place => place.Db_id == own.Id) : -1;
+        int from = Math.Max(0, request.Rank_begin - 1), mine = Guilds.Of(character) is { } own ? places.FindIndex(place => place.Db_id == own.Id) : -1;
         List<GuildInfoMinimal> shown = [.. places.Skip(from).Take(Math.Clamp(request.Rank_end - from, 0, Longest))];
         return new()
         {
@@ -53,7 +53,7 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
 
     rank_info Place(GuildInfoMinimal guild, int rank)
     {
-        Character? master = server.Accounts.FindCharacter(Book.Find(guild.Db_id)?.Master?.Id ?? 0);
+        Character? master = server.Accounts.FindCharacter(Guilds.Find(guild.Db_id)?.Master?.Id ?? 0);
         return new()
         {
             Rank = rank, Name = guild.Name, Rank_point_64 = guild.Guild_rank_point, Pc_db_id = master?.Id ?? 0, Character_meta_id = master?.MetaId ?? 0,
@@ -79,7 +79,7 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
             int first = Season.WeekAt(new Season(last.Season).Begins);
             Pay(member => member.Week >= first, grade => grade.Season_reward_meta_id);
             foreach (GuildInfoMinimal guild in Places())
-                Book.Find(guild.Db_id)!.SeasonPoints = 0;
+                Guilds.Find(guild.Db_id)!.SeasonPoints = 0;
         }
         (paid.Season, paid.Week) = (now.Season, now.Week);
     }
@@ -94,7 +94,7 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
         {
             if (grades.Find(grade => grade.Grade_rank_min <= i + 1 && i + 1 <= grade.Grade_rank_max) is not { } grade)
                 continue;
-            foreach (GuildMember member in Book.Find(place.Db_id)!.Members.Where(member => hasHelped(member) && member.WeekContribution > 0))
+            foreach (GuildMember member in Guilds.Find(place.Db_id)!.Members.Where(member => hasHelped(member) && member.WeekContribution > 0))
             {
                 if (server.Accounts.FindCharacter(member.Id) is { } character && !BotCharacters.IsBot(character))
                     RolledReward.Roll(character, server.Data, prize(grade)).Send(character, server, row.Mailform_meta_id);

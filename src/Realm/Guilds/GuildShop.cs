@@ -18,7 +18,7 @@ public sealed class GuildShop(GameServer server) : IFeature
         // The shop requests are handled by Shops.
     }
 
-    internal static bool Are(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
+    internal static bool IsGuildCategory(store_category_e category) => category is store_category_e.guild_metertial or store_category_e.guild_metertial_master;
 
     /// <summary>Returns when the shop is restocked, and the price level for restocking it now.</summary>
     internal (long Refresh, int Step) StateFor(Character character, store_category_e category) =>
@@ -28,7 +28,7 @@ public sealed class GuildShop(GameServer server) : IFeature
     /// <summary>Restocks a shop category for diamonds. Returns an error code, or null for success.</summary>
     internal ResultCode_e? Renew(Character character, store_category_e category)
     {
-        if (!Are(category) || server.Get<GuildRegistry>().Of(character)?.Find(character.Id) is not { } self)
+        if (!IsGuildCategory(category) || server.Get<GuildRegistry>().Of(character)?.Find(character.Id) is not { } self)
             return ResultCode_e.STORE_NOT_GUILD_MEMBER;
         if (category == store_category_e.guild_metertial_master && !GuildGrades.IsMaster(self.Grade))
             return ResultCode_e.GUILD_PERMISSION;

@@ -11,26 +11,26 @@ namespace Ardo.Realm.Guilds;
 /// </summary>
 sealed class GuildShopRule(GameServer server) : IShopRule
 {
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public ResultCode_e? Check(Character character, storeproduct_data product)
     {
         store_category_e shelf = ShelfOf(product);
-        if (!GuildShop.Are(shelf) && product.Guild_member_grade == 0 && product.Need_guild_grade == 0)
+        if (!GuildShop.IsGuildCategory(shelf) && product.Guild_member_grade == 0 && product.Need_guild_grade == 0)
             return null;
-        Guild? guild = Book.Of(character);
+        Guild? guild = Guilds.Of(character);
         return guild?.Find(character.Id) is not { } self ? ResultCode_e.STORE_NOT_GUILD_MEMBER
             : server.Get<GuildMembers>().IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
-            : GuildShop.Are(shelf) && !Book.Has(guild, GuildUnlockType_e.Shop, shelf == store_category_e.guild_metertial ? 0 : 1)
+            : GuildShop.IsGuildCategory(shelf) && !Guilds.Has(guild, GuildUnlockType_e.Shop, shelf == store_category_e.guild_metertial ? 0 : 1)
                 ? ResultCode_e.STORE_CONDITION_ERROR
             : product.Guild_member_grade != 0 && !GuildGrades.IsAtLeast(self.Grade, product.Guild_member_grade) ? ResultCode_e.GUILD_PERMISSION
             : product.Need_guild_grade != 0 && (GradeOf(guild) == 0 || GradeOf(guild) > product.Need_guild_grade) ? ResultCode_e.STORE_CONDITION_ERROR
             : null;
     }
 
-    public bool Keeps(Character character, storeproduct_data product, int item, int count)
+    public bool TryGiveToOther(Character character, storeproduct_data product, int item, int count)
     {
-        if (ShelfOf(product) != store_category_e.guild_metertial_master || Book.Of(character) is not { } guild)
+        if (ShelfOf(product) != store_category_e.guild_metertial_master || Guilds.Of(character) is not { } guild)
             return false;
         server.Get<GuildStorage>().Put(guild, item, count, GuildItemSrc_e.MasterStore);
         return true;

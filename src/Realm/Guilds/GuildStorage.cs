@@ -11,7 +11,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
 {
     const int MostEntries = 200, MostAtOnce = 50;
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     Wire.GameConstants.GuildStorage Rules => server.Data.Config.guild_storage;
 
@@ -33,14 +33,14 @@ public sealed class GuildStorage(GameServer server) : IFeature
     /// <summary>Adds items to an alliance's storage. If it is full, they go to the master of the leading guild.</summary>
     internal void Put(Alliance alliance, int item, int count)
     {
-        Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Book.Find(alliance.Master)?.Master?.Id ?? 0);
+        Put(alliance.Id, PlacesOf(alliance), item, count, GuildItemSrc_e.Stronghold, Guilds.Find(alliance.Master)?.Master?.Id ?? 0);
         Show(server.Get<AllianceRegistry>().GuildsOf(alliance), ofAlliance: true);
     }
 
     /// <summary>Sends the changed storage to all members, since they may have the storage window open.</summary>
     void Show(IEnumerable<Guild> guilds, bool ofAlliance)
     {
-        foreach (Player player in guilds.SelectMany(Book.Listeners).ToList())
+        foreach (Player player in guilds.SelectMany(Guilds.Listeners).ToList())
             List(player, new() { Alliance_storage = ofAlliance });
     }
 
@@ -61,13 +61,14 @@ public sealed class GuildStorage(GameServer server) : IFeature
     }
 
     /// <summary>Returns how many items the guild can still distribute today.</summary>
-    internal int LeftToHandOut(Guild guild) => Book.LevelOf(guild).Reward_count - HandedOut(guild);
+    internal int LeftToHandOut(Guild guild) => Guilds.LevelOf(guild).Reward_count - HandedOut(guild);
 
-    internal int HandedOut(Guild guild) => Book.Get<GuildStorageState>(guild) is { } store && store.Day >= new GuildPeriods(server).Today ? store.HandedOut : 0;
+    internal int HandedOut(Guild guild) => Guilds.Get<GuildStorageState>(guild) is { } store && store.Day >= new GuildPeriods(server).Today ? store.HandedOut
+        : 0;
 
-    internal int PlacesOf(Guild guild) => Book.LevelOf(guild).Guild_storage + Book.Get<GuildStorageState>(guild).Bought;
+    internal int PlacesOf(Guild guild) => Guilds.LevelOf(guild).Guild_storage + Guilds.Get<GuildStorageState>(guild).Bought;
 
-    int PlacesOf(Alliance alliance) => (Book.Row.Level_infos?[0].Guild_storage ?? 0) + server.Accounts.Entity(alliance.Id).Get<GuildStorageState>().Bought;
+    int PlacesOf(Alliance alliance) => (Guilds.Row.Level_infos?[0].Guild_storage ?? 0) + server.Accounts.Entity(alliance.Id).Get<GuildStorageState>().Bought;
 
     void List(Player player, cq_guild_storage request)
     {
@@ -81,14 +82,14 @@ public sealed class GuildStorage(GameServer server) : IFeature
     GuildStorageState? StoreOf(Player player, bool ofAlliance, out int places, out bool isMaster)
     {
         (places, isMaster) = (0, false);
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         if (self is null)
             return null;
         isMaster = GuildGrades.IsMaster(self.Grade);
         if (!ofAlliance)
         {
             places = PlacesOf(guild!);
-            return Book.Get<GuildStorageState>(guild!);
+            return Guilds.Get<GuildStorageState>(guild!);
         }
         if (server.Get<AllianceRegistry>().Of(guild!) is not { } alliance)
             return null;
@@ -109,7 +110,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
             return;
         store!.Bought += steps * Rules.size_per_expansion;
         player.Send(new sa_guild_storage_expansion { Max_size = places + (steps * Rules.size_per_expansion), Alliance_storage = request.Alliance_storage });
-        Guild guild = Book.Of(player.Session!.Character!)!;
+        Guild guild = Guilds.Of(player.Session!.Character!)!;
         Show(request.Alliance_storage ? server.Get<AllianceRegistry>().GuildsOf(server.Get<AllianceRegistry>().Of(guild)!) : [guild], request.Alliance_storage);
     }
 
@@ -118,7 +119,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
     {
         GuildStorageState? store = StoreOf(player, request.Alliance_storage, out _, out bool isMaster);
         List<Distribution> wishes = request.Distributions ?? [];
-        Guild guild = Book.MembershipOf(player).Guild!;
+        Guild guild = Guilds.MembershipOf(player).Guild!;
         bool IsForOne(Distribution wish) => request.Alliance_storage
             ? server.Get<AllianceRegistry>().Of(guild)!.Find(wish.Dst_member_pc_db_id) is not null : guild.Find(wish.Dst_member_pc_db_id) is not null;
         ResultCode_e? problem = store is null ? ResultCode_e.GUILD_NOT_MEMBER
@@ -157,11 +158,11 @@ public sealed class GuildStorage(GameServer server) : IFeature
             // All members are told who has received what.
             foreach (Guild listener in listeners)
             {
-                Book.Tell(listener, new sn_guild_event
+                Guilds.Tell(listener, new sn_guild_event
                 {
                     Guild_db_id = listener.Id, Type = GuildEvent_e.HANDED_OUT, Player_db_id = wish.Dst_member_pc_db_id, Value = kind, Count = wish.Item_count,
                     By = guild.Master?.Name ?? "",
-                    Name = ofAlliance ? Book.Find(wish.Dst_member_pc_db_id)!.Name : guild.Find(wish.Dst_member_pc_db_id)!.Name,
+                    Name = ofAlliance ? Guilds.Find(wish.Dst_member_pc_db_id)!.Name : guild.Find(wish.Dst_member_pc_db_id)!.Name,
                 });
             }
         }
@@ -176,10 +177,10 @@ public sealed class GuildStorage(GameServer server) : IFeature
     /// </summary>
     internal void Share(Guild guild)
     {
-        List<long> people = [.. guild.Members.Where(member => !server.Get<GuildMembers>().IsGuest(member)).OrderByDescending(member => member.Contribution)
+        List<long> people = [.. guild.Members.Where(member => !server.Get<GuildMembers>().IsBot(member)).OrderByDescending(member => member.Contribution)
             .Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>().DistinctBy(CharacterDirectory.PersonOf)
             .Select(character => character.Id)];
-        GuildStorageState store = Book.Get<GuildStorageState>(guild);
+        GuildStorageState store = Guilds.Get<GuildStorageState>(guild);
         HandOut(guild, store, Shares(store, people, LeftToHandOut(guild)), false);
         if (server.Get<AllianceRegistry>().Of(guild) is not { } alliance || alliance.Master != guild.Id)
             return;
@@ -214,7 +215,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         Note(store.Out, new(server.Now, item.MetaId, wish.Item_count, (int)(toGuild ? GuildItemDst_e.AllianceReward : GuildItemDst_e.GuildReward),
             wish.Dst_member_pc_db_id));
         if (toGuild)
-            Put(Book.Find(wish.Dst_member_pc_db_id)!, given.MetaId, given.Count, GuildItemSrc_e.Stronghold);
+            Put(Guilds.Find(wish.Dst_member_pc_db_id)!, given.MetaId, given.Count, GuildItemSrc_e.Stronghold);
         else
             server.Inventory.Give(server.Accounts.FindCharacter(wish.Dst_member_pc_db_id)!, given);
     }
@@ -247,7 +248,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
     }
 
     /// <summary>Sends the items of a guild that has ended to its master.</summary>
-    internal void Clear(Guild guild) => Clear(Book.Get<GuildStorageState>(guild), guild, GuildMail.StoreRoom);
+    internal void Clear(Guild guild) => Clear(Guilds.Get<GuildStorageState>(guild), guild, GuildMail.StoreRoom);
 
     /// <summary>Sends the items of an alliance that has ended to the master of its last guild.</summary>
     internal void Clear(Alliance alliance, Guild? last) => Clear(server.Accounts.Entity(alliance.Id).Get<GuildStorageState>(), last, GuildMail.AllianceStore);

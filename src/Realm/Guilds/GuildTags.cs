@@ -9,7 +9,7 @@ public sealed class GuildTags(GameServer server) : IFeature
 {
     static readonly GuildTag s_none = new(0, "", 0, 0);
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -20,7 +20,7 @@ public sealed class GuildTags(GameServer server) : IFeature
 
     /// <summary>Returns the tag of a guild by its id.</summary>
     public GuildTag Of(long guild) =>
-        guild != 0 && Book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? new(guild, known.Name, known.Emblem, known.Level) : s_none;
+        guild != 0 && Guilds.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? new(guild, known.Name, known.Emblem, known.Level) : s_none;
 
     /// <summary>Sets a character's guild tag before it appears in a zone.</summary>
     internal void Prepare(Avatar avatar) => Prepare(avatar, avatar.Character.Get<GuildMembership>().Guild);
@@ -52,17 +52,17 @@ public sealed class GuildTags(GameServer server) : IFeature
     /// <summary>Updates the guild tags of all members of a guild.</summary>
     internal void Show(Guild guild)
     {
-        foreach (Player player in Book.Listeners(guild).ToList())
+        foreach (Player player in Guilds.Listeners(guild).ToList())
             Show(player.Session!.Character!);
     }
 
-    Alliance? AllianceOf(GuildTag sign) => Book.Find(sign.Id) is { } guild ? server.Get<AllianceRegistry>().Of(guild) : null;
+    Alliance? AllianceOf(GuildTag sign) => Guilds.Find(sign.Id) is { } guild ? server.Get<AllianceRegistry>().Of(guild) : null;
 
     Dictionary<SyncVar, int> Variables(Character character, GuildTag sign) => new()
     {
         [SyncVar.UNIT_GUILD_DB_ID1] = (int)(sign.Id >> 32), [SyncVar.UNIT_GUILD_DB_ID2] = (int)sign.Id,
         [SyncVar.UNIT_GUILD_EMBLEM] = sign.Emblem, [SyncVar.UNIT_GUILD_LEVEL] = sign.Level,
         [SyncVar.UNIT_ALLIANCE_EMBLEM] = AllianceOf(sign)?.Emblem ?? 0,
-        [SyncVar.UNIT_GUILDMEMBER_GRADE] = (int)(Book.Of(character)?.Find(character.Id)?.Grade ?? GuildMemberGrade_e._BEGIN),
+        [SyncVar.UNIT_GUILDMEMBER_GRADE] = (int)(Guilds.Of(character)?.Find(character.Id)?.Grade ?? GuildMemberGrade_e._BEGIN),
     };
 }

@@ -9,14 +9,14 @@ namespace Ardo.Realm.Guilds;
 /// <summary>The gold, keys and experience of guilds, and the members' donations.</summary>
 public sealed class GuildTreasury(GameServer server) : IFeature
 {
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_guild_donation>(Donate);
         handlers.On<cq_guild_refresh_donation_count>(Renew);
         // Rewards that go to the character's guild.
-        server.RewardHandlers[RewardType_e.guild_exp] = (character, value, _) => For(character, guild => Learn(guild, value));
+        server.RewardHandlers[RewardType_e.guild_exp] = (character, value, _) => For(character, guild => AddExperience(guild, value));
         server.RewardHandlers[RewardType_e.guild_money_gold] = (character, value, _) => For(character, guild => Earn(guild, value, 0));
         server.RewardHandlers[RewardType_e.guild_money_key] = (character, value, _) => For(character, guild => Earn(guild, 0, value));
         server.RewardHandlers[RewardType_e.guild_contribution] = (character, value, _) =>
@@ -42,15 +42,15 @@ public sealed class GuildTreasury(GameServer server) : IFeature
     }
 
     /// <summary>Adds experience to a guild and raises its level if necessary.</summary>
-    internal void Learn(Guild guild, int exp)
+    internal void AddExperience(Guild guild, int exp)
     {
         int before = guild.Level;
         guild.Exp += exp;
-        while (Book.LevelOf(guild) is { Need_exp: > 0 } level && guild.Exp >= level.Need_exp)
+        while (Guilds.LevelOf(guild) is { Need_exp: > 0 } level && guild.Exp >= level.Need_exp)
             (guild.Exp, guild.Level) = (guild.Exp - level.Need_exp, guild.Level + 1);
         if (guild.Level == before)
             return;
-        Book.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.LEVEL_UP, Guild_name = guild.Name, Value = guild.Level });
+        Guilds.Tell(guild, new sn_guild_event { Guild_db_id = guild.Id, Type = GuildEvent_e.LEVEL_UP, Guild_name = guild.Name, Value = guild.Level });
         server.Get<GuildTags>().Show(guild);
     }
 
@@ -67,9 +67,9 @@ public sealed class GuildTreasury(GameServer server) : IFeature
 
     void Donate(Player player, cq_guild_donation request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         Character character = player.Session!.Character!;
-        GuildDonation? row = Book.Row.Donations?.Find(row => row.Donate_type == request.Donate_type);
+        GuildDonation? row = Guilds.Row.Donations?.Find(row => row.Donate_type == request.Donate_type);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : server.Get<GuildMembers>().IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : row is null ? ResultCode_e.GUILD_BAD_REQUEST
@@ -81,13 +81,13 @@ public sealed class GuildTreasury(GameServer server) : IFeature
             return;
         Take(guild!, self!, character, row!, request.Value_count);
         server.Wallet.Earn(character, money_type_e.guild_point, (long)row!.Reward_pc_point * request.Value_count);
-        GuildManagement.Answer(player, Id_e.cq_guild_donation, Book.Info(guild!));
+        GuildManagement.Answer(player, Id_e.cq_guild_donation, Guilds.Info(guild!));
     }
 
     /// <summary>Lets a bot donate once a day.</summary>
-    internal void Gift(Guild guild, Character from)
+    internal void LetBotDonate(Guild guild, Character from)
     {
-        if (Book.Row.Donations is [var row, ..] && GiftsOf(from).Count == 0)
+        if (Guilds.Row.Donations is [var row, ..] && GiftsOf(from).Count == 0)
             Take(guild, guild.Find(from.Id)!, from, row, 1);
     }
 
@@ -100,7 +100,7 @@ public sealed class GuildTreasury(GameServer server) : IFeature
         GiftsOf(character).Count += count;
         Contribute(guild, from, row.Reward_pc_contribution * count);
         Earn(guild, (long)row.Reward_guild_gold * count);
-        Learn(guild, row.Reward_guild_exp * count);
+        AddExperience(guild, row.Reward_guild_exp * count);
     }
 
     /// <summary>Returns the donations of the current day. They count per account, so that a change of guild or character doesn't reset the limit.</summary>
@@ -115,13 +115,13 @@ public sealed class GuildTreasury(GameServer server) : IFeature
     }
 
     /// <summary>Returns how many more times the character can donate today.</summary>
-    int Left(Guild guild, Character character) => Book.LevelOf(guild).Donation_count - GiftsOf(character).Count;
+    int Left(Guild guild, Character character) => Guilds.LevelOf(guild).Donation_count - GiftsOf(character).Count;
 
     /// <summary>Resets the character's daily donation limit for diamonds.</summary>
     void Renew(Player player, cq_guild_refresh_donation_count request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
-        GuildDonation? row = Book.Row.Donations?.Find(row => row.Donate_type == money_type_e.gold);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
+        GuildDonation? row = Guilds.Row.Donations?.Find(row => row.Donate_type == money_type_e.gold);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : row is null || Left(guild!, player.Session!.Character!) > 0 ? ResultCode_e.GUILD_BAD_REQUEST
             : GiftsOf(player.Session.Character!).Renewals >= row.Reset_limit ? ResultCode_e.GUILD_DONATION_RESET_MAX
@@ -136,12 +136,12 @@ public sealed class GuildTreasury(GameServer server) : IFeature
 
     void For(Character character, Action<Guild> give)
     {
-        if (Book.Of(character) is { } guild)
+        if (Guilds.Of(character) is { } guild)
             give(guild);
     }
 
     internal void Tell(Guild guild) =>
-        Book.Tell(guild, new sn_guild_event
+        Guilds.Tell(guild, new sn_guild_event
         {
             Guild_db_id = guild.Id, Type = GuildEvent_e.UPDATED_MONEY, Guild_money_gold = guild.Gold, Guild_money_key = guild.Keys,
         });

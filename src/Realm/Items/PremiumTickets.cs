@@ -21,7 +21,7 @@ public sealed class PremiumTickets(GameServer server) : IFeature
 
     void Watch()
     {
-        foreach (World.Avatar avatar in server.Everybody)
+        foreach (World.Avatar avatar in server.Avatars)
         {
             PremiumTicket ticket = avatar.Character.Get<PremiumTicket>();
             int kind = ticket.At(server.Now);

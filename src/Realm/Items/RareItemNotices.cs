@@ -36,7 +36,7 @@ public sealed class RareItemNotices(GameServer server) : IFeature
         (GetItemPlace_e place, int id) = made ? (GetItemPlace_e.GetItemPlace_Making, 0) : m_from.Id != 0 ? m_from
             : avatar.Zone.Run is Dungeons.DungeonRun && Dungeons.DungeonStep.Of(avatar.Zone.Row.Meta_id, server.Data) is { } run
             ? (GetItemPlace_e.GetItemPlace_Dungeon, run.Dungeon.Meta_id) : default;
-        foreach (Avatar other in server.Everybody)
+        foreach (Avatar other in server.Avatars)
         {
             other.Player.Send(new sn_notify_get_special_item
             {

@@ -32,7 +32,7 @@ public sealed class TreasureMaps(GameServer server) : IFeature
     void Watch()
     {
         HashSet<(Zone, int)> sought = [];
-        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
+        foreach (Avatar avatar in server.Avatars.Where(avatar => avatar.IsReady))
         {
             foreach (Item map in avatar.Character.Items.Where(item => item.IsActivated))
             {

@@ -28,7 +28,7 @@ public sealed class CharacterList(GameServer server) : IFeature
     void List(Player player)
     {
         Account account = player.Account!;
-        Part(account);
+        DeleteDueCharacters(account);
         player.Send(new sa_lobby_characterlist
         {
             LobbycharacterInfoList = [.. account.Characters.Select(Info)],
@@ -39,7 +39,7 @@ public sealed class CharacterList(GameServer server) : IFeature
     }
 
     /// <summary>Removes the characters whose waiting time for deletion has passed.</summary>
-    void Part(Account account)
+    void DeleteDueCharacters(Account account)
     {
         foreach (Character gone in account.Characters.Where(c => c.DeleteRequestDate > 0 && DeletionDue(c) <= server.Now.Ticks).ToList())
         {
@@ -50,7 +50,7 @@ public sealed class CharacterList(GameServer server) : IFeature
 
     void Add(Player player, cq_lobby_add_character request)
     {
-        Part(player.Account!);
+        DeleteDueCharacters(player.Account!);
         if (request.AddCharacterInfo is not { } wish)
         {
             player.Refuse<sa_lobby_add_character>(ResultCode_e.INVALID_PARAMETER);
@@ -149,7 +149,7 @@ public sealed class CharacterList(GameServer server) : IFeature
             Equip_pet_item_meta_id = character.Items.Find(character.PetId)?.MetaId ?? 0,
             Is_guild_member = character.Get<Guilds.GuildMembership>().Guild != 0,
             Is_return_character = server.Get<Commerce.ReturningPlayers>().RoundOf(character) != 0,
-            Is_jumping_character = server.Get<Commerce.CharacterJumps>().HasLeapt(character),
+            Is_jumping_character = server.Get<Commerce.CharacterJumps>().WasRaised(character),
         };
         if (character.DeleteRequestDate > 0)
             info.Delete_request_date = character.DeleteRequestDate;

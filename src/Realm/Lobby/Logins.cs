@@ -228,14 +228,14 @@ public sealed class Logins(GameServer server)
         if (goes && (request.Flag == ToTitle || player.Session?.Character is not { } character || server.Get<Runs.RunRegistry>().Of(character) is null))
             server.SignOff(player);
         else
-            server.Displace(player);
+            server.EndSession(player);
     }
 
     void Kick(Player player, kick_out_type reason)
     {
         player.Send(new sn_kick_out { Type = reason });
         player.Close();
-        server.Displace(player);
+        server.EndSession(player);
     }
 
     void Leave(Player player)

@@ -8,7 +8,7 @@ sealed class MatchMember(Character who)
 
     public Character Who => who;
 
-    public bool IsNeighbour { get; } = Ardo.Realm.Bots.BotCharacters.IsBot(who);
+    public bool IsBot { get; } = Ardo.Realm.Bots.BotCharacters.IsBot(who);
 
     public MatchingTeamMemberVote_e Vote { get => m_vote.Value; set => m_vote.Value = value; }
 }

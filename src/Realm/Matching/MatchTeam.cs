@@ -8,7 +8,7 @@ sealed class MatchTeam(IMatchContent place, zone_data zone, DateTime since)
     readonly RollbackValue<Question<bool>?> m_ready = new(null);
     readonly RollbackValue<bool> m_isEnough = new(false);
 
-    public IMatchContent Place => place;
+    public IMatchContent Content => place;
     public zone_data Zone => zone;
     public DateTime Since => since;
 
@@ -22,5 +22,5 @@ sealed class MatchTeam(IMatchContent place, zone_data zone, DateTime since)
 
     public int Free => place.SizeOf(zone) - Members.Count;
 
-    public IEnumerable<MatchMember> People => Members.Where(member => !member.IsNeighbour);
+    public IEnumerable<MatchMember> People => Members.Where(member => !member.IsBot);
 }

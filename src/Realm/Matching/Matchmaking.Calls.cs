@@ -72,7 +72,7 @@ public sealed partial class Matchmaking
             .. party.Members
                 .Where(member => member.Id != leader.Id && !BotCharacters.IsBot(member) && TeamOf(member) is null
                 && !m_calls.Exists(call => call.Concerns(member))
-                && server.PlayerOf(member) is { } player && IsFree(player)).Take(PlaceOf(zone)!.PartySizeOf(zone) - 1),
+                && server.PlayerOf(member) is { } player && IsFree(player)).Take(ContentOf(zone)!.PartySizeOf(zone) - 1),
         ];
 
     /// <summary>Registers the leader with all members who have accepted. If nobody has, the leader waits for strangers.</summary>
@@ -92,7 +92,7 @@ public sealed partial class Matchmaking
     void TellWhoComes(IReadOnlyList<Character> people, zone_data zone)
     {
         IEnumerable<Character> company = people.Count == 0 ? [] : server.Get<Parties>().Of(people[0])?.Members.Where(BotCharacters.IsBot) ?? [];
-        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(PlaceOf(zone)!.PartySizeOf(zone)).Select(person => person.Id)] };
+        sn_party_ask_dungeon who = new() { Pc_db_ids = [.. people.Concat(company).Take(ContentOf(zone)!.PartySizeOf(zone)).Select(person => person.Id)] };
         foreach (Character person in people)
             server.PlayerOf(person)?.Send(who);
     }
@@ -134,7 +134,7 @@ public sealed partial class Matchmaking
         sn_chatting call = server.Get<Chat>().LineOf(speaker, line, "");
         (call.Dungeon_meta_id, call.Difficulty, call.Room_id) = (room?.Zone ?? line.Dungeon_meta_id, room?.Difficulty ?? 0, line.Room_id);
         call.Matching_member = room?.People ?? team?.Members.Count ?? 1;
-        foreach (Avatar listener in server.Everybody)
+        foreach (Avatar listener in server.Avatars)
             listener.Player.Send(call);
     }
 

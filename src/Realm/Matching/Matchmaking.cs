@@ -24,14 +24,14 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         handlers.On<cq_matching_cancel>((player, _) => Cancel(player));
         handlers.On<ca_party_ask_dungeon>((player, answer) => CallFor(player.Session!.Character!)?.Question!.Answer(player, answer.Answer));
         handlers.On<cq_matching_membervote>((player, request) => Vote(player, request.Vote == MatchingTeamMemberVote_e.Yes));
-        server.WentOffline += Miss;
+        server.WentOffline += OnDisconnected;
         server.LeftWorld += player => Forget(player.Session!.Character!);
-        server.Arrived += Remind;
+        server.Arrived += ResendState;
         server.Scheduler.After(TimeSpan.Zero, () =>
         {
-            Places.AddRange(server.All<IMatchContent>());
+            Contents.AddRange(server.All<IMatchContent>());
             server.Get<Parties>().IsMatching = IsWaiting;
-            server.Get<Parties>().Parted += (_, character) => Part(character);
+            server.Get<Parties>().MemberLeft += (_, character) => Part(character);
             // A character who enters a run leaves matchmaking.
             server.Get<Runs.RunRegistry>().Admitted += character =>
             {
@@ -43,21 +43,21 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     }
 
     /// <summary>All content that has matchmaking.</summary>
-    public RollbackList<IMatchContent> Places { get; } = [];
+    public RollbackList<IMatchContent> Contents { get; } = [];
 
     /// <summary>Whether players are matched for this zone.</summary>
-    public bool Handles(int zone) => PlaceOf(server.Data.Find<zone_data>(zone)) is not null;
+    public bool Handles(int zone) => ContentOf(server.Data.Find<zone_data>(zone)) is not null;
 
     public bool IsWaiting(Character character) => TeamOf(character) is not null;
 
-    IMatchContent? PlaceOf(zone_data? zone) => zone is null ? null : Places.Find(place => place.Handles(zone));
+    IMatchContent? ContentOf(zone_data? zone) => zone is null ? null : Contents.Find(place => place.Handles(zone));
 
     MatchTeam? TeamOf(Character character) => m_teams.Find(team => team.Members.Exists(member => member.Who.Id == character.Id));
 
     static bool IsFree(Player player) => player.Avatar is { IsDead: false, Zone.Run: null };
 
     ResultCode_e? Problem(Player player, zone_data? zone) =>
-        PlaceOf(zone) is not { } place ? ResultCode_e.MATCHING_REGISTER
+        ContentOf(zone) is not { } place ? ResultCode_e.MATCHING_REGISTER
         : !IsFree(player) ? ResultCode_e.MATCHING_REGISTER
         : place.Problem(player.Session!.Character!, zone!);
 
@@ -77,7 +77,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     /// <summary>Adds players who stay together to the first team with room for them, or to a new team.</summary>
     void Join(IReadOnlyList<Character> people, zone_data zone)
     {
-        IMatchContent place = PlaceOf(zone)!;
+        IMatchContent place = ContentOf(zone)!;
         MatchTeam? team = m_teams.Find(team => team.Zone == zone && Fits(team, people));
         if (team is null)
         {
@@ -91,7 +91,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
 
     bool Fits(MatchTeam team, IReadOnlyList<Character> people) =>
         team.Ready is null && team.Free >= people.Count
-        && team.People.All(member => people.All(other => team.Place.CanMatch(member.Who, other, team.Zone, server.Now - team.Since)));
+        && team.People.All(member => people.All(other => team.Content.CanMatch(member.Who, other, team.Zone, server.Now - team.Since)));
 
     /// <summary>Merges teams whose members may only be matched after a longer wait.</summary>
     void Merge()
@@ -153,14 +153,14 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         own.Vote = yes ? MatchingTeamMemberVote_e.Yes : MatchingTeamMemberVote_e.No;
         if (team.Ready is { } question)
         {
-            if (question.Answer(character, yes) && question.IsOpen && team.Place.NeedsReadyCheck(team.Zone))
+            if (question.Answer(character, yes) && question.IsOpen && team.Content.NeedsReadyCheck(team.Zone))
                 Tell(team, MatchingTeamState_e.Match);
         }
         // Everybody present wants to start, or the party's leader does: then nobody has to wait for more players.
         else if (yes && (team.People.All(member => member.Vote == MatchingTeamMemberVote_e.Yes)
             || (IsParty(team) && server.Get<Parties>().IsLeader(character))))
         {
-            team.IsEnough = team.Place.TakesFewer && IsParty(team);
+            team.IsEnough = team.Content.TakesFewer && IsParty(team);
             FillUp(team);
         }
         else
@@ -173,7 +173,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         foreach (MatchMember member in team.People.ToArray())
         {
             bool came = answers.TryGetValue(member.Who.Id, out bool yes);
-            ResultCode_e? problem = yes ? team.Place.Problem(member.Who, team.Zone) : null;
+            ResultCode_e? problem = yes ? team.Content.Problem(member.Who, team.Zone) : null;
             if (yes && problem is null)
                 continue;
             Drop(team, member.Who, came ? 0 : TooLate);
@@ -196,8 +196,8 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     {
         m_teams.Remove(team);
         // The run has to exist before the clients are told to enter.
-        Run run = team.Place.Open(team.Zone, [.. team.People.Select(member => member.Who)],
-            [.. team.Members.Where(member => member.IsNeighbour).Select(member => member.Who)]);
+        Run run = team.Content.Open(team.Zone, [.. team.People.Select(member => member.Who)],
+            [.. team.Members.Where(member => member.IsBot).Select(member => member.Who)]);
         Tell(team, MatchingTeamState_e.MatchGameStart);
         foreach (MatchMember member in team.People)
             server.PlayerOf(member.Who)?.Send(new sn_matching_gamestart { Zone_meta_id = team.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
@@ -223,7 +223,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     /// Handles a lost connection. During the ready check the player keeps the place for a while, and is asked again after reconnecting. Before the ready check
     /// the player leaves the team, and is registered again after reconnecting.
     /// </summary>
-    void Miss(Character character)
+    void OnDisconnected(Character character)
     {
         if (TeamOf(character)?.Ready is null)
         {
@@ -266,7 +266,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
     }
 
     /// <summary>Sends the state of matchmaking again, since the client forgets it when it changes zones.</summary>
-    void Remind(Avatar avatar)
+    void ResendState(Avatar avatar)
     {
         Resume(avatar);
         if (TeamOf(avatar.Character) is not { } team || team.Ready?.Asks(avatar.Character) == false)

@@ -44,7 +44,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
 
     TimeSpan Since(MiniGamePlayer duck) => Server.Now - m_pecked.GetValueOrDefault(duck);
 
-    protected override IBotAI MindOf(MiniGamePlayer neighbour) => new CrazyDuckAI(this, neighbour, Server);
+    protected override IBotAI CreateAI(MiniGamePlayer neighbour) => new CrazyDuckAI(this, neighbour, Server);
 
     /// <summary>Puts each player on a side of their own, since everybody plays against everybody.</summary>
     protected override void Equip(MiniGamePlayer miniGamePlayer)
@@ -57,7 +57,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
     {
         List<minitransformation> ducks = Row.Transformations ?? [];
         foreach (MiniGamePlayer miniGamePlayer in Entrants.Where(_ => ducks.Count > 0))
-            Turn(miniGamePlayer, ducks[miniGamePlayer.Number % ducks.Count].Transformation_unit_meta_id);
+            Transform(miniGamePlayer, ducks[miniGamePlayer.Number % ducks.Count].Transformation_unit_meta_id);
         Throw(Crumb, s_middle, Wide, AtFirst);
         m_nextHandful = Server.Now + s_handful;
     }

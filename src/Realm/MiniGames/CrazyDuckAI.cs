@@ -20,13 +20,13 @@ sealed class CrazyDuckAI(CrazyDuck game, MiniGamePlayer duck, GameServer server)
 
     public TimeSpan Think(Bot bot)
     {
-        if (game.Step != Event_Zone_Step_e.Started || game.BodyOf(duck) == 0)
+        if (game.Step != Event_Zone_Step_e.Started || game.TransformationOf(duck) == 0)
             return s_wait;
         (TimeSpan pause, double speed, double pecks, int doubts) = s_habits[(int)bot.Difficulty];
         bot.Avatar.Speed = speed;
         if (game.Entrants.FirstOrDefault(other => game.IsWorthAPeck(other, duck) && bot.DistanceTo(other.Avatar!) < Beak) is { } victim
             && Random.Shared.NextDouble() < pecks
-            && server.Data.Find<skill_data>(Transformations.SkillsOf(game.BodyOf(duck), server.Data).FirstOrDefault()) is { } peck
+            && server.Data.Find<skill_data>(Transformations.SkillsOf(game.TransformationOf(duck), server.Data).FirstOrDefault()) is { } peck
             && BotCasting.IsReady(bot.Avatar, peck, server.Now))
         {
             return BotCasting.Use(bot.Avatar, peck, victim.Avatar!, server);

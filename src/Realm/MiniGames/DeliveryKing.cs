@@ -66,7 +66,7 @@ sealed class DeliveryKing : MiniGame
         return true;
     }
 
-    protected override IBotAI MindOf(MiniGamePlayer neighbour) => new DeliveryKingAI(Server, this, neighbour);
+    protected override IBotAI CreateAI(MiniGamePlayer neighbour) => new DeliveryKingAI(Server, this, neighbour);
 
     /// <summary>False, since all players deliver together.</summary>
     protected override bool IsAgainstOthers => false;

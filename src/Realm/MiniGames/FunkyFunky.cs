@@ -54,11 +54,11 @@ sealed class FunkyFunky : MiniGame
             miniGamePlayer.Points += Worth(point);
         }
         m_heard.Add(miniGamePlayer);
-        if (Entrants.All(other => other.Mate is not null || !other.IsHere || m_heard.Contains(other)))
+        if (Entrants.All(other => other.Bot is not null || !other.IsHere || m_heard.Contains(other)))
             Count();
     }
 
-    protected override IBotAI MindOf(MiniGamePlayer neighbour) => new Dancer();
+    protected override IBotAI CreateAI(MiniGamePlayer neighbour) => new Dancer();
 
     protected override void OnArrived(Avatar avatar)
     {
@@ -84,8 +84,8 @@ sealed class FunkyFunky : MiniGame
         if (m_isCounted)
             return;
         m_isCounted = true;
-        foreach (MiniGamePlayer neighbour in Entrants.Where(miniGamePlayer => miniGamePlayer.Mate is not null))
-            neighbour.Points += Worth(Luck(neighbour.Mate!.Difficulty));
+        foreach (MiniGamePlayer neighbour in Entrants.Where(miniGamePlayer => miniGamePlayer.Bot is not null))
+            neighbour.Points += Worth(Luck(neighbour.Bot!.Difficulty));
         TellRanks();
     }
 

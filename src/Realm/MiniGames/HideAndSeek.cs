@@ -36,7 +36,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     Wire.GameConstants.HideAndSeek Rules => Server.Data.Config.minigame.hideandseek;
 
     /// <summary>Whether the player is a hider and transformed into an object now.</summary>
-    public bool IsThing(MiniGamePlayer miniGamePlayer) => m_hiders.ContainsKey(miniGamePlayer) && BodyOf(miniGamePlayer) != 0;
+    public bool IsDisguised(MiniGamePlayer miniGamePlayer) => m_hiders.ContainsKey(miniGamePlayer) && TransformationOf(miniGamePlayer) != 0;
 
     /// <summary>
     /// Transforms a hider into the object with this ID, or back if the ID is 0. Returns false during the cool-down, or if the player was offered another
@@ -45,25 +45,25 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     public bool Disguise(MiniGamePlayer miniGamePlayer, int thing)
     {
         DateTime now = Server.Now;
-        if (Step != Event_Zone_Step_e.Started || !m_hiders.TryGetValue(miniGamePlayer, out Hider? hider) || (thing == 0) != IsThing(miniGamePlayer)
+        if (Step != Event_Zone_Step_e.Started || !m_hiders.TryGetValue(miniGamePlayer, out Hider? hider) || (thing == 0) != IsDisguised(miniGamePlayer)
             || (thing != 0 && (thing != hider.Thing || now + s_early < hider.Ready)))
             return false;
         hider.Ends = now.AddMilliseconds(Rules.hide_seek_transfer_auto_cooltime);
         hider.Ready = now.AddMilliseconds(Rules.hide_seek_transfer_cooltime);
-        Turn(miniGamePlayer, thing);
+        Transform(miniGamePlayer, thing);
         return true;
     }
 
     public bool Disguise(MiniGamePlayer miniGamePlayer) => m_hiders.TryGetValue(miniGamePlayer, out Hider? hider) && Disguise(miniGamePlayer, hider.Thing);
 
-    protected override IBotAI MindOf(MiniGamePlayer neighbour) => new HideAndSeekAI(this, neighbour, Server);
+    protected override IBotAI CreateAI(MiniGamePlayer neighbour) => new HideAndSeekAI(this, neighbour, Server);
 
     protected override Position StartOf(int number) => base.StartOf(m_places[number % m_places.Length]);
 
-    protected override void Begin() => Cast();
+    protected override void Begin() => AssignRoles();
 
     /// <summary>Assigns the roles to the players who are present. If nobody is present yet, the roles are assigned when the first player arrives.</summary>
-    void Cast()
+    void AssignRoles()
     {
         // Only players who are present get a role: a seeker who never arrives would find nobody. At least one of them hides.
         MiniGamePlayer[] there = [.. Entrants.Where(miniGamePlayer => miniGamePlayer.IsKnown)
@@ -87,7 +87,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
             return;
         if (m_hiders.Count + m_geese.Count == 0)
         {
-            Cast();
+            AssignRoles();
             return;
         }
         if (Of(avatar) is { } late && !m_hiders.ContainsKey(late) && !m_geese.Contains(late))
@@ -128,7 +128,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
         bool scored = false;
         foreach ((MiniGamePlayer miniGamePlayer, Hider hider) in m_hiders.ToArray())
         {
-            if (IsThing(miniGamePlayer) && now >= hider.Ends)
+            if (IsDisguised(miniGamePlayer) && now >= hider.Ends)
                 Disguise(miniGamePlayer, 0);
             if (Passed < hider.NextPoint)
                 continue;
@@ -215,7 +215,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     {
         m_hiders.Remove(miniGamePlayer);
         m_geese.Add(miniGamePlayer);
-        Turn(miniGamePlayer, ThingFor(MiniTransformationType_e.tagger));
+        Transform(miniGamePlayer, ThingFor(MiniTransformationType_e.tagger));
         if (!IsOn && miniGamePlayer.IsHere)
             Server.Get<SkillBuffs>().Attach(miniGamePlayer.Avatar!, miniGamePlayer.Avatar!, Counting);
     }

@@ -28,7 +28,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
 
     TimeSpan Hide(Bot bot, (TimeSpan Pause, int Places, double Fidgets, double) habit)
     {
-        if (game.IsThing(own))
+        if (game.IsDisguised(own))
         {
             if (Random.Shared.NextDouble() < habit.Fidgets)
                 bot.WalkTo(Spot(bot, Step));
@@ -46,7 +46,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
     TimeSpan Seek(Bot bot, (TimeSpan Pause, int, double, double Doubts) habit)
     {
         // An object that moves must be a player.
-        MiniGamePlayer? seen = game.Hidden.Where(other => (!game.IsThing(other) || other.Avatar!.Goal is not null) && Sees(bot, other))
+        MiniGamePlayer? seen = game.Hidden.Where(other => (!game.IsDisguised(other) || other.Avatar!.Goal is not null) && Sees(bot, other))
             .MinBy(other => bot.DistanceTo(other.Avatar!));
         m_suspect = seen
             ?? (m_suspect is { } before && game.Hidden.Contains(before)
@@ -74,7 +74,7 @@ sealed class HideAndSeekAI(HideAndSeek game, MiniGamePlayer own, GameServer serv
     }
 
     skill_data? Ready(Bot bot, int number) =>
-        server.Data.Find<skill_data>(Transformations.SkillsOf(game.BodyOf(own), server.Data).ElementAtOrDefault(number)) is { } skill
+        server.Data.Find<skill_data>(Transformations.SkillsOf(game.TransformationOf(own), server.Data).ElementAtOrDefault(number)) is { } skill
             && BotCasting.IsReady(bot.Avatar, skill, server.Now) ? skill : null;
 
     static bool Sees(Bot bot, MiniGamePlayer other) =>

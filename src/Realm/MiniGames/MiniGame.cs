@@ -13,7 +13,7 @@ namespace Ardo.Realm.MiniGames;
 public abstract class MiniGame : Run
 {
     /// <summary>ID of the mail form that delivers the reward to a player who isn't present at the end.</summary>
-    const int LateForm = 29;
+    const int UncollectedMailForm = 29;
 
     static readonly TimeSpan s_loading = TimeSpan.FromSeconds(45), s_stay = TimeSpan.FromMinutes(2);
 
@@ -54,7 +54,7 @@ public abstract class MiniGame : Run
     };
 
     /// <summary>Creates the AI of a bot in this game.</summary>
-    protected abstract IBotAI MindOf(MiniGamePlayer neighbour);
+    protected abstract IBotAI CreateAI(MiniGamePlayer neighbour);
 
     /// <summary>Prepares a player's avatar before any client shows it.</summary>
     protected virtual void Equip(MiniGamePlayer miniGamePlayer) { }
@@ -143,7 +143,7 @@ public abstract class MiniGame : Run
         m_isCounted = true;
         Broadcast(Result());
         // Players who never arrived, or took part only briefly, get no reward.
-        foreach (MiniGamePlayer miniGamePlayer in m_miniGamePlayers.Where(miniGamePlayer => miniGamePlayer is { Mate: null, IsKnown: true }
+        foreach (MiniGamePlayer miniGamePlayer in m_miniGamePlayers.Where(miniGamePlayer => miniGamePlayer is { Bot: null, IsKnown: true }
             && HasShare(miniGamePlayer.Character)))
         {
             Pay(miniGamePlayer);
@@ -158,7 +158,7 @@ public abstract class MiniGame : Run
     protected internal override bool ShowsAll => true;
 
     /// <summary>Players can't hurt each other in mini games.</summary>
-    protected internal override bool MayStrike(Avatar by, Unit unit) => false;
+    protected internal override bool AllowsHit(Avatar by, Unit unit) => false;
 
     sn_minigame_complete Result() => new() { Rank_infos = Standing(), Play_time_ms = (int)Played.TotalMilliseconds, Success = true };
 
@@ -204,8 +204,8 @@ public abstract class MiniGame : Run
         {
             MiniGamePlayer miniGamePlayer = new(who, m_miniGamePlayers.Count);
             m_miniGamePlayers.Add(miniGamePlayer);
-            miniGamePlayer.Mate = botSpawner.Spawn(who, Zone, StartOf(miniGamePlayer.Number), botAI: MindOf(miniGamePlayer));
-            (miniGamePlayer.Avatar, miniGamePlayer.IsKnown) = (miniGamePlayer.Mate.Avatar, true);
+            miniGamePlayer.Bot = botSpawner.Spawn(who, Zone, StartOf(miniGamePlayer.Number), botAI: CreateAI(miniGamePlayer));
+            (miniGamePlayer.Avatar, miniGamePlayer.IsKnown) = (miniGamePlayer.Bot.Avatar, true);
             Equip(miniGamePlayer);
         }
     }
@@ -219,6 +219,6 @@ public abstract class MiniGame : Run
         if (miniGamePlayer.IsHere)
             rolledReward.Give(miniGamePlayer.Avatar!, Server);
         else
-            rolledReward.Send(miniGamePlayer.Character, Server, LateForm);
+            rolledReward.Send(miniGamePlayer.Character, Server, UncollectedMailForm);
     }
 }

@@ -12,7 +12,7 @@ public sealed class MiniGamePlayer(Character character, int number)
     public Avatar? Avatar { get; internal set; }
 
     /// <summary>The bot that plays this character; null for players.</summary>
-    public Bot? Mate { get; internal set; }
+    public Bot? Bot { get; internal set; }
 
     public int Points { get; internal set; }
 

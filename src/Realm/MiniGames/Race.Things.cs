@@ -50,7 +50,7 @@ sealed partial class Race
     int Draw(Racer racer)
     {
         List<racing_item_info> items = Server.Data.Find<racing_data>(Row.Racing_item_info_meta_id)?.Items ?? [];
-        int place = Racers.Count(other => other.Way > racer.Way);
+        int place = Racers.Count(other => other.Distance > racer.Distance);
         int roll = m_random.Next(Math.Max(1, items.Sum(item => item.Rate?.ElementAtOrDefault(place) ?? 0)));
         return items.Find(item => (roll -= item.Rate?.ElementAtOrDefault(place) ?? 0) < 0)?.Item_meta_id ?? 0;
     }
@@ -62,7 +62,7 @@ sealed partial class Race
             || Server.Data.Find<item_data>(racer.Item) is not { } item)
             return false;
         Racer? ahead = item.Extra_type == Extra_Type_e.Race_missile
-            ? Racers.FirstOrDefault(other => other.Entrant.UnitId == target && other.Way > racer.Way) : null;
+            ? Racers.FirstOrDefault(other => other.Entrant.UnitId == target && other.Distance > racer.Distance) : null;
         // The client may have chosen a racer who has finished by now; then the next one ahead who is still racing is the target.
         if (ahead?.Time is not null)
             ahead = Ahead(racer);

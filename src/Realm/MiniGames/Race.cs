@@ -45,13 +45,13 @@ sealed partial class Race : MiniGame
     public RaceTrack Track => m_track;
 
     protected override IEnumerable<MiniGamePlayer> Ranking =>
-        Racers.OrderBy(racer => racer.Time ?? TimeSpan.MaxValue).ThenByDescending(racer => racer.Way).Select(racer => racer.Entrant);
+        Racers.OrderBy(racer => racer.Time ?? TimeSpan.MaxValue).ThenByDescending(racer => racer.Distance).Select(racer => racer.Entrant);
 
     IEnumerable<Racer> Racers => m_racers.Where(racer => Entrants.Contains(racer.Entrant));
 
     internal Racer? RacerOf(Unit? unit) => m_racers.Find(racer => racer.Entrant.Avatar == unit);
 
-    protected override IBotAI MindOf(MiniGamePlayer neighbour) => new RaceAI(this);
+    protected override IBotAI CreateAI(MiniGamePlayer neighbour) => new RaceAI(this);
 
     protected override int PlaceOf(MiniGamePlayer miniGamePlayer, int place) => m_racers.Find(racer => racer.Entrant == miniGamePlayer)?.Time is null ? NoPlace
         : place;
@@ -61,13 +61,13 @@ sealed partial class Race : MiniGame
     {
         Avatar avatar = miniGamePlayer.Avatar!;
         vehicle_data[] stable = [.. Server.Data.Rows<vehicle_data>().Values.OrderBy(row => row.Meta_id)];
-        vehicle_data? mount = miniGamePlayer.Mate is not null ? stable[miniGamePlayer.Number % Math.Min(3, stable.Length)]
+        vehicle_data? mount = miniGamePlayer.Bot is not null ? stable[miniGamePlayer.Number % Math.Min(3, stable.Length)]
             : VehicleGrowth.RowOf(VehicleGrowth.PresentOf(miniGamePlayer.Character, Server.Data), Server.Data) ?? stable.FirstOrDefault();
         if (mount is null)
             return;
         avatar.Variables[SyncVar.PC_VEHICLE_META_ID] = mount.Meta_id;
         // All bots ride at the same speed, so that only their skill decides.
-        avatar.Speed = avatar.Row.Run_speed * (miniGamePlayer.Mate is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0
+        avatar.Speed = avatar.Row.Run_speed * (miniGamePlayer.Bot is not null ? stable[0].MoveSpeed : mount.MoveSpeed) / 100.0
             * (avatar.Bonuses?.FactorOf(StatType_e.VehicleMoveSpeed_Rate) ?? 1);
         Racer racer = m_racers.Find(one => one.Entrant == miniGamePlayer) ?? new(miniGamePlayer) { Gauge = m_rules.boost.default_size };
         if (!m_racers.Contains(racer))
@@ -110,10 +110,10 @@ sealed partial class Race : MiniGame
         m_last = Server.Now;
         foreach (Racer racer in Racers.Where(racer => racer.Entrant.IsHere).ToArray())
         {
-            if (racer.Entrant.Mate is null)
+            if (racer.Entrant.Bot is null)
                 Watch(racer, seconds);
             Position position = racer.Entrant.Avatar!.Position;
-            racer.Way = m_track.Follow(racer.Way, position.X, position.Y, position.Z);
+            racer.Distance = m_track.Follow(racer.Distance, position.X, position.Y, position.Z);
             Fill(racer, seconds);
         }
         TripOverGeese();
@@ -161,7 +161,7 @@ sealed partial class Race : MiniGame
         if (avatar.Position.DistanceTo(new(spot.Row.X, spot.Row.Y, spot.Row.Z)) > reach)
             return null;
         if (spot.Kind == ActiveType_e.race_complete)
-            return racer.Way >= m_track.Length - reach ? Arrive(racer) : null;
+            return racer.Distance >= m_track.Length - reach ? Arrive(racer) : null;
         if (Server.Now < spot.BackAt || (spot.Kind == ActiveType_e.race_item && racer.Item != 0))
             return null;
         spot.BackAt = Server.Now + s_back;
@@ -179,7 +179,7 @@ sealed partial class Race : MiniGame
     /// <summary>Returns the unit ID of the next racer ahead; 0 for the first racer.</summary>
     internal int NextAhead(Racer racer) => Ahead(racer)?.Entrant.UnitId ?? 0;
 
-    Racer? Ahead(Racer racer) => Racers.Where(other => other.Way > racer.Way && other.Time is null).MinBy(other => other.Way);
+    Racer? Ahead(Racer racer) => Racers.Where(other => other.Distance > racer.Distance && other.Time is null).MinBy(other => other.Distance);
 
     /// <summary>Activates the triggers that a bot touches, since a bot has no client that would report them.</summary>
     internal void Touch(Avatar avatar)
@@ -206,7 +206,7 @@ sealed partial class Race : MiniGame
         return new() { Finish = true };
     }
 
-    protected override bool IsThrough(Character character) => m_racers.Find(racer => racer.Entrant.Character == character)?.Time is not null;
+    protected override bool IsFinished(Character character) => m_racers.Find(racer => racer.Entrant.Character == character)?.Time is not null;
 
     /// <summary>The race may have been waiting only for the player who leaves.</summary>
     protected override void OnLeft(Character character)
@@ -219,16 +219,16 @@ sealed partial class Race : MiniGame
     /// <summary>Ends the race when all players have finished, without waiting for bots.</summary>
     void EndWhenAllAreIn()
     {
-        if (Racers.All(racer => racer.Time is not null || racer.Entrant.Mate is not null))
+        if (Racers.All(racer => racer.Time is not null || racer.Entrant.Bot is not null))
             m_ends = Server.Now + s_breath;
     }
 
     /// <summary>Estimates the finishing times of the bots that are still racing.</summary>
     protected override void Finish()
     {
-        foreach (Racer racer in Racers.Where(racer => racer.Time is null && racer.Entrant.Mate is not null && racer.Way > 0))
+        foreach (Racer racer in Racers.Where(racer => racer.Time is null && racer.Entrant.Bot is not null && racer.Distance > 0))
         {
-            TimeSpan time = Played + TimeSpan.FromSeconds((m_track.Length - racer.Way) / Math.Max(1, racer.Entrant.Avatar!.Speed));
+            TimeSpan time = Played + TimeSpan.FromSeconds((m_track.Length - racer.Distance) / Math.Max(1, racer.Entrant.Avatar!.Speed));
             if (time > TimeOf(Event_Zone_Step_e.Started))
                 continue;
             racer.Time = time;

@@ -36,7 +36,7 @@ sealed class RaceAI(Race race) : IBotAI
             return slip;
         }
         UseThings(racer, thinks);
-        double way = racer.Way + Ahead;
+        double way = racer.Distance + Ahead;
         // After the finish, bots ride on a little, out of the way of the others.
         (double x, double y, double z) = race.Track.At(Math.Min(way, race.Track.Length), m_side * Sway);
         Position goal = new(x + Math.Max(0, way - race.Track.Length), y, z);

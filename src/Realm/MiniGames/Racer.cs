@@ -8,7 +8,7 @@ sealed class Racer(MiniGamePlayer entrant)
     public MiniGamePlayer Entrant => entrant;
 
     /// <summary>Distance covered along the track, in metres.</summary>
-    public double Way { get; set; }
+    public double Distance { get; set; }
 
     public double Gauge { get; set; }
     public RacingBoostStatusType_e Boost { get; set; }

@@ -19,9 +19,9 @@ public abstract class TransformationGame(GameServer server, zone_data zone, IRea
     readonly RollbackDictionary<MiniGamePlayer, int> m_bodies = [];
 
     /// <summary>Returns the ID of the unit into which the player is transformed; 0 for none.</summary>
-    public int BodyOf(MiniGamePlayer miniGamePlayer) => m_bodies.GetValueOrDefault(miniGamePlayer);
+    public int TransformationOf(MiniGamePlayer miniGamePlayer) => m_bodies.GetValueOrDefault(miniGamePlayer);
 
-    protected void Turn(MiniGamePlayer miniGamePlayer, int unit)
+    protected void Transform(MiniGamePlayer miniGamePlayer, int unit)
     {
         m_bodies[miniGamePlayer] = unit;
         if (miniGamePlayer.Avatar is { } avatar)
@@ -31,7 +31,7 @@ public abstract class TransformationGame(GameServer server, zone_data zone, IRea
     /// <summary>Restores the transformation of a player who reconnects.</summary>
     protected override void Equip(MiniGamePlayer miniGamePlayer)
     {
-        if (BodyOf(miniGamePlayer) is > 0 and int unit)
+        if (TransformationOf(miniGamePlayer) is > 0 and int unit)
             miniGamePlayer.Avatar!.Variables[SyncVar.UNIT_META_ID_DISPLAY] = unit;
     }
 

@@ -87,7 +87,7 @@ public sealed class GameServer : IDisposable
     public IReadOnlyList<Player> Players => m_players;
 
     /// <summary>The avatars of all players in the world. The enumeration skips players who leave meanwhile and doesn't include players who arrive.</summary>
-    public IEnumerable<Avatar> Everybody
+    public IEnumerable<Avatar> Avatars
     {
         get
         {
@@ -165,7 +165,7 @@ public sealed class GameServer : IDisposable
     /// <summary>
     /// Ends a player's session without a logout, for example when another login replaces it. For the character this is the same as a lost connection.
     /// </summary>
-    public void Displace(Player player)
+    public void EndSession(Player player)
     {
         ZoneManager.Withdraw(player);
         if (player.Session?.Character is { } character)
@@ -193,7 +193,7 @@ public sealed class GameServer : IDisposable
     public IEnumerable<T> All<T>() => m_features.Values.OfType<T>();
 
     /// <summary>Queues work for the game loop, as a transaction of its own.</summary>
-    public void Post(Action work) => m_work.Post(() => Step(work));
+    public void Post(Action work) => m_work.Post(() => RunTransaction(work));
 
     /// <summary>
     /// Queues work like <see cref="Post(Action)"/>. If the work fails, as on a full disk, <paramref name="failed"/> runs, so that a waiting player gets an
@@ -203,24 +203,24 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            Step(work);
+            RunTransaction(work);
         }
         catch
         {
-            Step(failed);
+            RunTransaction(failed);
             throw;
         }
     });
 
     /// <summary>Runs work in the game loop and waits until it is done.</summary>
-    public void Do(Action work) => m_work.Do(() => Step(work));
+    public void Do(Action work) => m_work.Do(() => RunTransaction(work));
 
     /// <summary>
     /// Runs an action as a transaction: its changes are saved before its messages are sent. If it throws, its changes are rolled back and its messages are
     /// discarded. A nested call belongs to the outer transaction. With <paramref name="hasHappened"/> the action can't be undone, for example because a client
     /// has disconnected; then a failure to save is only logged.
     /// </summary>
-    void Step(Action work, bool hasHappened = false)
+    void RunTransaction(Action work, bool hasHappened = false)
     {
         if (m_outbox.IsOpen)
         {
@@ -294,7 +294,7 @@ public sealed class GameServer : IDisposable
     {
         Post(() => Enter(player));
         await player.Connection.RunAsync((id, body) => m_work.DoAsync(() => Receive(player, id, body)));
-        m_work.Post(() => Step(() => Leave(player), hasHappened: true));
+        m_work.Post(() => RunTransaction(() => Leave(player), hasHappened: true));
     }
 
     void Enter(Player player)
@@ -327,7 +327,7 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            Step(() => Handle(player, id, body));
+            RunTransaction(() => Handle(player, id, body));
         }
         catch (TException e)
         {
@@ -373,7 +373,7 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            Step(work);
+            RunTransaction(work);
         }
         catch (Exception e)
         {

@@ -30,7 +30,7 @@ sealed class Outbox
     }
 
     /// <summary>Whether the current transaction has messages for any other connection.</summary>
-    public bool IsHeardBeside(Connection own) => m_messages.Exists(message => message.To != own);
+    public bool HasMessagesForOthers(Connection own) => m_messages.Exists(message => message.To != own);
 
     public void Deliver()
     {

@@ -35,13 +35,13 @@ public sealed class Player
     internal RateLimit Contacts { get; } = new();
 
     /// <summary>Limits how many of the player's requests may cause messages to others.</summary>
-    internal BroadcastLimit Heard { get; } = new(aSecond: 30, atOnce: 30);
+    internal BroadcastLimit BroadcastLimit { get; } = new(aSecond: 30, atOnce: 30);
 
-    /// <summary>Like <see cref="Heard"/>, for requests that the client sends all the time, such as movement and hits.</summary>
-    internal BroadcastLimit HeardOften { get; } = new(aSecond: 60, atOnce: 300);
+    /// <summary>Like <see cref="BroadcastLimit"/>, for requests that the client sends all the time, such as movement and hits.</summary>
+    internal BroadcastLimit FrequentBroadcastLimit { get; } = new(aSecond: 60, atOnce: 300);
 
     /// <summary>Whether the current transaction also sends messages to other players.</summary>
-    internal bool IsHeardByOthers => m_connection is not null && m_outbox!.IsHeardBeside(m_connection);
+    internal bool HasBroadcast => m_connection is not null && m_outbox!.HasMessagesForOthers(m_connection);
 
     /// <summary>The character in its zone; null in the lobby and while changing zones.</summary>
     public Avatar? Avatar { get; set; }

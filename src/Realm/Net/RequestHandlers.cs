@@ -4,7 +4,7 @@ namespace Ardo.Realm.Net;
 public sealed class RequestHandlers
 {
     /// <summary>How many requests a second a player may send that contact other players.</summary>
-    const int MostCalls = 10;
+    const int MaxContactsPerSecond = 10;
 
     readonly Dictionary<Id_e, Handler> m_all = [];
 
@@ -63,10 +63,10 @@ public sealed class RequestHandlers
             else if (UnhandledRequests.FindAnswer(id) is { } late)
                 player.Refuse(late, ResultCode_e.IS_NOT_ZONE);
         }
-        else if (HeardOf(player, handler)?.Allow(id, now) ?? player.Contacts.Allow(now, MostCalls))
+        else if (HeardOf(player, handler)?.Allow(id, now) ?? player.Contacts.Allow(now, MaxContactsPerSecond))
         {
             handler.Run(player, body);
-            if (player.IsHeardByOthers)
+            if (player.HasBroadcast)
                 HeardOf(player, handler)?.Count(id);
         }
         else if (UnhandledRequests.FindAnswer(id) is { } answer)
@@ -77,8 +77,8 @@ public sealed class RequestHandlers
     /// <summary>Returns the limit for requests that cause messages to other players; null for a request that always counts.</summary>
     static BroadcastLimit? HeardOf(Player player, Handler handler) => handler.Limit switch
     {
-        Limit.Heard => player.Heard,
-        Limit.Often => player.HeardOften,
+        Limit.Heard => player.BroadcastLimit,
+        Limit.Often => player.FrequentBroadcastLimit,
         _ => null,
     };
 

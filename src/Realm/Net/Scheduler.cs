@@ -50,7 +50,7 @@ public sealed class Scheduler(GameServer server)
         // Subscribed last, because after a zone change the client needs other data before the question, such as its party.
         server.Arrived += AskAgain;
         server.OnUndo(() => server.Arrived -= AskAgain);
-        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady && question.Asks(avatar.Character)))
+        foreach (Avatar avatar in server.Avatars.Where(avatar => avatar.IsReady && question.Asks(avatar.Character)))
             ask(avatar.Player);
         return question;
 

@@ -24,19 +24,19 @@ public sealed class ExperienceSharing(GameServer server) : IFeature
     /// </summary>
     internal Avatar[] Earners(Creature creature, Zone zone)
     {
-        long least = Math.Max(1, creature.Wounds.Values.Sum());
-        Avatar[] strikers = [.. zone.Avatars.Where(avatar => creature.Wounds.GetValueOrDefault(avatar.Character.Id) * LeastShare >= least)];
+        long least = Math.Max(1, creature.DamageBy.Values.Sum());
+        Avatar[] strikers = [.. zone.Avatars.Where(avatar => creature.DamageBy.GetValueOrDefault(avatar.Character.Id) * LeastShare >= least)];
         return
         [
             .. zone.Avatars
                 .Where(avatar => !avatar.Player.IsBot
-                    && (strikers.Contains(avatar) || (server.Now - avatar.FoughtAt < s_lately && avatar.Position.DistanceTo(creature.Position) <= Near
+                    && (strikers.Contains(avatar) || (server.Now - avatar.LastFightAt < s_lately && avatar.Position.DistanceTo(creature.Position) <= Near
                 && strikers.Any(striker => Parties.AreTogether(striker.Character, avatar.Character))))),
         ];
     }
 
     /// <summary>Returns the experience bonus for playing in a party, as a share of the normal experience (0.1 is 10 %). It is 0 inside runs.</summary>
-    internal double WorthOf(Avatar avatar)
+    internal double PartyBonusOf(Avatar avatar)
     {
         int others = avatar.Zone.Run is null && Parties.Of(avatar.Character) is { } party ? party.Members.Count(Parties.IsHere) - 1 : 0;
         return others > 0 && server.Data.Find<buff_data>(server.Data.Config.party_buff)?.Level_data_list is { Count: > 0 } levels

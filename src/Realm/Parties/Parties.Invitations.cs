@@ -30,13 +30,14 @@ public sealed partial class Parties
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
         PartyRoom? room = RoomOf(character);
         // Inviting a player who has just invited this one accepts that invitation.
-        if (other is not null && WishOf(other, character) is { } wish && (RoomOf(other) is null ? room is null && !IsTaken(character) : room is not null))
+        if (other is not null && InvitationOf(other, character) is { } wish && (RoomOf(other) is null ? room is null && !IsTaken(character) : room is not null))
         {
             Confirm<cq_party_invite>(player);
             wish.Answer(player, true);
             return;
         }
-        ResultCode_e? problem = room is null ? WhyNot(character, other) : WhyNotHere(character, other, invitationSettings => invitationSettings.Room)
+        ResultCode_e? problem = room is null ? ProblemOfInviting(character, other)
+            : ProblemOfAsking(character, other, invitationSettings => invitationSettings.Room)
             ?? room.WhyNot(other!);
         if (player.Refuse<sa_party_command_result>(problem))
             return;
@@ -57,7 +58,7 @@ public sealed partial class Parties
     }
 
     /// <summary>Returns the open invitation from one character to another; null if there is none.</summary>
-    Question<bool>? WishOf(Character from, Character to) =>
+    Question<bool>? InvitationOf(Character from, Character to) =>
         m_asked.GetValueOrDefault((Of(from)?.Id ?? 0, RoomOf(from)?.Id ?? 0, to.Id)).Question is { } question && question.Asks(to) ? question : null;
 
     /// <summary>
@@ -67,17 +68,17 @@ public sealed partial class Parties
     bool IsTaken(Character character) =>
         Of(character) is { } party && (BotCharacters.IsBot(character) || party.Members.Any(other => other.Id != character.Id && !BotCharacters.IsBot(other)));
 
-    ResultCode_e? WhyNot(Character character, Character? other) => (Of(character), other) switch
+    ResultCode_e? ProblemOfInviting(Character character, Character? other) => (Of(character), other) switch
     {
         _ when !IsLeader(character) => ResultCode_e.PARTY_PERMISSION,
         ({ IsFull: true }, _) => ResultCode_e.PARTY_MEMBER_FULL,
         (_, null) => ResultCode_e.PARTY_CANNOT_FOUND,
         ({ } party, _) when party.PlaceOf(other) is not null => ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER,
         _ when IsTaken(other) => ResultCode_e.PARTY_BELONGS_TO_ANOTHER_PARTY,
-        _ => WhyNotHere(character, other, invitationSettings => invitationSettings.Party),
+        _ => ProblemOfAsking(character, other, invitationSettings => invitationSettings.Party),
     };
 
-    ResultCode_e? WhyNotHere(Character character, Character? other, Func<InvitationSettings, Invitation_e> wish) =>
+    ResultCode_e? ProblemOfAsking(Character character, Character? other, Func<InvitationSettings, Invitation_e> wish) =>
         other is null || other.Id == character.Id || !server.Get<CharacterDirectory>().IsOnline(other) ? ResultCode_e.PARTY_CANNOT_FOUND
         : !InvitationSettings.Allows(other, character, wish) ? ResultCode_e.PARTY_DENY_INVITE : null;
 

@@ -20,7 +20,7 @@ public sealed partial class Parties
     public Func<Character, bool> IsMatching { get; set; } = _ => false;
 
     /// <summary>Shows all allies in a run as one party, regardless of their real parties.</summary>
-    void ShowSide(Avatar avatar)
+    void ShowAlliesAsParty(Avatar avatar)
     {
         Character[] side = [.. avatar.Zone.Avatars.Where(other => !avatar.IsEnemy(other)).OrderBy(other => other.Player.IsBot)
             .Select(other => other.Character)];
@@ -73,7 +73,7 @@ public sealed partial class Parties
     {
         handlers.On<cq_party_list>(List);
         handlers.On<cq_zone_player_list>(ListNear);
-        server.Scheduler.Every(s_glance, Glance);
+        server.Scheduler.Every(s_glance, SendChanges);
     }
 
     internal void Tell(Party party)
@@ -86,10 +86,10 @@ public sealed partial class Parties
         }
     }
 
-    party_info Info(Party party) => new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = ErrandOf(party) };
+    party_info Info(Party party) => new() { Party_instance_id = party.Id, Members = [.. party.Places.Select(Info)], Party_quest_meta_id = PartyQuestOf(party) };
 
     /// <summary>Returns the ID of the party's shared quest, which is the leader's; 0 for none.</summary>
-    int ErrandOf(Party party) => party.Leader is null ? 0
+    int PartyQuestOf(Party party) => party.Leader is null ? 0
         : server.Get<Quests.QuestTracker>().LogOf(party.Leader).Running
             .Find(record => !record.Failed && server.Data.Find<quest_meta.quest_data>(record.Id)?.Party_play == true)?.Id ?? 0;
 
@@ -138,7 +138,7 @@ public sealed partial class Parties
     }
 
     /// <summary>Once a second, sends the changes of each party member to the members who don't see that member's avatar.</summary>
-    void Glance()
+    void SendChanges()
     {
         foreach (Party party in m_parties.Values.Concat(m_teams.Values.Distinct()))
         {
@@ -155,7 +155,7 @@ public sealed partial class Parties
     }
 
     bool IsBlind(Character other, Avatar avatar) =>
-        other != avatar.Character && server.PlayerOf(other)?.Avatar is { IsReady: true } eyes && !eyes.Seen.Contains(avatar);
+        other != avatar.Character && server.PlayerOf(other)?.Avatar is { IsReady: true } eyes && !eyes.VisibleUnits.Contains(avatar);
 
     /// <summary>Returns the values that have changed since the last message about a member; null if none have.</summary>
     sn_party_member_update? Changes(PartyMember place)
@@ -190,7 +190,7 @@ public sealed partial class Parties
     void List(Player player, cq_party_list request)
     {
         Character character = player.Session!.Character!;
-        server.Get<PartyBots>().Gather(character);
+        server.Get<PartyBots>().OpenBotParties(character);
         Party[] open = [.. m_parties.Values.Where(party => !party.IsFull && party != Of(character) && !IsSentAway(party, character)
                 && party.Leader is { } leader && IsHere(leader))
             .OrderBy(party => Math.Abs(party.Leader!.Level - character.Level))];
@@ -199,7 +199,8 @@ public sealed partial class Parties
             Total_count = open.Length,
             Party_list = [.. open.Skip(Math.Max(0, request.Start_index)).Take(Math.Clamp(request.Count, 0, MostListed)).Select(party => new party_info_minimal
             {
-                Party_instance_id = party.Id, Party_quest_meta_id = ErrandOf(party), Members = [.. party.Places.Where(place => place.IsJoined).Select(Brief)],
+                Party_instance_id = party.Id, Party_quest_meta_id = PartyQuestOf(party),
+                Members = [.. party.Places.Where(place => place.IsJoined).Select(Brief)],
             })],
         });
     }

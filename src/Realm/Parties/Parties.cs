@@ -21,7 +21,7 @@ public sealed partial class Parties(GameServer server) : IFeature
     public event Action<Party>? Changed;
 
     /// <summary>Raised when a character has left a party.</summary>
-    public event Action<Party, Character>? Parted;
+    public event Action<Party, Character>? MemberLeft;
 
     public IEnumerable<Party> All => m_parties.Values;
 
@@ -48,7 +48,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         handlers.On<cq_party_change_member_grade>(HandOn);
         RegisterInvitations(handlers);
         server.Arrived += Welcome;
-        server.WentOffline += Miss;
+        server.WentOffline += KeepPlace;
         server.Accounts.Removing += Forget;
         RegisterNews(handlers);
         Resume();
@@ -180,7 +180,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         if (next is not null)
             server.PlayerOf(next)?.Send(new sn_party_new_leader());
         if (wasJoined)
-            Parted?.Invoke(party, character);
+            MemberLeft?.Invoke(party, character);
     }
 
     internal void Close(Party party, party_remove_member_reason reason, IReadOnlyList<PartyMember>? left = null)
@@ -193,7 +193,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         foreach (Character member in members)
         {
             TellAlone(member, reason);
-            Parted?.Invoke(party, member);
+            MemberLeft?.Invoke(party, member);
         }
     }
 
@@ -208,12 +208,12 @@ public sealed partial class Parties(GameServer server) : IFeature
     void Put(Party party, IReadOnlyList<PartyMember> places)
     {
         IReadOnlyList<PartyMember> before = party.Places;
-        Know(party, before, places);
-        server.OnUndo(() => Know(party, places, before));
+        SetMembers(party, before, places);
+        server.OnUndo(() => SetMembers(party, places, before));
         Note(party);
     }
 
-    void Know(Party party, IReadOnlyList<PartyMember> before, IReadOnlyList<PartyMember> now)
+    void SetMembers(Party party, IReadOnlyList<PartyMember> before, IReadOnlyList<PartyMember> now)
     {
         foreach (PartyMember place in before.Where(place => place.IsJoined))
             m_of.Remove(place.Who.Id);
@@ -223,7 +223,7 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>Keeps the place of a character whose player is disconnected or in the lobby.</summary>
-    void Miss(Character character)
+    void KeepPlace(Character character)
     {
         if (m_teams.GetValueOrDefault(character.Id) is { } team)
             Tell(team);
@@ -253,7 +253,7 @@ public sealed partial class Parties(GameServer server) : IFeature
             TellAlone(avatar.Character, party_remove_member_reason.timeout);
         }
         if (avatar.Zone.Run is not null)
-            ShowSide(avatar);
+            ShowAlliesAsParty(avatar);
         else if (m_teams.GetValueOrDefault(avatar.Character.Id) is { } team)
             LeaveSide(team, avatar.Character);
         if (Of(avatar.Character) is { } party)

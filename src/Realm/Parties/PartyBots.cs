@@ -29,7 +29,7 @@ public sealed class PartyBots(GameServer server) : IFeature
 
     Parties Parties => server.Get<Parties>();
 
-    Ardo.Realm.Bots.BotSpawner Mates => server.Get<Ardo.Realm.Bots.BotSpawner>();
+    Ardo.Realm.Bots.BotSpawner BotSpawner => server.Get<Ardo.Realm.Bots.BotSpawner>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -38,21 +38,21 @@ public sealed class PartyBots(GameServer server) : IFeature
         {
             Parties.Changed += Follow;
             Parties.Asked += Consider;
-            Parties.Parted += Part;
+            Parties.MemberLeft += Part;
         });
         server.Scheduler.Every(s_look, Look);
     }
 
     /// <summary>Returns the bot that plays this character in a party; null while it isn't in the world.</summary>
-    internal Bot? Of(Character character) => m_all.GetValueOrDefault(character.Id)?.Mate;
+    internal Bot? Of(Character character) => m_all.GetValueOrDefault(character.Id)?.Bot;
 
     /// <summary>Opens parties of bots if there are too few open ones, so that the list of parties isn't empty.</summary>
-    internal void Gather(Character seeker)
+    internal void OpenBotParties(Character seeker)
     {
         for (int open = Parties.All.Count(party => !party.IsFull && party != Parties.Of(seeker)); open < ListedParties; open++)
         {
             int level = Math.Max(1, seeker.Level + Random.Shared.Next(-1, 2));
-            Character[] people = [.. WhoComes(level).Take(1 + (open % 2))];
+            Character[] people = [.. AvailableBots(level).Take(1 + (open % 2))];
             if (people.Length == 0)
                 return;
             Party party = Parties.Open(people[0]);
@@ -66,8 +66,8 @@ public sealed class PartyBots(GameServer server) : IFeature
         }
     }
 
-    IEnumerable<Character> WhoComes(int level) =>
-        Mates.AvailableFor(level, server.Get<BotCharacters>().All.Where(neighbour => Parties.Of(neighbour) is not null));
+    IEnumerable<Character> AvailableBots(int level) =>
+        BotSpawner.AvailableFor(level, server.Get<BotCharacters>().All.Where(neighbour => Parties.Of(neighbour) is not null));
 
     /// <summary>Returns the player whom the bots of a party follow.</summary>
     Character? HostOf(Party party) =>
@@ -97,7 +97,7 @@ public sealed class PartyBots(GameServer server) : IFeature
     void ComeTo(Party party)
     {
         m_waiting.Remove(party.Id);
-        if (IsLonely(party) && WhoComes(HostOf(party)!.Level).FirstOrDefault() is { } neighbour)
+        if (IsLonely(party) && AvailableBots(HostOf(party)!.Level).FirstOrDefault() is { } neighbour)
             Parties.Join(party, neighbour);
     }
 
@@ -134,19 +134,19 @@ public sealed class PartyBots(GameServer server) : IFeature
     /// <summary>Moves a bot to its host's zone. A party's bots don't follow into runs, which have bots of their own.</summary>
     bool Place(Companion companion, Avatar? host)
     {
-        Bot? before = companion.Mate;
+        Bot? before = companion.Bot;
         bool follows = host is { IsReady: true, Zone.Run: null };
-        if (companion.Mate is { } bot && (!follows || bot.Avatar.Zone != host!.Zone || bot.Leader != host))
+        if (companion.Bot is { } bot && (!follows || bot.Avatar.Zone != host!.Zone || bot.Leader != host))
         {
-            Mates.Despawn(bot);
-            companion.Mate = null;
+            BotSpawner.Despawn(bot);
+            companion.Bot = null;
         }
-        if (follows && companion.Mate is null)
+        if (follows && companion.Bot is null)
         {
-            companion.Mate = Mates.Spawn(companion.Who, host!.Zone, host.Position);
-            companion.Mate.Leader = host;
+            companion.Bot = BotSpawner.Spawn(companion.Who, host!.Zone, host.Position);
+            companion.Bot.Leader = host;
         }
-        return companion.Mate != before;
+        return companion.Bot != before;
     }
 
     void Look()
@@ -159,7 +159,7 @@ public sealed class PartyBots(GameServer server) : IFeature
             Avatar? host = HostOf(group.Key) is { } player ? Parties.AvatarOf(player) : null;
             Place(group.Key, host);
             Watch(company, host);
-            if (company.FirstOrDefault(companion => server.Now >= companion.Until) is { } tired && server.Now - host?.FoughtAt > s_thought)
+            if (company.FirstOrDefault(companion => server.Now >= companion.Until) is { } tired && server.Now - host?.LastFightAt > s_thought)
                 Go(tired);
         }
     }
@@ -175,23 +175,23 @@ public sealed class PartyBots(GameServer server) : IFeature
     void Watch(Companion[] company, Avatar? host)
     {
         Companion first = company[0];
-        if (host is null || first.Mate is null)
+        if (host is null || first.Bot is null)
             return;
         Creature? great = host.Zone.Near(host.Position, 30).OfType<Creature>()
-            .FirstOrDefault(creature => MonsterAI.IsGreat(creature) && !creature.IsDead && creature.Enemy is not null);
-        if (first.Great is { } before && great != before)
+            .FirstOrDefault(creature => MonsterAI.IsBoss(creature) && !creature.IsDead && creature.Enemy is not null);
+        if (first.Boss is { } before && great != before)
             Say(first.Who, before.IsDead ? Won : Lost);
-        else if (great is not null && first.Great is null)
+        else if (great is not null && first.Boss is null)
             Say(first.Who, MeetsGreat);
-        first.Great = great;
+        first.Boss = great;
         if (host.IsDead && !first.SeesFallen)
             Say(first.Who, YouFell);
         first.SeesFallen = host.IsDead;
-        foreach (Companion companion in company.Where(each => each.Mate is not null))
+        foreach (Companion companion in company.Where(each => each.Bot is not null))
         {
-            if (companion.Mate!.Avatar.IsDead && !companion.IsDown)
+            if (companion.Bot!.Avatar.IsDead && !companion.IsDown)
                 Say(companion.Who, Fell);
-            companion.IsDown = companion.Mate.Avatar.IsDead;
+            companion.IsDown = companion.Bot.Avatar.IsDead;
         }
     }
 
@@ -217,13 +217,13 @@ public sealed class PartyBots(GameServer server) : IFeature
         /// <summary>When the bot leaves the party by itself.</summary>
         public DateTime Until => until;
 
-        public Bot? Mate { get; set; }
+        public Bot? Bot { get; set; }
 
         /// <summary>Whether the bot leaves by itself and wasn't removed by a player.</summary>
         public bool IsLeaving { get; set; }
 
         /// <summary>The boss that the party is fighting; null if there is none.</summary>
-        public Creature? Great { get; set; }
+        public Creature? Boss { get; set; }
 
         public bool SeesFallen { get; set; }
         public bool IsDown { get; set; }

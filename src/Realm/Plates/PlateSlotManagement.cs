@@ -21,7 +21,7 @@ public sealed class PlateSlotManagement(GameServer server) : IFeature
         handlers.On<cq_plateslot_optionadd_list>((player, _) => List(player));
         handlers.On<cq_plate_mod_page>(Turn);
         handlers.On<cq_plateslot_expansion>((player, _) => Open(player));
-        handlers.On<cq_plateslot_optionadd>(Carve);
+        handlers.On<cq_plateslot_optionadd>(AddOption);
     }
 
     /// <summary>Whether the character may wear a plate in this slot.</summary>
@@ -73,7 +73,7 @@ public sealed class PlateSlotManagement(GameServer server) : IFeature
         player.Send(new sa_plateslot_expansion { Plateslot_page = pages.Opened });
     }
 
-    void Carve(Player player, cq_plateslot_optionadd request)
+    void AddOption(Player player, cq_plateslot_optionadd request)
     {
         Character character = player.Session!.Character!;
         if (!IsOpen(character, request.Slot) || server.Data.Find<plateslotrate_data>(Rates[PlateSlots.PlaceOf(request.Slot)]) is not { } row)

@@ -21,7 +21,7 @@ public sealed class Profiles(GameServer server) : IFeature
     {
         Avatar? other = request.Unit_instant_id != 0
             ? player.Avatar?.Zone.Find(request.Unit_instant_id) as Avatar
-            : server.Accounts.FindCharacter(request.Pc_db_id) is { } character ? server.PlayerOf(character)?.Avatar ?? Asleep(character) : null;
+            : server.Accounts.FindCharacter(request.Pc_db_id) is { } character ? server.PlayerOf(character)?.Avatar ?? OfflineAvatar(character) : null;
         if (other is null)
         {
             player.Refuse<sa_zone_other_character_info2>(ResultCode_e.CHARACTER_NOT_FOUND);
@@ -38,7 +38,7 @@ public sealed class Profiles(GameServer server) : IFeature
     }
 
     /// <summary>Creates an avatar of a character who isn't in the world, so that it can be inspected.</summary>
-    Avatar? Asleep(Character character)
+    Avatar? OfflineAvatar(Character character)
     {
         if (server.Data.Find<unit_data>(server.Get<Social.CharacterDirectory>().UnitOf(character)) is not { } row)
             return null;
@@ -107,7 +107,7 @@ public sealed class Profiles(GameServer server) : IFeature
     /// <summary>Lets other clients show the avatar anew, since a name is only sent when an avatar comes into sight.</summary>
     static void ShowAnew(Avatar? avatar)
     {
-        foreach (Avatar other in avatar?.Zone.Avatars.Where(other => other.Seen.Remove(avatar)) ?? [])
+        foreach (Avatar other in avatar?.Zone.Avatars.Where(other => other.VisibleUnits.Remove(avatar)) ?? [])
             other.Player.Send(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = avatar!.Id, Remove_type = RemoveType_e.Fade }] });
     }
 }

@@ -123,7 +123,7 @@ public sealed class Titles(GameServer server) : IFeature
 
     void Watch()
     {
-        foreach (Avatar avatar in server.Everybody)
+        foreach (Avatar avatar in server.Avatars)
             EndThoseThatEnd(avatar);
     }
 

@@ -17,7 +17,7 @@ namespace Ardo.Realm.Pvp;
 public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
 {
     /// <summary>ID of the mail form that delivers the reward to a player who has disconnected before the end.</summary>
-    const int LateForm = 10201;
+    const int UncollectedMailForm = 10201;
 
     const double FirstSpan = 100, WiderEachStep = 100;
 
@@ -177,7 +177,7 @@ public sealed class Colosseum(GameServer server) : IFeature, IMatchContent
             RolledReward rolledReward = RolledReward.Roll(character, server.Data, reward is { Reward_meta_id: > 0 } ? [reward.Reward_meta_id] : []);
             if (bonus > 0)
                 rolledReward.Assets.Add(new(RewardType_e.colosseum_point, bonus));
-            rolledReward.Send(character, server, LateForm);
+            rolledReward.Send(character, server, UncollectedMailForm);
         }
         Achieve(character, row, won, place);
         return new((long)before, (long)record.Points, rank, RankOf(character), (int)(Wallet.AmountOf(character, money_type_e.colosseum_point) - pennies));

@@ -259,7 +259,7 @@ sealed class ColosseumRun : Run
     protected override bool IsAgainstOthers => true;
 
     // Characters can be hurt only while the match is running.
-    protected internal override bool MayStrike(Avatar by, Unit unit) => IsFighting;
+    protected internal override bool AllowsHit(Avatar by, Unit unit) => IsFighting;
 
     protected internal override void OnDamaged(Unit unit, Unit by, int harm)
     {
@@ -267,7 +267,7 @@ sealed class ColosseumRun : Run
             return;
         striker.Damage += harm;
         long id = striker.Avatar.Character.Id;
-        struck.Wounds[id] = struck.Wounds.GetValueOrDefault(id) + harm;
+        struck.DamageBy[id] = struck.DamageBy.GetValueOrDefault(id) + harm;
     }
 
     ColosseumScore? ScoreOf(Unit? unit) => m_scores.Find(score => score.Avatar == unit);
@@ -282,7 +282,7 @@ sealed class ColosseumRun : Run
         {
             striker.Kills++;
             striker.KillStreak++;
-            ColosseumScore[] helpers = [.. m_scores.Where(score => score != striker && fallen.Wounds.ContainsKey(score.Avatar.Character.Id))];
+            ColosseumScore[] helpers = [.. m_scores.Where(score => score != striker && fallen.DamageBy.ContainsKey(score.Avatar.Character.Id))];
             foreach (ColosseumScore helper in helpers)
                 helper.Assists++;
             Position position = unit.Position;
@@ -291,7 +291,7 @@ sealed class ColosseumRun : Run
                 Attacker_team_id = by!.TeamId, Attacker_unit_instant_id = by.Id, Attacker_nickname = by.Name, Target_team_id = unit.TeamId,
                 Target_unit_instant_id = unit.Id, Target_nickname = unit.Name,
                 Kill_position_x = position.X, Kill_position_y = position.Y, Kill_position_z = position.Z, Chain_kill_count = striker.KillStreak,
-                Assist_infos = [.. fallen.Wounds.Select(wound => new assist_info
+                Assist_infos = [.. fallen.DamageBy.Select(wound => new assist_info
                 {
                     Unit_instant_id = m_scores.Find(score => score.Avatar.Character.Id == wound.Key)?.Avatar.Id ?? 0, Damage = wound.Value,
                 })],
@@ -299,10 +299,10 @@ sealed class ColosseumRun : Run
             foreach (Avatar avatar in Present)
                 avatar.Player.Send(message);
         }
-        fallen.Wounds.Clear();
+        fallen.DamageBy.Clear();
         Tell(Present);
         if (m_row.Respawn_delay_time > 0)
-            RiseAfter(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), fallen.Avatar.Character, _ => Rise(fallen));
+            ReviveAfter(TimeSpan.FromMilliseconds(m_row.Respawn_delay_time), fallen.Avatar.Character, _ => Revive(fallen));
         // A duel ends with the first kill, a team match after MostFalls kills or with the next kill in overtime. The end follows later, so that players see the
         // last kill before the result.
         if (m_isDecided || !(Kind is GuildWarType_e.Dualmatch or GuildWarType_e.Bot_Dualmatch
@@ -322,12 +322,12 @@ sealed class ColosseumRun : Run
     }
 
     // Characters revive automatically.
-    protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
+    protected internal override bool AllowsRevival(Avatar avatar, ReviveType_e way) => false;
 
-    void Rise(ColosseumScore score)
+    void Revive(ColosseumScore score)
     {
         if (IsFighting && score.Avatar.IsDead && score.Avatar.Player.Avatar == score.Avatar)
-            Revival.Raise(score.Avatar, StartOf(score.Avatar.Character));
+            Revival.ReviveAt(score.Avatar, StartOf(score.Avatar.Character));
     }
 
     /// <summary>A player who leaves during the match has lost, and the others fight on. Before the start, a bot takes the free place.</summary>

@@ -18,5 +18,5 @@ sealed class ColosseumScore(Avatar avatar, int side)
     public long Damage { get; set; }
 
     /// <summary>Damage taken since the character was last revived, by the attackers' character IDs.</summary>
-    public Dictionary<long, int> Wounds { get; } = [];
+    public Dictionary<long, int> DamageBy { get; } = [];
 }

@@ -39,10 +39,10 @@ public sealed class FieldPvp(GameServer server) : IFeature
             same.Answer(asker.Character, true);
             return;
         }
-        if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : Judge(asker, asked)))
+        if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ProblemOf(asker, asked)))
             return;
         // A player who challenges somebody doesn't listen to an NPC any more.
-        asker!.ListensAt = null;
+        asker!.DialoguePosition = null;
         Duel duel = new(asker, asked!);
         duel.Question = server.Scheduler.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));
         m_duels.Add(duel);
@@ -52,10 +52,10 @@ public sealed class FieldPvp(GameServer server) : IFeature
             server.Scheduler.After(s_thought, () => duel.Question.Answer(asked.Character, true));
     }
 
-    ResultCode_e? Judge(Avatar asker, Avatar asked) =>
+    ResultCode_e? ProblemOf(Avatar asker, Avatar asked) =>
         asker == asked || !asked.IsReady || asked.IsDead || asker.IsDead ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND
         : !asker.Zone.Row.Pvp || asker.Side != 0 || asked.Side != 0 ? ResultCode_e.FIELD_PVP_NOT_USE
-        : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) || asked.IsSpokenTo ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
+        : !MayDuel(asker) || !MayDuel(asked) || IsBusy(asker) || IsBusy(asked) || asked.IsInDialogue ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY
         : asker.Position.DistanceTo(asked.Position) > Rules.ask_distance ? ResultCode_e.FIELD_PVP_ASK_DISTANCE
         : !InvitationSettings.Allows(asked.Character, asker.Character, invitationSettings => invitationSettings.Duel) ? ResultCode_e.FIELD_PVP_OPTION_DENY
         : null;
@@ -94,7 +94,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
             duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(accepts ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ResultCode_e.FIELD_PVP_REJECT);
             return;
         }
-        if (duel.Challenger.IsSpokenTo || duel.Defender.IsSpokenTo)
+        if (duel.Challenger.IsInDialogue || duel.Defender.IsInDialogue)
         {
             m_duels.Remove(duel);
             duel.Challenger.Player.Refuse<sa_field_pvp_cancel>(ResultCode_e.FIELD_PVP_UNIT_IS_NOT_READY);
@@ -121,7 +121,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
         duel.Ends = server.Now + TimeSpan.FromSeconds(Rules.match_time);
         foreach (Avatar one in (Avatar[])[duel.Challenger, duel.Defender])
         {
-            (one.OnDefeat, one.DefeatedOnlyBy, one.HarmByOthers) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one), 0);
+            (one.OnDefeat, one.DefeatedOnlyBy, one.DamageByOthers) = (() => End(duel, duel.OtherOf(one)), duel.OtherOf(one), 0);
             // The clients reset all cool-downs as well, and continue the old ones afterwards.
             duel.Waits[one] = one.Limits.ClearCoolTimes();
             one.TakeSide(side);
@@ -162,7 +162,8 @@ public sealed class FieldPvp(GameServer server) : IFeature
         {
             Challenger_instant_id = duel.Challenger.Id, Defender_instant_id = duel.Defender.Id, Winner_instant_id = winner?.Id ?? 0,
         };
-        foreach (Avatar witness in duel.Challenger.Zone.Avatars.Where(a => duel.Has(a) || a.Seen.Contains(duel.Challenger) || a.Seen.Contains(duel.Defender)))
+        foreach (Avatar witness in duel.Challenger.Zone.Avatars.Where(a => duel.Has(a) || a.VisibleUnits.Contains(duel.Challenger)
+            || a.VisibleUnits.Contains(duel.Defender)))
             witness.Player.Send(message);
         foreach ((Avatar one, int health) in ((Avatar, int)[])[(duel.Challenger, duel.Health.Challenger), (duel.Defender, duel.Health.Defender)])
         {
@@ -173,7 +174,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
                 continue;
             one.TakeSide(0);
             // Damage by others during the duel isn't restored; otherwise two friends could heal each other by duelling.
-            one.Zone.SetVariables(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.HarmByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
+            one.Zone.SetVariables(one, (SyncVar.UNIT_HP, Math.Clamp(Math.Max(health - one.DamageByOthers, Math.Min(one.Hp, health)), 1, one.MaxHp)));
         }
         // The duel is over for both fighters, even if its result can't be saved.
         if (duel.Ends is not null)

@@ -22,7 +22,7 @@ public sealed class PkZoneBots(GameServer server) : IFeature
     void Look()
     {
         PkZones pkZones = server.Get<PkZones>();
-        Avatar[] hunters = [.. server.Everybody
+        Avatar[] hunters = [.. server.Avatars
             .Where(avatar => avatar.IsReady && new TeamId(avatar.TeamId).IsPK && pkZones.IsOpen(avatar.Zone.Row))];
         foreach (Bot bot in m_out.Where(bot => bot.Avatar.IsDead || !Array.Exists(hunters, hunter => hunter.Zone == bot.Avatar.Zone)).ToArray())
         {

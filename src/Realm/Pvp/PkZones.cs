@@ -24,7 +24,7 @@ public sealed class PkZones(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        handlers.On<cq_change_pk_mode>(Turn);
+        handlers.On<cq_change_pk_mode>(ChangeMode);
         handlers.On<cq_pkzone_info>((player, _) => player.Send(new sa_pkzone_info { Pkzone_infos = [.. Windows()] }));
         handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
         server.Killed += (unit, by) => Count(unit as Avatar, by as Avatar);
@@ -43,7 +43,7 @@ public sealed class PkZones(GameServer server) : IFeature
     public bool IsOpen(zone_data zone) => zone.Pk_zone && ZoneAt(server.Now) == zone.Meta_id && server.Now.TimeOfDay is var time
         && time - TimeSpan.FromHours(time.Hours) is var minute && minute >= s_opens && minute < s_closes;
 
-    void Turn(Player player, cq_change_pk_mode request)
+    void ChangeMode(Player player, cq_change_pk_mode request)
     {
         if (player.Avatar is not { } avatar || player.Refuse<sa_change_pk_mode>(ProblemOf(avatar)))
             return;
@@ -131,7 +131,7 @@ public sealed class PkZones(GameServer server) : IFeature
 
     void TellAll(Event_Zone_Step_e step)
     {
-        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.Zone.Row is { Pk_zone: true } row && row.Meta_id == ZoneAt(server.Now)))
+        foreach (Avatar avatar in server.Avatars.Where(avatar => avatar.Zone.Row is { Pk_zone: true } row && row.Meta_id == ZoneAt(server.Now)))
             avatar.Player.Send(new sn_pkzone_state { Step = step });
     }
 

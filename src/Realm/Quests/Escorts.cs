@@ -50,7 +50,7 @@ public sealed class Escorts(GameServer server) : IFeature
     void Look()
     {
         Dismiss(company => company.Avatar.Player.Avatar != company.Avatar || RowsOf(company.Avatar).All(row => row != company.Row));
-        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
+        foreach (Avatar avatar in server.Avatars.Where(avatar => avatar.IsReady))
         {
             bool guards = false;
             foreach (quest_data row in RowsOf(avatar).ToArray())
@@ -142,7 +142,7 @@ public sealed class Escorts(GameServer server) : IFeature
         if (company.Ends is null)
         {
             // The time starts when the player has arrived and has heard the opening dialogue.
-            if (company.Avatar.Position.DistanceTo(post) > Arrived || company.Avatar.IsListening
+            if (company.Avatar.Position.DistanceTo(post) > Arrived || company.Avatar.IsProtectedByDialogue
                 || (company.Row.Begin_dialog_group != 0 && now < company.Since + s_talkOpens))
                 return false;
             company.Ends = now + (company.Row.Clear_time_end > 0 ? TimeSpan.FromSeconds(company.Row.Clear_time_end) : s_usual);

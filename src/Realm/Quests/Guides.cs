@@ -13,7 +13,7 @@ public sealed class Guides(GameServer server) : IFeature
     const string PetPlay = "pet_playing", Fish = "fishing", Potion = "potion", Run = "tutorial01", Strike = "tutorial03",
         Blow = "tutorial04", Step = "tutorial09";
     /// <summary>Tutorials that the prologue contains.</summary>
-    internal static readonly string[] OfTheTale = [Run, Strike, Blow, Step];
+    internal static readonly string[] PrologueGuides = [Run, Strike, Blow, Step];
 
     const int Stableman = 20114, Meadow = 1001, Lamps = 1002, Reeds = 1003, Keeper = 1004;
     const double Ahead = 14, Close = 8;
@@ -26,19 +26,19 @@ public sealed class Guides(GameServer server) : IFeature
         ([Fish], (avatar, _) => Fishing.FishingRequests.IsByWater(avatar)),
         // Part of the prologue; shown here to players who have skipped it.
         ([Run], (_, log) => IsNew(log)),
-        ([Strike], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
-        ([Blow], (avatar, log) => IsNew(log) && HasFoe(avatar, Ahead)),
+        ([Strike], (avatar, log) => IsNew(log) && HasMonster(avatar, Ahead)),
+        ([Blow], (avatar, log) => IsNew(log) && HasMonster(avatar, Ahead)),
         // Usually shown after a hit (see s_blows), but at the latest before the first boss.
-        ([Step], (avatar, log) => log.Find(Keeper) is not null && HasFoe(avatar, Ahead)),
+        ([Step], (avatar, log) => log.Find(Keeper) is not null && HasMonster(avatar, Ahead)),
         ([Potion], (avatar, _) => avatar is { IsDead: false, Character.AutoPotion: not 0 } && avatar.Hp * 2 < avatar.MaxHp),
         (["swap"], (avatar, _) => HasSkillsAtHand(avatar) && Weapons.HasSecond(avatar.Character)),
         (["tutorial07"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(1004) && HasGreatSkill(avatar, server.Data)),
         // Shown only while no monster is near.
-        (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
-        (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasFoe(avatar, Close)),
-        (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasFoe(avatar, Close)),
-        (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasFoe(avatar, Close)),
-        (["auto"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Reeds) && !HasFoe(avatar, Close)),
+        (["bag"], (avatar, log) => log.Find(Lamps) is not null && !HasMonster(avatar, Close)),
+        (["skills"], (avatar, log) => log.Find(Reeds) is not null && !HasMonster(avatar, Close)),
+        (["view"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Meadow) is not null && !HasMonster(avatar, Close)),
+        (["map"], (avatar, log) => HasSkillsAtHand(avatar) && log.Find(Lamps) is not null && !HasMonster(avatar, Close)),
+        (["auto"], (avatar, log) => HasSkillsAtHand(avatar) && log.Done.ContainsKey(Reeds) && !HasMonster(avatar, Close)),
         (["ride"], (avatar, log) => log.Done.ContainsKey(1011) && avatar.Zone.Row.Vehicle),
         // Shown at the stable to players with a pet.
         ([PetPlay], (avatar, log) => log.Done.ContainsKey(1013) && avatar.Variables.GetValueOrDefault(SyncVar.PC_PET_META_ID) != 0
@@ -90,8 +90,8 @@ public sealed class Guides(GameServer server) : IFeature
     /// <summary>Whether the character is doing one of the story's first two quests.</summary>
     static bool IsNew(QuestLog log) => log.Find(Meadow) is not null || log.Find(Lamps) is not null;
 
-    static bool HasFoe(Avatar avatar, double within) =>
-        avatar.Zone.Creatures.Any(creature => creature is { Roams: true, IsDead: false } && creature.Position.DistanceTo(avatar.Position) < within);
+    static bool HasMonster(Avatar avatar, double within) =>
+        avatar.Zone.Creatures.Any(creature => creature is { IsMonster: true, IsDead: false } && creature.Position.DistanceTo(avatar.Position) < within);
 
     /// <summary>Whether the client shows the skill buttons, which are hidden in towns.</summary>
     static bool HasSkillsAtHand(Avatar avatar) => avatar.Zone.Row.Type != AreaType_e.Town;
@@ -120,7 +120,7 @@ public sealed class Guides(GameServer server) : IFeature
         bool all = server.Now >= m_nextLook;
         if (all)
             m_nextLook = server.Now + s_look;
-        foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady))
+        foreach (Avatar avatar in server.Avatars.Where(avatar => avatar.IsReady))
         {
             (BeAttacked_e blow, avatar.LastHitReaction) = (avatar.LastHitReaction, default);
             // No tutorials in the prologue, which shows its own, in mini games, which have their own controls, and in fights against players.

@@ -8,12 +8,12 @@ namespace Ardo.Realm.Quests;
 public sealed class MaribelQuests(GameServer server) : IFeature
 {
     /// <summary>ID of the mail form for rewards that weren't taken by the end of a cycle.</summary>
-    const int LeftForm = 5;
+    const int UncollectedMailForm = 5;
 
     /// <summary>The quests of a cycle with their days; null if the tables have none.</summary>
     public questgroup_data? Group { get; } = server.Data.Rows<questgroup_data>().Values.FirstOrDefault(row => row.Kind == kind_e.MaribelQuest);
 
-    QuestTracker Book => server.Get<QuestTracker>();
+    QuestTracker QuestTracker => server.Get<QuestTracker>();
 
     public void Register(RequestHandlers handlers)
     {
@@ -23,7 +23,7 @@ public sealed class MaribelQuests(GameServer server) : IFeature
         {
             Quality_list = [.. Chains().Select(row => new maribel_quality_info
             {
-                Quest_meta_id = row.Meta_id, Is_receive = IsTaken(Book.LogOf(player.Session!.Character!), row),
+                Quest_meta_id = row.Meta_id, Is_receive = IsTaken(QuestTracker.LogOf(player.Session!.Character!), row),
             })],
         }));
         handlers.On<cq_quality_reward>((player, request) =>
@@ -49,9 +49,9 @@ public sealed class MaribelQuests(GameServer server) : IFeature
     void SendLeft(Character character, QuestLog log)
     {
         int[] left = log.PremiumUntil <= log.CycleBegan ? []
-            : [.. Chains().Where(row => !IsTaken(log, row) && (Book.IsDone(log, row) || log.Find(row.Meta_id) is { Rewardable: true }))
+            : [.. Chains().Where(row => !IsTaken(log, row) && (QuestTracker.IsDone(log, row) || log.Find(row.Meta_id) is { Rewardable: true }))
                 .Select(row => row.Reward_meta_id_quality)];
-        RolledReward.Roll(character, server.Data, left).Send(character, server, LeftForm);
+        RolledReward.Roll(character, server.Data, left).Send(character, server, UncollectedMailForm);
     }
 
     /// <summary>Returns when the cycle is over. If it was restarted in the middle of a day, that day counts as a whole one.</summary>
@@ -67,16 +67,17 @@ public sealed class MaribelQuests(GameServer server) : IFeature
     /// <summary>Whether the NPC has a quest of the chain to offer, or a reward for one.</summary>
     internal bool HasOffer(Avatar avatar, Creature npc)
     {
-        QuestLog log = Book.LogOf(avatar.Character);
-        return (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>().Any(row => row.Unit_meta_id == npc.Row.Meta_id
-            && Book.IsOpen(avatar.Character, log, row) && IsUnlocked(log, row.Meta_id)
-            && (!Book.IsDone(log, row) || (server.Now < log.PremiumUntil && row.Reward_meta_id_quality != 0 && !IsTaken(log, row))));
+        QuestLog log = QuestTracker.LogOf(avatar.Character);
+        return (Group?.Quests ?? []).Select(entry => QuestTracker.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
+            .Any(row => row.Unit_meta_id == npc.Row.Meta_id
+            && QuestTracker.IsOpen(avatar.Character, log, row) && IsUnlocked(log, row.Meta_id)
+            && (!QuestTracker.IsDone(log, row) || (server.Now < log.PremiumUntil && row.Reward_meta_id_quality != 0 && !IsTaken(log, row))));
     }
 
     /// <summary>Whether the better rewards of the character's current cycle are unlocked.</summary>
-    internal bool IsPremium(Character character) => server.Now < Book.LogOf(character).PremiumUntil;
+    internal bool IsPremium(Character character) => server.Now < QuestTracker.LogOf(character).PremiumUntil;
 
-    IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => Book.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
+    IEnumerable<quest_data> Chains() => (Group?.Quests ?? []).Select(entry => QuestTracker.RowOf(entry.Quest_meta_id)).OfType<quest_data>()
         .Where(row => row.Reward_meta_id_quality != 0);
 
     bool IsTaken(QuestLog log, quest_data row) => log.Premium.TryGetValue(row.Meta_id, out DateTime at) && at >= log.CycleBegan;
@@ -88,17 +89,17 @@ public sealed class MaribelQuests(GameServer server) : IFeature
             player.Refuse<sa_refresh_event_quest>(ResultCode_e.QUEST_REFRESH_FAIL);
             return;
         }
-        QuestLog log = Book.LogOf(avatar.Character);
+        QuestLog log = QuestTracker.LogOf(avatar.Character);
         log.CycleBegan = server.Now;
         log.PremiumUntil = default;
         player.Send(new sa_refresh_event_quest());
-        Book.Refresh(avatar);
+        QuestTracker.Refresh(avatar);
     }
 
     void OpenPremium(Player player)
     {
         int price = server.Data.Config.maribelquest_quality_price;
-        QuestLog log = Book.LogOf(player.Session!.Character!);
+        QuestLog log = QuestTracker.LogOf(player.Session!.Character!);
         ResultCode_e? problem = Group is null || price < 1 ? ResultCode_e.QUEST_MARIBEL_NOT_START
             : server.Now < log.PremiumUntil ? ResultCode_e.QUEST_QUALITY_ACTIVATE
             : !server.Wallet.Pay(player.Session.Character!, Price.Diamond(price)) ? ResultCode_e.NOT_ENOUGH_MONEY
@@ -131,8 +132,8 @@ public sealed class MaribelQuests(GameServer server) : IFeature
     {
         if (player.Avatar is not { } avatar || Chains().FirstOrDefault(row => row.Meta_id == quest) is not { } row)
             return null;
-        QuestLog log = Book.LogOf(avatar.Character);
-        if (server.Now >= log.PremiumUntil || IsTaken(log, row) || !Book.IsDone(log, row))
+        QuestLog log = QuestTracker.LogOf(avatar.Character);
+        if (server.Now >= log.PremiumUntil || IsTaken(log, row) || !QuestTracker.IsDone(log, row))
             return null;
         log.Premium[quest] = server.Now;
         Rewards.Give(avatar, row.Reward_meta_id_quality, server);

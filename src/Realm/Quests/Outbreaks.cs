@@ -58,7 +58,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
                 Begin(outbreak);
             else if (outbreak.HasBegun)
             {
-                Crowd(outbreak);
+                SpawnCrowd(outbreak);
                 ClearAway(outbreak);
                 Dictionary<long, outbreak_contribute_info> places = Places(outbreak);
                 Tell(outbreak, avatar => avatar.Player.Send(Ranking(outbreak, places, avatar)));
@@ -69,7 +69,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             return;
         // Each day has a different outbreak. It begins as soon as a player of a sufficient level is in its zone.
         quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
-        Avatar? first = server.Everybody.FirstOrDefault(avatar =>
+        Avatar? first = server.Avatars.FirstOrDefault(avatar =>
             avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
         if (first is null)
             return;
@@ -79,13 +79,13 @@ public sealed class Outbreaks(GameServer server) : IFeature
     }
 
     /// <summary>Spawns far more monsters of the quest than usual. They stay until the outbreak is over.</summary>
-    void Crowd(Outbreak outbreak)
+    void SpawnCrowd(Outbreak outbreak)
     {
-        if (outbreak.Aim.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } position)
+        if (outbreak.Objective.Kind != QuestCategory_e.Hunt || PlaceOf(outbreak) is not { } position)
             return;
         outbreak.Crowd.RemoveAll(creature => creature.IsDead || outbreak.Zone.Find(creature.Id) is null);
         while (outbreak.Crowd.Count < Crowded)
-            outbreak.Crowd.Add(outbreak.Zone.SpawnNear(outbreak.Aim.Target, position, Wide));
+            outbreak.Crowd.Add(outbreak.Zone.SpawnNear(outbreak.Objective.Target, position, Wide));
     }
 
     /// <summary>Removes opened chests, which would be in the way of players who look for the next one.</summary>
@@ -137,7 +137,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         if (PlaceOf(outbreak) is not { } position)
             return;
         Position there = position with { Angle = avatar.Position.Angle };
-        avatar.Visit(avatar.Zone.Ground?.Snap(there) ?? there);
+        avatar.TeleportToFight(avatar.Zone.Ground?.Snap(there) ?? there);
     }
 
     /// <summary>
@@ -166,16 +166,16 @@ public sealed class Outbreaks(GameServer server) : IFeature
     QuestInfo Info(Outbreak outbreak) => new()
     {
         QuestId = outbreak.Row.Meta_id, Type = outbreak.Row.Type, RemainderTime = Left(outbreak.Ends),
-        Objectives = [new() { Type2 = outbreak.Aim.Kind, Id = outbreak.Aim.Target, Count = outbreak.Done, Max_count = outbreak.Aim.Needs }],
+        Objectives = [new() { Type2 = outbreak.Objective.Kind, Id = outbreak.Objective.Target, Count = outbreak.Done, Max_count = outbreak.Objective.Needs }],
     };
 
     /// <summary>Counts an action. Everybody who does something for the outbreak takes part in it.</summary>
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
-        if (In(avatar.Zone) is not { HasBegun: true } outbreak || !outbreak.Aim.IsMetBy(deed, id))
+        if (In(avatar.Zone) is not { HasBegun: true } outbreak || !outbreak.Objective.IsMetBy(deed, id))
             return;
         Join(avatar, outbreak);
-        int added = outbreak.Aim.Add(outbreak.Done, deed, id, count * WeightOf(outbreak)) - outbreak.Done;
+        int added = outbreak.Objective.Add(outbreak.Done, deed, id, count * WeightOf(outbreak)) - outbreak.Done;
         outbreak.Done += added;
         Helper helper = outbreak.Helpers[avatar.Character.Id];
         outbreak.Helpers[avatar.Character.Id] = helper with { Count = helper.Count + added };
@@ -184,7 +184,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
             if (outbreak.Helpers.ContainsKey(other.Character.Id))
                 other.Player.Send(new sn_quest_update { QuestInfo = Info(outbreak), Contribute_info = new() { Unit_instant_id = avatar.Id, Count = added } });
         });
-        if (outbreak.Aim.IsDone(outbreak.Done))
+        if (outbreak.Objective.IsDone(outbreak.Done))
             End(outbreak, true);
     }
 
@@ -192,7 +192,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
     static int WeightOf(Outbreak outbreak)
     {
         int people = outbreak.Zone.Avatars.Count(avatar => !avatar.Player.IsBot && outbreak.Helpers.ContainsKey(avatar.Character.Id));
-        return Math.Clamp(outbreak.Aim.Needs / DeedsOfOne, 1, Math.Max(1, MeantFor / Math.Max(1, people)));
+        return Math.Clamp(outbreak.Objective.Needs / DeedsOfOne, 1, Math.Max(1, MeantFor / Math.Max(1, people)));
     }
 
     void End(Outbreak outbreak, bool complete)
@@ -203,7 +203,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         // The monsters are removed once the end of the outbreak is saved.
         server.Scheduler.After(TimeSpan.Zero, () =>
         {
-            foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead || !creature.Roams))
+            foreach (Creature creature in outbreak.Crowd.Where(creature => !creature.IsDead || !creature.IsMonster))
                 outbreak.Zone.Remove(creature, RemoveType_e.Fade);
         });
         Dictionary<long, outbreak_contribute_info> places = Places(outbreak);
@@ -243,10 +243,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
     {
         Outbreak second = new(row, first.Zone, server.Now, server.Now + LengthOf(row)) { HasBegun = true };
         m_running.Add(second);
-        if (second.Aim.Kind == QuestCategory_e.TreasureBox && PlaceOf(second) is { } position)
+        if (second.Objective.Kind == QuestCategory_e.TreasureBox && PlaceOf(second) is { } position)
             server.Scheduler.After(TimeSpan.Zero, () =>
             {
-                for (int i = 0; i < second.Aim.Needs; i++)
+                for (int i = 0; i < second.Objective.Needs; i++)
                     second.Crowd.Add(second.Zone.SpawnNear(row.Objective_list1[i % row.Objective_list1.Count].Objective_meta_id, position, Wide));
             });
         Tell(second, avatar =>
@@ -299,7 +299,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         public Zone Zone => zone;
         public DateTime Begins => begins;
         public DateTime Ends => ends;
-        public Objective Aim { get; } = Objective.Of(row)[0];
+        public Objective Objective { get; } = Objective.Of(row)[0];
         public bool HasBegun { get; set; }
 
         /// <summary>Progress of all participants together.</summary>

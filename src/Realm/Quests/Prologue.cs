@@ -78,14 +78,14 @@ public sealed class Prologue(GameServer server) : IFeature
     /// <summary>Nobody can die in the prologue: a defeated character lies down for a moment, and gets up with full health.</summary>
     void Fall(Avatar avatar)
     {
-        if (avatar.IsListening)
+        if (avatar.IsProtectedByDialogue)
             return;
         avatar.Goal = null;
-        avatar.Listen(isKnown: true, server.Now);
+        avatar.BeginDialogue(isKnown: true, server.Now);
         Tell(avatar, new() { Fake_death = true, Pause = true });
         avatar.Zone.After(s_lies, () =>
         {
-            avatar.ListensAt = null;
+            avatar.DialoguePosition = null;
             avatar.Zone.ChangeHealth(avatar, avatar.MaxHp);
             Tell(avatar, new() { Fake_death = false, Pause = false });
         });
@@ -93,7 +93,7 @@ public sealed class Prologue(GameServer server) : IFeature
 
     void Look()
     {
-        foreach (Avatar avatar in server.Everybody)
+        foreach (Avatar avatar in server.Avatars)
         {
             if (avatar.IsReady && IsHere(avatar)
                 && m_told.GetValueOrDefault(avatar.Character.Id) is { Begun: true, IsOver: false } told)
@@ -170,7 +170,7 @@ public sealed class Prologue(GameServer server) : IFeature
             return;
         told.IsOver = true;
         // Also marks those tutorials as completed that a fast player hasn't seen.
-        avatar.Character.Get<GuideState>().Steps.UnionWith(Guides.OfTheTale);
+        avatar.Character.Get<GuideState>().Steps.UnionWith(Guides.PrologueGuides);
         Tell(avatar, new() { Local_dialogue_group = Over, Tutorial_guide = "", Target_camera_instant_id = 0, Hide_guide_effect = true });
         server.Scheduler.After(s_lastWords - s_card, () => Tell(avatar, new() { Cutscene = TitleEnd, Pause = true }));
         server.Scheduler.After(s_lastWords, () => GoHome(avatar));

@@ -21,7 +21,7 @@ public sealed class QuestGestures(GameServer server) : IFeature
     }
 
     /// <summary>Whether the gesture is the one that the unit expects for a quest. True if it expects no particular one.</summary>
-    internal bool IsMeant(Avatar avatar, int unit, int gesture) => Wish(avatar, unit).Gesture is not { } wanted || wanted == gesture;
+    internal bool IsExpected(Avatar avatar, int unit, int gesture) => Wish(avatar, unit).Gesture is not { } wanted || wanted == gesture;
 
     (quest_data? Row, int? Gesture) Wish(Avatar avatar, int unit)
     {

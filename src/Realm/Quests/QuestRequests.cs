@@ -64,8 +64,8 @@ public sealed class QuestRequests(GameServer server) : IFeature
             return;
         QuestLog log = Book.LogOf(avatar.Character);
         quest_data? row = Book.RowOf(request.Quest_meta_id);
-        ResultCode_e? problem = WhyNot(avatar, log, row)
-            ?? (request.Npc_instant_id == 0 ? null : WhyNot(avatar, row!, avatar.Zone.Find(request.Npc_instant_id)));
+        ResultCode_e? problem = Problem(avatar, log, row)
+            ?? (request.Npc_instant_id == 0 ? null : Problem(avatar, row!, avatar.Zone.Find(request.Npc_instant_id)));
         if (problem is { } code)
         {
             player.Refuse<sa_start_quest_at_menu>(code);
@@ -79,7 +79,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             server.Get<Parties>().TellPartyQuest(avatar.Character);
     }
 
-    ResultCode_e? WhyNot(Avatar avatar, QuestLog log, quest_data? row) => row switch
+    ResultCode_e? Problem(Avatar avatar, QuestLog log, quest_data? row) => row switch
     {
         null => ResultCode_e.QUEST_META_ID_ERROR,
         _ when QuestKind.Of(row).Begins != QuestStart.Accepted => ResultCode_e.QUEST_TYPE_ERROR,
@@ -94,7 +94,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
     };
 
     /// <summary>Returns why the NPC can't give the quest: the NPC has to be near, and the quest has to be the NPC's. Null if everything is right.</summary>
-    static ResultCode_e? WhyNot(Avatar avatar, quest_data row, Unit? giver) => giver switch
+    static ResultCode_e? Problem(Avatar avatar, quest_data row, Unit? giver) => giver switch
     {
         null => ResultCode_e.QUEST_NPC_NOT_FOUND,
         _ when giver.Row.Meta_id != row.Unit_meta_id => ResultCode_e.QUEST_NPC_GROUP,

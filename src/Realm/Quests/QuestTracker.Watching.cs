@@ -47,7 +47,7 @@ public sealed partial class QuestTracker
                 continue;
             if (record.Due < next)
                 next = record.Due.Value;
-            foreach (Objective objective in AimsOf(row)
+            foreach (Objective objective in ObjectivesOf(row)
                 .Where((objective, i) => objective.Kind is QuestCategory_e.Move or QuestCategory_e.Gesture && !objective.IsDone(record.Counts[i])))
                 aims.Add((objective.Kind, objective.Target, PlaceOf(row, out double radius), radius));
         }
@@ -77,7 +77,7 @@ public sealed partial class QuestTracker
 
     void Watch()
     {
-        foreach (Avatar avatar in m_server.Everybody)
+        foreach (Avatar avatar in m_server.Avatars)
         {
             if (avatar.IsReady && m_watched.TryGetValue(avatar.Character.Id, out Watched? watched))
                 Watch(avatar, watched);
@@ -87,7 +87,7 @@ public sealed partial class QuestTracker
     /// <summary>Counts the minutes that characters spend in the world, for quests that need them.</summary>
     void CountTime()
     {
-        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady))
+        foreach (Avatar avatar in m_server.Avatars.Where(avatar => avatar.IsReady))
             m_server.ReportDeed(avatar, QuestCategory_e.ConnectTime, 0, 1);
     }
 
@@ -112,7 +112,7 @@ public sealed partial class QuestTracker
                 m_server.ReportDeed(avatar, kind, unit, 1);
             else if (kind == QuestCategory_e.Gesture && avatar.SkillCast is { Skill.SkillType: SkillType_e.Gesture } bow && bow != watched.Shown
                 && IsNear(avatar, unit, EarShot)
-                && m_server.Get<QuestGestures>().IsMeant(avatar, unit, bow.Skill.Meta_id))
+                && m_server.Get<QuestGestures>().IsExpected(avatar, unit, bow.Skill.Meta_id))
             {
                 watched.Shown = bow;
                 m_server.ReportDeed(avatar, kind, unit, 1);

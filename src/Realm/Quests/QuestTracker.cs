@@ -112,14 +112,14 @@ public sealed partial class QuestTracker : IFeature
         Type = row.Type,
         Failed = record.Failed,
         RemainderTime = (record.Due ?? record.Until) is { } due ? (int)Math.Max(1, (due - m_server.Now).TotalMilliseconds) : 0,
-        Objectives = [.. AimsOf(row).Select((objective, i) =>
+        Objectives = [.. ObjectivesOf(row).Select((objective, i) =>
             new StateCount { Type2 = objective.Kind, Id = objective.Target, Count = record.Counts[i], Max_count = objective.Needs })],
     };
 
     internal void Restart(Avatar avatar, QuestLog log, ActiveQuest record, quest_data row)
     {
         (record.Failed, record.Began, record.Due) = (false, m_server.Now, DueOf(row));
-        record.Counts = [.. AimsOf(row).Select(_ => 0)];
+        record.Counts = [.. ObjectivesOf(row).Select(_ => 0)];
         record.Touched.Clear();
         Update(avatar, row, record);
         // On the first try the player hasn't heard the opening dialogue yet.
@@ -205,16 +205,16 @@ public sealed partial class QuestTracker : IFeature
     internal bool EndsWithDialogue(Avatar avatar, QuestCategory_e deed, int id) => LogOf(avatar.Character).Running.Exists(record =>
         record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { Type: QuestType_e.Main or QuestType_e.Npc, End_dialog_group: not 0 } row
         && avatar.Character.Level >= row.Min_level
-        && AimsOf(row).Index()
+        && ObjectivesOf(row).Index()
             .All(aim => aim.Item.IsDone(aim.Item.IsMetBy(deed, id) ? aim.Item.Add(record.Counts[aim.Index], deed, id, 1) : record.Counts[aim.Index])));
 
     /// <summary>Whether using the object counts. If a quest needs as many objects as there are in the zone, each of them counts only once.</summary>
-    internal bool Touch(Avatar avatar, Creature thing, gimmick_data row)
+    internal bool CountsAsUse(Avatar avatar, Creature thing, gimmick_data row)
     {
         int kind = thing.Row.Meta_id, all = avatar.Zone.Creatures.Count(other => other.Row.Meta_id == kind);
         string place = FormattableString.Invariant($"{thing.Position.X:0.0} {thing.Position.Z:0.0}");
         bool Asks(ActiveQuest record) => record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } quest
-            && AimsOf(quest).Any(objective => objective.Kind == QuestCategory_e.Active && objective.Target == kind && objective.Needs <= all);
+            && ObjectivesOf(quest).Any(objective => objective.Kind == QuestCategory_e.Active && objective.Target == kind && objective.Needs <= all);
         ActiveQuest[] asking = row.Type == GimmickType_e.Find ? [.. LogOf(avatar.Character).Running.Where(Asks)] : [];
         return asking.Length == 0 || asking.Count(record => record.Touched.Add(place)) > 0;
     }
@@ -253,12 +253,13 @@ public sealed partial class QuestTracker : IFeature
     {
         Count(avatar, QuestCategory_e.LevelUp, avatar.Character.Level, 1);
         Commerce.Shops shops = m_server.Get<Commerce.Shops>();
-        foreach (Objective objective in LogOf(avatar.Character).Running.Select(record => RowOf(record.Id)).OfType<quest_data>().SelectMany(AimsOf)
+        foreach (Objective objective in LogOf(avatar.Character).Running.Select(record => RowOf(record.Id)).OfType<quest_data>().SelectMany(ObjectivesOf)
             .Where(objective => objective.Kind == QuestCategory_e.BuyShop && shops.IsUsedUp(avatar.Character, objective.Target)).ToArray())
             Count(avatar, objective.Kind, objective.Target, objective.Needs);
     }
 
-    Objective[] AimsOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Objective[]? objectives) ? objectives : m_aims[row.Meta_id] = Objective.Of(row);
+    Objective[] ObjectivesOf(quest_data row) => m_aims.TryGetValue(row.Meta_id, out Objective[]? objectives) ? objectives
+        : m_aims[row.Meta_id] = Objective.Of(row);
 
     DateTime? DueOf(quest_data row) => row.Time_limit > 0 ? m_server.Now.AddMilliseconds(row.Time_limit) : null;
 
@@ -268,7 +269,7 @@ public sealed partial class QuestTracker : IFeature
         bool asks = row is { Type: QuestType_e.Main, Retry_type: RetryType_e.Retry_and_popup };
         ActiveQuest record = new()
         {
-            Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. AimsOf(row).Select(_ => 0)],
+            Id = row.Meta_id, Began = m_server.Now, Due = DueOf(row), Counts = [.. ObjectivesOf(row).Select(_ => 0)],
             Unheard = asks || row is { Type: QuestType_e.Main, Begin_dialog_group: not 0 }, Failed = asks,
         };
         log.Running.Add(record);
@@ -276,7 +277,7 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>Returns the quests that have to start now: the next one of the story, and all others that start automatically.</summary>
-    List<quest_data> Ready(Character character, QuestLog log)
+    List<quest_data> QuestsToStart(Character character, QuestLog log)
     {
         // Characters who had begun the story before there was a prologue don't have to play it.
         foreach (quest_data tale in m_story.Where(row => row.Prologue && !log.Done.ContainsKey(row.Meta_id) && log.Find(row.Meta_id) is null))
@@ -295,7 +296,7 @@ public sealed partial class QuestTracker : IFeature
     /// <summary>Removes quests that the tables don't have any more, and those of an earlier period. Accepted quests and waiting rewards stay.</summary>
     void Expire(QuestLog log)
     {
-        log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || AimsOf(row).Length != record.Counts.Count
+        log.Running.RemoveAll(record => RowOf(record.Id) is not { } row || ObjectivesOf(row).Length != record.Counts.Count
             || (!record.Rewardable && QuestKind.Of(row) is { Begins: not QuestStart.Accepted, Returns: not (QuestPeriod.Never or QuestPeriod.Pause) } kind
                 && record.Began < m_server.Calendar.StartOf(kind.Returns, log)));
     }
@@ -329,7 +330,7 @@ public sealed partial class QuestTracker : IFeature
 
     void Count(Avatar avatar, QuestLog log, ActiveQuest record, quest_data row, QuestCategory_e deed, int id, int count)
     {
-        Objective[] objectives = AimsOf(row);
+        Objective[] objectives = ObjectivesOf(row);
         bool changed = false;
         for (int i = 0; i < objectives.Length; i++)
         {
@@ -381,7 +382,7 @@ public sealed partial class QuestTracker : IFeature
         m_server.Get<MaribelQuests>().UpdateCycle(avatar.Character, log);
         m_server.Get<Commerce.LiveEvents>().ResetEndedQuests(log);
         Expire(log);
-        List<quest_data> ready = Ready(avatar.Character, log);
+        List<quest_data> ready = QuestsToStart(avatar.Character, log);
         foreach (quest_data row in ready)
             Begin(log, row);
         // Completed quests of the seven-day chain stay in the list until the player takes their reward.
@@ -403,7 +404,7 @@ public sealed partial class QuestTracker : IFeature
 
     void StartReady(Avatar avatar, QuestLog log)
     {
-        foreach (quest_data row in Ready(avatar.Character, log))
+        foreach (quest_data row in QuestsToStart(avatar.Character, log))
             Start(avatar, log, row);
         Renew(avatar, log);
     }

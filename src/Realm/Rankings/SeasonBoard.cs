@@ -22,9 +22,9 @@ abstract class SeasonBoard<T>(rank_type_e type, int opens) : IRankBoard where T 
     }
 
     public long PointsOf(Character character, Season season) => BotCharacters.IsBot(character)
-        ? BotRankPoints.PointsOf(character, season, opens, ADay(character))
+        ? BotRankPoints.PointsOf(character, season, opens, BotPointsPerDay(character))
         : character.Get<T>() is { } own && own.Number == season.Number ? own.Points : 0;
 
     /// <summary>Returns how many points a bot earns a day.</summary>
-    protected abstract double ADay(Character neighbour);
+    protected abstract double BotPointsPerDay(Character neighbour);
 }

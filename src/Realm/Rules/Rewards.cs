@@ -38,7 +38,7 @@ static class Rewards
     /// </summary>
     public static void GiveForKill(Creature creature, Zone zone, GameServer server)
     {
-        if (!SkillSummons.IsCalled(creature))
+        if (!SkillSummons.IsSummoned(creature))
             server.Post(() => Pay(creature, zone, server));
     }
 
@@ -108,7 +108,7 @@ static class Rewards
 
     static void Pay(Avatar avatar, Creature creature, ExperienceSharing company, GameServer server)
     {
-        Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.WorthOf(avatar));
+        Give(avatar, creature.Row.Reward_meta_id, server, StatType_e.FieldExp_Rate, company.PartyBonusOf(avatar));
         // The character who has summoned the monster has paid for this additional reward.
         if (creature.SummonerId == avatar.Character.Id && creature.Row.Summon_reward_meta_id != 0)
             Give(avatar, creature.Row.Summon_reward_meta_id, server);

@@ -79,7 +79,7 @@ static class Stats
         avatar.Bonuses = avatar.EqualizedStats is null ? BonusesOf(avatar.Character, data) : new(data);
         foreach ((StatType_e share, SyncVar variable) in s_shares)
             avatar.Variables[variable] = (int)avatar.Bonuses[share];
-        avatar.SpeedFactor = SkillBuffs.PaceOf(avatar);
+        avatar.SpeedFactor = SkillBuffs.SpeedFactorOf(avatar);
         avatar.Variables[SyncVar.PC_COMBAT_POWER] = Power(avatar.Character, data);
     }
 
@@ -89,7 +89,7 @@ static class Stats
         double pace = avatar.SpeedFactor;
         Recalculate(avatar, data);
         Tell(avatar);
-        SkillBuffs.TellPace(avatar, avatar.Zone, pace);
+        SkillBuffs.TellSpeed(avatar, avatar.Zone, pace);
     }
 
     /// <summary>Sends the current stats, and other variables with them.</summary>

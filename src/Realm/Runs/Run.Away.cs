@@ -20,13 +20,13 @@ public abstract partial class Run
     protected virtual bool IsAgainstOthers => false;
 
     /// <summary>Whether a character has finished its part of the run, so that being away costs nothing.</summary>
-    protected virtual bool IsThrough(Character character) => false;
+    protected virtual bool IsFinished(Character character) => false;
 
     /// <summary>
     /// Whether a character gets a share of the reward: it was present for a third of the fight, or has missed no more than the time for one reconnect.
     /// </summary>
     protected bool HasShare(Character character) =>
-        MissedBy(character) <= s_brokenLine || FoughtBy(character) * 3 >= FightSince(default) || IsThrough(character);
+        MissedBy(character) <= s_brokenLine || FoughtBy(character) * 3 >= FightSince(default) || IsFinished(character);
 
     /// <summary>Notes that a character has got a reward. If the realm shuts down afterwards, the character's entry price isn't refunded.</summary>
     protected void NotePaid(Character character) => m_paid.Add(character.Id);
@@ -37,7 +37,7 @@ public abstract partial class Run
         Character? gone = m_people.Where(character => isAmong(character) && IsAwayTooLong(character, Server.Now - m_attendance[character.Id].Since))
             .MinBy(character => m_attendance[character.Id].Since);
         if (gone is not null)
-            LetGo(gone);
+            RemoveAbsent(gone);
         return gone is not null;
     }
 
@@ -50,7 +50,7 @@ public abstract partial class Run
         if (m_paid.Contains(character.Id))
             RunRegistry.ClearPayment(character);
         if (MayBeOut(character))
-            LetGo(character);
+            RemoveAbsent(character);
     }
 
     /// <summary>Notes that a character's avatar has left the zone. The character may come back.</summary>
@@ -72,14 +72,14 @@ public abstract partial class Run
             || (MissedBy(character) > s_allAbsences && MissedBy(character) > TimeOf(Event_Zone_Step_e.Started) / 3));
 
     bool MayBeOut(Character character) =>
-        IsAgainstOthers && Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended && !IsThrough(character);
+        IsAgainstOthers && Step is > Event_Zone_Step_e.CountDown and < Event_Zone_Step_e.Ended && !IsFinished(character);
 
     /// <summary>Whether a character has been away for longer than a reconnect takes. A client that is loading the zone has twice the time.</summary>
     bool IsAwayTooLong(Character character, TimeSpan time) => !IsPresent(character)
         && time > (Zone.Avatars.Any(avatar => avatar.Character == character) ? s_brokenLine * 2 : s_brokenLine);
 
     /// <summary>Removes a character who is away. The player is told after returning.</summary>
-    void LetGo(Character character)
+    void RemoveAbsent(Character character)
     {
         Leave(character);
         character.Get<RunRegistry.RunPaymentState>().IsMissed = true;

@@ -114,10 +114,10 @@ public abstract partial class Run
     protected internal virtual bool IsSurvival => false;
 
     /// <summary>Whether a hit does damage now.</summary>
-    protected internal virtual bool MayStrike(Avatar by, Unit unit) => true;
+    protected internal virtual bool AllowsHit(Avatar by, Unit unit) => true;
 
     /// <summary>Whether a dead character may revive in this way.</summary>
-    protected internal virtual bool MayRise(Avatar avatar, ReviveType_e way) => true;
+    protected internal virtual bool AllowsRevival(Avatar avatar, ReviveType_e way) => true;
 
     /// <summary>Called when a character was revived.</summary>
     protected internal virtual void OnRevived(Avatar avatar) { }
@@ -192,7 +192,7 @@ public abstract partial class Run
     /// Revives a dead character after a while, with the avatar that it has by then. A character who is away is revived on returning. This is a transaction of
     /// its own, so that the character is revived even if something else fails.
     /// </summary>
-    protected void RiseAfter(TimeSpan wait, Character character, Action<Avatar> rise)
+    protected void ReviveAfter(TimeSpan wait, Character character, Action<Avatar> rise)
     {
         DateTime at = Server.Now + wait;
         Server.Post(() => m_rises[character.Id] = (at, rise));
@@ -203,7 +203,7 @@ public abstract partial class Run
 
     internal Position PlaceOf(Character character) => m_attendance.GetValueOrDefault(character.Id)?.Place ?? StartOf(character);
 
-    internal Position RiseAt(Avatar avatar) => StartOf(avatar.Character);
+    internal Position RevivalPositionOf(Avatar avatar) => StartOf(avatar.Character);
 
     internal int? HealthOf(Character character) => m_attendance.GetValueOrDefault(character.Id)?.Hp;
 
@@ -239,14 +239,14 @@ public abstract partial class Run
         bool isDeserted = !m_people.Exists(IsPresent);
         foreach (Character character in m_people.Where(c => IsOut(c)
             || (m_attendance[c.Id] is { IsPresent: false } away && (isDeserted || away.Place is null) && Server.Now - away.Since > s_absence)).ToArray())
-            LetGo(character);
-        RaiseFallen();
+            RemoveAbsent(character);
+        ReviveDue();
         if (!m_isClosed)
             GoOn();
         m_isBroken = false;
     }
 
-    void RaiseFallen()
+    void ReviveDue()
     {
         if (m_rises.Count == 0)
             return;

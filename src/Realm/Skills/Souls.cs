@@ -18,7 +18,7 @@ public sealed class Souls(GameServer server) : IFeature
 
     GameData Data => server.Data;
 
-    public void Register(RequestHandlers handlers) => server.Ticked += Kindle;
+    public void Register(RequestHandlers handlers) => server.Ticked += ApplySoulBuffs;
 
     /// <summary>Returns the character's souls with their levels. Each soul belongs to a quest.</summary>
     internal static IEnumerable<(skill_data Skill, int Level)> Of(Character character, GameData data) =>
@@ -75,9 +75,9 @@ public sealed class Souls(GameServer server) : IFeature
         kind == RequireType_e.ItemMetaId ? Price.Of(value, count) : Price.Gold(kind == RequireType_e.GOLD ? value : 0);
 
     /// <summary>Applies the buffs of the equipped soul while the fighting spirit is active.</summary>
-    void Kindle()
+    void ApplySoulBuffs()
     {
-        foreach (Avatar avatar in server.Everybody)
+        foreach (Avatar avatar in server.Avatars)
         {
             bool burns = avatar is { IsDead: false, Spirit.Status: FightingSpiritStatusType_e.FightingSpiritStatus_Ing };
             skill_data? soul = burns ? Data.Find<skill_data>(avatar.Character.Get<SkillState>().Soul) : null;

@@ -35,7 +35,7 @@ public sealed class Announcements(GameServer server) : IFeature
         m_looked = server.Now;
         if (!Read() && !Array.Exists(m_all, notice => notice.From.UtcDateTime > before && notice.From.UtcDateTime <= m_looked))
             return;
-        foreach (Avatar avatar in server.Everybody)
+        foreach (Avatar avatar in server.Avatars)
             Tell(avatar.Player);
     }
 

@@ -7,7 +7,7 @@ namespace Ardo.Realm.Social;
 public sealed class Chat(GameServer server) : IFeature
 {
     /// <summary>Maximum number of lines a second that a player may send to closed groups, such as the party or the guild.</summary>
-    const int Quickest = 3;
+    const int MaxLinesPerSecond = 3;
 
     /// <summary>Tolerance in milliseconds for the pause between two public lines, since the second one may have travelled faster.</summary>
     const int Hurry = 100;
@@ -29,7 +29,7 @@ public sealed class Chat(GameServer server) : IFeature
         if (player.Avatar is not { } speaker || (IsBlank(text) && line.ChattingType != ChattingType_e.Recruit))
             return;
         if (text.Length > ardo_define.ardo_defineConstants.CHAT_STRING_MAX_COUNT || !server.Get<Emoticons>().MaySay(speaker.Character, text)
-            || !HasBreath(player, line.ChattingType))
+            || !MaySpeak(player, line.ChattingType))
         {
             player.Refuse<sn_chatting>(ResultCode_e.CHATTING_OPTION_VALUE_WRONG);
             return;
@@ -79,12 +79,12 @@ public sealed class Chat(GameServer server) : IFeature
     static bool IsBlank(string text) => text.All(c => char.IsWhiteSpace(c) || char.GetUnicodeCategory(c) == System.Globalization.UnicodeCategory.Format);
 
     /// <summary>Whether the player may send a line now. Public lines need a pause between them; lines to friends, party or guild hardly do.</summary>
-    bool HasBreath(Player player, ChattingType_e kind)
+    bool MaySpeak(Player player, ChattingType_e kind)
     {
         if (!m_breaths.TryGetValue(player, out Breath? breath))
             m_breaths[player] = breath = new();
         if (kind is not (ChattingType_e.All or ChattingType_e.Normal or ChattingType_e.Recruit))
-            return breath.Among.Allow(server.Now, Quickest);
+            return breath.Among.Allow(server.Now, MaxLinesPerSecond);
         if (server.Now < breath.Next)
             return false;
         breath.Next = server.Now.AddMilliseconds(server.Data.Config.chatting_delay_time - Hurry);
@@ -99,8 +99,8 @@ public sealed class Chat(GameServer server) : IFeature
     /// </summary>
     IEnumerable<Player>? Listeners(Avatar speaker, ChattingType_e kind, Character? whispered) => kind switch
     {
-        ChattingType_e.All => server.Everybody.Select(avatar => avatar.Player),
-        ChattingType_e.Normal => speaker.Zone.Around(speaker).Select(a => a.Player),
+        ChattingType_e.All => server.Avatars.Select(avatar => avatar.Player),
+        ChattingType_e.Normal => speaker.Zone.ListenersOf(speaker).Select(a => a.Player),
         ChattingType_e.Guild => server.Get<Guilds.GuildRegistry>().Of(speaker.Character) is { } guild ? server.Get<Guilds.GuildRegistry>().Listeners(guild)
             : null,
         ChattingType_e.Whisper => whispered is null ? null : server.PlayerOf(whispered) is { } player ? [player] : [],

@@ -7,13 +7,13 @@ namespace Ardo.Realm.Sockets;
 /// <summary>Awakens socket items. Each then belongs to a set, and a set's bonus grows with the number of its items that are worn.</summary>
 public sealed class SocketItemAwakening(GameServer server) : IFeature
 {
-    public void Register(RequestHandlers handlers) => handlers.On<cq_socketitem_awaken>(Wake);
+    public void Register(RequestHandlers handlers) => handlers.On<cq_socketitem_awaken>(Awaken);
 
     /// <summary>Draws one of the sets that a material can give. All have the same chance.</summary>
     internal static int Draw(awakenitem_material_item material, Random random) =>
         WeightedChoice.Draw(material.Random_itemset_infos ?? [], _ => 1, random)?.Itemset_meta_id ?? 0;
 
-    void Wake(Player player, cq_socketitem_awaken request)
+    void Awaken(Player player, cq_socketitem_awaken request)
     {
         Character character = player.Session!.Character!;
         Item? jewel = character.Items.Find(request.Item_db_id), with = character.Items.Find(request.Material_item_db_ids?.FirstOrDefault() ?? 0);

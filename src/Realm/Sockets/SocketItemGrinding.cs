@@ -10,7 +10,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers)
     {
-        handlers.On<cq_grind>(Polish);
+        handlers.On<cq_grind>(Grind);
         handlers.On<cq_grind_option>(Decide);
     }
 
@@ -19,7 +19,7 @@ public sealed class SocketItemGrinding(GameServer server) : IFeature
         WeightedChoice.Draw(row?.Grind_entry_list ?? [], entry => entry.Rate, random)?.Option is { } option
             ? new(option.Type, option.Value, option.Grade, option.Cp) : null;
 
-    void Polish(Player player, cq_grind request)
+    void Grind(Player player, cq_grind request)
     {
         Character character = player.Session!.Character!;
         Item? jewel = character.Items.Find(request.Item_db_id);

@@ -16,7 +16,7 @@ public sealed class SocketItemGrowth(GameServer server) : IFeature
     {
         handlers.On<cq_item_growth_add_exp>(Feed);
         handlers.On<cq_item_growth>(Evolve);
-        handlers.On<cq_item_fabricating>(Recut);
+        handlers.On<cq_item_fabricating>(Fabricate);
     }
 
     void Feed(Player player, cq_item_growth_add_exp request)
@@ -66,7 +66,7 @@ public sealed class SocketItemGrowth(GameServer server) : IFeature
         }
     }
 
-    void Recut(Player player, cq_item_fabricating request)
+    void Fabricate(Player player, cq_item_fabricating request)
     {
         Character character = player.Session!.Character!;
         if (Find(character, request.Item_db_id) is not { } jewel

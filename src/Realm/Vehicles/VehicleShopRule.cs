@@ -6,7 +6,7 @@ namespace Ardo.Realm.Vehicles;
 /// <summary>Bought vehicles don't take inventory slots, and a second one of the same type gives universal pieces instead.</summary>
 sealed class VehicleShopRule(GameServer server) : IShopRule
 {
-    public bool Takes(item_data thing) => thing.Item_type == ItemType_e.Vehicle || thing.Meta_id == VehicleManagement.SaddlePiece;
+    public bool Handles(item_data thing) => thing.Item_type == ItemType_e.Vehicle || thing.Meta_id == VehicleManagement.SaddlePiece;
 
     public ItemInfo Give(Character character, item_data thing, int count)
     {

@@ -19,7 +19,7 @@ public sealed class ActionLimits
     public RollbackDictionary<int, DateTime> Ready { get; } = [];
 
     /// <summary>Like <see cref="Ready"/>, for special skills, whose cool-downs a zone change doesn't reset.</summary>
-    public RollbackDictionary<int, DateTime> GreatReady { get; } = [];
+    public RollbackDictionary<int, DateTime> SpecialReady { get; } = [];
 
     public DateTime NextMedicine { get; set; }
 
@@ -32,7 +32,7 @@ public sealed class ActionLimits
     /// </summary>
     public bool Use(int skill, bool isGreat, TimeSpan rest, DateTime now)
     {
-        RollbackDictionary<int, DateTime> all = isGreat ? GreatReady : Ready;
+        RollbackDictionary<int, DateTime> all = isGreat ? SpecialReady : Ready;
         DateTime ready = all.GetValueOrDefault(skill);
         if (now + Combat.Slack < ready)
             return false;
@@ -43,9 +43,9 @@ public sealed class ActionLimits
     /// <summary>Resets all cool-downs. Returns the old ones for <see cref="RestoreCoolTimes"/>.</summary>
     public PausedCoolTimes ClearCoolTimes()
     {
-        PausedCoolTimes before = new(m_zone, new(Ready), new(GreatReady));
+        PausedCoolTimes before = new(m_zone, new(Ready), new(SpecialReady));
         Ready.Clear();
-        GreatReady.Clear();
+        SpecialReady.Clear();
         return before;
     }
 
@@ -54,7 +54,7 @@ public sealed class ActionLimits
     {
         if (before.Zone == m_zone)
             Add(Ready, before.Usual);
-        Add(GreatReady, before.Great);
+        Add(SpecialReady, before.Great);
 
         static void Add(RollbackDictionary<int, DateTime> all, Dictionary<int, DateTime> waits)
         {

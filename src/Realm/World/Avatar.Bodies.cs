@@ -15,12 +15,13 @@ public sealed partial class Avatar
         LastBody last = Character.Transient<LastBody>();
         if (last.Avatar is not { } before || before.Zone.Row.Meta_id != Zone.Row.Meta_id || before.Zone.Run != Zone.Run)
             return;
-        (Spirit, Totals, FoughtAt, Offered) = (before.Spirit, before.Totals, before.FoughtAt, before.Offered);
-        (ReturnPosition, ListensAt, HearsSomebody, Watches, PeaceAt) = (before.ReturnPosition, before.ListensAt, before.HearsSomebody, before.Watches,
+        (Spirit, Totals, LastFightAt, Offered) = (before.Spirit, before.Totals, before.LastFightAt, before.Offered);
+        (ReturnPosition, DialoguePosition, IsDialogueConfirmed, IsWatchingScene, PeaceAt) = (before.ReturnPosition, before.DialoguePosition,
+            before.IsDialogueConfirmed, before.IsWatchingScene,
             before.PeaceAt);
         (m_struckAt, m_peaceSince) = (before.m_struckAt, before.m_peaceSince);
         Variables[Wire.SyncVar.PC_FIGHTING_SPIRIT_STATUS] = (int)Spirit.Status;
-        skillBuffs.PassOn(last.Effects, this);
+        skillBuffs.PassOn(last.Buffs, this);
     }
 
     /// <summary>The state in which a character's last avatar was.</summary>
@@ -28,8 +29,8 @@ public sealed partial class Avatar
     {
         public Avatar? Avatar { get; private set; }
 
-        public Buff[] Effects { get; private set; } = [];
+        public Buff[] Buffs { get; private set; } = [];
 
-        public void Keep(Avatar avatar) => (Avatar, Effects) = (avatar, [.. avatar.Buffs]);
+        public void Keep(Avatar avatar) => (Avatar, Buffs) = (avatar, [.. avatar.Buffs]);
     }
 }

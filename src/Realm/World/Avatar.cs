@@ -59,7 +59,7 @@ public sealed partial class Avatar : Unit
     internal DateTime NextLook { get; set; }
 
     /// <summary>The units that the player's client shows at present.</summary>
-    public HashSet<Unit> Seen { get; } = [];
+    public HashSet<Unit> VisibleUnits { get; } = [];
 
     /// <summary>The character's combat stats, all bonuses included.</summary>
     public required abilitygroup_data CombatStats { get; set; }
@@ -114,7 +114,7 @@ public sealed partial class Avatar : Unit
     /// <summary>
     /// Teleports the character to a fight and saves its old position, to which it can return. A repeated request at the fight doesn't overwrite that position.
     /// </summary>
-    internal void Visit(Position fight)
+    internal void TeleportToFight(Position fight)
     {
         if (ReturnPosition is null || Position.DistanceTo(fight) > Nearby)
             ReturnPosition = Position;
@@ -139,26 +139,26 @@ public sealed partial class Avatar : Unit
     }
 
     /// <summary>Whether the character can neither walk nor attack.</summary>
-    public bool IsStunned => Suffers(SyncVar.UNIT_STATE_STUN) || Suffers(SyncVar.UNIT_STATE_FREEZING) || Suffers(SyncVar.UNIT_STATE_SHOCK);
+    public bool IsStunned => HasState(SyncVar.UNIT_STATE_STUN) || HasState(SyncVar.UNIT_STATE_FREEZING) || HasState(SyncVar.UNIT_STATE_SHOCK);
 
     /// <summary>
     /// Whether the character can use a skill in spite of its status effects. Silence still allows normal attacks, and some skills can always be used.
     /// </summary>
     public bool MayUse(skill_data skill) =>
-        skill.Crowd_controler || (!IsStunned && (skill.SkillType == SkillType_e.Normal || !Suffers(SyncVar.UNIT_STATE_SILENCE)));
+        skill.Crowd_controler || (!IsStunned && (skill.SkillType == SkillType_e.Normal || !HasState(SyncVar.UNIT_STATE_SILENCE)));
 
-    bool Suffers(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
+    bool HasState(SyncVar state) => Variables.GetValueOrDefault(state) != 0;
 
     /// <summary>Where the character was when its client reported a dialogue or a scene; null for none.</summary>
-    public Position? ListensAt { get; set; }
+    public Position? DialoguePosition { get; set; }
 
     /// <summary>
     /// Whether the realm could confirm the dialogue or scene that the client has reported: there is an NPC or a scene nearby, or a quest has one.
     /// </summary>
-    public bool HearsSomebody { get; private set; }
+    public bool IsDialogueConfirmed { get; private set; }
 
     /// <summary>Whether the client has reported a scene, not a dialogue.</summary>
-    public bool Watches { get; private set; }
+    public bool IsWatchingScene { get; private set; }
 
     /// <summary>
     /// Where the character has completed a part of the story. Monsters leave it alone there until it moves or attacks, or some time has passed.
@@ -171,26 +171,26 @@ public sealed partial class Avatar : Unit
     public bool IsOnGuard { get; set; }
 
     /// <summary>Whether the character is in a dialogue or a scene, and hasn't moved since it began.</summary>
-    public bool IsSpokenTo => ListensAt?.DistanceTo(Position) < 1;
+    public bool IsInDialogue => DialoguePosition?.DistanceTo(Position) < 1;
 
     /// <summary>
     /// Whether monsters leave the character alone because of a dialogue or a scene. Attacking ends this protection, and there is none against other players.
     /// </summary>
-    public bool IsListening => Casting is null && !IsOnGuard && Zone.Run?.IsSurvival != true
+    public bool IsProtectedByDialogue => Casting is null && !IsOnGuard && Zone.Run?.IsSurvival != true
         && Zone.Now - m_peaceSince < s_longestTalk && !(Zone.Now - m_struckAt < s_calm)
-        && ((IsSpokenTo && HearsSomebody) || PeaceAt?.DistanceTo(Position) < 1);
+        && ((IsInDialogue && IsDialogueConfirmed) || PeaceAt?.DistanceTo(Position) < 1);
 
     /// <summary>Called when the client reports a dialogue or a scene. <paramref name="isKnown"/>: the realm could confirm it.</summary>
-    public void Listen(bool isKnown, DateTime now, bool isFilm = false) =>
-        (ListensAt, HearsSomebody, Watches, m_peaceSince) = (Position, isKnown, isFilm, now);
+    public void BeginDialogue(bool isKnown, DateTime now, bool isFilm = false) =>
+        (DialoguePosition, IsDialogueConfirmed, IsWatchingScene, m_peaceSince) = (Position, isKnown, isFilm, now);
 
     /// <summary>Called when the character has completed a part of the story.</summary>
     public void Rest(DateTime now) => (PeaceAt, m_peaceSince) = (Position, now);
 
     /// <summary>Called when a hit of the character has met another unit.</summary>
-    internal void HasStruck() => m_struckAt = Zone.Now;
+    internal void OnHitLanded() => m_struckAt = Zone.Now;
 
-    public void Begin(SkillCast skillCast) => (m_before, SkillCast, ListensAt, PeaceAt) = (SkillCast, skillCast, null, null);
+    public void Begin(SkillCast skillCast) => (m_before, SkillCast, DialoguePosition, PeaceAt) = (SkillCast, skillCast, null, null);
 
     /// <summary>Returns the cast of this skill if it is one of the last two; null otherwise. The projectiles of the last but one may still be flying.</summary>
     public SkillCast? SkillCastOf(int skill) => SkillCast?.Skill.Meta_id == skill ? SkillCast : m_before?.Skill.Meta_id == skill ? m_before : null;
@@ -283,15 +283,15 @@ public sealed partial class Avatar : Unit
     }
 
     /// <summary>When the character has last attacked, healed or been hit.</summary>
-    public DateTime FoughtAt { get; set; }
+    public DateTime LastFightAt { get; set; }
 
     /// <summary>
     /// Called when the character takes damage. Health recovery is delayed, and work is interrupted, except for damage by the surroundings, such as rising
     /// water.
     /// </summary>
-    public void Hurt(Unit by)
+    public void OnDamaged(Unit by)
     {
-        FoughtAt = Zone.Now;
+        LastFightAt = Zone.Now;
         m_nextBreath = default;
         if (by != this)
             Interrupt();

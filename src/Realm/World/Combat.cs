@@ -79,9 +79,9 @@ public sealed class Combat(GameServer server) : IFeature
         avatar.Begin(skillCast);
         avatar.Zone.Run?.OnSkillCast(avatar, skillCast);
         server.Get<SkillBuffs>().GiveToFriends(avatar, skillCast);
-        SkillSummons.Help(avatar, skillCast, server);
+        SkillSummons.SummonForPlayer(avatar, skillCast, server);
         if (SkillSlots.Of(skill.SkillType).Last > 0)
-            avatar.Spirit.Ignite(avatar);
+            avatar.Spirit.Activate(avatar);
         // The skill's animation moves the character. The realm accepts the new position if it is near enough and the way there is free.
         Position dest = new(message.Dst_x, message.Dst_y, message.Dst_z, message.Src_angle);
         avatar.Zone.Broadcast(avatar, new sn_skill_shot
@@ -101,11 +101,11 @@ public sealed class Combat(GameServer server) : IFeature
     {
         DateTime now = server.Now;
         if (player.Avatar is not { IsReady: true, IsDead: false } avatar || avatar.SkillCastOf(message.SkillMetaId) is not { } skillCast
-            || skillCast.BlowAt(message.SkillHitIndex, now) is not { } blow || !avatar.Hits.Allow(now, MaxHitsASecond))
+            || skillCast.HitAt(message.SkillHitIndex, now) is not { } blow || !avatar.Hits.Allow(now, MaxHitsASecond))
             return;
         skill_data skill = skillCast.Skill;
         List<HitInfo> hits = [.. (message.HitInfos ?? [])
-            .Where(claim => FindFoe(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, skillCast, foe)
+            .Where(claim => FindEnemy(avatar, claim.DefenderInstantId, Reach(skill)) is { } foe && !IsStray(avatar, skillCast, foe)
                 && skillCast.Meets(message.SkillHitIndex, claim.DefenderInstantId))
             .Take(MaxTargets)
             .Select(claim => avatar.Zone.Find(claim.DefenderInstantId) is Creature creature
@@ -113,32 +113,32 @@ public sealed class Combat(GameServer server) : IFeature
                 : HitResolver.HitOn(avatar.Zone.Find(claim.DefenderInstantId)!, avatar, blow, avatar.Zone.Ground))];
         if (hits.Count == 0)
             return;
-        avatar.FoughtAt = now;
+        avatar.LastFightAt = now;
         int level = avatar.Character.Skills.Find(s => s.MetaId == skill.Meta_id)?.Level ?? 1;
         double share = skill.SkillLevels is { Count: > 0 } levels && levels[Math.Clamp(level, 1, levels.Count) - 1].Damage is > 0 and int percent
             ? percent / 100.0 : 1;
-        if (skillCast.Inspires(message.SkillHitIndex))
+        if (skillCast.AddsSpirit(message.SkillHitIndex))
             AddSpirit(avatar, SpiritGains.Of(skill.Attack_spirit_gauge, SpiritGains.RateFor(skill.SkillType),
                 variable => avatar.Variables.GetValueOrDefault(variable)), server.Data);
-        share *= Plates.PlateBonus.ShareFor(skill.Meta_id, avatar.Character, server.Data) * skillCast.ShareOf(blow) * avatar.Spirit.Strength;
+        share *= Plates.PlateBonus.ShareFor(skill.Meta_id, avatar.Character, server.Data) * skillCast.ShareOf(blow) * avatar.Spirit.DamageFactor;
         // Some skills do no damage, but only summon, bind or silence.
         List<Unit> dead = blow is { Damage_rate: 0, Attacked_state: BeAttacked_e.NONE } ? []
             : HitResolver.Strike(avatar.Zone, avatar, avatar.CombatStats, skill.Meta_id, hits, server.Data, m_random, share, blow.Hit_attribute_type,
-                foe => DamageBonuses.Over(foe, avatar, skill, server.Data));
+                foe => DamageBonuses.FactorOf(foe, avatar, skill, server.Data));
         foreach (HitInfo hit in hits)
             if (avatar.Zone.Find(hit.DefenderInstantId) is { } struck)
-                Leave(avatar, struck, skill, blow, hit.Damage);
+                ApplyBuffs(avatar, struck, skill, blow, hit.Damage);
         foreach (Creature creature in dead.OfType<Creature>())
             Rewards.GiveForKill(creature, avatar.Zone, server);
     }
 
     /// <summary>Whether a hit that is aimed at another monster has met an idle boss. Such hits don't count, so that they don't wake it.</summary>
     static bool IsStray(Avatar avatar, SkillCast skillCast, Unit unit) =>
-        unit.Id != skillCast.Target && unit is Creature foe && foe is { Enemy: null, Wounds.Count: 0 } && MonsterAI.IsGreat(foe)
+        unit.Id != skillCast.Target && unit is Creature foe && foe is { Enemy: null, DamageBy.Count: 0 } && MonsterAI.IsBoss(foe)
         && avatar.Zone.Find(skillCast.Target) is Creature;
 
     /// <summary>Applies the buffs of a hit: debuffs to the unit that was hit, all others to the attacker.</summary>
-    void Leave(Avatar by, Unit foe, skill_data skill, timeline_event blow, int damage)
+    void ApplyBuffs(Avatar by, Unit foe, skill_data skill, timeline_event blow, int damage)
     {
         foreach (int gift in SkillBuffs.GiftsOf(blow, by))
             server.Get<SkillBuffs>().Attach(server.Data.Find<buff_data>(gift)?.Result_type is BuffResultType.Debuff or BuffResultType.Debuff_Unique ? foe : by,
@@ -148,13 +148,13 @@ public sealed class Combat(GameServer server) : IFeature
     /// <summary>Returns the skill's cool-down after the reductions by equipment and buffs.</summary>
     static TimeSpan CoolTimeOf(skill_data skill, Avatar avatar)
     {
-        int less = CoolTimes.ReductionFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.Strength > 1);
+        int less = CoolTimes.ReductionFor(skill.SkillType, variable => avatar.Variables.GetValueOrDefault(variable), avatar.Spirit.DamageFactor > 1);
         return TimeSpan.FromMilliseconds(CoolTimes.Reduced(skill, less + avatar.Sum(StatType_e.SkillCoolDown_Rate)));
     }
 
-    Unit? FindFoe(Avatar avatar, int id, double reach) =>
+    Unit? FindEnemy(Avatar avatar, int id, double reach) =>
         avatar.Zone.Find(id) is { IsDead: false } foe && avatar.IsEnemy(foe) && (foe is not Avatar other || MayBeStruck(other))
-            && avatar.Zone.Run?.MayStrike(avatar, foe) != false
+            && avatar.Zone.Run?.AllowsHit(avatar, foe) != false
         && foe.Position.DistanceTo(avatar.Position) <= reach + foe.Row.Radius ? foe : null;
 
     bool MayBeStruck(Avatar avatar) => avatar.IsReady && !avatar.Evades(server.Now);
@@ -168,7 +168,7 @@ public sealed class Combat(GameServer server) : IFeature
         List<PulledInfo> pulled = [.. (message.PulledObjectInfo ?? []).Where(claim =>
         {
             Position dest = new(claim.Dest_x, claim.Dest_y, claim.Dest_z);
-            return FindFoe(avatar, claim.DefenderInstantId, Reach(skillCast.Skill)) is Creature foe
+            return FindEnemy(avatar, claim.DefenderInstantId, Reach(skillCast.Skill)) is Creature foe
                 && StaggerRules.Moves(skillCast.Skill.SkillType, foe.Row.Scale)
                 && foe.Position.DistanceTo(dest) <= MaxPull && dest.DistanceTo(avatar.Position) <= Reach(skillCast.Skill)
                 && avatar.Zone.Ground?.IsClear(foe.Position, dest) != false && skillCast.Pulls(foe.Id, now);
@@ -216,8 +216,8 @@ public sealed class Combat(GameServer server) : IFeature
             (hit.HitPosition_x, hit.HitPosition_y, hit.HitPosition_z) = (claim.HitPosition_x, claim.HitPosition_y, claim.HitPosition_z);
         hit.HitAnimation = SkillCast.CanCause(blow, claim.HitAnimation) ? claim.HitAnimation : BeAttacked_e.NONE;
         by.Zone.MonsterAI.Provoke(creature, by, now);
-        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsSelfDestructing || MonsterWeakPoints.HoldsBreath(creature, server.Data)
-            || !creature.FootingAt(now).IsStaggeredBy(skill))
+        if (hit.HitAnimation == BeAttacked_e.NONE || creature.IsSelfDestructing || MonsterWeakPoints.IsInterruptible(creature, server.Data)
+            || !creature.StaggerStateAt(now).IsStaggeredBy(skill))
         {
             hit.HitAnimation = BeAttacked_e.NONE;
             return hit;

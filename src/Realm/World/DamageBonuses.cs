@@ -10,7 +10,7 @@ static class DamageBonuses
     /// <summary>Weapons that do more damage from behind.</summary>
     static readonly WeaponType_e[] s_sly = [WeaponType_e.Dagger];
 
-    public static double Over(Unit foe, Avatar by, skill_data skill, GameData data) =>
+    public static double FactorOf(Unit foe, Avatar by, skill_data skill, GameData data) =>
         (s_sly.Contains(skill.Weapon_type) && IsBehind(by.Position, foe.Position) ? FromBehind : 1) * (Finishes(skill, foe, data) ? Finish : 1);
 
     public static bool IsBehind(Position position, Position of) => Math.Abs(Math.IEEERemainder(of.AngleTo(position) - of.Angle, 360)) > BackAngle;

@@ -20,9 +20,9 @@ public sealed class DialogueProtection(GameServer server) : IFeature
     /// <summary>Starts the protection. A repeated report of the same dialogue or scene doesn't extend it, but a dialogue after a scene does.</summary>
     void Begin(Avatar? avatar, bool isFilm, Func<Avatar, bool> isKnown)
     {
-        bool goesOn = avatar is { IsSpokenTo: true, HearsSomebody: true } && (isFilm || !avatar.Watches);
+        bool goesOn = avatar is { IsInDialogue: true, IsDialogueConfirmed: true } && (isFilm || !avatar.IsWatchingScene);
         if (avatar is not null && !goesOn)
-            avatar.Listen(isKnown(avatar), server.Now, isFilm);
+            avatar.BeginDialogue(isKnown(avatar), server.Now, isFilm);
     }
 
     /// <summary>Whether there is an NPC nearby, or a quest that has a dialogue now.</summary>
@@ -31,7 +31,7 @@ public sealed class DialogueProtection(GameServer server) : IFeature
 
     /// <summary>Whether there can be a scene: one of a quest, one of a place nearby, or that of a boss whom nobody has attacked yet.</summary>
     bool ShowsTo(Avatar avatar) => server.Get<QuestTracker>().HasDialogue(avatar) || avatar.Zone.Row.Prologue
-        || (avatar.Zone.Run is not null && avatar.Zone.Creatures.Any(creature => creature is { Row.UnitType: UnitType_e.Boss, Wounds.Count: 0 }))
+        || (avatar.Zone.Run is not null && avatar.Zone.Creatures.Any(creature => creature is { Row.UnitType: UnitType_e.Boss, DamageBy.Count: 0 }))
         || server.Data.Rows<trigger_meta.trigger_data>().Values.Any(row => row.Zone_meta_id == avatar.Zone.Row.Meta_id && !string.IsNullOrEmpty(row.Cut_scene)
             && avatar.Position.DistanceTo(new(row.X, row.Y, row.Z)) <= row.Radius + Talk.EarShot);
 }

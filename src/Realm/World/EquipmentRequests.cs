@@ -76,7 +76,7 @@ public sealed class EquipmentRequests(GameServer server) : IFeature
             Equip_armour = Worn(EquipSlot_e.Armour, EquipType_e.Armour),
             Equip_shoes = Worn(EquipSlot_e.Shoes, EquipType_e.Shoes),
         };
-        return Costumes.CostumeInventory.Dress(gear, character, data);
+        return Costumes.CostumeInventory.ApplyCostumes(gear, character, data);
     }
 
     bool IsFor(item_data row, Character character) =>

@@ -13,7 +13,7 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
     public FightingSpiritStatusType_e Status { get; private set; }
 
     /// <summary>Factor for the character's damage, which is higher while the spirit is active.</summary>
-    public double Strength => Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing ? Fury : 1;
+    public double DamageFactor => Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing ? Fury : 1;
 
     /// <summary>
     /// Adds fighting spirit. Returns whether the spirit has become full. While it is full or active, only an amount that fills all of it at once has an effect.
@@ -27,7 +27,7 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
         return true;
     }
 
-    public void Ignite(Avatar avatar)
+    public void Activate(Avatar avatar)
     {
         if (Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ready)
             Turn(avatar, FightingSpiritStatusType_e.FightingSpiritStatus_Ing);

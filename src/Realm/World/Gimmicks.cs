@@ -47,7 +47,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
             return;
         }
         player.Send(new sa_warp_summon_boss_pos());
-        avatar.Visit(bossSummon.Arrival);
+        avatar.TeleportToFight(bossSummon.Arrival);
     }
 
     static void GoBack(Player player)
@@ -93,7 +93,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
         zone.Broadcast(avatar, new sn_casting_gimmick_complete { Gimmick_instant_id = gimmick.Id, Caster_instant_id = avatar.Id }, true);
         zone.SetVariables(gimmick, (SyncVar.GIMMICK_OBJECT_STATE, (int)ObjectStateType_e.Open));
         Rewards.Give(avatar, gimmick.Row.Reward_meta_id, server);
-        if (server.Get<QuestTracker>().Touch(avatar, gimmick, work.Row))
+        if (server.Get<QuestTracker>().CountsAsUse(avatar, gimmick, work.Row))
             server.ReportDeed(avatar, QuestCategory_e.Active, gimmick.Row.Meta_id, 1);
         else
             avatar.Player.Send(new sn_showmessage { Msg_meta_id = SeenTo, Type = ActiveType_e.ShowMessage });

@@ -18,8 +18,8 @@ static class HitResolver
     /// <summary>How long a creature is stunned when its shield breaks, and how long it takes until the shield is back.</summary>
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
-    public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>
-        unit is Avatar avatar ? avatar.CombatStats : (unit as Creature)?.Strength ?? data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
+    public static abilitygroup_data CombatStatsOf(Unit unit, GameData data) =>
+        unit is Avatar avatar ? avatar.CombatStats : (unit as Creature)?.CombatStats ?? data.Find<abilitygroup_data>(unit.Row.Abilitygroup_meta_id) ?? new();
 
     public static bool IsArea(timeline_event blow) =>
         blow.Event_type is TimeLineEventType_e.EventCrash or TimeLineEventType_e.EventCrashForCube or TimeLineEventType_e.EventCrashForSector;
@@ -66,21 +66,21 @@ static class HitResolver
     {
         List<Unit> dead = [];
         if (hits.Count > 0)
-            (attacker as Avatar)?.HasStruck();
+            (attacker as Avatar)?.OnHitLanded();
         foreach (HitInfo hit in hits)
         {
             Unit defender = zone.Find(hit.DefenderInstantId)!;
-            abilitygroup_data against = StrengthOf(defender, data);
+            abilitygroup_data against = CombatStatsOf(defender, data);
             bool critical = random.Next(10_000) < strength.Critical + attacker.Sum(StatType_e.CriticalAddRate) - against.Critical_resist;
-            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * AmongPlayers(attacker, defender, data)
+            double damage = strength.Attackpower * share * (edge?.Invoke(defender) ?? 1) * Against(attacker, defender) * PvpFactor(attacker, defender, data)
                 * (1 + (Spread * ((random.NextDouble() * 2) - 1)));
             if (critical)
                 damage *= 1 + (strength.Critical_damage / (attacker is Avatar ? 10_000.0 : 100));
             damage *= DefenceHalf / (DefenceHalf + Math.Max(0, against.Defense - strength.Penetration));
             if (defender is Creature kept)
-                damage *= MonsterWeakPoints.Suffer(zone, kept, attacker, hit, data);
+                damage *= MonsterWeakPoints.DamageFactorOf(zone, kept, attacker, hit, data);
             bool isPastHarm = defender is Creature { SelfDestructCause: not null };
-            hit.Damage = Wound(zone, defender, attacker, Math.Max(1, (int)damage));
+            hit.Damage = ApplyDamage(zone, defender, attacker, Math.Max(1, (int)damage));
             if (defender.Has(BuffFunction_e.SuperArmor))
                 hit.HitAnimation = BeAttacked_e.NONE;
             hit.CurrentHp = defender.Hp;
@@ -95,7 +95,7 @@ static class HitResolver
                 dead.Add(defender);
         }
         sn_skill_hit message = new() { AttackInstantId = attacker.Id, SkillMetaId = skill, HitInfos = hits, Hit_attribute_type = kind };
-        foreach (Avatar avatar in zone.Avatars.Where(a => a == attacker || a.Seen.Contains(attacker)))
+        foreach (Avatar avatar in zone.Avatars.Where(a => a == attacker || a.VisibleUnits.Contains(attacker)))
             avatar.Player.Send(message);
         foreach (HitInfo hit in hits)
         {
@@ -104,7 +104,7 @@ static class HitResolver
                 continue;
             zone.SetVariables(defender, (SyncVar.UNIT_HP, defender.Hp));
             if (dead.Contains(defender))
-                Fell(zone, defender, attacker);
+                ReportKill(zone, defender, attacker);
             else if (defender is Avatar && hit.HitAnimation is not (BeAttacked_e._BEGIN or BeAttacked_e.NONE))
             {
                 // A hit ends the character's movement.
@@ -118,11 +118,11 @@ static class HitResolver
     /// <summary>Applies damage that no hit causes, such as damage over time. Returns whether the unit has died.</summary>
     public static bool Damage(Zone zone, Unit defender, Unit attacker, int damage)
     {
-        int hurt = Wound(zone, defender, attacker, damage);
+        int hurt = ApplyDamage(zone, defender, attacker, damage);
         zone.Broadcast(defender, new sn_zone_mod_hp { Instant_id = defender.Id, Hp = defender.Hp, Added_value = -hurt }, true);
         zone.SetVariables(defender, (SyncVar.UNIT_HP, defender.Hp));
         if (defender.IsDead)
-            Fell(zone, defender, attacker);
+            ReportKill(zone, defender, attacker);
         return defender.IsDead;
     }
 
@@ -130,13 +130,13 @@ static class HitResolver
     public static void End(Zone zone, Creature creature, Unit by)
     {
         zone.SetVariables(creature, (SyncVar.UNIT_HP, 0));
-        Fell(zone, creature, by);
+        ReportKill(zone, creature, by);
     }
 
     /// <summary>
     /// Returns the factor for damage between players, which depends on their classes. Their normal damage is made for monsters, which have more health.
     /// </summary>
-    static double AmongPlayers(Unit attacker, Unit defender, GameData data) =>
+    static double PvpFactor(Unit attacker, Unit defender, GameData data) =>
         attacker is Avatar by && defender is Avatar struck ? data.Config.Fair.Share(by.Job(data), struck.Job(data)) : 1;
 
     /// <summary>Returns the damage factor that results from the buffs and equipment of attacker and defender.</summary>
@@ -147,7 +147,7 @@ static class HitResolver
             ? Math.Max(0, 1 - (gained[StatType_e.MeleeDamageDown_Base] / 10_000)) : 1);
 
     /// <summary>Applies damage to a unit, after its shields. Returns the damage that its health has taken.</summary>
-    static int Wound(Zone zone, Unit defender, Unit attacker, int damage)
+    static int ApplyDamage(Zone zone, Unit defender, Unit attacker, int damage)
     {
         int before = defender.Hp;
         foreach (Buff shelter in defender.Buffs.Where(buff => buff.ShieldLeft > 0))
@@ -170,17 +170,17 @@ static class HitResolver
         }
         defender.Hp -= harm;
         if (defender.DefeatedOnlyBy is { } friend && friend != attacker)
-            defender.HarmByOthers += harm;
+            defender.DamageByOthers += harm;
         zone.Run?.OnDamaged(defender, attacker, harm);
-        (defender as Avatar)?.Hurt(attacker);
-        (defender as Avatar)?.Totals.Borne += before - defender.Hp;
-        (attacker as Avatar)?.Totals.Harm += before - defender.Hp;
+        (defender as Avatar)?.OnDamaged(attacker);
+        (defender as Avatar)?.Totals.DamageTaken += before - defender.Hp;
+        (attacker as Avatar)?.Totals.DamageDealt += before - defender.Hp;
         if (defender is Creature creature && attacker is Avatar avatar)
-            creature.Wounds[avatar.Character.Id] = creature.Wounds.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
+            creature.DamageBy[avatar.Character.Id] = creature.DamageBy.GetValueOrDefault(avatar.Character.Id) + before - defender.Hp;
         return damage;
     }
 
-    static void Fell(Zone zone, Unit unit, Unit by)
+    static void ReportKill(Zone zone, Unit unit, Unit by)
     {
         // The consequences are a transaction of their own: the unit is dead, whether they can be saved or not.
         zone.RunStep(() =>

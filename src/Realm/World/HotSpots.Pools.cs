@@ -29,7 +29,7 @@ public sealed partial class HotSpots
     /// <summary>Sends the state of a pool to everybody in its zone.</summary>
     void Tell(Pool pool)
     {
-        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady && avatar.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
+        foreach (Avatar avatar in m_server.Avatars.Where(avatar => avatar.IsReady && avatar.Zone.Row.Meta_id == pool.Row.Zone_meta_id))
             avatar.Player.Send(pool.News(m_server.Now));
     }
 
@@ -70,7 +70,7 @@ public sealed partial class HotSpots
             stay.Bath = null;
             return;
         }
-        Bless(avatar, stay.Bath ??= new(m_server.Now), pool.Buff, m_server.Data.Config.bath.list);
+        GiveBuff(avatar, stay.Bath ??= new(m_server.Now), pool.Buff, m_server.Data.Config.bath.list);
         bool leaves = DistanceTo(pool.Row, avatar.Position) > pool.Row.Radius * Rim;
         if (leaves && !stay.IsWarned && stay.Bath.Since < m_server.Now)
             avatar.Player.Send(new sn_spa_leave_warning { Enter_time = stay.Bath.Since.Ticks, Leave_time = m_server.Now.Ticks });

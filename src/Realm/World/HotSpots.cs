@@ -62,7 +62,7 @@ public sealed partial class HotSpots : IFeature
         }
         foreach (Pool pool in m_pools.Where(pool => pool.Clear(m_server.Now)))
             Tell(pool);
-        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.IsReady))
+        foreach (Avatar avatar in m_server.Avatars.Where(avatar => avatar.IsReady))
         {
             hotspot_data? here = Array.Find(m_all, bath => bath.Place.Zone_meta_id == avatar.Zone.Row.Meta_id && IsIn(bath.Place, avatar.Position)).Row;
             if (m_stays.GetValueOrDefault(avatar.Character) is not { } stay)
@@ -72,7 +72,7 @@ public sealed partial class HotSpots : IFeature
             else
             {
                 ComeBack(avatar, stay);
-                Warm(avatar, stay);
+                UpdateBuffs(avatar, stay);
             }
         }
     }
@@ -127,24 +127,24 @@ public sealed partial class HotSpots : IFeature
         stay.PausedUntil = m_server.Now;
     }
 
-    void Warm(Avatar avatar, Stay stay)
+    void UpdateBuffs(Avatar avatar, Stay stay)
     {
         PauseBlessings(avatar.Character, stay);
         // Each weekday has its own buff, which replaces that of the day before.
         if (stay.Day != Today)
         {
-            m_server.Buffs.Remove(avatar, BlessingOf(avatar, stay));
+            m_server.Buffs.Remove(avatar, BuffOf(avatar, stay));
             m_stays[avatar.Character] = stay = stay with { Day = Today, Rest = new(m_server.Now) };
         }
-        Bless(avatar, stay.Rest, BlessingOf(avatar, stay), m_server.Data.Config.hotspot.list);
+        GiveBuff(avatar, stay.Rest, BuffOf(avatar, stay), m_server.Data.Config.hotspot.list);
         Bathe(avatar, stay);
     }
 
-    int BlessingOf(Avatar avatar, Stay stay) =>
+    int BuffOf(Avatar avatar, Stay stay) =>
         HotSpotBuffs.BuffOf(stay.Row, stay.Day, m_server.Data.Find<character_data>(avatar.Character.MetaId)?.JobType ?? 0);
 
     /// <summary>Gives the buff's next level when the character has stayed long enough, unless the character has a better one of the same group.</summary>
-    void Bless(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
+    void GiveBuff(Avatar avatar, Rest rest, int blessing, List<Wire.GameConstants.bathtime> steps)
     {
         int step = HotSpotBuffs.StepAt(steps.Select(one => one.stay_time_sec), (m_server.Now - rest.Since).TotalSeconds);
         if (step <= rest.Step)

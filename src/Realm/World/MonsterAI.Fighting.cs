@@ -78,7 +78,7 @@ public sealed partial class MonsterAI
     }
 
     /// <summary>Starts the monster's self-destruction skill. The monster dies after it, even if it has hit nobody.</summary>
-    void Burst(Creature creature, Unit undoer, DateTime now)
+    void BeginSelfDestruct(Creature creature, Unit undoer, DateTime now)
     {
         if (creature.IsSelfDestructing)
             return;
@@ -106,7 +106,7 @@ public sealed partial class MonsterAI
         creature.NextAttack = now + length + (manner is { SkillInterval: > 0 }
             ? TimeSpan.FromMilliseconds(manner.SkillInterval * (0.7 + (0.6 * random.NextDouble()))) : s_defaultRest);
         creature.Position = creature.Position with { Angle = creature.Position.AngleTo(enemy.Position) };
-        int number = creature.BeginBlow(skill?.SkillType ?? SkillType_e.AI_Assult, skill?.Meta_id ?? 0);
+        int number = creature.BeginAttack(skill?.SkillType ?? SkillType_e.AI_Assult, skill?.Meta_id ?? 0);
         zone.Broadcast(creature, new sn_skill_shot
         {
             Attack_instant_id = creature.Id, Target_instant_id = enemy.Id, Skill_meta_id = skill?.Meta_id ?? 0,
@@ -123,13 +123,13 @@ public sealed partial class MonsterAI
             {
                 met |= Land(creature, skill?.Meta_id ?? 0, blow);
                 if (blow.Event_frame == blows[^1].Event_frame)
-                    creature.EndBlow(met);
+                    creature.EndAttack(met);
             });
         }
 
         void At(timeline_event moment, Action happens) => zone.After(TimeSpan.FromSeconds(moment.Event_frame / Frames), () =>
         {
-            if (!creature.IsDead && creature.Blow == number)
+            if (!creature.IsDead && creature.AttackNumber == number)
                 happens();
         });
     }
@@ -147,7 +147,7 @@ public sealed partial class MonsterAI
         if (enemy.IsDead)
             return;
         if (deed.Summon_spawner_meta_id > 0)
-            SkillSummons.Answer(zone, creature, enemy, deed.Summon_spawner_meta_id, data);
+            SkillSummons.SummonForMonster(zone, creature, enemy, deed.Summon_spawner_meta_id, data);
         if (IsForItself(deed))
             zone.AttachBuff?.Invoke(creature, enemy, deed.Active_buff_meta_id);
     }
@@ -158,9 +158,9 @@ public sealed partial class MonsterAI
     /// <summary>Applies a hit to all characters in its area. Returns whether there were any.</summary>
     bool Land(Creature creature, int skill, timeline_event blow)
     {
-        if (LooksOn)
+        if (IsPaused)
             return false;
-        bool listens = MonsterWeakPoints.Listens(creature, skill, data);
+        bool listens = MonsterWeakPoints.HitsOnlyMoving(creature, skill, data);
         Avatar[] met = [.. zone.Avatars.Where(a => a is { IsReady: true, IsDead: false } && a.Phase == creature.Phase && creature.IsEnemy(a)
             && !a.Evades(zone.Now) && !(listens && a.Goal is null) && HitResolver.Meets(creature.Position, blow, a))];
         if (met.Length == 0)
@@ -171,7 +171,7 @@ public sealed partial class MonsterAI
             if (!avatar.Staggers(hit.HitAnimation, zone.Now))
                 hit.HitAnimation = BeAttacked_e.NONE;
         }
-        HitResolver.Strike(zone, creature, HitResolver.StrengthOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0
+        HitResolver.Strike(zone, creature, HitResolver.CombatStatsOf(creature, data), skill, hits, data, random, blow.Damage_rate > 0 ? blow.Damage_rate / 100.0
             : 1,
             blow.Hit_attribute_type);
         foreach (Avatar avatar in met.Where(_ => blow.Active_buff_meta_id > 0))

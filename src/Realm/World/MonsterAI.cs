@@ -23,7 +23,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     {
         if (now < creature.NextThought)
             return;
-        if (LooksOn)
+        if (IsPaused)
         {
             if (creature.Goal is not null)
                 zone.Stop(creature, creature.Position);
@@ -32,30 +32,30 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
         }
         if (creature.SelfDestructCause is { } undoer)
         {
-            Burst(creature, undoer, now);
+            BeginSelfDestruct(creature, undoer, now);
             return;
         }
-        creature.Strikes = skill_meta.SkillType_e._BEGIN;
+        creature.AttackType = skill_meta.SkillType_e._BEGIN;
         mobileunit_data? manner = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id);
         if (creature.Enemy is { } enemy && !MayFight(creature, enemy, manner))
         {
             if (FindNext(creature, manner) is { } next)
-                Turn(creature, next, now);
+                StartFight(creature, next, now);
             else if (!Waits(creature, enemy, manner, now))
                 GiveUp(creature, now);
             return;
         }
         creature.TurnsBack = null;
         if (creature.Enemy is null)
-            Mend(creature, now);
-        if (creature.GoesHome)
+            Recover(creature, now);
+        if (creature.IsReturning)
         {
             creature.NextThought = now + s_pursuit;
-            creature.GoesHome = creature.Goal is not null || (!IsGreat(creature) && creature.Hp < creature.MaxHp);
+            creature.IsReturning = creature.Goal is not null || (!IsBoss(creature) && creature.Hp < creature.MaxHp);
             return;
         }
-        if (creature.Enemy is null && manner?.AttackType == UnitAttackType_e.ActiveAttack && FindPrey(creature, manner) is { } prey)
-            Turn(creature, prey, now);
+        if (creature.Enemy is null && manner?.AttackType == UnitAttackType_e.ActiveAttack && FindTarget(creature, manner) is { } prey)
+            StartFight(creature, prey, now);
         if (creature.Enemy is null)
             Roam(creature, manner, now);
         else if (now >= creature.NextThought)
@@ -66,37 +66,37 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     public void Provoke(Creature creature, Avatar by, DateTime now)
     {
         // On the way back to their spawn point, ordinary monsters ignore attackers. A boss attacks again if it can.
-        bool walksOn = creature.GoesHome && !(IsGreat(creature) && MayFight(creature, by, data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)));
+        bool walksOn = creature.IsReturning && !(IsBoss(creature) && MayFight(creature, by, data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)));
         if (creature.Enemy is not null || walksOn)
             return;
-        Turn(creature, by, now);
+        StartFight(creature, by, now);
         foreach (Creature friend in zone.Creatures
-            .Where(c => c.Spawner == creature.Spawner && c is { Enemy: null, GoesHome: false, IsDead: false }
+            .Where(c => c.Spawner == creature.Spawner && c is { Enemy: null, IsReturning: false, IsDead: false }
             && c.Position.DistanceTo(creature.Position) < Shoulder)
             .ToArray())
-            Turn(friend, by, now);
+            StartFight(friend, by, now);
     }
 
     /// <summary>Whether monsters do nothing at present, because a run is over or the scene of a boss is shown.</summary>
-    bool LooksOn => zone.Run is { IsPaused: true };
+    bool IsPaused => zone.Run is { IsPaused: true };
 
     /// <summary>Whether the creature is a boss. Bosses recover slowly, so that players who were revived can continue the fight.</summary>
-    internal static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
+    internal static bool IsBoss(Creature creature) => creature.Row.Hp_recovery > 0;
 
     bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>
-        !enemy.IsDead && !enemy.IsListening && enemy.Phase == creature.Phase && creature.IsEnemy(enemy) && zone.Find(enemy.Id) == enemy
+        !enemy.IsDead && !enemy.IsProtectedByDialogue && enemy.Phase == creature.Phase && creature.IsEnemy(enemy) && zone.Find(enemy.Id) == enemy
         && enemy.Position.DistanceTo(creature.Spawner.Centre) <= creature.Spawner.Row.Radius
         + (manner is { SectorDistane: > 0 } ? manner.SectorDistane : DefaultLeash);
 
     /// <summary>Returns the nearest of the characters who have hurt the monster and whom it can fight.</summary>
     Avatar? FindNext(Creature creature, mobileunit_data? manner) => zone.Avatars
-        .Where(a => a.IsReady && creature.Wounds.ContainsKey(a.Character.Id) && MayFight(creature, a, manner))
+        .Where(a => a.IsReady && creature.DamageBy.ContainsKey(a.Character.Id) && MayFight(creature, a, manner))
         .MinBy(a => a.Position.DistanceTo(creature.Position));
 
-    void Turn(Creature creature, Avatar enemy, DateTime now)
+    void StartFight(Creature creature, Avatar enemy, DateTime now)
     {
         creature.Enemy = enemy;
-        creature.GoesHome = false;
+        creature.IsReturning = false;
         creature.TurnsBack = null;
         creature.NextSkill = null;
         creature.NextThought = now + s_surprise;
@@ -111,7 +111,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     /// <summary>Whether a boss is still waiting for its enemy. It stays where it is for a while, and announces when it will give up.</summary>
     bool Waits(Creature creature, Avatar enemy, mobileunit_data? manner, DateTime now)
     {
-        if (!IsGreat(creature))
+        if (!IsBoss(creature))
             return false;
         if (creature.TurnsBack is null)
         {
@@ -133,26 +133,26 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     {
         creature.Enemy = null;
         creature.TurnsBack = null;
-        creature.GoesHome = true;
+        creature.IsReturning = true;
         creature.NextThought = creature.Mended = now + s_pursuit;
         zone.Broadcast(creature, TargetOf(creature));
-        zone.Walk(creature, creature.Spawner.Near(zone.Ground, random), IsGreat(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
+        zone.Walk(creature, creature.Spawner.Near(zone.Ground, random), IsBoss(creature) ? creature.Row.Walk_speed : creature.Row.Run_speed);
     }
 
     /// <summary>Restores the monster's health while nobody fights it. At full health it forgets who has hurt it.</summary>
-    void Mend(Creature creature, DateTime now)
+    void Recover(Creature creature, DateTime now)
     {
         double seconds = Math.Max(0, (now - creature.Mended).TotalSeconds);
         creature.Mended = now;
         if (creature.Hp == creature.MaxHp)
             return;
-        double percent = IsGreat(creature) ? creature.Row.Hp_recovery : DefaultMending;
+        double percent = IsBoss(creature) ? creature.Row.Hp_recovery : DefaultMending;
         zone.SetVariables(creature, (SyncVar.UNIT_HP, (int)Math.Min(creature.MaxHp, creature.Hp + Math.Max(1, creature.MaxHp * percent * seconds / 100))));
         if (creature.Hp == creature.MaxHp)
-            creature.Wounds.Clear();
+            creature.DamageBy.Clear();
     }
 
-    Avatar? FindPrey(Creature creature, mobileunit_data manner)
+    Avatar? FindTarget(Creature creature, mobileunit_data manner)
     {
         double sight = manner.SearchDistance > 0 ? manner.SearchDistance : DefaultSight;
         return zone.Avatars

@@ -16,15 +16,15 @@ static class MonsterWeakPoints
     static readonly timeline_event s_flight = new() { Push_distance = 4, Attacked_state = BeAttacked_e.KNOCKDOWN, Knockdown_time = 700 };
 
     /// <summary>Returns the damage factor of a hit. The hit's reaction may be changed, too.</summary>
-    public static double Suffer(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
+    public static double DamageFactorOf(Zone zone, Creature creature, Unit attacker, HitInfo hit, GameData data)
     {
         List<value_info> tricks = data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list ?? [];
-        if (HoldsBreath(creature, data))
+        if (IsInterruptible(creature, data))
         {
-            Fly(zone, creature, attacker, hit);
+            ThrowBack(zone, creature, attacker, hit);
             return Full;
         }
-        if (zone.Now < creature.OpenUntil)
+        if (zone.Now < creature.VulnerableUntil)
             return Open;
         double side = Math.Abs(Math.IEEERemainder(creature.Position.AngleTo(attacker.Position) - creature.Position.Angle, 360));
         if (tricks.Find(t => t.Behavior_type == BehaviorType_e.AttackedCondition && side <= t.Index) is not { } armour)
@@ -35,22 +35,22 @@ static class MonsterWeakPoints
     }
 
     /// <summary>Whether a hit interrupts the monster's present skill and throws the monster back.</summary>
-    public static bool HoldsBreath(Creature creature, GameData data) =>
+    public static bool IsInterruptible(Creature creature, GameData data) =>
         creature.Skill != 0 && Has(creature, BehaviorType_e.StopSkillLoopCondition, creature.Skill, data);
 
     /// <summary>Whether the skill hits only characters who move.</summary>
-    public static bool Listens(Creature creature, int skill, GameData data) => Has(creature, BehaviorType_e.MoveStop, skill, data);
+    public static bool HitsOnlyMoving(Creature creature, int skill, GameData data) => Has(creature, BehaviorType_e.MoveStop, skill, data);
 
     static bool Has(Creature creature, BehaviorType_e kind, int skill, GameData data) =>
         data.Find<mobileunit_data>(creature.Row.Mobileunit_meta_id)?.Value_list?.Exists(trick => trick.Behavior_type == kind && trick.Value == skill) == true;
 
-    static void Fly(Zone zone, Creature creature, Unit attacker, HitInfo hit)
+    static void ThrowBack(Zone zone, Creature creature, Unit attacker, HitInfo hit)
     {
         HitInfo flight = HitResolver.HitOn(creature, attacker, s_flight, zone.Ground);
         (hit.HitAnimation, hit.Knockdown_time) = (flight.HitAnimation, flight.Knockdown_time);
         (hit.DestPosition_x, hit.DestPosition_y, hit.DestPosition_z) = (flight.DestPosition_x, flight.DestPosition_y, flight.DestPosition_z);
         creature.Position = creature.Position with { X = hit.DestPosition_x, Y = hit.DestPosition_y, Z = hit.DestPosition_z };
         creature.Stagger(zone.Now + s_lies);
-        creature.EndBlow(met: true);
+        creature.EndAttack(met: true);
     }
 }

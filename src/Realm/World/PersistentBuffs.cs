@@ -21,7 +21,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
 
     public void Register(RequestHandlers handlers)
     {
-        handlers.On<cq_buff_force_detach>(ShakeOff);
+        handlers.On<cq_buff_force_detach>(DetachByPlayer);
         server.Arrived += avatar =>
         {
             Remember(avatar.Character);
@@ -118,7 +118,7 @@ public sealed class PersistentBuffs(GameServer server) : IFeature
         avatar.Player.Send(new sn_buff_attach { UnitInstantId = avatar.Id, Info2 = info });
     }
 
-    void ShakeOff(Player player, cq_buff_force_detach request)
+    void DetachByPlayer(Player player, cq_buff_force_detach request)
     {
         Held? found = m_held.Find(held => held.Bearer == player.Avatar && held.Id == request.Buff_meta_id);
         Buff? buff = player.Avatar?.Buffs.Find(buff => !buff.IsBad && buff.Row.Meta_id == request.Buff_meta_id);

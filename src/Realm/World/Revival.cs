@@ -21,8 +21,8 @@ public sealed class Revival(GameServer server) : IFeature
             return;
         }
         ReviveType_e way = (ReviveType_e)request.Type;
-        bool may = avatar.Zone.Run?.MayRise(avatar, way) != false;
-        if (may && way == ReviveType_e.Other && !TakeHand(avatar, request.Other_instant_id))
+        bool may = avatar.Zone.Run?.AllowsRevival(avatar, way) != false;
+        if (may && way == ReviveType_e.Other && !AcceptHelp(avatar, request.Other_instant_id))
         {
             player.Refuse<sa_zone_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
             return;
@@ -39,7 +39,7 @@ public sealed class Revival(GameServer server) : IFeature
         // Clients treat a unit with 0 health as dead, so the health has to be sent first.
         avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
-            avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RiseAt(avatar) ?? RespawnPoints.Of(avatar, server.Data), avatar));
+            avatar.Warp(avatar.Zone.Beside(avatar.Zone.Run?.RevivalPositionOf(avatar) ?? RespawnPoints.Of(avatar, server.Data), avatar));
         avatar.Zone.Broadcast(avatar, new sn_zone_revival { Dest_instant_id = avatar.Id, Hp = avatar.Hp, MaxHp = avatar.MaxHp, Type = way }, true);
         // A character who is revived on the spot goes on with its private part of the story.
         if (way is ReviveType_e.Point or ReviveType_e.Auto)
@@ -47,7 +47,7 @@ public sealed class Revival(GameServer server) : IFeature
     }
 
     /// <summary>Revives a dead character at a position, without a request from its player.</summary>
-    public static void Raise(Avatar avatar, Position position)
+    public static void ReviveAt(Avatar avatar, Position position)
     {
         (avatar.Hp, avatar.RevivalHelper) = (avatar.MaxHp, null);
         avatar.Zone.SetVariables(avatar, (SyncVar.UNIT_HP, avatar.Hp), (SyncVar.UNIT_MAXHP, avatar.MaxHp));
@@ -71,13 +71,13 @@ public sealed class Revival(GameServer server) : IFeature
     internal int StoneFor(Avatar avatar) =>
         IsInGarden(avatar) ? server.Data.Config.revive.WyrmholdXReviveItemID : server.Data.Config.revive.NormalReviveItemID;
 
-    static bool IsInGarden(Avatar avatar) => avatar.Zone.Run is Dungeons.DungeonRun { Where.Kind.IsGarden: true };
+    static bool IsInGarden(Avatar avatar) => avatar.Zone.Run is Dungeons.DungeonRun { DungeonStep.Kind.IsGarden: true };
 
     /// <summary>Offers to revive a dead character nearby. The helper's revival item is only used up if the player accepts.</summary>
     internal void Offer(Player player, cq_zone_req_revival request)
     {
         if (player.Avatar is not { IsDead: false } helper || helper.Zone.Find(request.Dest_instant_id) is not Avatar fallen
-            || !(player.IsBot || helper.Seen.Contains(fallen)))
+            || !(player.IsBot || helper.VisibleUnits.Contains(fallen)))
         {
             player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_NOT_FOUND_TARGET);
             return;
@@ -102,13 +102,13 @@ public sealed class Revival(GameServer server) : IFeature
             helper.Player.Refuse<sa_zone_req_revival>(ResultCode_e.ZONE_REVIVAL_ALREADY_ANOTHER);
     }
 
-    bool TakeHand(Avatar fallen, int id)
+    bool AcceptHelp(Avatar fallen, int id)
     {
         Avatar? helper = fallen.RevivalHelper;
         fallen.RevivalHelper = null;
         if (helper is not { IsDead: false } || helper.Id != id || fallen.Zone.Find(id) != helper || !TakeStone(helper))
             return false;
-        helper.Totals.HelpedUp++;
+        helper.Totals.RevivedOthers++;
         return true;
     }
 }

@@ -50,7 +50,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             foreach ((SyncVar variable, int value) in StatesOf(buff))
                 to.Variables[variable] = value;
         }
-        to.SpeedFactor = PaceOf(to);
+        to.SpeedFactor = SpeedFactorOf(to);
     }
 
     /// <summary>Returns the buff IDs of a skill event: one for every caster, and one for the caster's role.</summary>
@@ -114,7 +114,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             return;
         }
         buff.End = server.Now.AddSeconds(seconds);
-        buff.HealthPerTick = BeatOf(row.BuffFunction, level.Condition_value, to, damage, Math.Max(1, (int)seconds));
+        buff.HealthPerTick = HealthPerTickOf(row.BuffFunction, level.Condition_value, to, damage, Math.Max(1, (int)seconds));
         if (row.BuffFunction == BuffFunction_e.ProtectShield)
             buff.ShieldLeft = (int)(to.MaxHp * level.Condition_value / Whole);
         if (before is not null && row.AttachType == AttachType_e.Stackable)
@@ -162,7 +162,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     /// Returns the change of health per tick; negative for damage. Depending on the type, the value is a share of the hit's damage, a share of the maximum
     /// health, or an absolute number.
     /// </summary>
-    static double BeatOf(BuffFunction_e kind, int value, Unit bearer, int damage, int beats) => kind switch
+    static double HealthPerTickOf(BuffFunction_e kind, int value, Unit bearer, int damage, int beats) => kind switch
     {
         BuffFunction_e.DOTAdditional => -damage * value / Whole / beats,
         BuffFunction_e.DOTPercent => -bearer.MaxHp * value / Whole,
@@ -188,7 +188,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     {
         if (unit is not Avatar avatar || unit.IsDead || unit.Hp >= unit.MaxHp)
             return;
-        (by as Avatar)?.FoughtAt = server.Now;
+        (by as Avatar)?.LastFightAt = server.Now;
         avatar.Zone.ChangeHealth(unit, (int)Math.Max(1, amount));
     }
 
@@ -241,19 +241,19 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     }
 
     /// <summary>Returns the speed factor that results from permanent bonuses and from buffs.</summary>
-    internal static double PaceOf(Unit unit) =>
+    internal static double SpeedFactorOf(Unit unit) =>
         Math.Clamp(((unit as Avatar)?.Bonuses?.FactorOf(StatType_e.MoveSpeedUp_Rate) ?? 1)
             + ((unit.Sum(StatType_e.MoveSpeedUp_Rate) - unit.Sum(StatType_e.State_Slow)) / Whole), 0, 2);
 
     static void Hurry(Unit bearer, Zone zone)
     {
         double before = bearer.SpeedFactor;
-        bearer.SpeedFactor = PaceOf(bearer);
-        TellPace(bearer, zone, before);
+        bearer.SpeedFactor = SpeedFactorOf(bearer);
+        TellSpeed(bearer, zone, before);
     }
 
     /// <summary>Sends a unit's speed if it has changed.</summary>
-    internal static void TellPace(Unit bearer, Zone zone, double before)
+    internal static void TellSpeed(Unit bearer, Zone zone, double before)
     {
         if (bearer.SpeedFactor == before)
             return;
@@ -274,13 +274,13 @@ public sealed class SkillBuffs(GameServer server) : IFeature
             bool isGone = buff.Bearer.IsDead || ZoneOf(buff.Bearer, buff.By).Find(buff.Bearer.Id) != buff.Bearer;
             // The last tick comes at the same time as the end of the buff.
             if (!isGone && buff.HealthPerTick != 0 && now >= buff.NextTick && buff.NextTick <= buff.End)
-                Beat(buff);
+                ApplyTick(buff);
             else if (isGone || now >= buff.End || buff is { Row.BuffFunction: BuffFunction_e.ProtectShield, ShieldLeft: <= 0 })
                 Detach(buff);
         }
     }
 
-    void Beat(Buff buff)
+    void ApplyTick(Buff buff)
     {
         buff.NextTick += s_beat;
         double amount = buff.HealthPerTick * buff.Stacks;

@@ -37,7 +37,7 @@ public sealed class SkillCast
     public int Target { get; init; }
 
     /// <summary>Returns the hit with this index; null if there is none, or if the cast was too long ago.</summary>
-    public timeline_event? BlowAt(int number, DateTime now) => now - m_began < s_longest ? m_blows.ElementAtOrDefault(number) : null;
+    public timeline_event? HitAt(int number, DateTime now) => now - m_began < s_longest ? m_blows.ElementAtOrDefault(number) : null;
 
     /// <summary>Whether a hit can cause this reaction.</summary>
     public static bool CanCause(timeline_event blow, BeAttacked_e reaction) =>
@@ -50,7 +50,7 @@ public sealed class SkillCast
     /// <summary>
     /// Whether a hit adds fighting spirit. Each hit of a skill does so once, regardless of its number of projectiles. Normal attacks always do.
     /// </summary>
-    public bool Inspires(int blow) => Skill.SkillType == SkillType_e.Normal || m_inspiring.Add(blow);
+    public bool AddsSpirit(int blow) => Skill.SkillType == SkillType_e.Normal || m_inspiring.Add(blow);
 
     /// <summary>Returns true only the first time for each unit that the skill pulls closer.</summary>
     public bool Pulls(int unit, DateTime now) => now - m_began < s_longest && m_blows.Exists(MayPull) && m_pulled.Add(unit);

@@ -18,11 +18,11 @@ static class SkillSummons
 
     static readonly TimeSpan s_stay = TimeSpan.FromSeconds(45), s_landing = TimeSpan.FromMilliseconds(300);
 
-    public static bool IsCalled(Creature creature) => creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) != 0;
+    public static bool IsSummoned(Creature creature) => creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) != 0;
 
-    public static void Answer(Zone zone, Creature caller, Avatar enemy, int spawner, GameData data)
+    public static void SummonForMonster(Zone zone, Creature caller, Avatar enemy, int spawner, GameData data)
     {
-        if (data.Find<spawner_data>(spawner) is not { } row || CalledBy(zone, caller).Count() >= MostAtOnce)
+        if (data.Find<spawner_data>(spawner) is not { } row || SummonedBy(zone, caller).Count() >= MostAtOnce)
             return;
         Creature helper = zone.SpawnNear(row.Unit_meta_id, caller.Position, Around);
         helper.Variables[SyncVar.CREATURE_SUMMONER_INSTANT_ID] = caller.Id;
@@ -31,7 +31,7 @@ static class SkillSummons
         zone.After(s_stay, () => Leave(zone, helper));
     }
 
-    public static void Help(Avatar caller, SkillCast skillCast, GameServer server)
+    public static void SummonForPlayer(Avatar caller, SkillCast skillCast, GameServer server)
     {
         foreach (timeline_event call in server.Data.Find<action_data>(skillCast.Skill.Shot_start)?.Events ?? [])
         {
@@ -86,11 +86,11 @@ static class SkillSummons
     /// <summary>Removes the units of a summoner who has died.</summary>
     public static void Dismiss(Zone zone, Creature caller)
     {
-        foreach (Creature helper in CalledBy(zone, caller).ToArray())
+        foreach (Creature helper in SummonedBy(zone, caller).ToArray())
             Leave(zone, helper);
     }
 
-    static IEnumerable<Creature> CalledBy(Zone zone, Creature caller) =>
+    static IEnumerable<Creature> SummonedBy(Zone zone, Creature caller) =>
         zone.Creatures.Where(creature => !creature.IsDead && creature.Variables.GetValueOrDefault(SyncVar.CREATURE_SUMMONER_INSTANT_ID) == caller.Id);
 
     static void Leave(Zone zone, Creature helper)

@@ -30,7 +30,7 @@ public sealed class Talk(GameServer server) : IFeature
             player.Send(new sa_talk_npc_open_store { Type = kind, Unit_instant_id = npc.Id });
         else if (server.Get<Quests.MaribelQuests>().HasOffer(avatar, npc))
             player.Send(new sa_talk_npc_open_quest());
-        else if (server.Get<Commerce.EventVisits>().Greet(avatar, npc))
+        else if (server.Get<Commerce.EventVisits>().GiveDailyGift(avatar, npc))
             player.Send(new sa_talk_npc_event { Unit_instant_id = npc.Id });
         else if (tells || kind != NpcType_e.GuildQuestMaster || !server.Get<Guilds.GuildQuests>().Offer(player, npc))
             player.Send(new sa_talk_npc_normal { Unit_instant_id = tells ? 0 : npc.Id });

@@ -71,7 +71,7 @@ sealed class Travel(GameServer server)
     }
 
     /// <summary>Whether the character stands still and isn't fighting. Otherwise the player isn't told why an exit is closed.</summary>
-    static bool WantsToGo(Avatar avatar) => avatar.Goal is null && avatar.Zone.Now - avatar.FoughtAt > s_peace;
+    static bool WantsToGo(Avatar avatar) => avatar.Goal is null && avatar.Zone.Now - avatar.LastFightAt > s_peace;
 
     List<Exit> ExitsOf(int zone)
     {

@@ -55,7 +55,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
     /// <summary>
     /// Whether this unit can see another one. NPCs and objects of the shared zone are visible from every phase, all other units only in their own phase.
     /// </summary>
-    public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { Roams: false });
+    public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { IsMonster: false });
 
     /// <summary>Called instead of the unit's death when a hit would kill it; null if it can die.</summary>
     public Action? OnDefeat { get; set; }
@@ -64,7 +64,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
     public Unit? DefeatedOnlyBy { get; set; }
 
     /// <summary>Damage by units other than <see cref="DefeatedOnlyBy"/> since that was set.</summary>
-    public int HarmByOthers { get; set; }
+    public int DamageByOthers { get; set; }
 
     /// <summary>The unit types that this unit may attack, as a bit mask of the protocol, combined with its side.</summary>
     public abstract long TeamId { get; }

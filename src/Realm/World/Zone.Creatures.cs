@@ -77,7 +77,7 @@ public sealed partial class Zone
             Remove(creature, RemoveType_e.Fade);
         avatar.Phase = phase;
         // The client removes all units from the screen, so they have to be sent again.
-        avatar.Seen.Clear();
+        avatar.VisibleUnits.Clear();
     }
 
     /// <summary>Spawns a unit at its usual place, but in a private phase. Null if it has no place in this zone.</summary>
@@ -96,7 +96,7 @@ public sealed partial class Zone
             ?? []).Select(entry => Spawner.Of(m_data.Find<spawner_data>(entry.Spawner_meta_id), m_data)).OfType<Spawner>()
             .SelectMany(spawner => Enumerable.Range(0, spawner.Row.Unit_count).Select(i => Spawn(spawner, i)))];
 
-    void People()
+    void SpawnInitial()
     {
         m_spawners.AddRange(SpawnersOf(Row, m_data).Select(row => Spawner.Of(row, m_data)).OfType<Spawner>());
         foreach (Spawner spawner in m_spawners)

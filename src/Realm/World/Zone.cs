@@ -31,7 +31,7 @@ public sealed partial class Zone
         Ground = data.FindGround(row.Navmesh_name);
         m_monsterAI = new(this, data, m_random);
         BossSummon = new(this, data);
-        People();
+        SpawnInitial();
     }
 
     public zone_data Row { get; }
@@ -98,7 +98,7 @@ public sealed partial class Zone
     {
         foreach (Avatar avatar in m_avatars)
         {
-            if (avatar == about ? own : avatar.Seen.Contains(about))
+            if (avatar == about ? own : avatar.VisibleUnits.Contains(about))
                 avatar.Player.Send(message);
         }
     }
@@ -107,8 +107,8 @@ public sealed partial class Zone
     /// Returns the characters who can hear a speaker. This includes characters nearby whose clients don't show the speaker yet, because the speaker has just
     /// arrived.
     /// </summary>
-    public IEnumerable<Avatar> Around(Avatar speaker) =>
-        m_avatars.Where(a => a.Seen.Contains(speaker) || (a.IsReady && a.Sees(speaker) && Distance(a, speaker) < AppearDistance));
+    public IEnumerable<Avatar> ListenersOf(Avatar speaker) =>
+        m_avatars.Where(a => a.VisibleUnits.Contains(speaker) || (a.IsReady && a.Sees(speaker) && Distance(a, speaker) < AppearDistance));
 
     /// <summary>Lets a unit walk, and notifies everybody who sees it.</summary>
     public void Walk(Unit unit, Position goal, double speed)
@@ -178,7 +178,7 @@ public sealed partial class Zone
                     unit.Goal = null;
             }
             // Monsters do nothing while no player is in the zone.
-            if (m_avatars.Count > 0 && unit is Creature { Roams: true, IsDead: false } creature)
+            if (m_avatars.Count > 0 && unit is Creature { IsMonster: true, IsDead: false } creature)
                 m_monsterAI.Think(creature, now);
         }
         foreach (Spawner spawner in m_spawners)
@@ -192,7 +192,7 @@ public sealed partial class Zone
             if (now < avatar.NextLook)
                 continue;
             avatar.NextLook = now + s_lookInterval;
-            Look(avatar);
+            UpdateVisible(avatar);
         }
     }
 
@@ -214,13 +214,13 @@ public sealed partial class Zone
     public void Remove(Unit unit, RemoveType_e how)
     {
         m_units.Remove(unit.Id);
-        foreach (Avatar avatar in m_avatars.Where(a => a.Seen.Remove(unit)))
+        foreach (Avatar avatar in m_avatars.Where(a => a.VisibleUnits.Remove(unit)))
             avatar.Player.Send(new sn_zone_fade_out { Fade_out_infos = [new() { Fade_out_instant_id = unit.Id, Remove_type = how }] });
     }
 
     double Distance(Avatar avatar, Unit unit) => unit is Avatar && Run is { ShowsAll: true } ? 0 : unit.Position.DistanceTo(avatar.Position);
 
-    void Look(Avatar avatar)
+    void UpdateVisible(Avatar avatar)
     {
         if (!avatar.IsReady || avatar.Player.IsBot)
             return;
@@ -232,9 +232,9 @@ public sealed partial class Zone
                 continue;
             double distance = Distance(avatar, unit);
             bool sees = avatar.Sees(unit);
-            if (sees && distance < AppearDistance && avatar.Seen.Add(unit))
+            if (sees && distance < AppearDistance && avatar.VisibleUnits.Add(unit))
                 (appear ??= []).Add(unit);
-            else if ((!sees || distance > VanishDistance) && avatar.Seen.Remove(unit))
+            else if ((!sees || distance > VanishDistance) && avatar.VisibleUnits.Remove(unit))
                 (vanish ??= []).Add(new() { Fade_out_instant_id = unit.Id, Remove_type = RemoveType_e.Fade });
         }
         if (appear is not null)
@@ -247,7 +247,7 @@ public sealed partial class Zone
                 avatar.Player.Send(Progression.Titles.Seen(other));
             }
             // The client wasn't told whom a monster is attacking if it didn't know both the monster and its target at that time.
-            foreach (Creature foe in avatar.Seen.OfType<Creature>()
+            foreach (Creature foe in avatar.VisibleUnits.OfType<Creature>()
                 .Where(foe => foe.Enemy is { } enemy && (appear.Contains(foe) || appear.Contains(enemy))))
                 avatar.Player.Send(MonsterAI.TargetOf(foe));
         }

@@ -170,7 +170,7 @@ public sealed class ZoneManager
             return;
         }
         // The client shows no units yet, even if it has reported the end of an earlier loading that was interrupted.
-        avatar.Seen.Clear();
+        avatar.VisibleUnits.Clear();
         ardo_msg_area.CharacterInfo2 info = CharacterInfoBuilder.Of(avatar);
         info.Last_quest_meta_id = avatar.Character.Get<Quests.QuestLog>().Running
             .FindLast(quest => Data.Find<quest_meta.quest_data>(quest.Id)?.Type is QuestType_e.Main or QuestType_e.Local)?.Id ?? 0;
@@ -256,7 +256,7 @@ public sealed class ZoneManager
     // Called once a minute, so that after a crash of the realm the characters' positions and health are one minute old at most.
     void Save()
     {
-        foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.Zone.Run is null))
+        foreach (Avatar avatar in m_server.Avatars.Where(avatar => avatar.Zone.Run is null))
             Keep(avatar);
     }
 }

@@ -155,7 +155,7 @@ public class AutoFightTests : PlayerHost
         Until(() => !Auto.IsApproach, atMost: 5);
         Assert.True(WalkPath.Distance(Pc.p_Transform.Position, miller.p_Transform.Position) < 2);
         // Auto-play pauses here, since the NPC may have more to say, or open a window.
-        Assert.Equal((false, true, QUEST), (Auto.IsAuto, Auto.IsHeld, Auto.AutoQuestMetaId));
+        Assert.Equal((false, true, QUEST), (Auto.IsAuto, Auto.IsWaitingForPlayer, Auto.AutoQuestMetaId));
         Pass(1.5f);
         Assert.Equal((eAUTO_TYPE.Quest, true), (Auto.GetAutoType(), Pc.p_UnitState.IsMove()));
     }

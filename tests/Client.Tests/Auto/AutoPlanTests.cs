@@ -18,7 +18,7 @@ public class AutoPlanTests : PlayerHost
         IconInfo row = new("Boar", "", 7, new(15, 0, 15)) { Spawner = place };
         Assert.True(Auto.PlayAuto(new SpawnerMoveControllerData(place, FIELD)));
         Auto.WaitForPlayer();
-        Assert.Equal((false, eAUTO_WAIT.Hands, true), (Auto.IsAuto, Auto.WaitReason, ZoneActionItem.IsGoal(row)));
+        Assert.Equal((false, eAUTO_WAIT.PlayerControl, true), (Auto.IsAuto, Auto.WaitReason, ZoneActionItem.IsGoal(row)));
         Assert.Equal(new(15, 0, 15), Auto.GetGoalPosition(eAUTO_TYPE.SpawnerMove));
         Auto.EndAuto();
         Pass(3);

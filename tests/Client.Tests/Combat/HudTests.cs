@@ -166,7 +166,7 @@ public class HudTests : PlayerHost
         Assert.Equal(2, finds.Length);
         Bounds[] cards = [.. finds.Select(find => UiBounds.Of(find.Node, m_ui.Node))];
         Bounds list = board.m_boardQuest.m_scrollView.panel.In(m_ui.Node);
-        float last = board.LastWord(m_ui.Node);
+        float last = board.TextBottomIn(m_ui.Node);
         Assert.All(cards, card => Assert.True(card.Max.X <= list.Min.X || card.Max.Y <= last, $"{card} {last}"));
         Assert.False(cards[0].Min.X < cards[1].Max.X && cards[1].Min.X < cards[0].Max.X && cards[0].Min.Y < cards[1].Max.Y && cards[1].Min.Y < cards[0].Max.Y);
     }

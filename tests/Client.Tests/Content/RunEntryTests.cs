@@ -65,7 +65,7 @@ public sealed class RunEntryTests : GameHost
     public void Whoever_is_taken_along_hears_the_place_but_goes_nowhere_by_himself()
     {
         FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.MatchingStart, Zone_meta_id = NEST, Party_match_member_count = 2 });
-        Assert.Equal(RunRequest.eStep.Told, Party.Search!.Step);
+        Assert.Equal(RunRequest.eStep.InvitedByOther, Party.Search!.Step);
         FakeServerMessages.Take(new sa_dungeon_select { Type = StartDungeonType_e.ZoneEnter, Zone_meta_id = ALONE, Zonechannel_id = 3 });
         Assert.Equal((NEST, null), (Party.ZoneMetaId, Run.DungeonMeta));
     }

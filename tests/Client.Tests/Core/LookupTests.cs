@@ -43,7 +43,7 @@ public class LookupTests : GameHost
             {
                 Assert.NotEmpty(GameDataFunc.GetPortrait(job, sex));
                 Assert.NotEmpty(GameDataFunc.GetThumbnail(job, sex));
-                Assert.NotEmpty(GameDataFunc.GetFigure(job, sex));
+                Assert.NotEmpty(GameDataFunc.GetFullBodyImage(job, sex));
             }
     }
 

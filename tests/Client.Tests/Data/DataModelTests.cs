@@ -314,7 +314,7 @@ public class DataModelTests : GameHost
         world.SetZoneMetaData(1);
         Assert.Equal([2, 3, 1], world.GetMapBossInfoSpawnerList(1).Select(spawner => spawner.Meta_id));
         // The map shows when a dead boss respawns, but not when other units do.
-        foreach (unit_data unit in MetaTable.Instance.All<unit_data>()) world.SetFallen(unit);
+        foreach (unit_data unit in MetaTable.Instance.All<unit_data>()) world.SetBossRespawn(unit);
         Assert.InRange(world.GetBossReturnTime(world.GetMapBossInfoSpawnerList(1)[0])!.Value.TotalSeconds, 590, 600);
         Assert.Null(world.GetBossReturnTime(world.GetMapSpawnerList(1).First(spawner => spawner.Unit_meta_id == 3)));
         Assert.Equal(6, world.GetMapSpawnerList(2)[0].Meta_id);

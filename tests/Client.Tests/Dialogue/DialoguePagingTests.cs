@@ -16,6 +16,6 @@ public class DialoguePagingTests : GameHost
         string shown = "";
         for (int turns = 0; pages.Count > 0 && turns <= line.Length; turns++) shown += DialogUI.TakePage(label, pages);
         Assert.Empty(pages);
-        Assert.Equal(line.Where(char.IsLetter), shown.Replace(DialogUI.Ink(""), "").Where(char.IsLetter));
+        Assert.Equal(line.Where(char.IsLetter), shown.Replace(DialogUI.WithTextColor(""), "").Where(char.IsLetter));
     }
 }

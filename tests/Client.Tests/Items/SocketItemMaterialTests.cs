@@ -62,7 +62,7 @@ public sealed class SocketItemMaterialTests : GameHost
         form.Press(jewel);
         form.ChooseAll();
         // Two of the materials fill the experience. For a single one, the price would be 1,000.
-        Assert.Equal(1500, form.Offer().Price);
+        Assert.Equal(1500, form.CreatePreview().Price);
     }
 
     /// <summary>The player's own awakened socket items don't count for another character's set.</summary>

@@ -36,11 +36,12 @@ public sealed class WornGearTests : GameHost
     [Fact]
     public void OfTwoWeaponsOnlyTheStrongerOneCounts()
     {
-        Assert.Equal((true, false, false), (EquippedItems.Rests(Find(WEAK_WORN)), EquippedItems.Rests(Find(STRONG_WORN)), EquippedItems.Rests(Find(IN_BAG))));
+        Assert.Equal((true, false, false),
+            (EquippedItems.IsInactiveWeapon(Find(WEAK_WORN)), EquippedItems.IsInactiveWeapon(Find(STRONG_WORN)), EquippedItems.IsInactiveWeapon(Find(IN_BAG))));
         Assert.Equal(0, InventoryManager.GetReinforcePower());
         // At reinforcement level 2 the weak weapon becomes the stronger one of the two, so its level counts.
         ItemManager.Change(WEAK_WORN, static (ref item) => item.ReinforceLevel = 2);
-        Assert.Equal((false, 60), (EquippedItems.Rests(Find(WEAK_WORN)), InventoryManager.GetReinforcePower()));
+        Assert.Equal((false, 60), (EquippedItems.IsInactiveWeapon(Find(WEAK_WORN)), InventoryManager.GetReinforcePower()));
     }
 
     /// <summary>Better equipment takes over the old item's reinforcement level, unless the old item is locked. Its socket item is transferred in both cases.</summary>
@@ -50,7 +51,8 @@ public sealed class WornGearTests : GameHost
     public void LockedItemPassesNoReinforcementOn(bool locked, int power)
     {
         ItemManager.Change(WEAK_WORN, (ref item) => item.Lock = locked);
-        Assert.Equal((!locked, power), (Succession.Helps(Find(WEAK_WORN), Find(IN_BAG)), Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true)));
+        Assert.Equal((!locked, power), (Succession.WouldGainLevels(Find(WEAK_WORN), Find(IN_BAG)),
+            Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true)));
         ItemManager.Change(WEAK_WORN, static (ref item) => item.LinkDbId = JEWEL);
         Assert.Equal(power + 10, Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true));
     }

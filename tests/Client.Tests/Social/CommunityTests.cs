@@ -118,7 +118,7 @@ public sealed class CommunityTests() : GameHost(patched: true)
         Tap(yes);
         Assert.Equal(["Ann", "Ben"], answered);
 
-        void ShowNext() => plate.Set(new(wishes.Count, wishes.Dequeue(), 8, 0, 0, true) { Deeds = [new(50531, null)] });
+        void ShowNext() => plate.Set(new(wishes.Count, wishes.Dequeue(), 8, 0, 0, true) { Actions = [new(50531, null)] });
     }
 
     [Fact]

@@ -56,7 +56,7 @@ public sealed class RevivalTests : GameHost
     {
         DataManager.Instance.Access<Dungeon>().DungeonMeta = new() { Type = (DungeonType_e)type };
         Fall(zone, 1);
-        Assert.Equal(held, RevivalText.StonesHeld);
+        Assert.Equal(held, RevivalText.RevivalStoneCount);
     }
 
     [Fact]

@@ -21,7 +21,7 @@ public class HotSpotTests : PlayerHost
         FakeServerMessages.Take(new sn_spa_update { Trigger_meta_id = POOL, Buff_meta_id = SALT, Spa_duration = 600_000 });
         FakeServerMessages.Take(new sn_enter_spa { Trigger_meta_id = POOL, Buff_meta_id = SALT, Enter_time = since });
         foreach (TimeStepInfo? stay in new[] { spot.GetHotSpotTimeStepInfo(), spot.GetBathSpaTimeStepInfo() })
-            Assert.Equal((1, 1, 0.5f), (stay!.Step, stay.Told, stay.Value));
+            Assert.Equal((1, 1, 0.5f), (stay!.Step, stay.LastAnnounced, stay.Value));
         // When the player enters another pool, a new stay begins.
         FakeServerMessages.Take(new sn_spa_update { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Spa_duration = 600_000 });
         FakeServerMessages.Take(new sn_enter_spa { Trigger_meta_id = POOL + 1, Buff_meta_id = SALT, Enter_time = TimeManager.ServerTicks });

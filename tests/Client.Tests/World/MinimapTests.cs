@@ -129,13 +129,13 @@ public class MinimapTests : PlayerHost
         World.InitMapSpawnerInfoList(FIELD);
         MessageSender.Instance.GameUpdateMinimapIcon();
         Assert.Empty(Icons);
-        GuildManager.Instance.SetTerritoryParts(new() { Tower_unit_ids = [60] });
+        GuildManager.Instance.SetGatesAndTower(new() { Tower_unit_ids = [60] });
         Step();
         InGameInfoMinimapIcon lamp = Assert.Single(Icons);
         Assert.Equal((eICON_TYPE.GuildTerritoryGimmick, new Vector3(120, 0, -200)), (lamp.iconType, lamp.WorldPos));
         Vector3 seen = m_map.m_mapRoot.Node.ToLocal(lamp.Node.Position);
         Assert.True(seen.X + 24 <= m_map.m_mapRoot.Width / 2 && seen.Y - 24 >= -m_map.m_mapRoot.Height / 2, $"{seen}");
-        GuildManager.Instance.SetTerritoryParts(new() { Tower_unit_ids = [] });
+        GuildManager.Instance.SetGatesAndTower(new() { Tower_unit_ids = [] });
         Assert.Empty(Icons);
     }
 

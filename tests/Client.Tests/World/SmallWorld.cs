@@ -31,7 +31,7 @@ sealed class SmallWorld : IDisposable
         SynchronizationContext.SetSynchronizationContext(null);
         Realm = LocalRealm.Start(new() { DataFolder = m_folder, ContentFolder = m_folder, GamePort = 0, WebPort = 0, Data = data, Clock = Clock });
         SynchronizationContext.SetSynchronizationContext(game);
-        Clock.Settle = Realm.Settle;
+        Clock.Settle = Realm.WaitUntilIdle;
         PackGround();
         TestFieldMap.Pack();
     }

@@ -76,7 +76,7 @@ public sealed class RenderOutputTests : TestHost, IDisposable
     [Fact]
     public void APictureThatWasReadAheadIsntReadAgain()
     {
-        PictureQuality.HalfPictures = true;
+        PictureQuality.HalfSizeTextures = true;
         Texture sky = Texture.Decode("sky", new Texture(512, 6 * 512).ToPng())!;
         _ = sky.Pixels; // as the loading thread does
         var graphics = new Graphics(fine: false);

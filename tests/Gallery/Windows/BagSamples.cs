@@ -115,7 +115,7 @@ static class BagSamples
         character_data row = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player!.UnitMetaData.Unit_ex_meta_id)!;
         UnitData.CostumeEquipInfo look = UnitData.CostumeEquipInfo.GetDefaultEquipItems(
             row.Meta_id, EquipSlotsOf(), MetaTable.Instance.GetCharacterDefaultEquipItems(row.Meta_id), DisableHead: false, bMyCharacter: false);
-        bag.m_EquipView.ShowFigure(view => view.Set(PlayerView.Param.Of(
+        bag.m_EquipView.ShowCharacter(view => view.Set(PlayerView.Param.Of(
             row.Meta_id, row.HairColor, row.EyeColor, row.SkinColor, EquipSlotsOf(), look, "", bViewChair: false, bLayerSet: true, bUseSystemCostume: false)));
     }
 

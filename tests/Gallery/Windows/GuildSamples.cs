@@ -216,10 +216,10 @@ static class GuildSamples
                 Defend_guild_info = new() { Guild_info = Rival("Loud Hammers", 2, 5, 12) },
                 Attack_guild_infos = [new() { Guild_info = new() { Db_id = HOUSE, Name = "Late Lamps" } }, new() { Guild_info = Rival("Nightcaps", 15, 6, 9) }],
             });
-            guilds.EnterBeacon(new() { Zone_meta_id = 21505101 });
+            guilds.EnterTerritoryBattle(new() { Zone_meta_id = 21505101 });
             guilds.SetTerritoryTeamInfos(
                 [new() { Guild_db_id = 302, Team_no = 1 }, new() { Guild_db_id = HOUSE, Team_no = 2 }, new() { Guild_db_id = 315, Team_no = 3 }]);
-            guilds.SetTerritoryParts(new() { Door_unit_ids = [1, 2], Tower_unit_ids = [3] });
+            guilds.SetGatesAndTower(new() { Door_unit_ids = [1, 2], Tower_unit_ids = [3] });
             guilds.SetTerritoryStep(Event_Zone_Step_e.Started);
             ui.Open(eUI_TYPE.GuildTerritoryInGameHUD);
             ui.Open(eUI_TYPE.GuildTerritoryInGameBoard);

@@ -25,7 +25,7 @@ static class HudSamples
             button.DisabledReason = "Somebody of your party is still on the way. Wait until everybody stands at the door.";
             MouseTooltip hint = ui.Node.GetBelow<MouseTooltip>()!;
             hint.Enabled = false;
-            hint.Tell(button.Node);
+            hint.ShowFor(button.Node);
         }),
         ("InGameInfo.Quiet", (ui, _) => ShowAlarms(ui)),
         ("InGameInfo.Power", (ui, _) => ShowPower(ui)),

@@ -41,7 +41,7 @@ static class ShopSamples
         ("Store.Looked", (ui, _) =>
         {
             Tab(ui, store_category_e.useitem_hpportion);
-            Items.ItemDetail.Look(ProductView.Of(Draught)!.Value.Thing);
+            Items.ItemDetail.Look(ProductView.Of(Draught)!.Value.FirstItem);
         }),
         ("Coupon", (ui, _) => ui.Open<CouponPopup, UIEmptyParam>(eUI_TYPE.CouponPopup, default)),
         ("StoreMsgBox.RealMoney", (ui, _) => Ask(ui, Diamonds, 1)),

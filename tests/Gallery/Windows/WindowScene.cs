@@ -43,7 +43,7 @@ sealed class WindowScene(string name, Action<UIManager, Node> open) : Scene
         manager.m_IngameDebug!.Active = false;
         if (manager.Node.GetBelow<MouseTooltip>() is { Enabled: false } hint)
         {
-            hint.Tell(null);
+            hint.ShowFor(null);
             hint.Enabled = true;
         }
         Node.Find("backdrop")?.Destroy(now: true);

@@ -43,7 +43,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
         switch (pAutoData)
         {
             case IWalkData walk:
-                if (AutoMoveController.Foothold(pc, walk.GoalPosition) is not var (place, reach)) return AutoBaseController.SayNoWay();
+                if (AutoMoveController.Foothold(pc, walk.GoalPosition) is not var (place, reach)) return AutoBaseController.ShowNoPathMessage();
                 AddObjective(new(eAutoObjective.Move) { m_vTargetPosition = m_vGoalPosition = place, m_radius = reach });
                 return true;
             case BattleControllerData:
@@ -126,7 +126,7 @@ public sealed class AutoPlayControlData(IAutoControllerData pAutoData)
     public bool EndApproach(bool bUsed)
     {
         if (pAutoData is not ApproachContollerData approach) return false;
-        if (bUsed) AutoApproachController.TellWish(approach);
+        if (bUsed) AutoApproachController.AcceptQuest(approach);
         return true;
     }
 

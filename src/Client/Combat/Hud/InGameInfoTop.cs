@@ -128,7 +128,7 @@ public sealed class InGameInfoTop : Component
     {
         for (double until = Clock.RealTime + OLD;
             UIManager.Instance?.IsOpenUI(eUI_TYPE.BossHp) == true || Clock.RealTime < m_fWarned + WARNING
-                || !NoticeQueue.Instance.MaySpeak(this, eNOTICE_PRIORITY.Place);)
+                || !NoticeQueue.Instance.TryBegin(this, eNOTICE_PRIORITY.Place);)
         {
             if (Clock.RealTime > until) yield break;
             yield return null;

@@ -93,7 +93,7 @@ public sealed class MsgBoxUI_Revival : UIBase2D, IUIParam<MsgBoxUI_Revival.Reviv
         var revive = ConfigManager.Instance.config.revive;
         int stone = RevivalText.InTimeSpace ? revive.WyrmholdXReviveItemID : revive.NormalReviveItemID;
         m_texIcon.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(stone));
-        m_lbTicketCount.Text = RevivalText.Stones;
+        m_lbTicketCount.Text = RevivalText.StoneCountText;
         // If no revival is left, the number of stones doesn't matter.
         m_lbTicketCount.Active = m_texIcon.Active = RevivalText.World.IsFieldOrTown || RevivalText.Left is RevivalText.NO_LIMIT or > 0;
     }

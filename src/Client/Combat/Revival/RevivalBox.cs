@@ -27,7 +27,7 @@ sealed class RevivalBox : IRevivalBox
         content.m_lbRevival.Active = world.IsDungeon;
         if (world.IsDungeon && RevivalText.Step is null) Debug.LogError("dungeonData == null || dungeonData.DungeonStepMeta == null");
         if (RevivalText.Here() is not { } text) return;
-        (content.m_lbText1.Text, content.m_lbRevival.Text, content.m_lbLimit.Text) = (text.First, text.Count, RevivalText.Stones);
+        (content.m_lbText1.Text, content.m_lbRevival.Text, content.m_lbLimit.Text) = (text.First, text.Count, RevivalText.StoneCountText);
         content.m_lbLimit.Active = !world.IsDungeon || RevivalText.Left != RevivalText.NO_LIMIT;
     }
 }

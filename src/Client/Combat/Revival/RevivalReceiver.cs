@@ -41,7 +41,7 @@ sealed class RevivalReceiver : FeatureReceiver
                 new(NativeFirebase.Key.zone_id, Model<Data.World>().ZoneMetaID));
             MessageSender.Instance.MenuInfoEnableAllButton(false);
         }
-        else if (AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitData.UnitMetaData is { } unit) Model<Data.World>().SetFallen(unit);
+        else if (AllUnits?.GetUnit(notice.Unit_instant_id)?.p_UnitData.UnitMetaData is { } unit) Model<Data.World>().SetBossRespawn(unit);
         AllUnits?.UnitFadeInOut(new(UnitManager.eUNIT_STATE.Dead, 0, notice.Unit_instant_id));
     }
 

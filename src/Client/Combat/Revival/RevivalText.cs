@@ -23,12 +23,12 @@ readonly record struct RevivalText(string First, string Count)
     /// <summary>Whether the player is in the time-space garden, which uses its own kind of revival stones.</summary>
     public static bool InTimeSpace => !World.IsFieldOrTown && DataManager.Instance.Access<Dungeon>().IsTimeSpace;
 
-    public static int StonesHeld => InTimeSpace ? ItemManager.GetWyrmholdRevialSoneTotalCount() : ItemManager.GetRevialStoneTotalCount();
+    public static int RevivalStoneCount => InTimeSpace ? ItemManager.GetWyrmholdRevialSoneTotalCount() : ItemManager.GetRevialStoneTotalCount();
 
     /// <summary>Whether the player can pay for a revival, with a stone or with diamonds.</summary>
-    public static bool CanPay => StonesHeld > 0 || DataManager.Instance.Player?[SyncVar.PC_DIAMOND] >= ItemManager.GetRevivaItemCost();
+    public static bool CanPay => RevivalStoneCount > 0 || DataManager.Instance.Player?[SyncVar.PC_DIAMOND] >= ItemManager.GetRevivaItemCost();
 
-    public static string Stones => LocalizeText.Translation(STONES, StonesHeld);
+    public static string StoneCountText => LocalizeText.Translation(STONES, RevivalStoneCount);
 
     public static dungeon_step_meta.dungeon_step_data? Step => DataManager.Instance.Access<Dungeon>().DungeonStepMeta;
 

@@ -72,7 +72,7 @@ public sealed class ExSkillPreviewPopupUI : UIBase2D, IUIParam<ExSkillPreviewPop
         m_skills.Fill(film ? [] : (job.ExSkillList ?? []).Select(ex => MetaTable.Instance.Get<skill_data>(ex.Exskill_meta_id)).OfType<skill_data>());
         if (!film)
             m_texHero.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>(
-                "bundle/ui/texture/npc/" + GameDataFunc.GetFigure(job.JobType, SexOf(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0)));
+                "bundle/ui/texture/npc/" + GameDataFunc.GetFullBodyImage(job.JobType, SexOf(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0)));
     }
 
     static sex_e SexOf(int character) => MetaTable.Instance.Get<character_meta.character_data>(character)?.Sex ?? sex_e.male;

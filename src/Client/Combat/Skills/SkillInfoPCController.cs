@@ -106,19 +106,19 @@ public sealed class SkillInfoPCController : UnitController
         StartRoutine(coRest());
     }
 
-    public void ShowFury(int soulSkill)
+    public void ShowBerserkEffect(int soulSkill)
     {
         RestoreActionEffects();
         PlayIdle();
         p_UnitRender.OnAttachBerserkerEffect(soulSkill);
     }
 
-    public void StopFury() => p_UnitRender.OnDetachBerserkerEffect();
+    public void StopBerserkEffect() => p_UnitRender.OnDetachBerserkerEffect();
 
     public override void Release()
     {
         DataManager.Instance.Access<SystemOption>().Previews--;
-        StopFury();
+        StopBerserkEffect();
         UnitModelLoader.Instance.deleteUnit_Ingame(this);
         base.Release();
         Node.Destroy();

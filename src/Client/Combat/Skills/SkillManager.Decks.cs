@@ -83,7 +83,7 @@ public sealed partial class SkillManager
     public void UpdateSkillInfo(sa_skill_equip skillInfo)
     {
         if (skillInfo.Skill_equip_slot_info_1 is not { } place || MetaTable.Instance.Get<skill_data>(place.Skill_meta_id) is not { } skill) return;
-        if (skill.SkillType != SkillType_e.Soul) Lay(skill, (int)place.Skill_deck, place.Skill_slot);
+        if (skill.SkillType != SkillType_e.Soul) SetSlot(skill, (int)place.Skill_deck, place.Skill_slot);
         MessageSender.Instance.SkillChangeEquip(skill.Meta_id);
     }
 
@@ -130,7 +130,7 @@ public sealed partial class SkillManager
         }
     }
 
-    void Lay(skill_data skill, int deck, int slot)
+    void SetSlot(skill_data skill, int deck, int slot)
     {
         m_dicDeck.Remove(deck);
         if (slot == 0 || Own.Find(record => record.Skill_meta_id == skill.Meta_id) is not { } target || (uint)deck >= (uint)target.Equip_infos.Count) return;

@@ -356,7 +356,7 @@ public sealed partial class SkillUI : UIBaseMenuCommon
     /// <summary>Tells the player if the points spent on a skill type have reached the next bonus.</summary>
     void OnBuffCheck(SkillType_e type)
     {
-        int at = Array.IndexOf(SkillUI_Info.LOYAL, type);
+        int at = Array.IndexOf(SkillUI_Info.TYPES_WITH_POINT_BONUS, type);
         if (at < 0) return;
         int now = Data_GetUsedSkillPoint(eTabType.Weapon, type);
         if (m_info.IsBuffLevelUp(type, m_info.m_usedSkillPoint[at], now, out bool first, out int level)) m_equip.BuffLevelUpMessage(type, first, level);

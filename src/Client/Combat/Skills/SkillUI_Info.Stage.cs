@@ -48,8 +48,8 @@ public sealed partial class SkillUI_Info
     void OnClickPlaySkill()
     {
         if (!IsReadyToPlay() || m_skillMeta is not { } skill || !m_objSkillView.Active) return;
-        m_stage!.StopFury();
-        if (skill.SkillType == SkillType_e.Soul) m_stage.ShowFury(skill.Meta_id);
+        m_stage!.StopBerserkEffect();
+        if (skill.SkillType == SkillType_e.Soul) m_stage.ShowBerserkEffect(skill.Meta_id);
         else if (skill.SkillType != SkillType_e.RolePassive) Play(skill);
     }
 

@@ -20,7 +20,7 @@ public sealed partial class SkillUI_Info : Component
     const int UNLOCK_CODITION = 900970989, ADDED_BUFF_LEVEL = 900970992, ADDED_BUFF_NEXT_LEVEL = 900970993, Added_BUFF_MAX_LEVEL = 55058;
 
     /// <summary>Skill types that grant a bonus for points spent in them.</summary>
-    public static readonly SkillType_e[] LOYAL = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
+    public static readonly SkillType_e[] TYPES_WITH_POINT_BONUS = [SkillType_e.Active, SkillType_e.RelateActive, SkillType_e.Special];
 
     static readonly Color ENABLE_DESCRIPTION = new(1, 0.953f, 0.839f), DISABLE_DESCRIPTION = new(0.741f, 0.663f, 0.471f);
 
@@ -63,7 +63,7 @@ public sealed partial class SkillUI_Info : Component
     skill_data? m_skillMeta;
     bool m_isShowDetail;
 
-    /// <summary>Points spent on each skill type of <see cref="LOYAL"/>; set by the skill window.</summary>
+    /// <summary>Points spent on each skill type of <see cref="TYPES_WITH_POINT_BONUS"/>; set by the skill window.</summary>
     public int[] m_usedSkillPoint { get; set; } = [0, 0, 0];
 
     static int Level => DataManager.Instance.Player?[SyncVar.UNIT_LEVEL] ?? 0;
@@ -131,7 +131,7 @@ public sealed partial class SkillUI_Info : Component
     {
         ShowRoot(2);
         m_objInfo.Active = m_objSkillView.Active = false;
-        m_stage?.StopFury();
+        m_stage?.StopBerserkEffect();
     }
 
     public void SelectExSkill(skill_data? skill, bool isPreview)
@@ -221,7 +221,7 @@ public sealed partial class SkillUI_Info : Component
     void UpdateAddedBuff(skill_data skill)
     {
         List<int> thresholds = Thresholds(skill.SkillType);
-        int used = m_usedSkillPoint[Math.Max(0, Array.IndexOf(LOYAL, skill.SkillType))];
+        int used = m_usedSkillPoint[Math.Max(0, Array.IndexOf(TYPES_WITH_POINT_BONUS, skill.SkillType))];
         int reached = thresholds.Count(points => points <= used), level = thresholds.Count == 0
             ? SkillManager.Instance.GetSkillInfo(skill.Meta_id)?.Skill_level_index ?? 1 : Math.Max(1, reached);
         bool locked = thresholds.Count > 0 && reached == 0;
@@ -248,7 +248,7 @@ public sealed partial class SkillUI_Info : Component
 
     void UpdatePlates(skill_data skill)
     {
-        bool takes = LOYAL.Contains(skill.SkillType);
+        bool takes = TYPES_WITH_POINT_BONUS.Contains(skill.SkillType);
         int count = takes ? DataManager.Instance.Access<Equip>().GetSkillPlateInfo(skill.Meta_id).Count : 0;
         m_btnPlate.Node.Active = takes && (count > 0 || ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Slate));
         m_plateList.Node.Active &= m_btnPlate.Node.Active;

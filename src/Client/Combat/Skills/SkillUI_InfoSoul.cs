@@ -32,7 +32,7 @@ public sealed class SkillUI_InfoSoul : Component
         m_requireItems[0].Set(step.RequireType1, step.RequireValue1, step.RequireCount1);
         m_requireItems[1].Set(step.RequireType2, step.RequireValue2, step.RequireCount2);
         bool open = SkillManager.IsSoulOpen(skill), can = SkillManager.Instance.CheckSoulSkillLevelUp(skill, out bool best) && open;
-        m_lbLevelUpDisable.Text = open ? LocalizeText.Translation(best ? BEST : NOT_ENOUGH) : SkillUI_SoulItem.WhyLocked(SkillManager.GetSoulMeta(skill));
+        m_lbLevelUpDisable.Text = open ? LocalizeText.Translation(best ? BEST : NOT_ENOUGH) : SkillUI_SoulItem.LockedReason(SkillManager.GetSoulMeta(skill));
         m_btnLevelUp.DisabledReason = can ? "" : m_lbLevelUpDisable.Text;
         m_lbLevelUpDisable.Node.Active = !can;
     }

@@ -21,7 +21,7 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
     skill_data? SkillMeta => MetaTable.Instance.Get<skill_data>(Data.Skill_meta_id);
 
     /// <summary>Returns the text with the quest that unlocks a soul skill.</summary>
-    internal static string WhyLocked(soul_data? soul) =>
+    internal static string LockedReason(soul_data? soul) =>
         LocalizeText.Translation(COMES_WITH, MetaTable.Instance.Get<quest_data>(soul?.Quest_meta_id ?? 0)?.Meta_name ?? "?");
 
     public void UpdateEquip()
@@ -50,7 +50,7 @@ public sealed class SkillUI_SoulItem : Row<soul_data>
         Stat names = DataManager.Instance.Access<Stat>();
         m_lbPassive.Text = string.Join(", ", SkillSoulUI_AbilityCompnent.ValuesOf(skill, level, checkSpirit: false)
             .Select(stat => $"{names.GetStatName(stat.Key)} +{Stat.GetStatValueString(names.GetStatNotationType(stat.Key), stat.Value)}"));
-        m_lbLockText.Text = WhyLocked(soul);
+        m_lbLockText.Text = LockedReason(soul);
         Node.Get<Button>()?.DisabledReason = open ? "" : m_lbLockText.Text;
         UpdateEquip();
         UpdateBadge();

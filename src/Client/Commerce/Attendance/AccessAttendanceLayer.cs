@@ -4,7 +4,7 @@ using attendance_meta;
 namespace Ardo.Commerce;
 
 /// <summary>Rewards for each day of attendance in this month.</summary>
-public sealed class AccessAttendanceLayer() : AttendanceDayLayer(AttendanceType_e.AttendanceMonth)
+public sealed class AccessAttendanceLayer() : AttendanceBoardLayer(AttendanceType_e.AttendanceMonth)
 {
     public override void RewardGet() => NetworkManager.Instance?.cq_attendance_receive_reward();
 }

@@ -10,7 +10,7 @@ public readonly record struct AttendanceDay(int Day, int RewardMetaId, bool Rece
     /// Returns all days of a board. <paramref name="received"/> is the number of rewards received so far, <paramref name="receivable"/> the number of days
     /// attended, or 0 if no reward is available.
     /// </summary>
-    public static IEnumerable<AttendanceDay> Board(AttendanceType_e type, int received, int receivable) => MetaTable.Instance.All<attendance_data>()
+    public static IEnumerable<AttendanceDay> DaysOf(AttendanceType_e type, int received, int receivable) => MetaTable.Instance.All<attendance_data>()
         .Where(row => row.AttendanceType == (int)type)
         .Select((row, i) => new AttendanceDay(row.Day, row.Reward_meta_id, i < received, i >= received && i < receivable));
 }

@@ -115,7 +115,7 @@ public sealed class AuctionGoodsPage : Component
         m_lbPrice.Text = UiFormat.Number(sale.Price);
         m_lbPrice.Color = left < 0 ? ConfigData.UIColor.STAT_DOWN_COLOR : Color.White;
         m_lbLeaves.Text = LocalizeText.Translation(left < 0 ? MISSING : LEAVES, UiFormat.Number(Math.Abs(left)));
-        string tooNew = AuctionRules.WhyNot;
+        string tooNew = AuctionRules.AccessProblem;
         m_btnBuy.DisabledReason = tooNew;
         m_btnEarn.Active = left < 0 && tooNew.Length == 0;
         m_btnBuy.Active = !m_btnEarn.Active;
@@ -214,7 +214,7 @@ public sealed class AuctionGoodsPage : Component
     void ShowOffer()
     {
         if (m_offers.ChosenData is { } sale && Model.GetElement(sale.Item_info.Item_db_id, out Item.Element item))
-            m_page.Show(item, ItemManager.FindWorn(item), []);
+            m_page.Show(item, ItemManager.FindEquipped(item), []);
         ShowPrice();
     }
 

@@ -39,7 +39,7 @@ public sealed class AuctionGroupRow : Row<AuctionGroup>
         m_way.Active = false;
         m_lbPower.Text = "";
         if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)
-            || ItemManager.FindWorn(item) is not { } worn) return;
+            || ItemManager.FindEquipped(item) is not { } worn) return;
         int change = item.GetTotalCombatPower() - worn.GetTotalCombatPower();
         bool same = worn.MetaId == row.Meta_id;
         m_way.Active = change != 0 && !same;

@@ -21,7 +21,7 @@ public sealed class AuctionMoneyRow : Row<AuctionSelling>
         m_each.Set(AuctionRules.PaidIn(sale), UiFormat.Number(AuctionRules.PricePer100(sale)));
         m_whole.Set(AuctionRules.PaidIn(sale), UiFormat.Number(AuctionRules.PriceOf(sale, AuctionRules.Left(sale))));
         m_lbTime.Text = AuctionTexts.Remaining(sale.End_time);
-        m_btnBuy.DisabledReason = AuctionRules.WhyNot;
+        m_btnBuy.DisabledReason = AuctionRules.AccessProblem;
         MessageSender.Instance.AuctionTransactionListUpdate(Index);
     }
 

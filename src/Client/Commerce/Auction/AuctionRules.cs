@@ -12,10 +12,10 @@ public static class AuctionRules
 {
     public const int MONEY_STEP = AuctionPrices.MoneyStep;
 
-    const int SHORT_OF = 82015, FROM_LEVEL = 82497;
+    const int NOT_ENOUGH_MONEY = 82015, FROM_LEVEL = 82497;
 
     /// <summary>Returns why the player can't use the auction house yet; empty if he can.</summary>
-    public static string WhyNot =>
+    public static string AccessProblem =>
         DataManager.Instance.Player?.Level < AuctionPrices.LeastLevel ? LocalizeText.Translation(FROM_LEVEL, AuctionPrices.LeastLevel) : "";
 
     public static bool IsMoney(AuctionSelling sale) => sale.Money != 0;
@@ -51,7 +51,8 @@ public static class AuctionRules
     {
         long missing = GameDataFunc.GetShortagePrice(type, price);
         if (missing > 0)
-            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(SHORT_OF, UiFormat.Number(missing), GameDataFunc.GetMoneyLocalizeName(type, 0)));
+            InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(NOT_ENOUGH_MONEY, UiFormat.Number(missing),
+                GameDataFunc.GetMoneyLocalizeName(type, 0)));
         return missing <= 0;
     }
 }

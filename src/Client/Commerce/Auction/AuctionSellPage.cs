@@ -110,7 +110,7 @@ public sealed class AuctionSellPage : Component
         m_total.Set(PaidIn, UiFormat.Number(total));
         m_fee.Set(PaidIn, UiFormat.Number(total - net));
         m_net.Set(PaidIn, UiFormat.Number(net));
-        m_btnSell.DisabledReason = AuctionRules.WhyNot is { Length: > 0 } tooNew ? tooNew
+        m_btnSell.DisabledReason = AuctionRules.AccessProblem is { Length: > 0 } tooNew ? tooNew
             : m_nAmount <= 0 || m_nAmount > Held || total <= 0 ? LocalizeText.Translation(NOTHING)
             : m_nAmount % Step != 0 ? LocalizeText.Translation(IN_HUNDREDS)
             : IsTooSmall ? LocalizeText.Translation(TOO_SMALL) : "";
@@ -233,7 +233,7 @@ public sealed class AuctionSellPage : Component
         }
         UIManager.Instance?.Close(eUI_TYPE.KeyPad);
         AuctionMsgBoxUI_Check.Ask(new(LocalizeText.Translation(SELL),
-            LocalizeText.Translation(SELL_THIS, UiFormat.Number(m_nAmount), m_lbName.Text) + TownsWord(), PaidIn, Total, Registering()));
+            LocalizeText.Translation(SELL_THIS, UiFormat.Number(m_nAmount), m_lbName.Text) + NpcPriceWarning(), PaidIn, Total, Registering()));
     }
 
     /// <summary>Whether the item is worth less than one diamond, the lowest possible price. Such items can only be sold to NPC shops.</summary>
@@ -243,7 +243,7 @@ public sealed class AuctionSellPage : Component
     /// <summary>
     /// Returns a warning if the price is higher than NPC buyers pay, so that the player doesn't wait in vain until the offer ends; empty otherwise.
     /// </summary>
-    string TownsWord() =>
+    string NpcPriceWarning() =>
         IsMoney || !ItemManager.GetElement(m_lItem, out Item.Element item) || Wire.AuctionPrices.MostFor(item.Meta, m_nAmount) is var most && Total <= most
             ? "" : "\n" + LocalizeText.Translation(NOT_IN_TOWN, UiFormat.Number(most));
 

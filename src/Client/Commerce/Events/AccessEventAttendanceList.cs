@@ -48,5 +48,5 @@ public sealed class AccessEventAttendanceList : Component
         _ => (Rewards.ReceiveEventCount, Rewards.ReceivableEventCount),
     };
 
-    void Fill(int received, int receivable) => m_dayList.Fill(AttendanceDay.Board(m_eType, received, receivable));
+    void Fill(int received, int receivable) => m_dayList.Fill(AttendanceDay.DaysOf(m_eType, received, receivable));
 }

@@ -39,7 +39,7 @@ public sealed class HottimeListItem : Row<HottimeData>
             : m_dungeonData?.Title ?? m_zoneData?.ZoneName ?? "";
         m_btnLink.DisabledReason = !active ? LocalizeText.Translation(NOT_NOW)
             : m_dungeonData is { } there ? IsOpen(there) ? "" : LocalizeText.Translation(LATER)
-            : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID ? QuestManager.WhyNotTravel(zone)
+            : m_zoneData is { } zone && zone.Meta_id != DataManager.Instance.Access<Data.World>().ZoneMetaID ? QuestManager.TravelProblem(zone)
             : LocalizeText.Translation(HERE);
         m_lblTitle.Text = LocalizeText.Translation(dungeon ? IN_DUNGEON : IN_FIELD);
         m_lblRewardCnt.Text = $"x {data.rewardLoopCnt:F1}";

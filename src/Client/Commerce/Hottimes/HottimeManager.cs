@@ -39,7 +39,7 @@ public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
         }
         RefreshEndEvents();
         m_HottimeList.Sort((one, other) => one.sortId.CompareTo(other.sortId));
-        Tell();
+        NotifyWindows();
     }
 
     public void RefreshEndEvents()
@@ -49,7 +49,7 @@ public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
     }
 
     /// <summary>Notifies the windows now, and again when the next period begins or ends.</summary>
-    void Tell()
+    void NotifyWindows()
     {
         StopRoutines();
         GetActiveHottimesCount();
@@ -59,7 +59,7 @@ public sealed class HottimeManager : AutoSingletonMB<HottimeManager>
         After((float)TimeSpan.FromTicks(next - TimeManager.ServerTicks).TotalSeconds + 1, () =>
         {
             RefreshEndEvents();
-            Tell();
+            NotifyWindows();
         }, realTime: true);
     }
 }

@@ -97,7 +97,7 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     {
         m_texIcon.mainTexture = view.Picture("");
         m_spFrame?.SpriteName = GameDataFunc.GetItemSlotBGSpriteName(view.Grade);
-        m_lbCount?.Text = view.ThingCount > 1 ? UiFormat.Number(view.ThingCount) : "";
+        m_lbCount?.Text = view.FirstItemCount > 1 ? UiFormat.Number(view.FirstItemCount) : "";
     }
 
     /// <summary>Shows how many of the product the player can still buy. Hidden while another requirement, such as a level, isn't met.</summary>
@@ -156,6 +156,6 @@ public partial class StoreItemInfo : UIReuseScrollViewCell
     [Bound]
     void OnShowDetail()
     {
-        if (View is { } view) ItemDetail.Look(view.Thing);
+        if (View is { } view) ItemDetail.Look(view.FirstItem);
     }
 }

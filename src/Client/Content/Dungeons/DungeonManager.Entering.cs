@@ -83,7 +83,7 @@ public sealed partial class DungeonManager
     }
 
     /// <summary>Returns why the entries of a dungeon type can't be reset; empty if they can.</summary>
-    public string WhyNotReset(DungeonType_e type)
+    public string ResetProblem(DungeonType_e type)
     {
         if (GetReset(type) is not { } reset) return "";
         bool isUnused = type == DungeonType_e.DarkLair ? getCurDarklairStep < 2
@@ -97,7 +97,7 @@ public sealed partial class DungeonManager
     public void ChkAndDungeonCountReset(dungeon_data? dungeon)
     {
         if (dungeon is null || DungeonSelectInfo is null || GetReset(dungeon.Type) is not { } reset) return;
-        if (WhyNotReset(dungeon.Type) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
+        if (ResetProblem(dungeon.Type) is { Length: > 0 } why) InGameNoticeUI.ShowFeedbackMessage(why);
         else if (InventoryManager.CheckPriceAndShowMessage(reset.Money, reset.Price))
             MsgBoxUI.Open(new(MsgBoxUI.eBTN_TYPE.MoneyButton, LocalizeText.Translation(REFILL), LocalizeText.Translation(reset.Text), () =>
                 NetworkManager.Instance?.cq_dungeon_use_count_reset(reset.Used, dungeon.Type)) { text1 = UiFormat.Number(reset.Price),
@@ -118,7 +118,7 @@ public sealed partial class DungeonManager
     }
 
     /// <summary>Returns the requirements of a step, with the entries that the player has used today.</summary>
-    public static EntryRequirements DoorOf(dungeon_data dungeon, dungeon_step_data step) => EntryRequirements.Of(dungeon, step) with
+    public static EntryRequirements EntryRequirementsOf(dungeon_data dungeon, dungeon_step_data step) => EntryRequirements.Of(dungeon, step) with
     {
         Entries = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Max_count ?? 0, Used = Instance.GetDungeonCountInfo(dungeon.Meta_id)?.Use_count ?? 0,
         ClosedReason = ShutFor(dungeon, step),
@@ -129,7 +129,7 @@ public sealed partial class DungeonManager
     {
         int weeks = dungeon.Type == DungeonType_e.GuildDungeon ? WeeksOf(dungeon) : -1, place = dungeon.Step_meta_ids?.IndexOf(step.Meta_id) ?? 0;
         return weeks >= 0 && weeks < place ? LocalizeText.Translation(KEEPERS_LATER, place + 1)
-            : EntryProblems.WhyNot(DoorOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
+            : EntryProblems.TextOf(EntryRequirementsOf(dungeon, step) with { Entries = 0, Energy = 0, Keys = 0 });
     }
 
     /// <summary>

@@ -31,7 +31,7 @@ public static class EntryProblems
     }
 
     /// <summary>Returns why the player can't enter, as text; empty if he can.</summary>
-    public static string WhyNot(EntryRequirements entryRequirements) => entryRequirements.ProblemOf(Player) switch
+    public static string TextOf(EntryRequirements entryRequirements) => entryRequirements.ProblemOf(Player) switch
     {
         null => "",
         ResultCode_e.LEVEL_ERROR => LocalizeText.Translation(LEVEL, entryRequirements.Level),
@@ -45,12 +45,12 @@ public static class EntryProblems
     };
 
     /// <summary>Returns why the player can't enter the dungeon or match of a zone; empty if he can, or if the zone has no dungeon or match.</summary>
-    public static string WhyNot(zone_data zone) => Of(zone) is { } entryRequirements ? WhyNot(entryRequirements) : "";
+    public static string TextOf(zone_data zone) => Of(zone) is { } entryRequirements ? TextOf(entryRequirements) : "";
 
     static EntryRequirements? Of(zone_data zone) => zone.Type switch
     {
         AreaType_e.Dungeon when Row<dungeon_data>(zone) is { } dungeon && MetaTable.Instance.Get<dungeon_step_data>(zone.Step_meta_id) is { } step =>
-            DungeonManager.DoorOf(dungeon, step),
+            DungeonManager.EntryRequirementsOf(dungeon, step),
         AreaType_e.MiniGame when Row<minigame_data>(zone) is { } game => EntryRequirements.Of(game),
         AreaType_e.Colosseum when Row<guildwar_data>(zone) is { } match => EntryRequirements.Of(match),
         _ => null,

@@ -22,7 +22,7 @@ public static class RunEntry
     static RequestBoxUI? Question => UIManager.Instance?.Get<RequestBoxUI>(eUI_TYPE.RequestMsgBox);
 
     /// <summary>Whether a party member has invited the player to a dungeon and waits for his answer.</summary>
-    static bool IsAsked => Party.Search is { Step: eStep.Told } && Question?.PendingRequest == RequestBoxUI.eRequestType.PartyDungeon;
+    static bool IsAsked => Party.Search is { Step: eStep.InvitedByOther } && Question?.PendingRequest == RequestBoxUI.eRequestType.PartyDungeon;
 
     /// <summary>Asks the server for entry. If the player can't enter, a message tells him why.</summary>
     /// <param name="stepMetaId">The dungeon's step; 0 for zones without steps.</param>
@@ -53,7 +53,7 @@ public static class RunEntry
         bool agrees = IsAsked;
         Party.Search = wish;
         if (!agrees) return false;
-        wish.Step = eStep.Told;
+        wish.Step = eStep.InvitedByOther;
         MessageSender.Instance.DungeonEnterOrMatching(StartDungeonType_e.MatchingStart, wish.ZoneMetaId, 0, (short)Party.PartyMemberCount);
         Question?.Accept();
         return true;
@@ -66,7 +66,7 @@ public static class RunEntry
     public static void OnAccepted(sa_dungeon_select answer)
     {
         if (answer.Type == StartDungeonType_e.MatchingStart && Party.ZoneMetaId != answer.Zone_meta_id && Party.Search is null or { Step: eStep.Chosen })
-            Party.Search = new(answer.Zone_meta_id) { Step = eStep.Told };
+            Party.Search = new(answer.Zone_meta_id) { Step = eStep.InvitedByOther };
         if (Party.Search is not { Step: eStep.Chosen } search || search.ZoneMetaId != answer.Zone_meta_id) return;
         MessageSender.Instance.DungeonEnterOrMatching(answer.Type, answer.Zone_meta_id, answer.Zonechannel_id, answer.Party_match_member_count);
         if (answer.Type != StartDungeonType_e.MatchingStart) Enter(answer.Zone_meta_id, answer.Zonechannel_id);
@@ -81,7 +81,7 @@ public static class RunEntry
     /// <summary>Drops the request after a refusal by the server.</summary>
     public static void Refuse()
     {
-        if (Party.Search is { Step: eStep.Chosen or eStep.Told }) Party.Search = null;
+        if (Party.Search is { Step: eStep.Chosen or eStep.InvitedByOther }) Party.Search = null;
     }
 
     /// <summary>Enters the zone that the server has created.</summary>
@@ -107,7 +107,7 @@ public static class RunEntry
     {
         string why = Party.Search is { Step: not eStep.Chosen } other && !(IsAsked && other.ZoneMetaId == zoneMetaId)
             ? LocalizeText.Translation(IsAsked ? IS_ASKED : SEARCH_RUNS, MetaTable.Instance.Get<zone_data>(other.ZoneMetaId)?.ZoneName ?? "")
-            : MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? EntryProblems.WhyNot(zone) : "";
+            : MetaTable.Instance.Get<zone_data>(zoneMetaId) is { } zone ? EntryProblems.TextOf(zone) : "";
         if (why != "") InGameNoticeUI.ShowFeedbackMessage(why);
         return why == "";
     }

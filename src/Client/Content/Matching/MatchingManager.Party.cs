@@ -32,7 +32,7 @@ public sealed partial class MatchingManager
         // The player has requested the same zone at the same time, so this counts as accepted.
         if (Search is { Step: RunRequest.eStep.PartyIsAsked } wish)
         {
-            wish.Step = RunRequest.eStep.Told;
+            wish.Step = RunRequest.eStep.InvitedByOther;
             NetworkManager.Instance?.ca_party_ask_dungeon(true);
             return;
         }
@@ -41,7 +41,7 @@ public sealed partial class MatchingManager
             Refuse();
             return;
         }
-        string why = RoomManager.Instance.bexistRoom ? LocalizeText.Translation(IN_A_ROOM) : WhyNot(zone);
+        string why = RoomManager.Instance.bexistRoom ? LocalizeText.Translation(IN_A_ROOM) : InvitationProblem(zone);
         if (why != "")
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(CANT_COME, TitleOf(zone), why));
@@ -59,7 +59,7 @@ public sealed partial class MatchingManager
     static void Refuse()
     {
         // The request is kept if it belongs to another search that is still running.
-        if (Search is { Step: RunRequest.eStep.Told }) Party.Search = null;
+        if (Search is { Step: RunRequest.eStep.InvitedByOther }) Party.Search = null;
         NetworkManager.Instance?.ca_party_ask_dungeon(false);
     }
 
@@ -73,8 +73,8 @@ public sealed partial class MatchingManager
     } ?? zone.ZoneName ?? "";
 
     /// <summary>Returns why the player can't accept an invitation; empty if he can.</summary>
-    static string WhyNot(zone_data zone) =>
-        zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? LocalizeText.Translation(BAG_FULL) : EntryProblems.WhyNot(zone);
+    static string InvitationProblem(zone_data zone) =>
+        zone.Type == AreaType_e.Dungeon && InventoryManager.Instance.IsInventoryFull() ? LocalizeText.Translation(BAG_FULL) : EntryProblems.TextOf(zone);
 
     /// <summary>Called when all party members have answered: shows who takes part and who doesn't.</summary>
     public static void ShowDungeonMemberName(List<long> userDbIds)
@@ -93,7 +93,7 @@ public sealed partial class MatchingManager
     public static bool EnableToEnterDungeon(int zoneMetaId)
     {
         if (MetaTable.Instance.Get<zone_data>(zoneMetaId) is not { } zone) return false;
-        string why = WhyNot(zone) is { Length: > 0 } missing ? missing
+        string why = InvitationProblem(zone) is { Length: > 0 } missing ? missing
             : RoomManager.Instance.bexistRoom ? LocalizeText.Translation(IN_A_ROOM)
             : Party.ZoneMetaId != 0 ? LocalizeText.Translation(SEARCHES)
             : !DungeonManager.CanEnterDungeon(zoneMetaId) ? LocalizeText.Translation(NOT_OPEN) : "";

@@ -24,7 +24,7 @@ public sealed partial class MiniGameManager : AutoSingletonMB<MiniGameManager>
     public bool IsPlayMiniGame => pMiniGameProcessor is not null;
 
     /// <summary>Whether usable gimmicks show their icons during the game.</summary>
-    public bool IsActiveGimmickIcon { get => pMiniGameProcessor?.HasSigns == true; set => pMiniGameProcessor?.HasSigns = value; }
+    public bool IsActiveGimmickIcon { get => pMiniGameProcessor?.ShowsObjectIcons == true; set => pMiniGameProcessor?.ShowsObjectIcons = value; }
 
     static MiniGame Run => DataManager.Instance.Access<MiniGame>();
 

@@ -91,7 +91,7 @@ public abstract class MiniGameProcessor : RunProcessor
     /// <summary>Called when the server sends the play time again during the game.</summary>
     public virtual void UpdateStartedData(sn_minigame_state state) => ChangeStep(state);
 
-    public virtual void Ended(sn_minigame_state state) => EndInTheDark();
+    public virtual void Ended(sn_minigame_state state) => FadeOutForResult();
 
     protected void ReleaseCotask()
     {

@@ -55,7 +55,7 @@ public sealed record ColosseumKind : RunKind
     {
         Loading = loading,
         Boards = boards,
-        IsByHand = true,
+        DisablesAutoPlay = true,
         Result = eUI_TYPE.ColosseumResult,
         Count = CountdownUI.eContents.Colosseum,
         Leaving = new(LEAVE, leaving),

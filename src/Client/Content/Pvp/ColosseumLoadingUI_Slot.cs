@@ -26,6 +26,6 @@ public sealed class ColosseumLoadingUI_Slot : Row<match_member_info>
         m_lbPoints.Text = LocalizeText.Translation(POINTS, member.Matching_point, member.Win_count);
         m_lbWin.Text = LocalizeText.Translation(WINS, (int)member.Win_rate);
         if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row)
-            m_spCharacter.Texture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetFigure(row));
+            m_spCharacter.Texture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetFullBodyImage(row));
     }
 }

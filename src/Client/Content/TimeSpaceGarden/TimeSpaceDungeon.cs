@@ -39,5 +39,5 @@ public sealed record TimeSpaceDungeon(dungeon_data Dungeon, dungeon_step_data St
     public IEnumerable<RewardItem.IRewardData> Rewards => RewardItem.RewardTypeData.Of(Step.Reward_meta_id);
 
     /// <summary>The reason why the player can't enter; empty if he can.</summary>
-    public string WhyNot => EntryProblems.WhyNot(DungeonManager.DoorOf(Dungeon, Step));
+    public string EntryProblem => EntryProblems.TextOf(DungeonManager.EntryRequirementsOf(Dungeon, Step));
 }

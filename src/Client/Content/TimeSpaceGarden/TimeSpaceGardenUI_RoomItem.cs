@@ -21,7 +21,7 @@ public sealed class TimeSpaceGardenUI_RoomItem : Row<roomlist_info>
         m_lbMemberCount.Text = UiFormat.Ratio(room.Member_count, room.Max_member_count);
         (m_lbAttackCount.Text, m_lbDefenceCount.Text, m_lbSuportCount.Text) = ($"{room.Role_dealer_count}", $"{room.Role_tanker_count}",
             $"{room.Role_supporter_count}");
-        m_btnEnter.DisabledReason = room.Member_count >= room.Max_member_count ? LocalizeText.Translation(FULL) : dungeon?.WhyNot ?? "";
+        m_btnEnter.DisabledReason = room.Member_count >= room.Max_member_count ? LocalizeText.Translation(FULL) : dungeon?.EntryProblem ?? "";
     }
 
     [Bound]

@@ -32,7 +32,7 @@ public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_Roo
         if (place.Member is not { } member) return;
         bool own = member.Pc_db_id == DataManager.Instance.Player?.PcDbId;
         if (MetaTable.Instance.Get<character_data>(member.Character_meta_id) is { } row)
-            m_sprCharacter.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetFigure(row));
+            m_sprCharacter.mainTexture = RuntimeObjectManager.Instance?.Load<Texture>("bundle/ui/texture/npc/" + GameDataFunc.GetFullBodyImage(row));
         m_sprCharacter.Color = member.Is_hide ? s_away : Color.White;
         m_sprRole.SpriteName = GameDataFunc.GetRolTypeIcon(member.Role);
         m_sprRating.SpriteName = member.Rating > 0 ? $"rank_icon{member.Rating:00}" : "rank_icon_none";

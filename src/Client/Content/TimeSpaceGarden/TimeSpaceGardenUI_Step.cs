@@ -80,7 +80,7 @@ public sealed class TimeSpaceGardenUI_Step : Page
     {
         if (Chosen is not { } step) return;
         m_lbEnergry.Text = UiFormat.Number(step.Step.NeedEnergyPoint);
-        m_btnCreate.DisabledReason = m_btnEnter.DisabledReason = step.WhyNot;
+        m_btnCreate.DisabledReason = m_btnEnter.DisabledReason = step.EntryProblem;
         m_gridReward.Fill(step.Rewards);
         m_resueGridRooms.Fill([]);
         AskForRooms();

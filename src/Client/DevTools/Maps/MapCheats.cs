@@ -99,5 +99,5 @@ static class MapCheats
         Bookmarks.AddBookMark(new() { pos = player.Position, zone = Zone, desc = description, shot = shot });
     }
 
-    static void GoTo(MapBookmarkObject.BookMarkInfo mark) => DevCommandHandler.Tell("warp", mark.zone, mark.pos.X, mark.pos.Y, mark.pos.Z);
+    static void GoTo(MapBookmarkObject.BookMarkInfo mark) => DevCommandHandler.SendCommand("warp", mark.zone, mark.pos.X, mark.pos.Y, mark.pos.Z);
 }

@@ -28,19 +28,19 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
     static readonly string[] s_runKeys = ["W", "A", "S", "D"];
 
     /// <summary>Whether the lesson is shown only outside of combat.</summary>
-    public bool IsOfPeace => Menu != 0 || Button == VIEW;
+    public bool IsOutOfCombat => Menu != 0 || Button == VIEW;
 
     /// <summary>Whether the situation for the lesson may never occur, so that the lesson needs a time limit.</summary>
-    public bool NeedsLuck => InFight || WhenHurt || Moment != FreezeMoment.None;
+    public bool MayNeverOccur => InFight || WhenHurt || Moment != FreezeMoment.None;
 
     /// <summary>Whether the lesson is about auto play. It ends when the player turns auto play on.</summary>
-    public bool IsOfAuto => Slot == AUTO;
+    public bool IsAboutAutoPlay => Slot == AUTO;
 
     /// <summary>Whether the lesson is skipped for players who have used the control already.</summary>
     public bool IsPlain => Button >= 0 && Button != STEP && Moment == FreezeMoment.None;
 
     /// <summary>Whether the control can be used now: its button is enabled, or its menu is unlocked.</summary>
-    public bool IsAtHand =>
+    public bool IsAvailable =>
         Menu != 0 ? ContentsOpenManager.Instance.IsOpenContentsFromUIType(Menu) : Slot.Length == 0 || Find()?.Get<Button>() is { isEnabled: true };
 
     /// <summary>The lessons by the names that the server uses.</summary>
@@ -62,15 +62,15 @@ sealed record ControlLesson(int Text, int Button, string Slot, FreezeMoment Mome
         ["fishing"] = new(83601, 18, "m_btnStartFishing"),
         ["dash_guide01"] = new(77171, READ, "", InFight: true),
         ["dash_guide03"] = new(77172, 5, "m_DodgeSlot", InFight: true),
-        ["dash_guide04"] = new(77173, 0, "m_ChargeSlot", FreezeMoment.Stepping),
-        ["wakeup_guide01"] = new(77174, READ, "", FreezeMoment.Lying),
-        ["wakeup_guide02"] = new(77175, 0, "m_ChargeSlot", FreezeMoment.Lying),
+        ["dash_guide04"] = new(77173, 0, "m_ChargeSlot", FreezeMoment.Dodging),
+        ["wakeup_guide01"] = new(77174, READ, "", FreezeMoment.KnockedDown),
+        ["wakeup_guide02"] = new(77175, 0, "m_ChargeSlot", FreezeMoment.KnockedDown),
         ["counter_guide01"] = new(77176, READ, "", FreezeMoment.Thrown),
         ["counter_guide02"] = new(77177, 0, "m_ChargeSlot", FreezeMoment.Thrown),
     };
 
     /// <summary>The explanation with the name of the key or controller button.</summary>
-    public string Words => Button != RUN ? LocalizeText.Translation(Text, KeyPrompt.MarkOf(Button) ?? "")
+    public string Explanation => Button != RUN ? LocalizeText.Translation(Text, KeyPrompt.MarkOf(Button) ?? "")
         : Input.ByController ? LocalizeText.Translation(RUN_BY_STICK) : LocalizeText.Translation(Text, string.Join(' ', s_runKeys.Select(KeyPrompt.Caption)));
 
     /// <summary>Returns the control's node on the screen; null if it isn't visible.</summary>

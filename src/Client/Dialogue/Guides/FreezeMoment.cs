@@ -6,10 +6,10 @@ enum FreezeMoment
     None,
 
     /// <summary>The character is dodging and can follow up with an attack.</summary>
-    Stepping,
+    Dodging,
 
     /// <summary>The character is knocked down.</summary>
-    Lying,
+    KnockedDown,
 
     /// <summary>A hit has launched the character into the air.</summary>
     Thrown,

@@ -37,7 +37,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
     public void OnCommand(int button)
     {
         foreach (ControlLesson step in ControlLesson.All.Values)
-            if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAtHand) m_known.Add(step);
+            if (step.IsPlain && step.Button == button && !m_known.Contains(step) && step.IsAvailable) m_known.Add(step);
     }
 
     /// <summary>A lesson doesn't continue in another zone.</summary>
@@ -72,7 +72,7 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
         if (ControlLesson.All.TryGetValue(step, out ControlLesson? control) && m_known.Contains(control))
         {
             m_guide.Live()?.ShowGuide("", static () => { });
-            Tell();
+            SendLearned();
             return;
         }
         if (m_guide.Live() is null)
@@ -82,9 +82,10 @@ public sealed class GuideManager : AutoSingletonMB<GuideManager>, IZoneEntry, IR
             made.SetParent(windows.UIRepository2D.Node, keepWorld: false);
             m_guide = made.Get<UITutorialInGameGuide>();
         }
-        m_guide?.ShowGuide(step, Tell);
+        m_guide?.ShowGuide(step, SendLearned);
     }
 
     /// <summary>Tells the server that the player has learned the control.</summary>
-    static void Tell() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false, cutscene3_end: false);
+    static void SendLearned() => NetworkManager.Instance?.cn_guide_input(spawn_ani_completed: false, skip_guide: false, pet_completed: false,
+        cutscene3_end: false);
 }

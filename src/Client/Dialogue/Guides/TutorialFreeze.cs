@@ -36,7 +36,7 @@ sealed class TutorialFreeze
         if (m_bOver) return false;
         Release();
         (m_moment, m_until) = (moment, Clock.Time + MOST);
-        if (moment == FreezeMoment.Lying) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST),
+        if (moment == FreezeMoment.KnockedDown) pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(MOST),
             bForce: true);
         else pc.p_UnitAnimation.ActionPause();
         if (moment == FreezeMoment.Thrown && BattleSetting.Instance is { } setting)
@@ -56,15 +56,15 @@ sealed class TutorialFreeze
         m_moment = FreezeMoment.None;
         if (moment == FreezeMoment.Thrown && BattleSetting.Instance is { } setting) setting.m_SpecialSkillActiveTime = m_answerTime;
         if (Pc is not { } pc || moment == FreezeMoment.None) return;
-        if (moment != FreezeMoment.Lying) pc.p_UnitAnimation.ActionResume();
+        if (moment != FreezeMoment.KnockedDown) pc.p_UnitAnimation.ActionResume();
         else if (pc.p_UnitState.IsHitKnockdownLoop())
             pc.p_UnitState.ChangeState(UnitState.eSTATE.HitKnockdownLoop, new UnitState.HitKnockdownLoopParam(0), bForce: true);
     }
 
     static bool IsIn(PCController pc, FreezeMoment moment) => moment switch
     {
-        FreezeMoment.Stepping => InputManager.Instance?.p_IsDashAttack == true && pc.p_UnitSkill.IsSkillLink(),
-        FreezeMoment.Lying => pc.p_UnitState.IsHitKnockdownLoop(),
+        FreezeMoment.Dodging => InputManager.Instance?.p_IsDashAttack == true && pc.p_UnitSkill.IsSkillLink(),
+        FreezeMoment.KnockedDown => pc.p_UnitState.IsHitKnockdownLoop(),
         FreezeMoment.Thrown => pc.p_UnitState.CurrentState == UnitState.eSTATE.HitUpPush,
         _ => true,
     };

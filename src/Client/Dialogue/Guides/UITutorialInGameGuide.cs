@@ -64,11 +64,11 @@ public sealed class UITutorialInGameGuide : Component
         m_objFocus.Node.Active = false;
         if (m_step?.Moment is null or FreezeMoment.None) m_holder.Release();
         Release();
-        m_lbText.Text = m_step?.Words ?? "";
+        m_lbText.Text = m_step?.Explanation ?? "";
     }
 
     // The text names keys or controller buttons, depending on what the player uses.
-    protected override void OnCreated() => Watch(() => Input.ByController, _ => m_lbText.Text = m_step?.Words ?? "", skipFirst: true);
+    protected override void OnCreated() => Watch(() => Input.ByController, _ => m_lbText.Text = m_step?.Explanation ?? "", skipFirst: true);
 
     protected override void Update()
     {
@@ -85,7 +85,7 @@ public sealed class UITutorialInGameGuide : Component
             return;
         }
         if ((m_step.Menu != 0 && UIManager.Instance?.IsOpenUI(UIManager.GetMenuWindow(m_step.Menu)) == true)
-            || (m_step.IsOfAuto && AutoPlayManager.Instance.IsAuto) || (m_step.WhenHurt && m_time > READ_TIME && IsWell))
+            || (m_step.IsAboutAutoPlay && AutoPlayManager.Instance.IsAuto) || (m_step.WhenHurt && m_time > READ_TIME && IsWell))
         {
             Finish();
             return;
@@ -99,7 +99,7 @@ public sealed class UITutorialInGameGuide : Component
             m_from = Here;
             // Time counts only while the player could use the control.
             if (Shortcut.IsProcess && !IsLed && IsFreeFor(m_step)) m_waits += Clock.Delta;
-            if (m_step.NeedsLuck && m_waits > NEVER) Finish();
+            if (m_step.MayNeverOccur && m_waits > NEVER) Finish();
             return;
         }
         m_time += Clock.Delta;
@@ -118,8 +118,8 @@ public sealed class UITutorialInGameGuide : Component
     /// </summary>
     static bool IsOfUse(ControlLesson step) => Shortcut.IsProcess && IsFreeFor(step) && !s_over.Any(window => UIManager.Instance?.IsOpenUI(window) == true)
         && (step.Button == FISHING ? step.Find() is not null : !IsLed) && (!step.InFight || HasFoe)
-        && (!step.IsOfPeace || UnitManager.Instance?.PC?.IsBattle != true) && !(step.WhenHurt && IsWell)
-        && !(step.IsOfAuto && AutoRules.IsAutoPlayImpossible());
+        && (!step.IsOutOfCombat || UnitManager.Instance?.PC?.IsBattle != true) && !(step.WhenHurt && IsWell)
+        && !(step.IsAboutAutoPlay && AutoRules.IsAutoPlayImpossible());
 
     bool IsLearned(ControlLesson step) => step.Button switch
     {

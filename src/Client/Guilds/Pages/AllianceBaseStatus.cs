@@ -7,12 +7,12 @@ namespace Ardo.Guilds.Pages;
 /// <summary>Lists the alliance's territories and its upcoming territory battles. Selecting one opens it on the territory map.</summary>
 public sealed class AllianceBaseStatus : GuildBase
 {
-    const int BEACONS = 23204;
+    const int TERRITORIES = 23204;
 
     public RowPool<territory_info> m_lodgments = null!;
     public RowPool<territory_bid_info> m_tickets = null!;
 
-    public override int Title => BEACONS;
+    public override int Title => TERRITORIES;
 
     public override void Refresh()
     {

@@ -21,7 +21,7 @@ public sealed class AllianceInfo : GuildInfoBase
 
     protected override string? Notice => Shown?.Notice;
 
-    protected override int WrongWords => 900996619;
+    protected override int ForbiddenWordsText => 900996619;
 
     ardo_define_guild.AllianceInfo? Shown =>
         m_allianceInfo is null || Guilds.IsMyAlliance(m_allianceInfo.Db_id) ? Guilds.AllianceInfo ?? m_allianceInfo : m_allianceInfo;
@@ -40,7 +40,7 @@ public sealed class AllianceInfo : GuildInfoBase
         m_lbPeople.Text = LocalizeText.Translation(PEOPLE, alliance.Alliance_member_count);
         m_lbGuildCount.Text = LocalizeText.Translation(GUILDS, $"{alliance.Guild_count}/{Wire.GuildLimits.MostAllied}");
         m_lbBeacons.Text = UiFormat.Number(alliance.Territory_count);
-        ShowWords((string.IsNullOrEmpty(alliance.Notice) ? alliance.Introduce : alliance.Notice) ?? "");
+        ShowNotice((string.IsNullOrEmpty(alliance.Notice) ? alliance.Introduce : alliance.Notice) ?? "");
         m_btnAdmin.Active = m_btnNoticeModify.Active = leads;
         m_btnMember.Active = m_btnLodgment.Active = m_btnLeave.Active = mine;
     }
@@ -58,7 +58,7 @@ public sealed class AllianceInfo : GuildInfoBase
         if (alliance != 0) NetworkManager.Instance?.cq_alliance_info(alliance, GuildUI.ePAGE.AllianceMain);
     }
 
-    protected override void Hang(string notice) => NetworkManager.Instance?.cq_alliance_set_notice(notice);
+    protected override void SaveNotice(string notice) => NetworkManager.Instance?.cq_alliance_set_notice(notice);
 
     [Bound]
     void OnClickAdmin() => UIManager.Instance?.Open<CreateAllianceUI, CreateGuildBaseUI.Param>(eUI_TYPE.CreateAlliance,

@@ -14,7 +14,7 @@ public sealed class AllianceSearch : GuildSearch
     public override void Refresh()
     {
         base.Refresh();
-        m_btnCreateGuild.DisabledReason = SearchGuildItem.WhyNoAlliance();
+        m_btnCreateGuild.DisabledReason = SearchGuildItem.AllianceProblem();
     }
 
     protected override bool CanFound => Guilds.PCAllianceDbId == 0 && Guilds.CheckPermission(GuildMemberGrade_e.Master);

@@ -37,7 +37,7 @@ public sealed class GuildAcceptInfo : Page
     static Person OfPlayer(GuildApplicantInfo applicant) => Person.Of(applicant) with
     {
         LastSeen = applicant.Apply_date,
-        Deeds =
+        Actions =
         [
             new(TAKE_IN, who => NetworkManager.Instance?.cq_guild_accept(who.DbId, true)),
             new(NOT_NOW, who => NetworkManager.Instance?.cq_guild_accept(who.DbId, false)),
@@ -54,7 +54,7 @@ public sealed class GuildAcceptInfo : Page
     {
         LastSeen = applicant.Apply_date,
         Guild = new(applicant.Guild_db_id, applicant.Master_pc_name ?? "", applicant.Emblem, 0),
-        Deeds =
+        Actions =
         [
             new(TAKE_IN, who => NetworkManager.Instance?.cq_alliance_accept(who.Name, true)),
             new(NOT_NOW, who => NetworkManager.Instance?.cq_alliance_accept(who.Name, false)),

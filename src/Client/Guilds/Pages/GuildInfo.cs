@@ -43,7 +43,7 @@ public sealed class GuildInfo : GuildInfoBase
 
     protected override string? Notice => Guild?.Notice;
 
-    protected override int WrongWords => 20025;
+    protected override int ForbiddenWordsText => 20025;
 
     public override void Refresh()
     {
@@ -60,7 +60,7 @@ public sealed class GuildInfo : GuildInfoBase
         m_lbGuildScore.Text = GuildManager.GetGuildWinRateText(guild);
         m_lbGold.Text = UiFormat.Number(guild.Guild_money_gold);
         m_lbKeys.Text = UiFormat.Number(guild.Guild_money_key);
-        ShowWords(guild.Notice ?? "");
+        ShowNotice(guild.Notice ?? "");
         m_lbOtherNotice.Text = Label.Escape((string.IsNullOrEmpty(guild.Notice) ? guild.Introduce : guild.Notice) ?? "");
         ShowButtons();
         ShowAlliance(guild);
@@ -100,7 +100,7 @@ public sealed class GuildInfo : GuildInfoBase
             network.cq_guild_applicants(0, GuildManager.JOIN_REQUEST_COUNT);
     }
 
-    protected override void Hang(string notice) => NetworkManager.Instance?.cq_guild_set_notice(notice);
+    protected override void SaveNotice(string notice) => NetworkManager.Instance?.cq_guild_set_notice(notice);
 
     void ShowLevel(ardo_define_guild.GuildInfo guild)
     {
@@ -117,7 +117,7 @@ public sealed class GuildInfo : GuildInfoBase
         m_btnAdmin.Active = m_btnNoticeModify.Active = GuildManager.IsSemiMaster(grade);
         m_btnChangeGuildName.Active = GuildManager.IsMaster(grade);
         bool free = Guilds.PCGuildDbId == 0;
-        m_btnJoin.DisabledReason = SearchGuildItem.WhyNotJoin(Guild?.Join_min_level ?? 0);
+        m_btnJoin.DisabledReason = SearchGuildItem.JoinProblem(Guild?.Join_min_level ?? 0);
         m_lbJoinText.Text = LocalizeText.Translation(free ? MAY_JOIN : HAS_GUILD);
         m_objWaitState.Active = Guilds.IsContentsWaitState();
     }

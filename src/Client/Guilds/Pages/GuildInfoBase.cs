@@ -19,9 +19,9 @@ public abstract class GuildInfoBase : GuildBase
     protected abstract string? Notice { get; }
 
     /// <summary>Id of the message for a notice with forbidden words.</summary>
-    protected abstract int WrongWords { get; }
+    protected abstract int ForbiddenWordsText { get; }
 
-    protected abstract void Hang(string notice);
+    protected abstract void SaveNotice(string notice);
 
     protected override void Open()
     {
@@ -29,7 +29,7 @@ public abstract class GuildInfoBase : GuildBase
         m_inputNotice.Node.Active = false;
     }
 
-    protected void ShowWords(string words)
+    protected void ShowNotice(string words)
     {
         m_lbNotice.Text = words.Length == 0 ? LocalizeText.Translation(EMPTY) : Label.Escape(words);
         if (!m_inputNotice.Selected) m_inputNotice.Value = Notice ?? "";
@@ -57,7 +57,7 @@ public abstract class GuildInfoBase : GuildBase
         }
         string notice = m_inputNotice.Value.Trim();
         if (notice == (Notice ?? "")) return;
-        if (UtilStream.isVaildChat(notice, 0) != 0) MsgBoxUI.Show("", LocalizeText.Translation(WrongWords));
-        else Hang(notice);
+        if (UtilStream.isVaildChat(notice, 0) != 0) MsgBoxUI.Show("", LocalizeText.Translation(ForbiddenWordsText));
+        else SaveNotice(notice);
     }
 }

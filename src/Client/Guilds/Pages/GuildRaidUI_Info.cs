@@ -18,7 +18,7 @@ public sealed class GuildRaidUI_Info : GuildBase
     /// <summary>Seconds between requests. The server doesn't report when players enter or leave.</summary>
     const float ASK_AGAIN = 10;
 
-    const int CELLAR = 57109, OPEN_FOR = 57191, CLOSED = 52000311, CLEARED = 52000312, TRIES = 52000313, INSIDE = 52000314, STEP_BEFORE = 52000315;
+    const int RAID = 57109, OPEN_FOR = 57191, CLOSED = 52000311, CLEARED = 52000312, TRIES = 52000313, INSIDE = 52000314, STEP_BEFORE = 52000315;
     const int OFFICERS_ONLY = 52000201, GUILD_LEVEL = 57179, LEVEL = 52086;
 
     public RowPool<GuildRaidUI_InfoStepItem.CellData> m_reuseGrid = null!;
@@ -42,7 +42,7 @@ public sealed class GuildRaidUI_Info : GuildBase
 
     bool m_isOpen;
 
-    public override int Title => CELLAR;
+    public override int Title => RAID;
 
     public override DisplayUIType_e Assets => DisplayUIType_e.GuildRaid;
 

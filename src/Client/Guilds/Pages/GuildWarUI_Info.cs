@@ -26,7 +26,7 @@ public sealed class GuildWarUI_Info : GuildBase
         List<BattleSlotInfo> wars = [.. Guilds.BattleSlots];
         GuildManager.SortBattleSlots(wars);
         int places = GuildManager.GetBattleSlotCount(guild.Level), most = GuildManager.GetBattleSlotCount(int.MaxValue);
-        int taken = wars.Count(GuildManager.TakesPlace), first = Math.Min(taken, places), end = places < most ? places + 1 : places;
+        int taken = wars.Count(GuildManager.OccupiesSlot), first = Math.Min(taken, places), end = places < most ? places + 1 : places;
         int open = wars.FindIndex(GuildWarBattleCard.CanEnter);
         m_reuseGrid.Fill([.. wars.Select((war, i) => new GuildWarBattleCard.CellData(i, war, i == open)),
             .. Enumerable.Range(first, end - first).Select(place => new GuildWarBattleCard.CellData(place, null))]);

@@ -20,7 +20,7 @@ public sealed class StoreGuildUI : GuildBase
 
     static readonly store_category_e[] s_shelves = [store_category_e.guild_metertial, store_category_e.guild_metertial_master];
 
-    public RowPool<GuildMenuTabItem.Shelf> m_gridTabs = null!;
+    public RowPool<GuildMenuTabItem.Category> m_gridTabs = null!;
     public StoreBaseLayer m_shelf = null!;
     public Button m_btnRefresh = null!;
     public Label m_lbRefreshTime = null!, m_lbRefreshPrice = null!;
@@ -36,22 +36,22 @@ public sealed class StoreGuildUI : GuildBase
 
     public override void Refresh()
     {
-        m_gridTabs.Fill(s_shelves.Select((type, index) => new GuildMenuTabItem.Shelf(
+        m_gridTabs.Fill(s_shelves.Select((type, index) => new GuildMenuTabItem.Category(
             MetaTable.Instance.All<store_data>().First(row => row.Type == type),
             Guilds.IsLock(GuildUnlockType_e.Shop, index) ? GuildManager.GetUnlockLevel(GuildUnlockType_e.Shop, index) : 0)));
         // Locked categories can't be selected; clicking them shows the guild level that unlocks them.
         foreach (GuildMenuTabItem tab in m_gridTabs.Rows.Cast<GuildMenuTabItem>())
             tab.Node.Get<Toggle>()!.DisabledReason = tab.Data.UnlockLevel == 0 ? "" : LocalizeText.Translation(FROM_LEVEL, tab.Data.UnlockLevel);
-        if (!m_gridTabs.HasChosen) m_gridTabs.Choose(shelf => shelf.UnlockLevel == 0);
+        if (!m_gridTabs.HasChosen) m_gridTabs.Choose(category => category.UnlockLevel == 0);
         m_btnRefresh.Active = m_gridTabs.ChosenData?.UnlockLevel == 0;
         m_lbRefreshPrice.Text = UiFormat.Number(Price);
     }
 
     protected override void Open()
     {
-        On(m_gridTabs.Chosen, shelf =>
+        On(m_gridTabs.Chosen, category =>
         {
-            m_shelf.SetCategory(shelf.Store.Type);
+            m_shelf.SetCategory(category.Store.Type);
             Refresh();
         });
         On<Message.StoreUpdateList>(message =>

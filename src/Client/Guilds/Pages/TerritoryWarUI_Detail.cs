@@ -10,7 +10,7 @@ namespace Ardo.Guilds.Pages;
 /// <summary>The territory map with the current phase above it and details of the selected territory beside it.</summary>
 public sealed class TerritoryWarUI_Detail : GuildBase
 {
-    const int BEACONS = 23204, ALLIANCES_ONLY = 52000450;
+    const int TERRITORIES = 23204, ALLIANCES_ONLY = 52000450;
 
     /// <summary>Tabs for the map, the facilities and the participants.</summary>
     public UIToggleGroup m_tabBtns = null!;
@@ -34,7 +34,7 @@ public sealed class TerritoryWarUI_Detail : GuildBase
     int m_curWorldIndex, m_chosen;
     bool m_ready;
 
-    public override int Title => BEACONS;
+    public override int Title => TERRITORIES;
 
     public override DisplayUIType_e Assets => DisplayUIType_e.Guild;
 

@@ -33,15 +33,16 @@ public sealed class GuildTerritoryTeamItem : Row<alliance_team_info>
         bool isFriend = team.Team_no == Guilds.MyTerritoryTeamNumber;
         m_lbTeamName.Color = isFriend ? s_ours : s_theirs;
         m_objKeeper.Active = Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id == team.Guild_db_id;
-        bool canManage = Guilds.LeadsAtBeacon && !Guilds.IsMyGuild(team.Guild_db_id), isAsked = canManage && !isFriend && Guilds.IsAsked(team.Guild_db_id);
-        m_btnAlly.DisabledReason = canManage ? Guilds.WhyNotAsk : "";
+        bool canManage = Guilds.LeadsTerritoryBattle && !Guilds.IsMyGuild(team.Guild_db_id), isAsked = canManage && !isFriend
+            && Guilds.IsAsked(team.Guild_db_id);
+        m_btnAlly.DisabledReason = canManage ? Guilds.TerritoryAllyProblem : "";
         (m_btnAlly.Active, m_btnBreakAlly.Active, m_lbWaitForResponse.Active) = (canManage && !isFriend && !isAsked, canManage && isFriend, isAsked);
     }
 
     [Bound]
     void OnClickAlly() => Ask(ALLY, ALLY_WITH, team =>
     {
-        Guilds.AskForTruce(team);
+        Guilds.AskForTerritoryAlly(team);
         Show(Data);
     });
 

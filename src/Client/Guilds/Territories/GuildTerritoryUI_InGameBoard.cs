@@ -26,7 +26,7 @@ public sealed class GuildTerritoryUI_InGameBoard : UIBase2D, IUIParam<UIEmptyPar
         {
             if (GuildOf(message.teamNumber) is not { } guild) return;
             void Answer(bool agrees) => NetworkManager.Instance?.ca_territory_alliance(message.teamNumber, message.teamID, agrees);
-            RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildTruce(GuildWarSchedule.TruceSeconds, () => Answer(true), () => Answer(false),
+            RequestBoxUI.OpenRequestWindow(new RequestBoxUI.GuildTerritoryAlly(GuildWarSchedule.TruceSeconds, () => Answer(true), () => Answer(false),
                 guild.Name ?? "", guild.Emblem));
         });
         On<Message.GuildTerritoryAllienceResult>(message =>

@@ -9,7 +9,7 @@ namespace Ardo.Guilds;
 public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam>
 {
     const float TICK = 0.2f, FALLEN = 0.25f;
-    const int GATES_FIRST = 52000480, THE_LAMP = 52000481, HOLD = 52000482;
+    const int ATTACK_GATES = 52000480, ATTACK_TOWER = 52000481, DEFEND = 52000482;
 
     public Label m_lbTime = null!, m_lbTask = null!;
 
@@ -21,7 +21,7 @@ public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam
     static GuildManager Guilds => GuildManager.Instance;
 
     /// <summary>Whether the player's guild owns the territory.</summary>
-    static bool IsKeeper => Guilds.IsMyGuild(Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id ?? 0);
+    static bool IsDefender => Guilds.IsMyGuild(Guilds.TerritoryBattleSlotInfo?.Defend_guild_info?.Guild_info?.Db_id ?? 0);
 
     public override eUI_TYPE GetUIType() => eUI_TYPE.GuildTerritoryInGameHUD;
 
@@ -36,6 +36,6 @@ public sealed class GuildTerritoryUI_InGameHUD : UIBase2D, IUIParam<UIEmptyParam
         bool runs = Guilds.BattleStep >= Event_Zone_Step_e.Started;
         foreach ((int i, Sprite gate) in m_gates.Index()) gate.Alpha = !runs || i < gates ? 1 : FALLEN;
         m_lamp.Value = UnitManager.Instance?.GetUnit(lamp)?.p_UnitData is { MaxHealth: > 0 } data ? (float)data.Health / data.MaxHealth : 1;
-        m_lbTask.Text = !runs ? "" : LocalizeText.Translation(IsKeeper ? HOLD : gates > 0 ? GATES_FIRST : THE_LAMP);
+        m_lbTask.Text = !runs ? "" : LocalizeText.Translation(IsDefender ? DEFEND : gates > 0 ? ATTACK_GATES : ATTACK_TOWER);
     }
 }

@@ -14,15 +14,15 @@ public sealed class TerritoryBidItem : Row<TerritoryBidItem.BidData>
     public Sprite m_sprMark = null!;
 
     /// <param name="BidInfo">The guild and its bid.</param>
-    /// <param name="IsKeeper">Whether the guild owns the territory.</param>
-    public readonly record struct BidData(bid_guild_info BidInfo, bool IsKeeper);
+    /// <param name="IsOwner">Whether the guild owns the territory.</param>
+    public readonly record struct BidData(bid_guild_info BidInfo, bool IsOwner);
 
     protected override void Show(BidData data)
     {
-        m_lbRank.Text = data.IsKeeper ? "" : $"{data.BidInfo.Ranking}";
+        m_lbRank.Text = data.IsOwner ? "" : $"{data.BidInfo.Ranking}";
         GuildMarks.SetGuildMark(m_sprMark, data.BidInfo.Guild_emblem);
         m_lbName.Text = Label.Escape(data.BidInfo.Guild_name ?? "");
         m_lbAlliance.Text = Label.Escape(data.BidInfo.Alliance_name ?? "");
-        m_lbBid.Text = data.IsKeeper ? LocalizeText.Translation(KEEPS) : UiFormat.Number(data.BidInfo.Bid_money);
+        m_lbBid.Text = data.IsOwner ? LocalizeText.Translation(KEEPS) : UiFormat.Number(data.BidInfo.Bid_money);
     }
 }

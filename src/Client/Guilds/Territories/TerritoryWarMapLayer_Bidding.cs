@@ -56,10 +56,10 @@ public sealed class TerritoryWarMapLayer_Bidding : Page
             {
                 Guild_db_id = info.Owner_guild_db_id, Guild_name = info.Owner_guild_name, Guild_emblem = info.Owner_guild_emblem,
                 Alliance_db_id = info.Owner_alliance_db_id, Alliance_name = info.Owner_alliance_name,
-            }, IsKeeper: true),
+            }, IsOwner: true),
         ];
         bool open = Guilds.CheckTerritoryWarState(TerritoryWarStatus.Bidding, TimeManager.Instance.GetCurrentTime(false));
-        m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => new TerritoryBidItem.BidData(bid, IsKeeper: false))));
+        m_listGrid.Fill(keeper.Concat(m_bids.Take(open ? int.MaxValue : FIGHTERS).Select(bid => new TerritoryBidItem.BidData(bid, IsOwner: false))));
         m_lblLimitBid.Text = LocalizeText.Translation(LEAST, UiFormat.Number(row.Min_bid_money));
         ShowDeed();
     }

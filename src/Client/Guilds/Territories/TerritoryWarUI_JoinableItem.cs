@@ -25,10 +25,10 @@ public sealed class TerritoryWarUI_JoinableItem : Row<territory_bid_info>
         m_lbGuild.Text = isOne ? $"Lv.{data.Bid_guild_level}  {Label.Escape(data.Bid_guild_name ?? "")}" : LocalizeText.Translation(OF_ALL);
         m_lbMaster.Text = isOne ? LocalizeText.Translation(KEPT_BY, Label.Escape(data.Bid_guild_master_name ?? "")) : "";
         m_lbPower.Text = UiFormat.Number(data.Total_cp);
-        m_lbDeployment.Text = $"{data.Deployment}/{PlacesAt(data.Territory_meta_id)}";
+        m_lbDeployment.Text = $"{data.Deployment}/{MaxPlayersAt(data.Territory_meta_id)}";
     }
 
     /// <summary>Returns how many players of one guild can take part in the battle.</summary>
-    static int PlacesAt(int beacon) => MetaTable.Instance.Get<territory_data>(beacon) is { } row
+    static int MaxPlayersAt(int beacon) => MetaTable.Instance.Get<territory_data>(beacon) is { } row
         ? GuildManager.GetWarMeta(GuildWarType_e.TerritoryWar, row.Zone_meta_id)?.Match_max_player_count ?? 0 : 0;
 }

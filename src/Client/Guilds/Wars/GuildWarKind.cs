@@ -28,7 +28,7 @@ public sealed record GuildWarKind : RunKind
         Loading = eUI_TYPE.LoadingGuild,
         Boards = boards,
         HasRoles = true,
-        IsByHand = true,
+        DisablesAutoPlay = true,
         Result = eUI_TYPE.GuildWarResultPopup,
         StartTime = 1.5f,
         Play = By<GuildWarProcessor>,

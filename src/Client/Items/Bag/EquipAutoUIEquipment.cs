@@ -18,7 +18,7 @@ sealed class EquipAutoUIEquipment(equipInfos equips) : IEquipAutoUISetter
         long id = equips.Item_db_ids.GetValueOrDefault(place);
         if (id == Worn.GetItem(place) || !ItemManager.GetElement(id, out Item.Element wanted)) return null;
         if (!ItemManager.GetElement(Worn.GetItem(place), out Item.Element worn)) return new(id, 0, wanted.GetTotalCombatPower());
-        long price = passOn && Succession.Helps(worn, wanted) ? Succession.PriceOf(worn) : 0;
+        long price = passOn && Succession.WouldGainLevels(worn, wanted) ? Succession.PriceOf(worn) : 0;
         return new(id, 0, Succession.PowerOf(worn, wanted, passOn), price);
     }
 

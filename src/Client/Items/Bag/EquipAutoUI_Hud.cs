@@ -69,7 +69,7 @@ public sealed class EquipAutoUI_Hud : UIBase2D, IUIParam<EquipAutoUI_Hud.Param>
     {
         if (!ItemManager.GetElement(m_param.lChangeDbID, out Item.Element wanted)) return;
         ManuallyEquipped.Note(wanted.DbId, m_param.eUIType);
-        ItemManager.Instance.EquipItem(ItemManager.PlaceOf(wanted), wanted.DbId, bChangeSocket: true, bRelocate: m_checkBox.Value);
+        ItemManager.Instance.EquipItem(ItemManager.SlotOf(wanted), wanted.DbId, bChangeSocket: true, bRelocate: m_checkBox.Value);
     }
 
     /// <param name="lEquipDbID">The worn item.</param>

@@ -42,7 +42,7 @@ public sealed class EquipSlotItem : Component
             m_slot.SetEquipped(false);
         }
         m_spriteDefault.Active = DbId == 0;
-        if (DbId == 0) m_spriteDefault.SpriteName = PictureOf(place);
+        if (DbId == 0) m_spriteDefault.SpriteName = EmptySlotIcon(place);
     }
 
     public void Flash()
@@ -56,7 +56,7 @@ public sealed class EquipSlotItem : Component
     }
 
     /// <summary>Returns the icon for an empty slot; weapons and some armour depend on the player's class.</summary>
-    public static string PictureOf(int place)
+    public static string EmptySlotIcon(int place)
     {
         character_data? character = MetaTable.Instance.Get<character_data>(DataManager.Instance.Player?.UnitMetaData.Unit_ex_meta_id ?? 0);
         return place switch

@@ -45,7 +45,7 @@ public sealed class EquipmentView : Component
             m_defence.Text = UiFormat.Number(player[SyncVar.UNIT_DEFENSE]);
             m_health.Text = UiFormat.Number(player[SyncVar.UNIT_MAXHP]);
         }
-        ShowFigure(string.Join(',', worn.IeDicEquipDbIDs.Values));
+        ShowCharacter(string.Join(',', worn.IeDicEquipDbIDs.Values));
     }
 
     protected override void Start()
@@ -57,15 +57,15 @@ public sealed class EquipmentView : Component
     protected override void OnDisabled() => m_bSeen = false;
 
     /// <summary>Updates the character model if the equipment has changed.</summary>
-    void ShowFigure(string worn)
+    void ShowCharacter(string worn)
     {
         if (UnitManager.Instance?.PC is null || worn == m_strShown) return;
         m_strShown = worn;
-        ShowFigure(static view => view.SetMy(bViewSystemCostume: true, LayerSet: true));
+        ShowCharacter(static view => view.SetMy(bViewSystemCostume: true, LayerSet: true));
     }
 
     /// <summary>Shows a character model between the slots and lets <paramref name="dress"/> set its look.</summary>
-    public void ShowFigure(Action<PlayerView> dress)
+    public void ShowCharacter(Action<PlayerView> dress)
     {
         m_view = PlayerView.GetPlayerView(m_view, m_playerViewBox.objPlayerViewParent, m_playerViewBox.spinWithMouse);
         if (m_view is null) return;

@@ -33,7 +33,7 @@ public sealed class InGameAutoEquip : Component
         || m_bath is { m_objRoot.ActiveInTree: true };
 
     /// <summary>Lower end of the text in the quest or party list.</summary>
-    float LastWord => UIManager.Instance?.Get<GameBoardUI>(eUI_TYPE.GameBoard)?.LastWord(Node) ?? float.PositiveInfinity;
+    float ListTextBottom => UIManager.Instance?.Get<GameBoardUI>(eUI_TYPE.GameBoard)?.TextBottomIn(Node) ?? float.PositiveInfinity;
 
     protected override void OnCreated()
     {
@@ -57,7 +57,7 @@ public sealed class InGameAutoEquip : Component
     {
         foreach (ItemInfo item in items)
             if (ItemManager.GetElement(item.Item_db_id, out Item.Element potion) && potion.Meta.Item_type == ItemType_e.UsePotion && IsWantedAtHand(potion))
-                LayReady(potion);
+                AddToQuickSlot(potion);
         CollectionBook book = DataManager.Instance.Access<CollectionBook>();
         foreach (ItemInfo item in items.OrderByDescending(item => book.IsNewCollectionItem(item.Item_db_id))
             .ThenByDescending(item => MetaTable.Instance.Get<item_data>(item.Item_meta_id)?.Grade))
@@ -101,13 +101,13 @@ public sealed class InGameAutoEquip : Component
     }
 
     static bool ReplacesChosen(long id) => ItemManager.GetElement(id, out Item.Element item) && ManuallyEquipped.Holds(item.Category == Item.eCATEGORY.Plate
-        ? DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) : ItemManager.FindWorn(item)?.DbId ?? 0);
+        ? DataManager.Instance.Access<Equip>().GetEquipPlate(item.Meta.Equip_type) : ItemManager.FindEquipped(item)?.DbId ?? 0);
 
     void Notify(long id, int count, bool isNew, bool byPet)
     {
         if (!ItemManager.GetElement(id, out Item.Element item) || item.Meta.Item_type == ItemType_e.Quest) return;
         // Beside the fishing buttons there is room for only one card if the quest or party list is long; the next item waits.
-        int room = IsByWater && LastWord < UPPER ? 1 : m_slots.Count;
+        int room = IsByWater && ListTextBottom < UPPER ? 1 : m_slots.Count;
         if (m_slots.Take(room).FirstOrDefault(slot => !slot.IsOpened) is { } free)
         {
             free.Notify(item, count, DataManager.Instance.Access<Data.World>().IsFieldOrTown && IsBetter(item));
@@ -121,7 +121,7 @@ public sealed class InGameAutoEquip : Component
     void MakeRoom()
     {
         if (!m_slots.Exists(slot => slot.IsOpened)) return;
-        float last = LastWord, aside = IsByWater ? ABOVE : 0;
+        float last = ListTextBottom, aside = IsByWater ? ABOVE : 0;
         m_slots[0].Node.LocalPosition = last < LOWER ? new(ASIDE, aside, 0) : Vector3.Zero;
         m_slots[1].Node.LocalPosition = last < LOWER ? new(ASIDE, ABOVE + aside, 0) : last < UPPER ? new(ASIDE, aside, 0) : new(0, ABOVE, 0);
     }
@@ -131,7 +131,7 @@ public sealed class InGameAutoEquip : Component
         || (potion.Meta.Equip_type == EquipType_e.PotionRecovery && ItemTexts.CanUse(potion.AbilityMeta) && DataManager.Instance.Access<QuickSlot>().RanOut);
 
     /// <summary>Puts a potion into a quick slot, unless a potion of the same type is already in one.</summary>
-    static void LayReady(Item.Element potion)
+    static void AddToQuickSlot(Item.Element potion)
     {
         QuickSlot slots = DataManager.Instance.Access<QuickSlot>();
         if (ItemTexts.CanUse(potion.AbilityMeta)
@@ -147,7 +147,7 @@ public sealed class InGameAutoEquip : Component
     /// <summary>Whether the player can wear the item and it is better than the item worn in its slot.</summary>
     static bool IsNotifyEquipment(Item.Element item) =>
         item.Meta.Item_type == ItemType_e.EquipNormal && !item.IsEquipped && ItemTexts.CanUse(item.AbilityMeta)
-        && (ItemManager.FindWorn(item) is not { } worn || worn.GetBaseCombatPower() < item.GetBaseCombatPower());
+        && (ItemManager.FindEquipped(item) is not { } worn || worn.GetBaseCombatPower() < item.GetBaseCombatPower());
 
     /// <summary>Whether the player can use the plate and it is better than the plate in its slot on the active page.</summary>
     static bool IsNotifyPlate(Item.Element item) =>

@@ -163,7 +163,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
         cell.m_slot.SetSelect(sale is null && item.DbId == m_page.Id);
         cell.m_slot.SetCheck(sale?.IsContainDbID(item.DbId) == true);
         cell.SetBlock(sale is not null && !ItemActions.CanSell(item));
-        cell.m_slot.SetArrow(ItemManager.FindWorn(item) is { } worn ? ItemManager.GetCompareValue(item, worn) : 0);
+        cell.m_slot.SetArrow(ItemManager.FindEquipped(item) is { } worn ? ItemManager.GetCompareValue(item, worn) : 0);
         cell.m_slot.SetNew(item.IsNew);
     }
 
@@ -180,7 +180,7 @@ public sealed class InventoryUI : UIBaseMenuCommon, IUIParam<InventoryUI.ePHASE>
     void Choose(long id)
     {
         m_list.m_slots.Choose(other => other == id);
-        if (ItemManager.GetElement(id, out Item.Element item)) m_page.Show(item, ItemManager.FindWorn(item), ItemActions.Of(item));
+        if (ItemManager.GetElement(id, out Item.Element item)) m_page.Show(item, ItemManager.FindEquipped(item), ItemActions.Of(item));
         m_list.RefreshMarks();
     }
 

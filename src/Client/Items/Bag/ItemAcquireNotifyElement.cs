@@ -47,7 +47,7 @@ public sealed class ItemAcquireNotifyElement : Component
     /// <summary>The time doesn't run while a cut-scene, a dialogue or a menu covers the card.</summary>
     protected override void Update()
     {
-        if (!NoticeQueue.Instance.IsHeld(eNOTICE_PRIORITY.News) && (m_fLeft -= Clock.RealDelta) <= 0) StartClose();
+        if (!NoticeQueue.Instance.IsBlocked(eNOTICE_PRIORITY.News) && (m_fLeft -= Clock.RealDelta) <= 0) StartClose();
     }
 
     [Bound]

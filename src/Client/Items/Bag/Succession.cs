@@ -6,13 +6,14 @@ namespace Ardo.Items;
 static class Succession
 {
     /// <summary>Whether the new item would gain reinforcement levels from the old one. A locked old item keeps its levels.</summary>
-    public static bool Helps(Item.Element worn, Item.Element wanted) => !worn.Lock && Lacks(worn, wanted);
+    public static bool WouldGainLevels(Item.Element worn, Item.Element wanted) => !worn.Lock && HasLowerLevel(worn, wanted);
 
     /// <summary>Whether the new item has a lower reinforcement level than it could take over, even if the old item is locked.</summary>
-    public static bool Lacks(Item.Element worn, Item.Element wanted) => wanted.ReinforceLevel < Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted));
+    public static bool HasLowerLevel(Item.Element worn, Item.Element wanted) =>
+        wanted.ReinforceLevel < Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted));
 
     /// <summary>Returns the price in gold of transferring the item's reinforcement level.</summary>
-    public static long PriceOf(Item.Element worn) => Reinforcement.PlaceOf(worn)?.Relocate_money_value ?? 0;
+    public static long PriceOf(Item.Element worn) => Reinforcement.LevelRowOf(worn)?.Relocate_money_value ?? 0;
 
     /// <summary>
     /// Returns the combat power that the new item has after it has replaced the worn one. If the new item has no socket item, it gets the socket item of the
@@ -20,8 +21,8 @@ static class Succession
     /// </summary>
     public static int PowerOf(Item.Element worn, Item.Element wanted, bool passOn)
     {
-        int level = passOn && Helps(worn, wanted) ? Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted)) : wanted.ReinforceLevel;
-        Item.Element jewel = SocketItems.JewelOf(wanted.LinkDbId != 0 ? wanted : worn);
+        int level = passOn && WouldGainLevels(worn, wanted) ? Math.Min(worn.ReinforceLevel, Reinforcement.HighestOf(wanted)) : wanted.ReinforceLevel;
+        Item.Element jewel = SocketItems.SocketItemOf(wanted.LinkDbId != 0 ? wanted : worn);
         return (wanted with { ReinforceLevel = level }).GetBaseWithReinforceCombatPower()
             + (jewel.IsValid && SocketItems.Fits(jewel, wanted) ? jewel.GetTotalCombatPower() : 0);
     }

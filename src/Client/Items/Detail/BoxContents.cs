@@ -20,10 +20,10 @@ public static class BoxContents
 
     /// <summary>Returns the contents of a reward as text lines.</summary>
     public static List<string> Of(int reward) =>
-        [.. Money(reward), .. ThingsOf(reward)];
+        [.. Money(reward), .. ItemTextsOf(reward)];
 
     /// <summary>Returns the items of a reward as text lines, without currencies.</summary>
-    public static List<string> ThingsOf(int reward) =>
+    public static List<string> ItemTextsOf(int reward) =>
     [
         .. Draws(reward).Select(draw => draw.Chance >= 1
             ? Name(draw.Item, draw.Count) : $"{Name(draw.Item, draw.Count)}  {draw.Chance * 100:0.##}%"),

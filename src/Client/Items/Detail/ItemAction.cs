@@ -6,8 +6,8 @@ namespace Ardo.Items;
 /// <param name="Enabled">Whether the action is possible now.</param>
 /// <param name="IsMain">Whether this is the item's main action.</param>
 /// <param name="Sign">Icon of an action that opens another window; empty for others.</param>
-/// <param name="WhyNot">Shown when the action is disabled; null when the reason is the class or level that the item requires.</param>
-public sealed record ItemAction(string Word, Action Run, bool Enabled = true, bool IsMain = false, string Sign = "", string? WhyNot = null)
+/// <param name="DisabledReason">Shown when the action is disabled; null when the reason is the class or level that the item requires.</param>
+public sealed record ItemAction(string Word, Action Run, bool Enabled = true, bool IsMain = false, string Sign = "", string? DisabledReason = null)
 {
     public bool IsWay => Sign != "";
 }

@@ -26,7 +26,7 @@ public static class ItemActions
     public static List<ItemAction> Of(Item.Element item)
     {
         List<ItemAction> actions = [.. Deeds(item)];
-        if (item.AbilityMeta.Sellable) actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: CanSell(item), WhyNot: Text(HELD)));
+        if (item.AbilityMeta.Sellable) actions.Add(new(Text(SELL), () => ItemSellUI.Sell(item.DbId), Enabled: CanSell(item), DisabledReason: Text(HELD)));
         actions.AddRange(Ways(item));
         if (item.Category is not (Item.eCATEGORY.Vehicle or Item.eCATEGORY.Piece or Item.eCATEGORY.Pet))
             actions.Add(new(Text(item.Lock ? UNLOCK : LOCK), () => NetworkManager.Instance?.cq_item_lock(item.DbId, !item.Lock),

@@ -37,7 +37,7 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
         m_view.m_auction?.UpdatePrice();
         if (m_param.m_item is { } offered)
         {
-            m_view.Show(offered, ItemManager.FindWorn(offered), []);
+            m_view.Show(offered, ItemManager.FindEquipped(offered), []);
             return;
         }
         if (!ItemManager.GetElementOtherAndMe(m_param.m_id, out bool mine, out Item.Element item))
@@ -46,6 +46,6 @@ public partial class ItemDetailInfoUI_Renewal : UIBase2D, IUIParam<ItemDetailPar
             return;
         }
         bool acts = mine && m_param.m_eButtonSetter != ItemDetailParam.eButtonSetter.None;
-        m_view.Show(item, mine ? ItemManager.FindWorn(item) : null, acts ? ItemActions.Of(item) : []);
+        m_view.Show(item, mine ? ItemManager.FindEquipped(item) : null, acts ? ItemActions.Of(item) : []);
     }
 }

@@ -81,7 +81,7 @@ public sealed class ItemPage : Component
     {
         ItemAction? action = actions.FirstOrDefault(action => !action.IsWay && action.IsMain == main);
         button?.Active = action is not null;
-        button?.DisabledReason = action?.Enabled == false ? action.WhyNot ?? whyNot : "";
+        button?.DisabledReason = action?.Enabled == false ? action.DisabledReason ?? whyNot : "";
         label?.Text = action?.Word ?? "";
         return action;
     }
@@ -95,7 +95,7 @@ public sealed class ItemPage : Component
         FitWell(lines.Count == 0 ? WELL : Math.Min(WELL, HEAD + (LINE * Math.Min(lines.Count, MOST_LINES))));
         if (lines.Count == 0)
         {
-            m_words.Text = ItemTexts.WordsOf(item);
+            m_words.Text = ItemTexts.DescriptionOf(item);
             return;
         }
         m_lines.Fill(lines);

@@ -31,7 +31,7 @@ public static class ItemTexts
     public static string FullNameOf(Item.Element item) => string.Join(", ", new[]
     {
         item.ReinforceLevel > 0 ? $"{NameOf(item)} +{item.ReinforceLevel}" : NameOf(item),
-        item.Transcend > 0 ? Transcendence.InWords(item.Transcend).ToLower() : "",
+        item.Transcend > 0 ? Transcendence.LevelText(item.Transcend).ToLower() : "",
         item.RandomOption.Count > 0 ? LocalizeText.Translation(POLISHED).ToLower() : "",
     }.Where(part => part != ""));
 
@@ -47,7 +47,7 @@ public static class ItemTexts
     public static string PowerOf(item_data row)
     {
         if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)) return "";
-        int power = item.GetTotalCombatPower(), change = power - (ItemManager.FindWorn(item)?.GetTotalCombatPower() ?? power);
+        int power = item.GetTotalCombatPower(), change = power - (ItemManager.FindEquipped(item)?.GetTotalCombatPower() ?? power);
         return LocalizeText.Translation(POWER, power) + (change == 0 ? "" : "\n" + LocalizeText.Translation(change > 0 ? MORE : LESS, Math.Abs(change)));
     }
 
@@ -65,7 +65,7 @@ public static class ItemTexts
         && (DataManager.Instance.Player?.Level ?? 0) >= row.Use_limit_level;
 
     /// <summary>Returns the description with the item's contents or effects.</summary>
-    public static string WordsOf(Item.Element item)
+    public static string DescriptionOf(Item.Element item)
     {
         item_data row = item.AbilityMeta;
         List<string> lines = [row.Description];
@@ -92,12 +92,12 @@ public static class ItemTexts
     {
         item_data row = item.AbilityMeta;
         if (item.ReinforceLevel > 0) yield return new(LocalizeText.Translation(REINFORCED), $"+{item.ReinforceLevel}");
-        if (EquippedItems.Rests(item)) yield return new(LocalizeText.Translation(RESTS), LocalizeText.Translation(OTHER_COUNTS));
+        if (EquippedItems.IsInactiveWeapon(item)) yield return new(LocalizeText.Translation(RESTS), LocalizeText.Translation(OTHER_COUNTS));
         if (row.Item_type == ItemType_e.EquipNormal && ItemManager.GetElementOtherAndMe(item.LinkDbId, out _, out Item.Element jewel))
         {
-            foreach (ItemFact fact in SocketItemFacts.InGear(jewel)) yield return fact;
+            foreach (ItemFact fact in SocketItemFacts.OfEquipment(jewel)) yield return fact;
         }
-        if (SocketItems.IsJewel(item))
+        if (SocketItems.IsSocketItem(item))
         {
             foreach (ItemFact fact in SocketItemFacts.Of(item)) yield return fact;
         }
@@ -109,7 +109,7 @@ public static class ItemTexts
         if (ItemManager.Instance.FindMakerName(item) is { Length: > 0 } maker) yield return new(LocalizeText.Translation(MADE_BY), maker);
         yield return new(LocalizeText.Translation(TRADE),
             LocalizeText.Translation(row.Tradeable || AuctionCandidates.IsTraded(item) ? TRADEABLE : NOT_TRADEABLE));
-        if (ItemSources.StallFor(row.Meta_id) is { Length: > 0 } stall) yield return new(LocalizeText.Translation(PAYS_AT), stall);
+        if (ItemSources.CurrencyShopOf(row.Meta_id) is { Length: > 0 } stall) yield return new(LocalizeText.Translation(PAYS_AT), stall);
         yield return new(LocalizeText.Translation(SELLS_FOR),
             row is { Sellable: true, Sell_price: > 0 } ? UiFormat.Number(row.Sell_price) : LocalizeText.Translation(NOT_SOLD));
     }

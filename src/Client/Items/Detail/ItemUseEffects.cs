@@ -17,7 +17,7 @@ public static class ItemUseEffects
 {
     const int HEALTH = 20183, ENERGY = 20184, POWER = 54264, EXPERIENCE = 78810, PRACTICE = 78811, MAKES = 78812, ASKS = 78813, BRINGS = 78814,
         FROM_LEVEL = 78815, UNTIL = 78816, PLACE = 78817, HAVE = 78818, IN_BAG = 78819, IN_BOOK = 78820, IN_BOTH = 78821, FIRST_PLATE = 57128, PAYS = 78087,
-        GIVES = 78823, ERRAND = 840010001;
+        GIVES = 78823, QUEST = 840010001;
 
     /// <summary>Maximum number of items that are listed by name.</summary>
     const int MOST_THINGS = 5;
@@ -51,7 +51,7 @@ public static class ItemUseEffects
             .Select(gift => LocalizeText.Translation(gift.Reward_name_localkey)).Where(name => name.Length > 0).Select(name => $"- {name}")),
         ItemType_e.recipe when MetaTable.Instance.Get<recipe_data>(row.Extra_value) is { } recipe => Under(MAKES, Products(recipe)),
         ItemType_e.Scroll when MetaTable.Instance.Get<quest_data>(row.Extra_value) is { } quest =>
-            [LocalizeText.Translation(ERRAND, quest.Meta_name ?? "", MetaTable.Instance.Get<zone_data>(quest.Zone_meta_id)?.ZoneName ?? ""),
+            [LocalizeText.Translation(QUEST, quest.Meta_name ?? "", MetaTable.Instance.Get<zone_data>(quest.Zone_meta_id)?.ZoneName ?? ""),
                 .. Under(ASKS, QuestObjectiveLine.Of(quest, done: false).Select(aim => $"- {aim.What}")), .. Under(BRINGS, PayOf(quest.Reward_meta_id_basic))],
         _ => [],
     };
@@ -73,7 +73,7 @@ public static class ItemUseEffects
         List<reward_type_value> pay = MetaTable.Instance.Get<reward_data>(reward)?.Reward_type_value_list ?? [];
         int Sum(RewardType_e type) => pay.Where(part => part.Type == type).Sum(part => part.Value);
         yield return LocalizeText.Translation(PAYS, UiFormat.Number(Sum(RewardType_e.exp)), UiFormat.Number(Sum(RewardType_e.gold)));
-        List<string> things = BoxContents.ThingsOf(reward);
+        List<string> things = BoxContents.ItemTextsOf(reward);
         if (things.Count > 0) yield return string.Join(" · ", things.Take(MOST_THINGS)) + (things.Count > MOST_THINGS ? " · …" : "");
     }
 

@@ -25,7 +25,7 @@ static class SocketItemFacts
     }
 
     /// <summary>Returns information about the socket item in a piece of equipment.</summary>
-    public static IEnumerable<ItemFact> InGear(Item.Element jewel)
+    public static IEnumerable<ItemFact> OfEquipment(Item.Element jewel)
     {
         yield return new(LocalizeText.Translation(JEWEL), SocketItems.NameOf(jewel));
         yield return new("", LocalizeText.Translation(POWER, UiFormat.Number(jewel.GetTotalCombatPower())));

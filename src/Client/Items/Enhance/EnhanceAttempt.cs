@@ -62,7 +62,7 @@ public sealed class EnhanceAttempt
         where T : struct, IMessage
     {
         if (IsRunning || NetworkManager.Instance is null) return false;
-        EnhanceAttempt run = s_current = new(thing, materials, (page as WorkbenchUI)?.Offered, over);
+        EnhanceAttempt run = s_current = new(thing, materials, (page as WorkbenchUI)?.Preview, over);
         run.m_listener = MessageManager.Instance?.Listen<T>(_ => run.Answer(answer, show));
         page.Keep(new Subscription(run.Forget));
         send();

@@ -14,7 +14,7 @@ public sealed class PlateStatForm : Row<EquipType_e>
 
     protected override void Show(EquipType_e place)
     {
-        Item.Element plate = PlateValues.WornAt(place);
+        Item.Element plate = PlateValues.EquippedAt(place);
         m_plateSlot.Initialize(place);
         m_plateSlot.SetSlotInfo();
         m_plateItemInfo.SetInfo(plate.AbilityMeta);

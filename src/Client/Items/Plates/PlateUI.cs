@@ -139,7 +139,7 @@ public sealed class PlateUI : UIBaseMenuCommon, IUIParam<PlateUI.PlateParam>
         -plate.AbilityMeta.Level, plate.DbId);
 
     bool IsChange() => ItemManager.GetElement(Selected, out Item.Element plate)
-        && PlateValues.WornAt(plate.AbilityMeta.Equip_type) is { IsValid: true } worn && worn.DbId != Selected;
+        && PlateValues.EquippedAt(plate.AbilityMeta.Equip_type) is { IsValid: true } worn && worn.DbId != Selected;
 
     void OnChangeTab(int index, bool on)
     {

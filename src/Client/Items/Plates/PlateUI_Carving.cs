@@ -33,7 +33,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
         m_objInfo.Active = m_eSelectSlot != 0;
         if (m_eSelectSlot == 0) return;
         plateslotoption_data? carving = PlateValues.CarvingAt(m_eSelectSlot);
-        Item.Element plate = PlateValues.WornAt(m_eSelectSlot);
+        Item.Element plate = PlateValues.EquippedAt(m_eSelectSlot);
         m_labelSlotName.Text = ItemManager.GetPlateSlotName(m_eSelectSlot);
         m_spriteGrade.SpriteName = GameDataFunc.GetGradeIconName(carving?.Slot_grade ?? 0);
         m_carving.Text = carving?.Name ?? Text(NONE_YET);
@@ -95,7 +95,7 @@ public sealed class PlateUI_Carving : PlateUI_Form
         if (slot < 0) return;
         m_beforePlateSlotOption = PlateValues.CarvingAt(place);
         EnhanceAttempt.Begin<Message.PlateShowResult>(
-            Window, Id_e.sa_plateslot_optionadd, () => NetworkManager.Instance?.cq_plateslot_optionadd(slot), PlateValues.WornAt(place).DbId, [],
+            Window, Id_e.sa_plateslot_optionadd, () => NetworkManager.Instance?.cq_plateslot_optionadd(slot), PlateValues.EquippedAt(place).DbId, [],
             run => ShowResult(run, place), Window.Show);
     }
 

@@ -14,7 +14,7 @@ public sealed class PlateUI_Change : PlateUI_Form
     public override void Show()
     {
         if (!ItemManager.GetElement(Window.Selected, out Item.Element after)
-            || PlateValues.WornAt(after.AbilityMeta.Equip_type) is not { IsValid: true } before) return;
+            || PlateValues.EquippedAt(after.AbilityMeta.Equip_type) is not { IsValid: true } before) return;
         Show(m_plateSlotBefore, m_plateItemInfoBefore, m_plateSlotInfoBefore, before, null);
         Show(m_plateSlotAfter, m_plateItemInfoAfter, m_plateSlotInfoAfter, after, before.AbilityMeta);
     }

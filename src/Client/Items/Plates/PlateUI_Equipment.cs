@@ -26,7 +26,7 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     public override void Show()
     {
         if (ItemManager.GetElement(Window.Selected, out Item.Element plate)) m_eSelectSlot = plate.AbilityMeta.Equip_type;
-        Item.Element worn = PlateValues.WornAt(m_eSelectSlot);
+        Item.Element worn = PlateValues.EquippedAt(m_eSelectSlot);
         m_board.Show(m_eSelectSlot);
         m_objInfo.Active = m_eSelectSlot != 0;
         m_objNone.Active = m_eSelectSlot == 0;
@@ -46,14 +46,14 @@ public sealed class PlateUI_Equipment : PlateUI_Form
     void OnClickSlot(EquipType_e place)
     {
         m_eSelectSlot = place == m_eSelectSlot ? 0 : place;
-        Window.Select(PlateValues.WornAt(m_eSelectSlot).DbId);
+        Window.Select(PlateValues.EquippedAt(m_eSelectSlot).DbId);
     }
 
     [Bound]
     void OnClickButton()
     {
         if (!ItemManager.GetElement(Window.Selected, out Item.Element plate) || !m_press.Take()) return;
-        bool worn = PlateValues.WornAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId;
+        bool worn = PlateValues.EquippedAt(plate.AbilityMeta.Equip_type).DbId == plate.DbId;
         if (!worn) ManuallyEquipped.Note(plate.DbId, eUI_TYPE.Plate);
         ItemManager.EquipPlate(plate.AbilityMeta.Equip_type, worn ? 0 : plate.DbId);
     }

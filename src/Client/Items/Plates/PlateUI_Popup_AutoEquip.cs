@@ -39,7 +39,7 @@ public sealed class PlateUI_Popup_AutoEquip : UIBase2D, IUIParam<PlateUI_Popup_A
         for (int i = 0; i < m_listPlateSlot.Count; i++)
         {
             EquipType_e place = Equip.ListPlateEquipPosition[i];
-            Item.Element worn = PlateValues.WornAt(place);
+            Item.Element worn = PlateValues.EquippedAt(place);
             bool other = ItemManager.GetElement(m_equipInfo.Plate_item_db_ids.GetValueOrDefault(SlotOf(place)), out Item.Element plate)
                 && plate.DbId != worn.DbId;
             m_listPlateSlot[i].SetSlot(PlateValues.CarvingAt(place));

@@ -32,7 +32,7 @@ public sealed class PlateUI_Slot : Component
     public void SetSlotInfo()
     {
         SetSlot(PlateValues.CarvingAt(m_eEquipPositionType));
-        Item.Element plate = PlateValues.WornAt(m_eEquipPositionType);
+        Item.Element plate = PlateValues.EquippedAt(m_eEquipPositionType);
         SetItem(plate);
         m_objEffect.Active = plate.IsValid && m_lEquipPlateItemDbID != NOT_SEEN && plate.DbId != m_lEquipPlateItemDbID;
         m_lEquipPlateItemDbID = plate.DbId;

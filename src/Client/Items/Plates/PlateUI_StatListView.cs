@@ -15,7 +15,7 @@ public sealed class PlateUI_StatListView : Component
     public void Refresh()
     {
         if (!IsOpen) return;
-        m_listPlateStatform.Fill(Equip.ListPlateEquipPosition.Where(place => PlateValues.WornAt(place).IsValid));
+        m_listPlateStatform.Fill(Equip.ListPlateEquipPosition.Where(place => PlateValues.EquippedAt(place).IsValid));
         m_labelCombatPower.Text = UiFormat.Number(PlateValues.PowerOfPage());
     }
 

@@ -14,7 +14,7 @@ public static class PlateValues
     public static bool IsPlate(item_data? row) => row?.Item_type is ItemType_e.Plate or ItemType_e.SpecialPlate;
 
     /// <summary>Returns the plate in a slot of the active page; invalid if the slot is empty.</summary>
-    public static Item.Element WornAt(EquipType_e place) => ItemManager.GetElement(Worn.GetEquipPlate(place), out Item.Element plate) ? plate : default;
+    public static Item.Element EquippedAt(EquipType_e place) => ItemManager.GetElement(Worn.GetEquipPlate(place), out Item.Element plate) ? plate : default;
 
     /// <summary>Returns the option of a slot on the active page; null if there is none.</summary>
     public static plateslotoption_data? CarvingAt(EquipType_e place) =>
@@ -46,7 +46,7 @@ public static class PlateValues
 
     /// <summary>Returns the combat power of all plates on the active page.</summary>
     public static int PowerOfPage() =>
-        Equip.ListPlateEquipPosition.Sum(place => WornAt(place) is { IsValid: true } plate ? PowerOf(plate.AbilityMeta, CarvingAt(place)) : 0);
+        Equip.ListPlateEquipPosition.Sum(place => EquippedAt(place) is { IsValid: true } plate ? PowerOf(plate.AbilityMeta, CarvingAt(place)) : 0);
 
     /// <summary>Shows the name of a grade in its colour.</summary>
     public static void ShowGrade(Label label, ItemGrade_e grade) =>

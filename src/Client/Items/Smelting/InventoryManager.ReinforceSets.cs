@@ -31,7 +31,7 @@ public sealed partial class InventoryManager
 
     /// <summary>Returns the combat power of all reinforcement levels and of the current set effect.</summary>
     public static int GetReinforcePower() =>
-        EquippedItems.ThatCounts.Sum(item => item.GetReinforcePower())
+        EquippedItems.Effective.Sum(item => item.GetReinforcePower())
         + CombatPower.GetAbilityCombatPower(GetMyReinforceSetInfo(GetReinfoceSetMetas(GetMinUpgradeLevel()).Now)?.Ability_meta_id ?? 0);
 
     /// <summary>Returns a set effect's row for the player's class.</summary>

@@ -31,7 +31,7 @@ public sealed class PopUpUpgradeSet : UIBase2D, IUIParam<PopUpUpgradeSet.PopUpUp
         m_power.Text = LocalizeText.Translation(POWER, UiFormat.Number(InventoryManager.GetReinforcePower()));
         m_pieces.Fill(EquippedItems.All.OrderByDescending(item => item.ReinforceLevel)
             .Select(item => new ItemFact($"{item.Name} +{item.ReinforceLevel}",
-                EquippedItems.Rests(item) ? LocalizeText.Translation(RESTS) : $"+{UiFormat.Number(item.GetReinforcePower())}")));
+                EquippedItems.IsInactiveWeapon(item) ? LocalizeText.Translation(RESTS) : $"+{UiFormat.Number(item.GetReinforcePower())}")));
         Show(now, NONE_YET, m_labelNow, m_nowInfo);
         Show(next, NO_MORE, m_labelNext, m_nextInfo);
         bool smelting = m_eUIType == eUI_TYPE.Smelting;

@@ -18,7 +18,7 @@ public sealed class PotentialRow : Row<potential_data>
 
     protected override void Show(potential_data potential)
     {
-        m_sign.SpriteName = Potentials.SignOf(potential);
+        m_sign.SpriteName = Potentials.IconOf(potential);
         m_badge.Set(BadgeHierarchy.GetBadgeType(potential.Type));
         m_lbLevel.Text = LocalizeText.Translation(LEVEL, Potentials.LevelOf(potential));
     }

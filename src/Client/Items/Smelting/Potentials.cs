@@ -35,7 +35,7 @@ public static class Potentials
         }
     }
 
-    public static string SignOf(potential_data potential) => $"deco_potential{All.IndexOf(potential)}";
+    public static string IconOf(potential_data potential) => $"deco_potential{All.IndexOf(potential)}";
 
     /// <summary>Returns the row of a level; null beyond the last level.</summary>
     public static PotentialLevelData? At(potential_data potential, int level) => potential.Level_data_list?.ElementAtOrDefault(level - 1);
@@ -56,7 +56,7 @@ public static class Potentials
         Math.Max(LEAST_PRICE, (int)((long)Math.Min(chance, WHOLE) * level.Goldvalue / WHOLE) / LEAST_PRICE * LEAST_PRICE);
 
     /// <summary>Whether an item can feed a potential. Special feeding items fit all potentials; equipment fits only the potential for its own type.</summary>
-    public static bool Feeds(Item.Element thing, potential_data potential) => thing.Meta.Item_type == ItemType_e.Reinforcepower
+    public static bool CanFeed(Item.Element thing, potential_data potential) => thing.Meta.Item_type == ItemType_e.Reinforcepower
         || (thing.Meta.Item_type == ItemType_e.EquipNormal && !thing.IsEquipped && thing.LinkDbId == 0
             && PlaceOf(thing.Meta.Equip_type) == PlaceOf(potential.Type));
 

@@ -9,14 +9,14 @@ namespace Ardo.Items;
 /// <summary>Cost, chance and result of reinforcing equipment.</summary>
 public static class Reinforcement
 {
-    const int PER_CENT = 100, FEAST_BONUS = 900980157;
+    const int PER_CENT = 100, EVENT_BONUS = 900980157;
 
     /// <summary>Returns the row of the item's next reinforcement; null if it can't be reinforced further.</summary>
     public static levelinfo? StepOf(Item.Element gear) =>
         CurveOf(gear) is { } curve && gear.ReinforceLevel < curve.Count - 1 ? curve[gear.ReinforceLevel] : null;
 
     /// <summary>Returns the row of the item's current level, which also has the price of transferring that level.</summary>
-    public static levelinfo? PlaceOf(Item.Element gear) => CurveOf(gear)?.ElementAtOrDefault(gear.ReinforceLevel);
+    public static levelinfo? LevelRowOf(Item.Element gear) => CurveOf(gear)?.ElementAtOrDefault(gear.ReinforceLevel);
 
     /// <summary>Returns the item's highest reinforcement level; 0 if it can't be reinforced.</summary>
     public static int HighestOf(Item.Element gear) => Math.Max(1, CurveOf(gear)?.Count ?? 1) - 1;
@@ -29,15 +29,15 @@ public static class Reinforcement
     public static int ChanceOf(levelinfo step) => Math.Clamp(step.Success_rate / PER_CENT, 0, PER_CENT);
 
     /// <summary>Returns the chance of success in percent, including the bonus of a current event.</summary>
-    public static int WholeChanceOf(levelinfo step) => Math.Clamp((step.Success_rate + FeastRateOf(step)) / PER_CENT, 0, PER_CENT);
+    public static int TotalChanceOf(levelinfo step) => Math.Clamp((step.Success_rate + EventRateOf(step)) / PER_CENT, 0, PER_CENT);
 
     /// <summary>Returns a text with the event bonus; empty if there is none.</summary>
     public static string BonusOf(levelinfo step)
     {
-        int rate = FeastRateOf(step);
+        int rate = EventRateOf(step);
         if (rate < 1) return "";
         (int whole, int tenth) = (rate / PER_CENT, rate % PER_CENT / 10);
-        return LocalizeText.Translation(FEAST_BONUS, tenth > 0 ? $"{whole}.{tenth}" : $"{whole}");
+        return LocalizeText.Translation(EVENT_BONUS, tenth > 0 ? $"{whole}.{tenth}" : $"{whole}");
     }
 
     /// <summary>
@@ -56,7 +56,7 @@ public static class Reinforcement
         .Where(row => row.Item_type == ItemType_e.reinforceMaterial && (row.EquipgroupType == 0 || row.EquipgroupType == gear.AbilityMeta.EquipgroupType))
         .MinBy(row => row.Grade);
 
-    static int FeastRateOf(levelinfo step) =>
+    static int EventRateOf(levelinfo step) =>
         MetaTable.Instance.All<event_data>().Any(row => row.Enhance_bonus >= 1 && TimeManager.IsNow(row.Start_date, row.End_date)) ? step.Event_rate : 0;
 
     static List<levelinfo>? CurveOf(Item.Element gear) =>

@@ -51,11 +51,11 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
         m_forms[ePHASE.TranscendSuccessive] = new SmeltingUI_BeyondSuccessive(this);
         base.Initialize();
         m_things.Order = (one, other) => m_form?.Compare(one, other) ?? 0;
-        On<Message.InventoryUpdateItemList>(ShowBench);
+        On<Message.InventoryUpdateItemList>(ShowWorkbench);
         On<Message.SmeltingTranscendenceFailCount>(message =>
         {
             beyond.FailCount = message.nTranscendFailCount;
-            ShowBench();
+            ShowWorkbench();
         });
         On<Message.SmeltingPotentialFilter>(OnAutoSelect);
         On(m_potentials.Chosen, potential =>
@@ -96,16 +96,16 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     {
         m_things.Refresh();
         m_potentials.Refresh();
-        ShowBench();
+        ShowWorkbench();
         m_labelSetLevel.Text = InventoryManager.GetReinfoceSetMetas(InventoryManager.GetMinUpgradeLevel()).Now is { } set
             ? LocalizeText.Translation(SET_BONUS, set.Set_Level) : LocalizeText.Translation(NO_SET_BONUS);
     }
 
     protected override void ChangePage(int page) => ChangePhase((ePHASE)page);
 
-    protected override void ShowBench()
+    protected override void ShowWorkbench()
     {
-        if (m_form is not null) m_bench.Set(m_form.Offer());
+        if (m_form is not null) m_bench.Set(m_form.CreatePreview());
     }
 
     [Bound]
@@ -113,7 +113,7 @@ public sealed class SmeltingUI : WorkbenchUI, IUIParam<SmeltingUI.SmeltingParam>
     {
         if (EnhanceAttempt.IsRunning || m_form != m_potential) return;
         m_potential.ChooseAll();
-        ShowChoice();
+        ShowSelection();
     }
 
     [Bound]

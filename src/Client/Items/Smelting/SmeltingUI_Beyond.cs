@@ -10,8 +10,8 @@ namespace Ardo.Items;
 /// <summary>Transcends equipment. Failures add to a bonus that can be used to increase the chance of a later attempt.</summary>
 public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(window)
 {
-    const int GEAR = 78230, ACTION = 78260, LOST = 78261, PATIENCE = 78262;
-    const int REALLY = 22620, USE_PATIENCE = 900982013, SUCCESS = 78263, FAILURE = 78264, STILL = 78265, COMFORT = 78266;
+    const int GEAR = 78230, ACTION = 78260, FAILURE_COST = 78261, FAILURE_BONUS = 78262;
+    const int CONFIRM_TRANSCEND = 22620, USE_PATIENCE = 900982013, SUCCESS = 78263, FAILURE = 78264, STILL = 78265, CONSOLATION = 78266;
 
     long m_lTarget;
     int m_nFailCount;
@@ -42,31 +42,31 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
 
     public override bool IsChosen(Item.Element item) => item.DbId == m_lTarget;
 
-    public override int WhyNot(Item.Element item) => 0;
+    public override int SelectionProblem(Item.Element item) => 0;
 
     public override void Press(Item.Element item) => (m_lTarget, m_bUsePoint) = (item.DbId == m_lTarget ? 0 : item.DbId, false);
 
     public override void RemoveItem() => Clear();
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         Item.Element gear = Held(ref m_lTarget);
         if (Transcendence.StepOf(gear) is not { } step)
-            return NoStep(ref m_lTarget, gear is { IsValid: true, Transcend: > 0 } ? Transcendence.InWords(gear.Transcend) : "", Text(ACTION));
+            return NoStep(ref m_lTarget, gear is { IsValid: true, Transcend: > 0 } ? Transcendence.LevelText(gear.Transcend) : "", Text(ACTION));
         int chance = ChanceOf(step), patience = Transcendence.FailureBonusOf(FailCount);
         return new()
         {
-            Thing = gear,
+            TargetItem = gear,
             Title = gear.Name,
             Kind = gear.Meta.Type_name ?? "",
             Chance = chance,
-            From = Transcendence.InWords(gear.Transcend),
+            From = Transcendence.LevelText(gear.Transcend),
             To = $"{gear.Transcend + 1}",
             Changes = Changes(gear, gear with { Transcend = gear.Transcend + 1 }),
-            FailureText = chance >= 100 ? "" : Text(LOST),
-            Goods = patience == 0 ? [] :
+            FailureText = chance >= 100 ? "" : Text(FAILURE_COST),
+            Materials = patience == 0 ? [] :
             [
-                new(default, Text(PATIENCE, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint,
+                new(default, Text(FAILURE_BONUS, patience), MostFailures, FailCount, Sign: "mark_time", Used: m_bUsePoint,
                     Press: () => UsePoint(!m_bUsePoint), IsGauge: true),
             ],
             Price = step.Need_gold,
@@ -78,7 +78,7 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
     public override void Confirm()
     {
         if (m_bUsePoint) Ask(Text(USE_PATIENCE), Order());
-        else AskOnce(REALLY, Order());
+        else AskOnce(CONFIRM_TRANSCEND, Order());
     }
 
     /// <summary>A mark on the bar of failures, and the label with the bonus from there on.</summary>
@@ -127,13 +127,13 @@ public sealed class SmeltingUI_Beyond(SmeltingUI window) : SmeltingUI_Form(windo
         bool good = now > before;
         ItemUpgradeResultUI.Open(eUI_TYPE.ItemTranscendResult, new(run)
         {
-            Good = good,
+            Succeeded = good,
             Chance = chance,
             Word = Text(good ? SUCCESS : FAILURE),
-            From = good ? Transcendence.InWords(before) : "",
-            To = good ? Transcendence.InWords(now) : "",
-            UnchangedText = good || before == 0 ? "" : Text(STILL, Transcendence.InWords(before)),
-            ConsolationText = good ? "" : Text(COMFORT),
+            From = good ? Transcendence.LevelText(before) : "",
+            To = good ? Transcendence.LevelText(now) : "",
+            UnchangedText = good || before == 0 ? "" : Text(STILL, Transcendence.LevelText(before)),
+            ConsolationText = good ? "" : Text(CONSOLATION),
             Failures = good ? 0 : failures,
             Changes = good ? Changes(run.Before, run.After) : [],
         });

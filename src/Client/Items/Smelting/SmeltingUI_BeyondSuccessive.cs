@@ -15,22 +15,22 @@ public sealed class SmeltingUI_BeyondSuccessive(SmeltingUI window) : SmeltingUI_
 
     public override bool HasAllView => false;
 
-    public override bool Shows(Item.Element item) => Transcendence.IsGear(item);
+    public override bool Shows(Item.Element item) => Transcendence.IsEquipment(item);
 
-    public override int WhyNot(Item.Element item) => Transcendence.PlaceOf(Held(ref m_lMaterial)) is { } place
-        ? item.Transcend >= place.Succession_Level ? HAS_IT : 0 : item.Lock ? IN_USE : Transcendence.PlaceOf(item) is null ? Words.NoGiver : 0;
+    public override int SelectionProblem(Item.Element item) => Transcendence.LevelRowOf(Held(ref m_lMaterial)) is { } place
+        ? item.Transcend >= place.Succession_Level ? HAS_IT : 0 : item.Lock ? IN_USE : Transcendence.LevelRowOf(item) is null ? Words.NoGiver : 0;
 
     /// <summary>Sorts items with the highest transcendence level first.</summary>
     public override int Compare(Item.Element one, Item.Element other) =>
         one.Transcend != other.Transcend ? other.Transcend.CompareTo(one.Transcend) : base.Compare(one, other);
 
     protected override (money_type_e Money, int Price)? PriceOf(Item.Element giver) =>
-        Transcendence.PlaceOf(giver) is { } place ? (place.SuccessionCost_Type, place.SuccessionCost_Value) : null;
+        Transcendence.LevelRowOf(giver) is { } place ? (place.SuccessionCost_Type, place.SuccessionCost_Value) : null;
 
     protected override Item.Element After(Item.Element taker, Item.Element giver) =>
-        taker with { Transcend = Transcendence.PlaceOf(giver)?.Succession_Level ?? taker.Transcend };
+        taker with { Transcend = Transcendence.LevelRowOf(giver)?.Succession_Level ?? taker.Transcend };
 
-    protected override string StepOf(Item.Element item) => Transcendence.InWords(item.Transcend);
+    protected override string StepOf(Item.Element item) => Transcendence.LevelText(item.Transcend);
 
     protected override string GoalOf(Item.Element item) => $"{item.Transcend}";
 

@@ -27,7 +27,7 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
         [new(0, Text(POWER), then.GetBaseWithReinforceCombatPower(), now.GetBaseWithReinforceCombatPower()), .. StatLine.Of(then, now)];
 
     /// <summary>Returns the item's type or, for the weaker of two weapons, a note that its reinforcement doesn't count.</summary>
-    protected static string KindOf(Item.Element gear) => EquippedItems.Rests(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
+    protected static string KindOf(Item.Element gear) => EquippedItems.IsInactiveWeapon(gear) ? Text(RESTS) : gear.Meta.Type_name ?? "";
 
     /// <summary>Returns the preview if no enhancement is possible: nothing is selected, or the item has its highest level.</summary>
     /// <param name="last">Text of the highest level that the selected item has reached; empty if the item can't be enhanced, which clears the
@@ -35,7 +35,7 @@ public abstract class SmeltingUI_Form(SmeltingUI window) : WorkbenchForm
     protected static EnhancePreview NoStep(ref long id, string last, string action)
     {
         Item.Element gear = Held(ref id);
-        if (last != "") return new() { Thing = gear, Title = gear.Name, Kind = KindOf(gear), From = last, Action = action,
+        if (last != "") return new() { TargetItem = gear, Title = gear.Name, Kind = KindOf(gear), From = last, Action = action,
             DisabledReason = Text(AT_ITS_HEIGHT) };
         id = 0;
         return new() { Title = Text(WHAT), Action = action, DisabledReason = Text(NO_GEAR) };

@@ -10,9 +10,9 @@ namespace Ardo.Items;
 /// <summary>Feeds a potential with old equipment and special items. Each item increases the chance of raising its level.</summary>
 public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(window)
 {
-    const int FOOD = 78271, ACTION = 78272, LOST = 78273, NO_FOOD = 57163, AT_ITS_HEIGHT = 78274, TOO_YOUNG = 22645, TOO_LITTLE = 900996615;
-    const int REALLY = 22646, REALLY_PRECIOUS = 22647, NOTHING_FITS = 57351;
-    const int GROWN = 78275, NOT_GROWN = 78276, STILL = 78277, COMFORT = 78278, LEVEL = 78270;
+    const int MATERIALS = 78271, ACTION = 78272, FAILURE_COST = 78273, NO_MATERIAL = 57163, AT_ITS_HEIGHT = 78274, TOO_YOUNG = 22645, TOO_LITTLE = 900996615;
+    const int CONFIRM_FEED = 22646, CONFIRM_FEED_RARE = 22647, NOTHING_FITS = 57351;
+    const int GROWN = 78275, NOT_GROWN = 78276, STILL = 78277, CONSOLATION = 78278, LEVEL = 78270;
 
     /// <summary>Ids of the selected items; an id occurs once for each item of a stack.</summary>
     readonly List<long> m_listFood = [];
@@ -22,7 +22,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     /// <summary>The selected potential.</summary>
     public potential_data? Chosen => m_potential;
 
-    public override IReadOnlyList<int> Lists { get; } = [FOOD];
+    public override IReadOnlyList<int> Lists { get; } = [MATERIALS];
 
     public override bool HasAllView => false;
 
@@ -37,11 +37,11 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         Clear();
     }
 
-    public override bool Shows(Item.Element item) => m_potential is { } potential && Potentials.Feeds(item, potential);
+    public override bool Shows(Item.Element item) => m_potential is { } potential && Potentials.CanFeed(item, potential);
 
     public override bool IsChosen(Item.Element item) => m_listFood.Contains(item.DbId);
 
-    public override int WhyNot(Item.Element item) => item.Lock ? IN_USE : 0;
+    public override int SelectionProblem(Item.Element item) => item.Lock ? IN_USE : 0;
 
     /// <summary>Sorts the least valuable items first.</summary>
     public override int Compare(Item.Element one, Item.Element other) =>
@@ -76,7 +76,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         if (m_listFood.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NOTHING_FITS));
     }
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         if (m_potential is not { } potential) return new();
         m_listFood.RemoveAll(id => !ItemManager.GetElement(id, out _));
@@ -85,19 +85,19 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         int price = now is null || chance == 0 ? 0 : Potentials.PriceOf(chance, now);
         return new()
         {
-            Sign = Potentials.SignOf(potential),
+            Sign = Potentials.IconOf(potential),
             Title = potential.Meta_name ?? "",
             Chance = next is null ? null : Math.Min(chance, 100),
             From = Text(LEVEL, number),
             To = next is null ? "" : $"{number + 1}",
             Changes = Changes(now, next ?? now),
-            FailureText = next is null || chance >= 100 ? "" : Text(LOST),
+            FailureText = next is null || chance >= 100 ? "" : Text(FAILURE_COST),
             Price = next is null ? null : price,
             Action = Text(ACTION),
             DisabledReason = EnhancePreview.FirstOf(
                 (next is null, Text(AT_ITS_HEIGHT)),
                 (number >= (DataManager.Instance.Player?.Level ?? 0), Text(TOO_YOUNG)),
-                (chance == 0, Text(NO_FOOD)),
+                (chance == 0, Text(NO_MATERIAL)),
                 (!InventoryManager.CheckEnoughPrice(money_type_e.gold, price), GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price))),
         };
     }
@@ -105,9 +105,9 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
     public override void Confirm()
     {
         bool precious = m_listFood.Exists(id => ItemManager.GetElement(id, out Item.Element item) && item.AbilityMeta.Grade > ardo_define.ItemGrade_e.Magic);
-        if (ItemEnhancements.LossWarning(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Order());
-        else if (precious) Ask(Text(REALLY_PRECIOUS), Order());
-        else AskOnce(REALLY, Order());
+        if (ItemEnhancements.LossWarning(m_listFood) is { Length: > 0 } words) Ask($"{words}\n{Text(CONFIRM_FEED)}", Order());
+        else if (precious) Ask(Text(CONFIRM_FEED_RARE), Order());
+        else AskOnce(CONFIRM_FEED, Order());
     }
 
     PotentialLevelData? Level => m_potential is { } potential ? Potentials.At(potential, Potentials.LevelOf(potential)) : null;
@@ -153,15 +153,15 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
         bool good = now > before;
         ItemUpgradeResultUI.Open(good ? eUI_TYPE.PotentialPopUp : eUI_TYPE.PotentialPopUp_Fail, new(run)
         {
-            Good = good,
+            Succeeded = good,
             Chance = chance,
-            Sign = Potentials.SignOf(potential),
+            Sign = Potentials.IconOf(potential),
             Name = potential.Meta_name ?? "",
             Word = Text(good ? GROWN : NOT_GROWN),
             From = good ? Text(LEVEL, before) : "",
             To = good ? Text(LEVEL, now) : "",
             UnchangedText = good ? "" : Text(STILL, before),
-            ConsolationText = good ? "" : Text(COMFORT),
+            ConsolationText = good ? "" : Text(CONSOLATION),
             Changes = good ? Changes(Potentials.At(potential, before), Potentials.At(potential, now)) : [],
         });
     }

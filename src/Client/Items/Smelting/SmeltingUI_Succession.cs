@@ -29,7 +29,7 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
 
     public override void RemoveItem() => m_lTarget = 0;
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         Item.Element giver = Held(ref m_lMaterial), taker = Held(ref m_lTarget);
         if (!giver.IsValid || PriceOf(giver) is not var (money, price))
@@ -39,14 +39,14 @@ public abstract class SmeltingUI_Succession(SmeltingUI window) : SmeltingUI_Form
         }
         EnhancePreview offer = new()
         {
-            Title = Text(WHO_TAKES), Goods = [new(giver, NameOf(giver), 0, 1, Press: LetGo)], Money = money, Price = price, Action = Text(Words.Action),
+            Title = Text(WHO_TAKES), Materials = [new(giver, NameOf(giver), 0, 1, Press: LetGo)], Money = money, Price = price, Action = Text(Words.Action),
             DisabledReason = Text(NO_TAKER),
         };
         if (!taker.IsValid) return offer;
         Item.Element then = After(taker, giver);
         return offer with
         {
-            Thing = taker, Title = taker.Name, Kind = KindOf(taker), From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
+            TargetItem = taker, Title = taker.Name, Kind = KindOf(taker), From = StepOf(taker), To = GoalOf(then), Changes = Changes(taker, then),
             DisabledReason = GameDataFunc.GetShortagePriceMsg(money, price),
         };
     }

@@ -15,20 +15,20 @@ public sealed class SmeltingUI_Successive(SmeltingUI window) : SmeltingUI_Succes
 
     /// <summary>Worn items can only be targets, so they are shown only after a source has been selected.</summary>
     public override bool Shows(Item.Element item) =>
-        Reinforcement.PlaceOf(item) is not null && (Window.AllView || !item.IsEquipped || (m_lMaterial != 0 && WhyNot(item) == 0));
+        Reinforcement.LevelRowOf(item) is not null && (Window.AllView || !item.IsEquipped || (m_lMaterial != 0 && SelectionProblem(item) == 0));
 
-    public override int WhyNot(Item.Element item) => Held(ref m_lMaterial) is { IsValid: true } giver
+    public override int SelectionProblem(Item.Element item) => Held(ref m_lMaterial) is { IsValid: true } giver
         ? item.AbilityMeta.Equip_type != giver.AbilityMeta.Equip_type ? OTHER_PLACE : item.ReinforceLevel >= giver.ReinforceLevel ? HAS_IT : 0
         : item.ReinforceLevel == 0 ? Words.NoGiver : item.IsEquipped || item.Lock ? IN_USE : 0;
 
     public override void Press(Item.Element item)
     {
         base.Press(item);
-        Window.ShowThings();
+        Window.RefreshItems();
     }
 
     protected override (money_type_e Money, int Price)? PriceOf(Item.Element giver) =>
-        Reinforcement.PlaceOf(giver) is { } place ? (place.Relocate_money_type, place.Relocate_money_value) : null;
+        Reinforcement.LevelRowOf(giver) is { } place ? (place.Relocate_money_type, place.Relocate_money_value) : null;
 
     protected override Item.Element After(Item.Element taker, Item.Element giver) => taker with { ReinforceLevel = giver.ReinforceLevel };
 

@@ -14,16 +14,16 @@ namespace Ardo.Items;
 public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(window)
 {
     const int GEAR = 78230, STONES = 78231, WHICH_STONE = 78233, ACTION = 78234;
-    const int LOST = 78235, GUARDED = 78236, NO_STONE = 78238, FEW_STONES = 78239, OTHER_STONE = 78287;
-    const int REALLY = 50953, USE_GUARD = 50847, BUY_GUARD = 50848;
-    const int IT_HOLDS = 78241, MORE = 78242, NOT_TODAY = 78243, STILL = 78244, COMFORT = 78245;
+    const int FAILURE_COST = 78235, GUARDED = 78236, NO_STONE = 78238, FEW_STONES = 78239, OTHER_STONE = 78287;
+    const int CONFIRM_UPGRADE = 50953, USE_GUARD = 50847, BUY_GUARD = 50848;
+    const int IT_HOLDS = 78241, MORE = 78242, NOT_TODAY = 78243, STILL = 78244, CONSOLATION = 78245;
 
     long m_lEquip, m_lMaterial;
     bool m_bProtect;
 
     public override IReadOnlyList<int> Lists { get; } = [GEAR, STONES];
 
-    protected override eBadgeType[] News { get; } = [eBadgeType.SmeltUpgradeItem];
+    protected override eBadgeType[] BadgeTypes { get; } = [eBadgeType.SmeltUpgradeItem];
 
     public override void Clear() => (m_lEquip, m_lMaterial, m_bProtect) = (0, 0, false);
 
@@ -35,7 +35,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     public override bool IsChosen(Item.Element item) => item.DbId == m_lEquip || item.DbId == m_lMaterial;
 
-    public override int WhyNot(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
+    public override int SelectionProblem(Item.Element item) => item.Meta.Item_type == ItemType_e.reinforceMaterial
         ? item.Lock ? IN_USE : Held(ref m_lEquip) is { IsValid: true } gear && !Reinforcement.Fits(item, gear) ? OTHER_STONE : 0 : 0;
 
     public override void Press(Item.Element item)
@@ -60,7 +60,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         Window.ShowList(0);
     }
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         Item.Element gear = Held(ref m_lEquip);
         if (Reinforcement.StepOf(gear) is not { } step)
@@ -75,7 +75,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         int chance = Reinforcement.ChanceOf(step);
         return new()
         {
-            Thing = gear,
+            TargetItem = gear,
             Title = gear.Name,
             Kind = KindOf(gear),
             Chance = chance,
@@ -83,8 +83,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
             From = $"+{gear.ReinforceLevel}",
             To = least == most ? $"+{least}" : $"+{least}–{most}",
             Changes = least == most ? Changes(gear, gear with { ReinforceLevel = least }) : [.. At(gear, least), .. At(gear, most)],
-            FailureText = chance == 100 ? "" : Text(m_bProtect ? GUARDED : LOST, gear.ReinforceLevel),
-            Goods =
+            FailureText = chance == 100 ? "" : Text(m_bProtect ? GUARDED : FAILURE_COST, gear.ReinforceLevel),
+            Materials =
             [
                 new(stone, stone.IsValid ? stone.Name : Text(WHICH_STONE), step.Material_count, held, stone.IsValid ? stone.MetaId : 0,
                     Press: () => OnStone(gear, stone, stones < step.Material_count)),
@@ -101,7 +101,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         };
     }
 
-    public override void Confirm() => AskOnce(m_bProtect ? USE_GUARD : REALLY, Order());
+    public override void Confirm() => AskOnce(m_bProtect ? USE_GUARD : CONFIRM_UPGRADE, Order());
 
     /// <summary>Returns the stats at one of several possible levels.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
@@ -138,7 +138,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     void OnStone(Item.Element gear, Item.Element stone, bool few)
     {
         item_data? wanted = !few ? null : stone.IsValid ? stone.Meta : Reinforcement.StoneFor(gear);
-        bool has = !stone.IsValid && DataManager.Instance.Access<Item>().Elements.Any(item => Shows(item, list: 1) && WhyNot(item) == 0);
+        bool has = !stone.IsValid && DataManager.Instance.Access<Item>().Elements.Any(item => Shows(item, list: 1) && SelectionProblem(item) == 0);
         if (wanted is not null && !has) ItemDetailInfoUI_Making.Show(wanted);
         else LetGo(ref m_lMaterial);
     }
@@ -166,8 +166,8 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
     Action Order()
     {
         if (Reinforcement.StepOf(Held(ref m_lEquip)) is not { } step) return static () => { };
-        (long gear, long stone, int chance) = (m_lEquip, m_lMaterial, Reinforcement.WholeChanceOf(step));
-        long guard = m_bProtect ? Guard(step).Thing.DbId : 0;
+        (long gear, long stone, int chance) = (m_lEquip, m_lMaterial, Reinforcement.TotalChanceOf(step));
+        long guard = m_bProtect ? Guard(step).MaterialItem.DbId : 0;
         return () => EnhanceAttempt.Begin<Message.SmeltingShowEnhanceResult>(
             Window, Id_e.sa_item_enhance, () => NetworkManager.Instance?.cq_item_enhance(gear, stone, guard), gear, [stone],
             run => ShowResult(run, chance), Window.Show);
@@ -179,14 +179,14 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
         bool good = now > before, great = now > before + 1;
         ItemUpgradeResultUI.Open(good ? eUI_TYPE.ItemUpgradeSuccess : eUI_TYPE.ItemUpgradeFail, new(run)
         {
-            Good = good,
+            Succeeded = good,
             IsCritical = great,
             Chance = chance,
             Word = Text(great ? MORE : good ? IT_HOLDS : NOT_TODAY),
             From = good ? $"+{before}" : "",
             To = good ? $"+{now}" : "",
             UnchangedText = good ? "" : Text(STILL, before),
-            ConsolationText = good ? "" : Text(COMFORT),
+            ConsolationText = good ? "" : Text(CONSOLATION),
             Changes = good ? Changes(run.Before, run.After) : [],
         });
     }

@@ -14,13 +14,13 @@ public static class Transcendence
     public static int FailureBonusOf(int failures) => MetaTable.Instance.Get<transcendadd_data>(failures)?.Add_probability ?? 0;
 
     /// <summary>Returns the row of the item's next transcendence level; null if there is none.</summary>
-    public static transcend_data? StepOf(Item.Element gear) => IsGear(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend + 1) : null;
+    public static transcend_data? StepOf(Item.Element gear) => IsEquipment(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend + 1) : null;
 
     /// <summary>Returns the row of the item's current transcendence level, which says what a transfer costs and which level the target gets.</summary>
-    public static transcend_data? PlaceOf(Item.Element gear) => IsGear(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend) : null;
+    public static transcend_data? LevelRowOf(Item.Element gear) => IsEquipment(gear) ? MetaTable.Instance.Get<transcend_data>(gear.Transcend) : null;
 
     /// <summary>Returns the transcendence level as a text.</summary>
-    public static string InWords(int transcend) => transcend == 0 ? "–" : LocalizeText.Translation(STAR, transcend);
+    public static string LevelText(int transcend) => transcend == 0 ? "–" : LocalizeText.Translation(STAR, transcend);
 
-    public static bool IsGear(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.EquipNormal };
+    public static bool IsEquipment(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.EquipNormal };
 }

@@ -26,6 +26,6 @@ public sealed class SocketItemSummaryRow : Row<SocketItemSummary>
             : LocalizeText.Translation(WORN, watch.ItemsetName, row.Count, watch.Itemset_buff_ids.Count);
         m_name.Color = watch is null ? GameDataFunc.GetItemGradeColor((ItemGrade_e)row.Jewel.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
         m_values.Text = string.Join("   ", StatLine.Of(row.Abilities).Select(line => $"{line.Title} {line.Text}"));
-        m_power.Text = row.Rests ? LocalizeText.Translation(RESTS) : LocalizeText.Translation(POWER, UiFormat.Number(row.Power));
+        m_power.Text = row.IsInactive ? LocalizeText.Translation(RESTS) : LocalizeText.Translation(POWER, UiFormat.Number(row.Power));
     }
 }

@@ -15,21 +15,21 @@ static class SocketItemUpgrade
     public static EnhancePreview Offer(Item.Element jewel, itemgrowth_data? step, string action)
     {
         if (step is null || MetaTable.Instance.Get<item_data>(step.Complete_item_meta_id) is not { } next)
-            return new() { Title = SocketItems.NameOf(jewel), Thing = jewel, Action = action, DisabledReason = action };
+            return new() { Title = SocketItems.NameOf(jewel), TargetItem = jewel, Action = action, DisabledReason = action };
         Item.Element then = jewel with { Meta = next };
         then.UpdateUpgrade(null);
         item_data? material = MetaTable.Instance.Get<item_data>(step.Need_material_item_meta_id);
         int held = InventoryManager.GetInventoryItemCount(step.Need_material_item_meta_id);
         return new()
         {
-            Thing = jewel,
+            TargetItem = jewel,
             Title = SocketItems.NameOf(jewel),
             Kind = next.ItemName == jewel.Meta.ItemName ? "" : $"→ {next.ItemName}",
             From = $"{jewel.Meta.Level}",
             To = $"{next.Level}",
             Changes = [new(0, LocalizeText.Translation(POWER), then.GetBaseCombatPower(), jewel.GetBaseCombatPower()), .. StatLine.Of(then, jewel),
                 .. Places(jewel, then)],
-            Goods = [new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id)],
+            Materials = [new(default, material?.ItemName ?? "", step.Need_material_item_count, held, step.Need_material_item_meta_id)],
             Price = step.Need_gold,
             Action = action,
             DisabledReason = EnhancePreview.FirstOf(

@@ -16,13 +16,14 @@ public static class SocketItems
     public static ItemGrade_e FinestGrade => MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.SocketItem).Select(row => row.Grade)
         .DefaultIfEmpty(ItemGrade_e.Magic).Max();
 
-    public static bool IsJewel(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.SocketItem };
+    public static bool IsSocketItem(Item.Element item) => item is { IsValid: true, AbilityMeta.Item_type: ItemType_e.SocketItem };
 
     /// <summary>Returns the item itself if it is a socket item, otherwise the socket item inserted in it; invalid if there is none.</summary>
-    public static Item.Element JewelOf(Item.Element item) =>
-        !item.IsValid || IsJewel(item) ? item : ItemManager.GetElement(item.LinkDbId, out Item.Element jewel) ? jewel : default;
+    public static Item.Element SocketItemOf(Item.Element item) =>
+        !item.IsValid || IsSocketItem(item) ? item : ItemManager.GetElement(item.LinkDbId, out Item.Element jewel) ? jewel : default;
 
-    public static socketitem_data? KindOf(Item.Element jewel) => IsJewel(jewel) ? MetaTable.Instance.Get<socketitem_data>(jewel.AbilityMeta.Extra_value) : null;
+    public static socketitem_data? KindOf(Item.Element jewel) => IsSocketItem(jewel) ? MetaTable.Instance.Get<socketitem_data>(jewel.AbilityMeta.Extra_value)
+        : null;
 
     public static bool Fits(Item.Element jewel, Item.Element gear) =>
         KindOf(jewel)?.Type is not (null or 0) and { } kind && kind == KindFor(gear.AbilityMeta.Equip_type);
@@ -44,7 +45,7 @@ public static class SocketItems
     /// <summary>Returns how many worn items contain a socket item of this set, not counting the socket item with the id <paramref name="without"/>.</summary>
     public static int CountOf(int set, long without = 0) =>
         DataManager.Instance.Access<Equip>().IeDicEquipDbIDs.Values.Distinct().Count(id =>
-            ItemManager.GetElement(id, out Item.Element gear) && JewelOf(gear) is { IsValid: true } jewel && jewel.Awaken == set && jewel.DbId != without);
+            ItemManager.GetElement(id, out Item.Element gear) && SocketItemOf(gear) is { IsValid: true } jewel && jewel.Awaken == set && jewel.DbId != without);
 
     /// <summary>
     /// Returns how many items worn by the socket item's owner contain a socket item of the same set. The owner is the player or the viewed character; for other

@@ -7,7 +7,7 @@ namespace Ardo.Items;
 /// <summary>The window for socket items, in which they are inserted, upgraded, awakened and converted, and get random options.</summary>
 public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
 {
-    const int NO_GEAR = 78001, NO_JEWELS = 78658;
+    const int NO_GEAR = 78001, NO_SOCKET_ITEMS = 78658;
 
     /// <summary>Buttons and lists that only some of the pages have.</summary>
     public Node m_btnAutoEquip = null!, m_btnAutoSelect = null!, m_objAwake = null!;
@@ -57,7 +57,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         On(m_awakes.Chosen, material =>
         {
             m_awake.Choose(material);
-            ShowBench();
+            ShowWorkbench();
         });
         On<Message.InventoryUpdateItemList>(Show);
         On<Message.SocketUpgradeComplete>(() =>
@@ -80,7 +80,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         foreach (long id in (ReadOnlySpan<long>)[param.m_lSelectEquip, param.m_lSelectSocket])
         {
             if (!ItemManager.GetElement(id, out Item.Element item)) continue;
-            if (SocketItems.IsJewel(item)) ShowList(1);
+            if (SocketItems.IsSocketItem(item)) ShowList(1);
             Press(item);
         }
     }
@@ -103,7 +103,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
         m_btnAutoEquip.Active = m_ePhase == ePHASE.SocketEquip;
         m_btnAutoSelect.Active = m_ePhase == ePHASE.SocketUpgrade;
         m_summary.Refresh();
-        ShowBench();
+        ShowWorkbench();
     }
 
     /// <summary>The back key closes the overview first. While an attempt is running, it does nothing.</summary>
@@ -119,13 +119,13 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     protected override void OnListChanged()
     {
         m_btnAllView.Active = List == 0;
-        m_things.Hint = LocalizeText.Translation(List == 0 ? NO_GEAR : NO_JEWELS);
+        m_things.Hint = LocalizeText.Translation(List == 0 ? NO_GEAR : NO_SOCKET_ITEMS);
     }
 
-    protected override void ShowBench()
+    protected override void ShowWorkbench()
     {
         if (Form is not { } form) return;
-        EnhancePreview offer = form.Offer();
+        EnhancePreview offer = form.CreatePreview();
         m_bench.Set(offer);
         m_objAwake.Active = m_ePhase == ePHASE.SocketAwake;
         if (m_objAwake.Active)
@@ -159,7 +159,7 @@ public sealed class SocketUI : WorkbenchUI, IUIParam<SocketUI.SocketParam>
     {
         if (EnhanceAttempt.IsRunning) return;
         m_upgrade.ChooseAll();
-        ShowChoice();
+        ShowSelection();
     }
 
     [Bound]

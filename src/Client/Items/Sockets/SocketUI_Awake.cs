@@ -12,7 +12,8 @@ namespace Ardo.Items;
 /// <summary>Awakens a socket item, which then belongs to one of the sets that the selected material allows.</summary>
 public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
 {
-    const int WHAT = 78630, ACTION = 22508, NOTHING = 57172, REALLY = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631, SHORT_OF = 78627, WITH = 78852;
+    const int CHOOSE_SOCKET_ITEM = 78630, ACTION = 22508, NOTHING = 57172, CONFIRM_AWAKE = 22623, AGAIN = 22624, ASLEEP = 50635, AWAKE = 78631,
+        SHORT_OF = 78627, WITH = 78852;
 
     int m_nMaterial;
 
@@ -41,14 +42,15 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
             m_nMaterial = Math.Max(0, Materials.FindIndex(material => material.Random_itemset_infos?.Exists(set => set.Itemset_meta_id == own) == true));
     }
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (Material is not { } material || !jewel.IsValid) return new() { Title = Text(WHAT), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
+        if (Material is not { } material
+            || !jewel.IsValid) return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
         int price = SocketItems.KindOf(jewel)?.Awakeitem_need_gold ?? 0, held = InventoryManager.GetInventoryItemCount(material.Item_meta_id);
         return new()
         {
-            Thing = jewel,
+            TargetItem = jewel,
             Title = SocketItems.NameOf(jewel),
             Kind = SocketItems.SetOf(jewel.Awaken)?.ItemsetName ?? Text(ASLEEP),
             Changes = [.. StatLine.Of(SocketItems.AbilitiesOf(jewel)), .. (material.Random_itemset_infos ?? [])
@@ -68,7 +70,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
         Item.Element jewel = Held(ref m_lSocket);
         if (Material is not { } material) return;
         long with = DataManager.Instance.Access<Inventory>().GetItemDbIdsFromItemMetaId(material.Item_meta_id).FirstOrDefault();
-        Ask(Text(jewel.Awaken == 0 ? REALLY : AGAIN), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
+        Ask(Text(jewel.Awaken == 0 ? CONFIRM_AWAKE : AGAIN), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_socketitem_awaken, () => NetworkManager.Instance?.cq_socketitem_awaken(jewel.DbId, [with]), jewel.DbId, [with],
             ShowResult, Window.Show));
     }
@@ -77,7 +79,7 @@ public sealed class SocketUI_Awake(SocketUI window) : SocketUI_Form(window)
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
-        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && SocketItems.JewelOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken)
+        if (Held(ref m_lSocket) is { Awaken: > 0 } chosen && SocketItems.SocketItemOf(item) is { IsValid: true } jewel && jewel.Awaken == chosen.Awaken)
             cell.m_slot.SetSelect(true);
     }
 

@@ -7,20 +7,21 @@ namespace Ardo.Items;
 /// <summary>Inserts socket items into equipment, replaces them and removes them.</summary>
 public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
 {
-    const int WHAT = 50762, WHICH = 50763, FIT = 22531, TAKE_OUT = 50638, CHANGE = 50771, REALLY = 22616, REALLY_CHANGE = 22625, NOTHING = 57170,
+    const int CHOOSE_EQUIPMENT = 50762, CHOOSE_SOCKET_ITEM = 50763, FIT = 22531, TAKE_OUT = 50638, CHANGE = 50771, CONFIRM_INSERT = 22616,
+        REALLY_CHANGE = 22625, NOTHING = 57170,
         LIES_IN = 78619, COMES_IN = 78637, OTHER_GEAR = 78655;
 
-    public override int WhyNot(Item.Element item)
+    public override int SelectionProblem(Item.Element item)
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
-        bool fits = SocketItems.IsJewel(item) ? !gear.IsValid || SocketItems.Fits(item, gear) : !jewel.IsValid || SocketItems.Fits(jewel, item);
+        bool fits = SocketItems.IsSocketItem(item) ? !gear.IsValid || SocketItems.Fits(item, gear) : !jewel.IsValid || SocketItems.Fits(jewel, item);
         return fits ? 0 : OTHER_GEAR;
     }
 
     /// <summary>Selects an item or removes its selection. Once equipment is selected, the list shows socket items.</summary>
     public override void Press(Item.Element item)
     {
-        if (SocketItems.IsJewel(item)) m_lSocket = m_lSocket == item.DbId ? 0 : item.DbId;
+        if (SocketItems.IsSocketItem(item)) m_lSocket = m_lSocket == item.DbId ? 0 : item.DbId;
         else if (m_lEquip == item.DbId) m_lEquip = 0;
         else
         {
@@ -35,19 +36,19 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
         Window.ShowList(0);
     }
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
-        Item.Element now = SocketItems.JewelOf(gear);
+        Item.Element now = SocketItems.SocketItemOf(gear);
         List<WorkbenchMaterial> goods = [];
         if (now.IsValid) goods.Add(new(now, $"{Text(LIES_IN)}\n{SocketItems.NameOf(now)}", 0, 1));
         if (jewel.IsValid) goods.Add(new(jewel, $"{Text(COMES_IN)}\n{SocketItems.NameOf(jewel)}", 0, 1, Press: LetGo));
         return new()
         {
-            Thing = gear,
-            Title = gear.IsValid ? gear.Name : Text(WHAT),
-            Kind = gear.IsValid && !now.IsValid && !jewel.IsValid ? Text(WHICH) : "",
-            Goods = goods,
+            TargetItem = gear,
+            Title = gear.IsValid ? gear.Name : Text(CHOOSE_EQUIPMENT),
+            Kind = gear.IsValid && !now.IsValid && !jewel.IsValid ? Text(CHOOSE_SOCKET_ITEM) : "",
+            Materials = goods,
             Changes = jewel.IsValid ? Changes(now, jewel) : now.IsValid ? Changes(now, now) : [],
             Action = Text(now.IsValid ? jewel.IsValid ? CHANGE : TAKE_OUT : FIT),
             DisabledReason = gear.IsValid && (now.IsValid || jewel.IsValid) ? "" : Text(NOTHING),
@@ -58,8 +59,8 @@ public sealed class SocketUI_Equip(SocketUI window) : SocketUI_Form(window)
     public override void Confirm()
     {
         (Item.Element gear, Item.Element jewel) = (Held(ref m_lEquip), Held(ref m_lSocket));
-        Item.Element now = SocketItems.JewelOf(gear);
-        if (jewel.IsValid) Ask(Text(now.IsValid ? REALLY_CHANGE : REALLY), () => Send(gear.DbId, jewel.DbId));
+        Item.Element now = SocketItems.SocketItemOf(gear);
+        if (jewel.IsValid) Ask(Text(now.IsValid ? REALLY_CHANGE : CONFIRM_INSERT), () => Send(gear.DbId, jewel.DbId));
         else if (InventoryManager.Instance.CheckReleaseInvenCount()) Send(0, now.DbId);
         else Menus.MenuManager.OfferInventory();
     }

@@ -8,26 +8,26 @@ namespace Ardo.Items;
 /// <summary>Converts a fully grown socket item into one of another type.</summary>
 public sealed class SocketUI_Fabricating(SocketUI window) : SocketUI_Form(window)
 {
-    const int WHAT = 78628, ACTION = 900985400, REALLY = 900986453, NOTHING = 57171, DONE = 78629, NOT_YET = 78657;
+    const int CHOOSE_SOCKET_ITEM = 78628, ACTION = 900985400, CONFIRM_FABRICATE = 900986453, NOTHING = 57171, DONE = 78629, NOT_YET = 78657;
 
-    protected override eBadgeType[] News { get; } = [eBadgeType.SocketFabricatingItem];
+    protected override eBadgeType[] BadgeTypes { get; } = [eBadgeType.SocketFabricatingItem];
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (jewel.IsValid && WhyNotWith(jewel) == 0) return SocketItemUpgrade.Offer(jewel, jewel.GetFabricatingGrowthData(), Text(ACTION));
+        if (jewel.IsValid && SocketItemProblem(jewel) == 0) return SocketItemUpgrade.Offer(jewel, jewel.GetFabricatingGrowthData(), Text(ACTION));
         Clear();
-        return new() { Title = Text(WHAT), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
+        return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
     }
 
     public override void Confirm()
     {
         long jewel = m_lSocket;
-        Ask(Text(REALLY), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
+        Ask(Text(CONFIRM_FABRICATE), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
             Window, Id_e.sa_item_fabricating, () => NetworkManager.Instance?.cq_item_fabricating(jewel), jewel, [],
             run => SocketItemUpgrade.Show(run, Text(DONE)), Window.Show));
     }
 
-    protected override int WhyNotWith(Item.Element jewel) => jewel.GetFabricatingGrowthData() is { Complete_item_meta_id: not 0 }
+    protected override int SocketItemProblem(Item.Element jewel) => jewel.GetFabricatingGrowthData() is { Complete_item_meta_id: not 0 }
         && jewel.GetGrowNext() is Item.eGrowNext.Evolvable or Item.eGrowNext.Full ? 0 : NOT_YET;
 }

@@ -11,7 +11,7 @@ namespace Ardo.Items;
 /// <summary>Replaces the random options of a socket item, except for locked ones. The player then accepts or rejects the new options.</summary>
 public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
 {
-    const int WHAT = 78632, ACTION = 78633, SHORT_OF_STONES = 23470, SHORT_OF_LOCKS = 23471, ALL_HELD = 78634, WAITS = 78635, NOTHING = 78636;
+    const int CHOOSE_SOCKET_ITEM = 78632, ACTION = 78633, SHORT_OF_STONES = 23470, SHORT_OF_LOCKS = 23471, ALL_HELD = 78634, WAITS = 78635, NOTHING = 78636;
     const int HOLD = 23472, HOLD_IT = 23473;
     const string m_strPrefName = "SOCKET_POLISHING";
     const ItemGrade_e FIRST = ItemGrade_e.Magic;
@@ -60,16 +60,17 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         m_held.Clear();
     }
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (!jewel.IsValid || GrindOf(jewel) is not { } grind) return new() { Title = Text(WHAT), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
+        if (!jewel.IsValid || GrindOf(jewel) is not { } grind) return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION),
+            DisabledReason = Text(NOTHING) };
         int stones = InventoryManager.GetInventoryItemCount(grind.Need_item_meta_id), locks = m_held.Count * Rules.grind_lock_item_need_count;
         return new()
         {
-            Thing = jewel,
+            TargetItem = jewel,
             Title = SocketItems.NameOf(jewel),
-            Goods =
+            Materials =
             [
                 new(default, NameOf(grind.Need_item_meta_id), grind.Need_item_count, stones, grind.Need_item_meta_id),
                 new(default, NameOf(Rules.grind_lock_item_meta_id), locks, HeldLocks, Rules.grind_lock_item_meta_id),
@@ -120,7 +121,7 @@ public sealed class SocketUI_Polishing(SocketUI window) : SocketUI_Form(window)
         else InGameNoticeUI.ShowFeedbackMessage(Text(SHORT_OF_LOCKS));
     }
 
-    protected override int WhyNotWith(Item.Element jewel) => jewel.AbilityMeta.Grade >= FIRST && GrindOf(jewel) is not null ? 0 : NOTHING;
+    protected override int SocketItemProblem(Item.Element jewel) => jewel.AbilityMeta.Grade >= FIRST && GrindOf(jewel) is not null ? 0 : NOTHING;
 
     void Hold(ItemGrade_e option)
     {

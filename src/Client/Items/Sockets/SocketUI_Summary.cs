@@ -16,7 +16,8 @@ public sealed class SocketUI_Summary : Component
     public static List<SocketItemSummary> Collect()
     {
         List<(Item.Element Jewel, bool Rests)> jewels =
-            [.. EquippedItems.All.Select(gear => (Jewel: SocketItems.JewelOf(gear), EquippedItems.Rests(gear))).Where(one => one.Jewel.IsValid)];
+            [.. EquippedItems.All.Select(gear => (Jewel: SocketItems.SocketItemOf(gear), EquippedItems.IsInactiveWeapon(gear)))
+                .Where(one => one.Jewel.IsValid)];
         return
         [
             .. jewels.Where(one => one.Jewel.Awaken != 0).GroupBy(one => one.Jewel.Awaken)

@@ -17,14 +17,15 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     /// <summary>Maximum number of different items to consume at once.</summary>
     public const int MAX_MATERIALS = 10;
 
-    const int WHAT = 78620, ACTION = 50768, NOTHING = 57171, FOOD = 78621, NO_FOOD = 78622, STEP = 78623, GREW = 78624, GROWN = 78625, REALLY = 22626,
+    const int CHOOSE_SOCKET_ITEM = 78620, ACTION = 50768, NOTHING = 57171, MATERIAL_EXPERIENCE = 78621, NO_MATERIAL = 78622, STEP = 78623, GREW = 78624,
+        GROWN = 78625, CONFIRM_UPGRADE = 22626,
         REALLY_GOOD = 22633, NONE_LEFT = 57492, AT_ITS_HEIGHT = 78274;
-    const int EVOLVE = 22537, REALLY_EVOLVE = 22612, EVOLVED = 78626;
+    const int EVOLVE = 22537, CONFIRM_EVOLVE = 22612, EVOLVED = 78626;
 
     /// <summary>Ids of the items to consume; an id occurs once for each item of a stack.</summary>
     readonly List<long> m_materials = [];
 
-    protected override eBadgeType[] News { get; } = [eBadgeType.SocketUpgradeUpItem, eBadgeType.SocketUpgradeEvolveItem];
+    protected override eBadgeType[] BadgeTypes { get; } = [eBadgeType.SocketUpgradeUpItem, eBadgeType.SocketUpgradeEvolveItem];
 
     public override void Clear()
     {
@@ -39,10 +40,10 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
 
     public override bool IsChosen(Item.Element item) => base.IsChosen(item) || m_materials.Contains(item.DbId);
 
-    public override int WhyNot(Item.Element item)
+    public override int SelectionProblem(Item.Element item)
     {
         Item.Element jewel = Held(ref m_lSocket);
-        if (!jewel.IsValid || Window.List == 0) return base.WhyNot(item);
+        if (!jewel.IsValid || Window.List == 0) return base.SelectionProblem(item);
         return item.Lock ? IN_USE
             : SocketItems.IsFull(jewel) || m_materials.Distinct().Count() >= MAX_MATERIALS || SocketItems.Grow(jewel, Food()).Full ? ENOUGH : 0;
     }
@@ -51,7 +52,8 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
     public override void Mark(SlotCell cell, Item.Element item)
     {
         base.Mark(cell, item);
-        if (SocketItems.JewelOf(item) is { IsValid: true } jewel && SocketItems.IsJewel(jewel)) cell.m_slot.SetUpgradeExp(jewel.CalculateExpRate() * 100);
+        if (SocketItems.SocketItemOf(item) is { IsValid: true } jewel
+            && SocketItems.IsSocketItem(jewel)) cell.m_slot.SetUpgradeExp(jewel.CalculateExpRate() * 100);
     }
 
     /// <summary>Selects or deselects an item. Of a stack, only as many are selected as are needed.</summary>
@@ -64,7 +66,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         {
             base.Press(item);
             if (m_lEquip != 0) Window.ShowList(1);
-            Window.ShowThings();
+            Window.RefreshItems();
         }
     }
 
@@ -96,27 +98,27 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         if (m_materials.Count == 0) InGameNoticeUI.ShowFeedbackMessage(Text(NONE_LEFT));
     }
 
-    public override EnhancePreview Offer()
+    public override EnhancePreview CreatePreview()
     {
         Item.Element jewel = Held(ref m_lSocket);
         m_materials.RemoveAll(id => !ItemManager.GetElement(id, out _));
-        if (!jewel.IsValid || WhyNotWith(jewel) != 0)
+        if (!jewel.IsValid || SocketItemProblem(jewel) != 0)
         {
             Clear();
-            return new() { Title = Text(WHAT), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
+            return new() { Title = Text(CHOOSE_SOCKET_ITEM), Action = Text(ACTION), DisabledReason = Text(NOTHING) };
         }
         if (SocketItems.IsFull(jewel)) return SocketItemUpgrade.Offer(jewel, jewel.GetGrowthData(), Text(EVOLVE));
         (item_data kind, int exp, int price, bool _) = SocketItems.Grow(jewel, Food());
         ItemManager.GetElement(m_materials.FirstOrDefault(), out Item.Element first);
         return new()
         {
-            Thing = jewel,
+            TargetItem = jewel,
             Title = SocketItems.NameOf(jewel),
             Kind = Text(STEP, jewel.Meta.Level, jewel.Exp, jewel.GetGrowthData()?.Max_exp ?? 0),
             From = $"{jewel.Meta.Level}",
             To = $"{kind.Level}",
             Changes = Changes(jewel, jewel with { Meta = kind }),
-            Goods = [new(first, m_materials.Count == 0 ? Text(NO_FOOD) : Text(FOOD, m_materials.Count, Food()), 0, 0, Press: LetGo)],
+            Materials = [new(first, m_materials.Count == 0 ? Text(NO_MATERIAL) : Text(MATERIAL_EXPERIENCE, m_materials.Count, Food()), 0, 0, Press: LetGo)],
             Price = m_materials.Count == 0 ? 0 : price,
             Action = Text(ACTION),
             DisabledReason = m_materials.Count == 0 ? Text(NOTHING) : GameDataFunc.GetShortagePriceMsg(money_type_e.gold, price),
@@ -128,18 +130,18 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         Item.Element jewel = Held(ref m_lSocket);
         if (SocketItems.IsFull(jewel))
         {
-            Ask(Text(REALLY_EVOLVE), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
+            Ask(Text(CONFIRM_EVOLVE), () => EnhanceAttempt.Begin<Message.SocketShowResult>(
                 Window, Id_e.sa_item_growth, () => NetworkManager.Instance?.cq_item_growth(jewel.DbId), jewel.DbId, [],
                 run => SocketItemUpgrade.Show(run, Text(EVOLVED)), Window.Show));
             return;
         }
         bool good = m_materials.Append(m_lSocket).Any(id => ItemManager.GetGrade(id) > ItemGrade_e.Rare);
-        if (ItemEnhancements.LossWarning(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(REALLY)}", Feeding());
+        if (ItemEnhancements.LossWarning(m_materials) is { Length: > 0 } words) Ask($"{words}\n{Text(CONFIRM_UPGRADE)}", Feeding());
         else if (good) Ask(Text(REALLY_GOOD), Feeding());
-        else AskOnce(REALLY, Feeding());
+        else AskOnce(CONFIRM_UPGRADE, Feeding());
     }
 
-    protected override int WhyNotWith(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;
+    protected override int SocketItemProblem(Item.Element jewel) => jewel.GetGrowthData() is { Complete_item_meta_id: not 0 } ? 0 : AT_ITS_HEIGHT;
 
     static bool CanFeed(Item.Element food, Item.Element jewel) =>
         food.DbId != jewel.DbId && !food.Lock && !ItemEnhancements.IsEnhanced(food) && SocketUI_UpgradeFilter.Allows(food)

@@ -41,7 +41,7 @@ public sealed class ItemDetailInfoUI_Making : UIBase2D, IUIParam<ItemDetailInfoU
     void SetDetailView(item_data row)
     {
         if (!Item.Factory.Create(new() { Item_db_id = -1, Item_meta_id = row.Meta_id, Item_count = 1 }, out Item.Element item)) return;
-        m_itemPage.Show(item, ItemManager.FindWorn(item), []);
+        m_itemPage.Show(item, ItemManager.FindEquipped(item), []);
         m_listSource.Fill(ItemSources.Of(row));
     }
 

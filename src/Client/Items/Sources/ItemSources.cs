@@ -33,7 +33,7 @@ public static class ItemSources
         Of(item).Take(most).Select(source => source.Name == item.ItemName ? source.Place : source.Name).Distinct());
 
     /// <summary>Returns the name of the shop that accepts an item as currency, even while that shop is closed; empty if there is none.</summary>
-    public static string StallFor(int item) => MetaTable.Instance.All<storeproduct_data>()
+    public static string CurrencyShopOf(int item) => MetaTable.Instance.All<storeproduct_data>()
         .Where(product => product is { Price1_type: money_type_e.item, Visible: true } && product.Price_item_meta_id == item
             && product.Milestone.IsReached())
         .Select(product => MetaTable.Instance.Get<store_data>(product.Store_meta_id)?.Store_infos is [{ Shop_title: { } title }, ..] ? title : "")

@@ -51,22 +51,22 @@ public sealed class ChanceWheel : Component
     {
         m_bRuns = false;
         ShowThing(outcome, now);
-        m_good.Active = outcome.Good;
+        m_good.Active = outcome.Succeeded;
         m_great.Active = outcome.IsCritical;
         m_after.Active = true;
-        m_spark.Active = !outcome.Good;
+        m_spark.Active = !outcome.Succeeded;
         TurnSpark(m_fStop);
-        if (outcome.Good) m_embers.FillAmount = 1;
+        if (outcome.Succeeded) m_embers.FillAmount = 1;
         else m_embers.Color = s_cold;
         (m_lbTitle.Text, m_still.Text, m_comfort.Text) = (outcome.Word, outcome.UnchangedText, outcome.ConsolationText);
         (m_from.Text, m_to.Text) = (outcome.From, outcome.To);
         m_way.Active = outcome.From != "" && outcome.To != "";
-        m_on.Text = LocalizeText.Translation(outcome.Good ? GOOD : WELL_THEN);
+        m_on.Text = LocalizeText.Translation(outcome.Succeeded ? GOOD : WELL_THEN);
         m_gains.Fill(outcome.Changes.Where(line => line.Change != 0));
         m_pbPatience.Active = outcome.Failures > 0;
         m_pbPatience.Value = (outcome.Failures + 1f) / (SmeltingUI_Beyond.MostFailures + 1);
         m_lbPatience.Text = LocalizeText.Translation(PATIENCE, Transcendence.FailureBonusOf(outcome.Failures));
-        SoundManager.Instance?.PlayUISound(outcome.Good ? ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS : ConfigData.SOUND_UI_ITEM_UPGRADE_FAIL, 1);
+        SoundManager.Instance?.PlayUISound(outcome.Succeeded ? ConfigData.SOUND_UI_ITEM_UPGRADE_SUCCESS : ConfigData.SOUND_UI_ITEM_UPGRADE_FAIL, 1);
     }
 
     protected override void OnCreated()
@@ -91,7 +91,7 @@ public sealed class ChanceWheel : Component
     static float StopOf(EnhanceOutcome outcome)
     {
         float edge = (outcome.Chance ?? 100) / 100f, share = Random.Shared.NextSingle();
-        return ((outcome.Good ? share * edge : edge + (share * (1 - edge))) + TURNS) * CIRCLE;
+        return ((outcome.Succeeded ? share * edge : edge + (share * (1 - edge))) + TURNS) * CIRCLE;
     }
 
     void ShowThing(EnhanceOutcome outcome, Item.Element thing)

@@ -3,7 +3,7 @@ namespace Ardo.Items;
 /// <summary>The result of an enhancement, as the result window shows it.</summary>
 public sealed record EnhanceOutcome(EnhanceAttempt Run)
 {
-    public bool Good { get; init; } = true;
+    public bool Succeeded { get; init; } = true;
 
     /// <summary>Whether the result is better than expected.</summary>
     public bool IsCritical { get; init; }

@@ -7,7 +7,7 @@ namespace Ardo.Items;
 public sealed record EnhancePreview
 {
     /// <summary>The item to enhance; invalid if none is selected.</summary>
-    public Item.Element Thing { get; init; }
+    public Item.Element TargetItem { get; init; }
 
     /// <summary>Icon to show instead of an item; empty for none.</summary>
     public string Sign { get; init; } = "";
@@ -32,7 +32,7 @@ public sealed record EnhancePreview
     /// <summary>What is lost in a failure; empty if the enhancement can't fail.</summary>
     public string FailureText { get; init; } = "";
 
-    public IReadOnlyList<WorkbenchMaterial> Goods { get; init; } = [];
+    public IReadOnlyList<WorkbenchMaterial> Materials { get; init; } = [];
 
     public money_type_e Money { get; init; } = money_type_e.gold;
 

@@ -26,7 +26,7 @@ public sealed class Workbench : Component
     /// <summary>Raised when the player clicks the selected item.</summary>
     public Signal ItemPressed { get; } = new();
 
-    float Lit => !m_offer.Thing.IsValid && m_offer.Sign == "" ? 0 : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : 1;
+    float Lit => !m_offer.TargetItem.IsValid && m_offer.Sign == "" ? 0 : m_offer.Chance is { } chance ? Math.Clamp(chance, 0, 100) / 100f : 1;
 
     public void Set(EnhancePreview offer)
     {
@@ -37,8 +37,8 @@ public sealed class Workbench : Component
         m_changes.Fill(offer.Changes);
         m_or.Active = offer.FailureText != "";
         m_loss.Text = offer.FailureText;
-        m_belt.Active = offer.Goods.Count > 0;
-        m_goods.Fill(offer.Goods);
+        m_belt.Active = offer.Materials.Count > 0;
+        m_goods.Fill(offer.Materials);
         m_bill.Active = offer.Price is not null;
         m_coin.SpriteName = GameDataFunc.GetMoneyImgName(offer.Money);
         m_cost.Text = UiFormat.Number(offer.Price);
@@ -58,11 +58,11 @@ public sealed class Workbench : Component
 
     void ShowThing()
     {
-        bool thing = m_offer.Thing.IsValid;
+        bool thing = m_offer.TargetItem.IsValid;
         m_name.Text = m_offer.Title;
-        m_name.Color = thing ? GameDataFunc.GetItemGradeColor((ardo_define.ItemGrade_e)m_offer.Thing.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
+        m_name.Color = thing ? GameDataFunc.GetItemGradeColor((ardo_define.ItemGrade_e)m_offer.TargetItem.Grade) : ConfigData.UIColor.ITEM_GRADE_COLOR_NORMAL;
         m_kind.Text = m_offer.Kind;
-        if (thing) m_thing.Set(m_offer.Thing);
+        if (thing) m_thing.Set(m_offer.TargetItem);
         else m_thing.SetEmpty();
         m_thing.SetEquipped(false);
         m_thing.SetLock(false);

@@ -20,13 +20,13 @@ public abstract class WorkbenchForm
     public abstract bool IsChosen(Item.Element item);
 
     /// <summary>Returns the id of the reason why the item can't be selected in addition to the current selection; 0 if it can.</summary>
-    public abstract int WhyNot(Item.Element item);
+    public abstract int SelectionProblem(Item.Element item);
 
     /// <summary>Badge types of items that can be enhanced on this page.</summary>
-    protected virtual eBadgeType[] News => [];
+    protected virtual eBadgeType[] BadgeTypes => [];
 
-    /// <summary>Whether the item has a badge of one of the types in <see cref="News"/>.</summary>
-    public virtual bool IsNews(Item.Element item) => Array.Exists(News, badge => BadgeManager.Instance.GetBagdeCount(badge, item.DbId) > 0);
+    /// <summary>Whether the item has a badge of one of the types in <see cref="BadgeTypes"/>.</summary>
+    public virtual bool HasBadge(Item.Element item) => Array.Exists(BadgeTypes, badge => BadgeManager.Instance.GetBagdeCount(badge, item.DbId) > 0);
 
     /// <summary>Sets additional marks on an item's slot.</summary>
     public virtual void Mark(SlotCell cell, Item.Element item)
@@ -40,7 +40,7 @@ public abstract class WorkbenchForm
     public abstract void RemoveItem();
 
     /// <summary>Returns the preview for the current selection.</summary>
-    public abstract EnhancePreview Offer();
+    public abstract EnhancePreview CreatePreview();
 
     /// <summary>Called when the player clicks the button and nothing is missing.</summary>
     public abstract void Confirm();

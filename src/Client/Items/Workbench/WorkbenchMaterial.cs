@@ -3,7 +3,7 @@ using Ardo.Data;
 namespace Ardo.Items;
 
 /// <summary>A material for an enhancement.</summary>
-/// <param name="Thing">The player's item; invalid if none is selected.</param>
+/// <param name="MaterialItem">The player's item; invalid if none is selected.</param>
 /// <param name="Name">Name of the material, or what to select here.</param>
 /// <param name="Needed">Required number; 0 if there is none.</param>
 /// <param name="Held">Number that the player has.</param>
@@ -12,8 +12,8 @@ namespace Ardo.Items;
 /// <param name="Used">Whether an optional material is used; null if the material isn't optional.</param>
 /// <param name="Press">Called when the player clicks the material; null shows where it is available.</param>
 /// <param name="IsGauge">Whether the numbers show a progress instead of a requirement.</param>
-public readonly record struct WorkbenchMaterial(Item.Element Thing, string Name, int Needed, long Held, int MetaId = 0, string Sign = "",
+public readonly record struct WorkbenchMaterial(Item.Element MaterialItem, string Name, int Needed, long Held, int MetaId = 0, string Sign = "",
     bool? Used = null, Action? Press = null, bool IsGauge = false)
 {
-    public bool IsEnough => Thing.IsValid && Held >= Needed;
+    public bool IsEnough => MaterialItem.IsValid && Held >= Needed;
 }

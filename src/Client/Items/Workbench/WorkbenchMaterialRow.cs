@@ -23,7 +23,7 @@ public sealed class WorkbenchMaterialRow : Row<WorkbenchMaterial>
 
     protected override void Show(WorkbenchMaterial good)
     {
-        if (good.Thing.IsValid) m_slot.Set(good.Thing);
+        if (good.MaterialItem.IsValid) m_slot.Set(good.MaterialItem);
         else if (good.MetaId != 0) m_slot.Set(good.MetaId, MetaTable.Instance.Get<item_data>(good.MetaId)?.Grade ?? 0, 0, 0);
         else m_slot.SetEmpty();
         m_slot.SetCount(0);

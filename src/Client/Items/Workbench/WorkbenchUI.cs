@@ -22,7 +22,7 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     public int List { get; private set; }
 
     /// <summary>The preview for the current selection; null if no page is open.</summary>
-    public EnhancePreview? Offered => Form?.Offer();
+    public EnhancePreview? Preview => Form?.CreatePreview();
 
     /// <summary>Whether the list also shows items that it normally hides.</summary>
     public bool AllView => m_btnAllView.Value;
@@ -52,7 +52,7 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     public abstract void Show();
 
     /// <summary>Updates the list of items.</summary>
-    public void ShowThings() => m_things.Refresh();
+    public void RefreshItems() => m_things.Refresh();
 
     /// <summary>Shows the list of items to enhance (0) or of materials (1).</summary>
     public void ShowList(int list)
@@ -92,13 +92,13 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     /// <summary>Opens a page and clears the selected items.</summary>
     protected abstract void ChangePage(int page);
 
-    protected abstract void ShowBench();
+    protected abstract void ShowWorkbench();
 
     /// <summary>Updates marks and preview after a change of the selection; the list's items stay the same.</summary>
-    protected void ShowChoice()
+    protected void ShowSelection()
     {
         m_things.RefreshMarks();
-        ShowBench();
+        ShowWorkbench();
     }
 
     protected virtual void OnListChanged()
@@ -116,13 +116,13 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
     protected void Press(Item.Element item)
     {
         if (EnhanceAttempt.IsRunning || Form is not { } form) return;
-        if (!form.IsChosen(item) && form.WhyNot(item) is not 0 and var reason)
+        if (!form.IsChosen(item) && form.SelectionProblem(item) is not 0 and var reason)
         {
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(reason));
             return;
         }
         form.Press(item);
-        ShowChoice();
+        ShowSelection();
     }
 
     void OnChangeList(int index, bool on)
@@ -140,8 +140,8 @@ public abstract class WorkbenchUI : UIBaseMenuCommon
         bool chosen = form.IsChosen(item);
         cell.m_slot.SetSelect(chosen);
         cell.m_slot.SetCheck(chosen);
-        cell.SetBlock(!chosen && form.WhyNot(item) != 0);
-        cell.m_slot.SetNew(form.IsNews(item));
+        cell.SetBlock(!chosen && form.SelectionProblem(item) != 0);
+        cell.m_slot.SetNew(form.HasBadge(item));
         cell.m_slot.OnSetRatio(false, 0);
         form.Mark(cell, item);
     }

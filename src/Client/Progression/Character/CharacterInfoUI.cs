@@ -78,7 +78,7 @@ public sealed partial class CharacterInfoUI : UIBaseMenuCommon, IUIParam<UIEmpty
             m_characterGrowSetting, m_characterCostumeSetting, m_characterRankSetting, m_EquipView])
             part.Initialize();
         m_StatView.SetOther();
-        m_btnFriend.DisabledReason = CommunityManager.WhyNot(Viewed.GetOtherDbId());
+        m_btnFriend.DisabledReason = CommunityManager.FriendRequestProblem(Viewed.GetOtherDbId());
         if (m_lShown == Viewed.GetOtherDbId()) return;
         m_btnOpenChat.isEnabled = true;
         m_lShown = Viewed.GetOtherDbId();

@@ -39,7 +39,7 @@ public sealed class CharacterInfoUI_My : UIBase2D, IUIParam<UIEmptyParam>
     {
         m_customIntroduce.CharacterLimit = ardo_defineConstants.PROFILE_INTRODUCE_MAX;
         On(m_customIntroduce.Left, OnSubmitIntroduce);
-        m_btnToLobby.DisabledReason = DataManager.Instance.Access<Data.World>().LeaveFirst;
+        m_btnToLobby.DisabledReason = DataManager.Instance.Access<Data.World>().LeaveRunMessage;
         // The union skill window opens over this page, which stays visible.
         On<Message.UnionSkillEquip>(_ => m_characterUnionSkillSetting.Initialize());
         On<Message.UnionSkillInfo>(_ => m_characterUnionSkillSetting.Initialize());

@@ -42,7 +42,7 @@ public sealed class CharacterGrowthPopupUI : UIBase2D, IUIParam<CharacterGrowthP
     };
 
     /// <summary>Returns the reason why a link can't be used yet; empty if it can.</summary>
-    public static string WhyNotMove(DisplayUIType_e type) => IsOpenMoveMenu(type) ? ""
+    public static string LinkProblem(DisplayUIType_e type) => IsOpenMoveMenu(type) ? ""
         : ContentsOpenManager.Instance.GetNotContentsOpenMessage(type) is { Length: > 0 } why ? why : LocalizeText.Translation(LATER);
 
     /// <summary>Opens the target of a link.</summary>

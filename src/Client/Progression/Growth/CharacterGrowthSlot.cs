@@ -15,7 +15,7 @@ public sealed class CharacterGrowthSlot : Row<growth_link_data>
         lbName.Text = link.Meta_name;
         lbContentsName.Text = link.Display_ui_name;
         sprIcon.SpriteName = link.Icon_name;
-        btnMove.DisabledReason = CharacterGrowthPopupUI.WhyNotMove(link.Display_ui_type);
+        btnMove.DisabledReason = CharacterGrowthPopupUI.LinkProblem(link.Display_ui_type);
     }
 
     [Bound]

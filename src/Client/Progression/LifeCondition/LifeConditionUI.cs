@@ -70,7 +70,7 @@ public sealed class LifeConditionUI : UIBase2D
     {
         m_btnGo.Active = !ShowsPools;
         m_btnGo.Text = LocalizeText.Translation(Page == making_type_e.making ? TO_WORKSHOP : TO_BEDS);
-        m_btnGo.DisabledReason = Page == making_type_e.making ? "" : World.LeaveFirst;
+        m_btnGo.DisabledReason = Page == making_type_e.making ? "" : World.LeaveRunMessage;
         (m_list.Node.Active, m_pools.Node.Active, m_lbCount.Active) = (!ShowsPools, ShowsPools, !ShowsPools);
         if (ShowsPools) NetworkManager.Instance?.cq_spa_list();
         else NetworkManager.Instance?.cq_making_list(Page);

@@ -178,8 +178,8 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     {
         if (Selected is not { } path) return;
         int missing = GetNeed(path, m_showLev) - (int)GameDataFunc.GetMoneyValue(money_type_e.specialization_point);
-        if (m_showLev <= path.level) Tell(AT_ITS_END);
-        else if (missing > 0) Tell(TOO_FEW, UiFormat.Number(missing));
+        if (m_showLev <= path.level) ShowMessage(AT_ITS_END);
+        else if (missing > 0) ShowMessage(TOO_FEW, UiFormat.Number(missing));
         else NetworkManager.Instance?.cq_specialization_allocate(path.allocMetaId, m_showLev);
     }
 
@@ -187,7 +187,7 @@ public sealed class SpecializationAllocateLayer : SpecializationBaseLayer
     void OnClick_InitAllocate()
     {
         int spent = GetUsePoint();
-        if (spent < 1) Tell(NOTHING_SPENT);
+        if (spent < 1) ShowMessage(NOTHING_SPENT);
         else UIManager.Instance?.Open<MsgBoxUI_ResetPoint, MsgBoxUI_ResetPoint.Param>(eUI_TYPE.MsgBox_ResetPoint, new(
             () => NetworkManager.Instance?.cq_specialization_allocate_reset(0), null, LocalizeText.Translation(RESET_TITLE), LocalizeText.Translation(RESET),
             [money_type_e.specialization_point], [spent], money_type_e.diamond, ConfigManager.Instance.config.specialization.allocate_reset_diamond));

@@ -31,7 +31,7 @@ public abstract class SpecializationBaseLayer : Component
 
     protected override void OnDisabled() => StopEffect();
 
-    protected static void Tell(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
+    protected static void ShowMessage(int nText, params object[] values) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText, values));
 
     /// <summary>
     /// Plays the effect, then updates the page and calls <paramref name="then"/>. Does nothing if the page is hidden, because it is updated when it opens

@@ -43,7 +43,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
     public override void Show()
     {
         base.Show();
-        if (Manager?.GetSlots().Count(slot => slot.CheckDeleted()) > 0) Tell(GONE);
+        if (Manager?.GetSlots().Count(slot => slot.CheckDeleted()) > 0) ShowMessage(GONE);
     }
 
     public override void SetPage()
@@ -105,7 +105,7 @@ public sealed class SpecializationDeployLayer : SpecializationBaseLayer
     }
 
     [Bound]
-    void OnClick_LockDeploy() => Tell(TOO_DARK, Selected?.specialDeployMeta?.Slot_open_level ?? 0);
+    void OnClick_LockDeploy() => ShowMessage(TOO_DARK, Selected?.specialDeployMeta?.Slot_open_level ?? 0);
 
     [Bound]
     void OnClick_UnLockDeploy()

@@ -203,7 +203,7 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
     {
         if (Manager?.IsSatisfiedMaterialCounts() != true)
         {
-            Tell(TOO_FEW);
+            ShowMessage(TOO_FEW);
             return;
         }
         m_nPrevEnhanceLevel = Manager.GetNowEnhacneLevel();
@@ -213,6 +213,6 @@ public sealed class SpecializationEnhanceLayer : SpecializationBaseLayer
 
     void OnClick_Level()
     {
-        if (Row is { } row) Tell(row.Get_point != 0 ? TOO_YOUNG : NOTHING_MORE);
+        if (Row is { } row) ShowMessage(row.Get_point != 0 ? TOO_YOUNG : NOTHING_MORE);
     }
 }

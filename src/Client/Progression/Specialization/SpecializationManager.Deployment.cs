@@ -71,7 +71,7 @@ public sealed partial class SpecializationManager
         bool empty = GetSlotInfo(slot)?.isEmpty ?? true;
         if (GetSlotInfo(slot) is { } known) known.Replace(info);
         else m_SlotsDic[slot] = new(slot, info);
-        if (!isInit) Tell(empty ? COMES : REPLACED);
+        if (!isInit) ShowMessage(empty ? COMES : REPLACED);
         RefreshDeployBadge();
         if (sendMessage) MessageSender.Instance.SpecializationSlotRefresh(slot, info, SpecialDeployStepTypes.Equip);
     }
@@ -80,7 +80,7 @@ public sealed partial class SpecializationManager
     {
         if (GetSlotInfo(slot) is not { isEmpty: false } info) return;
         info.Replace(null);
-        Tell(GOES);
+        ShowMessage(GOES);
         RefreshDeployBadge();
         if (sendMessage) MessageSender.Instance.SpecializationSlotRefresh(slot, null, SpecialDeployStepTypes.Unequip);
     }
@@ -91,13 +91,13 @@ public sealed partial class SpecializationManager
         info.Replace(null);
         RefreshDeployBadge();
         MessageSender.Instance.SpecializationSlotRefresh(slot, null, SpecialDeployStepTypes.Open);
-        Tell(OPENED);
+        ShowMessage(OPENED);
     }
 
     /// <summary>Shows the badge while a slot is empty or can be unlocked.</summary>
     public void RefreshDeployBadge() => SetBadge(eBadgeType.MenuSpecializationDeployTab, m_SlotsDic.Values.Any(slot => slot.isEmpty || slot.CheckUnlockable()));
 
-    static void Tell(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
+    static void ShowMessage(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
 
     void InitSlots()
     {

@@ -118,7 +118,7 @@ public sealed class SpecializationSocialPopup : UIBase2D, IUIParam<Specializatio
     {
         m_list.Fill(People.Where(person => !Helps(person.DbId) || Manager?.CheckDeploied(m_selectSlot, person.DbId) == true)
             .OrderByDescending(person => Helps(person.DbId)).ThenByDescending(person => person.IsOnline)
-            .Select(person => person with { Deeds = [new(ASK, OnChoose)], Note = Helps(person.DbId) ? LocalizeText.Translation(HERE) : "" }));
+            .Select(person => person with { Actions = [new(ASK, OnChoose)], Note = Helps(person.DbId) ? LocalizeText.Translation(HERE) : "" }));
     }
 
     static bool Helps(long character) => Manager?.GetDeployLevel(character) >= 0;

@@ -48,7 +48,7 @@ public sealed class QuestJournalInfo : Component
         (m_entry, m_row) = (entry, row);
         m_labelTitle.Text = QuestTitles.Of(row);
         m_lbLocation.Text = MetaTable.Instance.Get<zone_data>(row.Zone_meta_id)?.ZoneName ?? "";
-        string? barred = WhyNot(row, entry);
+        string? barred = StartProblem(row, entry);
         m_labelSubName.Text = barred ?? entry.Description;
         m_labelDesc.Text = barred is not null || entry.Script.Length == 0 ? "" : $"“{entry.Script}”";
         m_aims.Fill(QuestObjectiveLine.Of(row, entry.State == eQuestState.Complete || entry.HasReward));
@@ -60,7 +60,7 @@ public sealed class QuestJournalInfo : Component
     }
 
     /// <summary>Returns the reason why the quest can't be started; null if nothing prevents it, or if it has been started already.</summary>
-    static string? WhyNot(quest_data row, JournalEntry entry) => entry.State switch
+    static string? StartProblem(quest_data row, JournalEntry entry) => entry.State switch
     {
         eQuestState.Acceptable when row.Type == QuestType_e.DailyRandom && QuestManager.IsFull(row.Type) => LocalizeText.Translation(END_ONE),
         eQuestState.Acceptable when row.Party_play && DataManager.Instance.Access<Party>().PartyMemberCount < 2 =>
@@ -139,7 +139,7 @@ public sealed class QuestJournalInfo : Component
         if (m_row is not { } row) return;
         if (m_entry.State == eQuestState.Acceptable && row.Type is QuestType_e.DailyRandom or QuestType_e.Maribel)
         {
-            if (row is { Type: QuestType_e.Maribel, Quest_meta_prior: 0 }) GoToTeller(row);
+            if (row is { Type: QuestType_e.Maribel, Quest_meta_prior: 0 }) GoToQuestNpc(row);
             else if (row.Type == QuestType_e.Maribel) AutoApproachController.Accept(row.Meta_id);
             else NetworkManager.Instance?.cq_start_quest_at_menu(0, row.Meta_id);
             return;
@@ -147,7 +147,7 @@ public sealed class QuestJournalInfo : Component
         // Rewards of Maribel's quests are given by an NPC, to whom the character walks. Other rewards are presented once this window is closed.
         if (m_entry.HasReward && row.Type == QuestType_e.Maribel)
         {
-            GoToTeller(row);
+            GoToQuestNpc(row);
             return;
         }
         UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
@@ -157,10 +157,10 @@ public sealed class QuestJournalInfo : Component
         else if (PlaceOf(row) is { Place: { } goal } at) AutoPlayManager.Instance.PlayAuto(new MoveControllerData(goal, at.Zone), bForceStart: false);
     }
 
-    static void GoToTeller(quest_data row)
+    static void GoToQuestNpc(quest_data row)
     {
         UIManager.Instance?.Close(eUI_TYPE.QuestJournal);
-        AutoApproachController.GoToTeller(row, eAPPROACH_TYPE.MaribelMove);
+        AutoApproachController.GoToQuestNpc(row, eAPPROACH_TYPE.MaribelMove);
     }
 
     [Bound]

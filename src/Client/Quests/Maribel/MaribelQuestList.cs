@@ -10,7 +10,7 @@ namespace Ardo.Quests;
 /// <summary>Lists Maribel's event quests with their rewards, and sells access to the additional premium rewards.</summary>
 public sealed class MaribelQuestList : Component
 {
-    const int EVENING = 78831, OVER = 78832, OPEN_TITLE = 78833, OPEN_TEXT = 78834, AGAIN_TITLE = 78836, AGAIN_TEXT = 78837;
+    const int DAY_OF_EVENT = 78831, OVER = 78832, OPEN_TITLE = 78833, OPEN_TEXT = 78834, AGAIN_TITLE = 78836, AGAIN_TEXT = 78837;
 
     public RowPool<EventQuestUI.QuestInfo> m_list = null!;
     public Label m_lbDays = null!, m_lbPrice = null!;
@@ -37,7 +37,7 @@ public sealed class MaribelQuestList : Component
     {
         m_list.Fill(Chains(type));
         int day = Handler.GetDays();
-        m_lbDays.Text = day <= QuestHandler.DAYS ? LocalizeText.Translation(EVENING, Math.Max(1, day), QuestHandler.DAYS) : LocalizeText.Translation(OVER);
+        m_lbDays.Text = day <= QuestHandler.DAYS ? LocalizeText.Translation(DAY_OF_EVENT, Math.Max(1, day), QuestHandler.DAYS) : LocalizeText.Translation(OVER);
         m_objOpened.Active = Book.MaribelPremiumOpen;
         m_btnPremium.Active = !Book.MaribelPremiumOpen && Price > 0;
         m_lbPrice.Text = UiFormat.Number(Price);

@@ -50,7 +50,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
         bool greater = last.Reward_meta_id_quality != 0;
         m_objLocked.Active = greater && !Book.MaribelPremiumOpen;
         m_objReceived.Active = greater && Book.IsReceivedPremiumReward(m_rewardMetaID);
-        string? waits = m_eActiveState == activeButton.Accept ? WhyNot(m_nQuestMetaId) : null;
+        string? waits = m_eActiveState == activeButton.Accept ? StartProblem(m_nQuestMetaId) : null;
         m_lbState.Text = waits ?? (chain.totalQuest > 1 ? UiFormat.Ratio(done, chain.totalQuest) : "");
         m_objComplete.Active = m_eActiveState == activeButton.Complete;
         m_btnAction.Active = waits is null && m_eActiveState != activeButton.Complete;
@@ -79,7 +79,8 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
     }
 
     /// <summary>Returns why the quest can't be started yet: its day hasn't come, or another quest has to be finished first. Null if it can.</summary>
-    static string? WhyNot(int quest) => QuestManager.Instance.GetQuestHandler.DaysUntil(quest) is > 0 and var days ? LocalizeText.Translation(IN_DAYS, days)
+    static string? StartProblem(int quest) => QuestManager.Instance.GetQuestHandler.DaysUntil(quest) is > 0 and var days
+        ? LocalizeText.Translation(IN_DAYS, days)
         : MetaTable.Instance.Get<quest_data>(quest) is { } row && !QuestHandler.IsPriorQuest(row.Quest_meta_prior)
             ? LocalizeText.Translation(FIRST, MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior)?.Meta_name ?? "") : null;
 
@@ -108,7 +109,7 @@ public sealed class QuestJournalMaribelInfo : Row<EventQuestUI.QuestInfo>
     void GoThere(eAPPROACH_TYPE wish)
     {
         CloseWindow();
-        if (MetaTable.Instance.Get<quest_data>(m_nQuestMetaId) is { } quest) AutoApproachController.GoToTeller(quest, wish);
+        if (MetaTable.Instance.Get<quest_data>(m_nQuestMetaId) is { } quest) AutoApproachController.GoToQuestNpc(quest, wish);
     }
 
     void CloseWindow()

@@ -44,7 +44,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         quest_data row = happened.Row;
         QuestManager.CheckOpenEpisode(row);
         while (UIManager.Instance?.IsOpenUI(eUI_TYPE.QuestEpisodeOpen) == true) yield return null;
-        if (QuestManager.OpensEpisode(row)) QuestHandler.Tell(row, row.Objective_string1);
+        if (QuestManager.OpensEpisode(row)) QuestHandler.ShowQuestNotice(row, row.Objective_string1);
         bool talks = QuestData.GetDialogInfo(row.Begin_dialog_group).Count > 0;
         if (!talks && row.Accept_warp) NetworkManager.Instance?.cn_event_npc_dialogue_start();
         // If the quest giver is in another zone, the server starts the dialogue when the player gets there.

@@ -143,7 +143,7 @@ public class QuestProcessor : Component
     protected virtual void OpenReward(Quest.RewardInfo reward)
     {
         if (UIManager.Instance?.HasWindow(eUI_TYPE.QuestReward) == true)
-            QuestRewardUI.Tell(new(reward.MetaId, reward.RewardGroup, reward.bSuccess));
+            QuestRewardUI.ShowWhenFree(new(reward.MetaId, reward.RewardGroup, reward.bSuccess));
         else if (reward.bSuccess) NetworkManager.Instance?.cq_quest_reward(reward.MetaId);
     }
 

@@ -15,7 +15,7 @@ public sealed class DonationRewardItem : Row<DonationRewardItem.Data>
 
     protected override void Show(Data row)
     {
-        m_lbRank.Text = RankGradeRow.PlacesOf(row.Grade);
+        m_lbRank.Text = RankGradeRow.RanksOf(row.Grade);
         m_rewardItems.Fill(RankGradeRow.Rewards(row.Reward));
         m_objMyReward.Active = row.IsMine;
     }

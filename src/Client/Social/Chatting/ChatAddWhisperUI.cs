@@ -56,7 +56,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
         base.OnOpen();
         // Players may have come online or gone since the window was last open, so the lists are requested again.
         m_bFriendInfoLoad = m_bGuildInfoLoad = false;
-        m_Categories.GetToggle((int)eCATEGORY.Guild)!.DisabledReason = ChatUI.WhyNotIn(ChatUI.eCATEGORY.Guild);
+        m_Categories.GetToggle((int)eCATEGORY.Guild)!.DisabledReason = ChatUI.ChannelProblem(ChatUI.eCATEGORY.Guild);
         m_Categories.Check((int)eCATEGORY.Search, bUseEvent: false);
         ChangeTab(eCATEGORY.Search);
     }
@@ -118,7 +118,7 @@ public sealed class ChatAddWhisperUI : UIBase2D, IUIParam<UIEmptyParam>
             },
         ];
         m_grid.Fill(
-            people.Select(person => person with { Deeds = [FriendActions.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
+            people.Select(person => person with { Actions = [FriendActions.Whisper(person)], Note = person.IsOnline ? "" : LocalizeText.Translation(AWAY) }));
         m_lbFindSearch.Active = people.Length == 0;
         m_lbFindSearch.Text = LocalizeText.Translation(category == eCATEGORY.Friend ? NO_FRIENDS : category == eCATEGORY.Guild ? ALONE_IN_GUILD
             : m_strLastSearch.Length > 0 ? NOBODY_FOUND : LOOK_FOR);

@@ -32,7 +32,7 @@ public sealed partial class ChatUI
         });
 
     /// <summary>The reason why the text in the field can't be sent, as text for the player; empty if it can.</summary>
-    string WhyMute => WhyNotIn(m_eCategory) is { Length: > 0 } why ? why : m_pAudience == Present ? "" : LocalizeText.Translation(OTHERS);
+    string SendProblem => ChannelProblem(m_eCategory) is { Length: > 0 } why ? why : m_pAudience == Present ? "" : LocalizeText.Translation(OTHERS);
 
     /// <summary>Whether the cool-down for chat lines to all players is running.</summary>
     bool Waits => m_eCategory is eCATEGORY.Server or eCATEGORY.Normal && !Model.IsServerChat();
@@ -75,7 +75,7 @@ public sealed partial class ChatUI
         foreach (Button button in (ReadOnlySpan<Button>)[m_btnSendInput, m_btnEmoticon])
         {
             if (waits) button.isEnabled = false;
-            else button.DisabledReason = WhyMute;
+            else button.DisabledReason = SendProblem;
         }
         m_serverCoolTime.Show(waits);
     }
@@ -84,7 +84,7 @@ public sealed partial class ChatUI
     void OnSendText()
     {
         string text = m_inputText.Value;
-        if (text.Length > 0 && WhyMute is { Length: > 0 } why)
+        if (text.Length > 0 && SendProblem is { Length: > 0 } why)
         {
             InGameNoticeUI.ShowFeedbackMessage(why);
             return;

@@ -132,7 +132,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         On(Drafts.Returned, ShowDraft);
         Model.SetRecruitGarden(false);
         eCATEGORY last = (eCATEGORY)Preferences.GetInt(LAST_CATEGORY, (int)eCATEGORY.Normal);
-        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && (Drafts.ReopenChat || WhyNotIn(last) == "")
+        Show(last is >= eCATEGORY.Whole and <= eCATEGORY.Guild or eCATEGORY.Recruit && (Drafts.ReopenChat || ChannelProblem(last) == "")
             ? last : eCATEGORY.Normal);
         if (Drafts is { ReopenChat: true, Partner: { } partner }) OnSelectWhisperData(partner);
         UIManager.Instance?.GetOpenWindow(eUI_TYPE.GameBoard)?.Hide(true);
@@ -166,7 +166,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
         m_chatNormalList.Node.Active = !partners;
         m_objPartner.Active = m_pSelectWhisperData is not null;
         m_lbPartner.Text = Label.Escape(m_pSelectWhisperData?.strTarget ?? "");
-        m_lbListeners.Text = m_pSelectWhisperData is not null ? "" : WhyNotIn(m_eCategory) is { Length: > 0 } why ? why
+        m_lbListeners.Text = m_pSelectWhisperData is not null ? "" : ChannelProblem(m_eCategory) is { Length: > 0 } why ? why
             : LocalizeText.Translation(LISTENERS + (int)m_eCategory);
         if (partners) m_chatWhisperList.Open();
         else
@@ -198,18 +198,18 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     void SetTabs()
     {
         foreach (eCATEGORY category in (ReadOnlySpan<eCATEGORY>)[eCATEGORY.Party, eCATEGORY.Guild, eCATEGORY.Recruit])
-            m_Categories.GetToggle((int)category)!.DisabledReason = category == m_eCategory ? "" : WhyNotIn(category);
+            m_Categories.GetToggle((int)category)!.DisabledReason = category == m_eCategory ? "" : ChannelProblem(category);
         Refresh();
     }
 
     /// <summary>Returns why the player can't use a channel, as text for him; empty if he can.</summary>
-    internal static string WhyNotIn(eCATEGORY category) => category switch
+    internal static string ChannelProblem(eCATEGORY category) => category switch
     {
         eCATEGORY.Party when DataManager.Instance.Access<Party>().PartyMemberCount == 0 => LocalizeText.Translation((int)ResultCode_e.PARTY_NOT_MEMBER),
         eCATEGORY.Guild when GuildManager.Instance?.GuildInfo is null => LocalizeText.Translation(NO_GUILD),
         eCATEGORY.Recruit when !ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Dungeon) =>
             ContentsOpenManager.Instance.GetNotContentsOpenMessage(DisplayUIType_e.Dungeon),
-        eCATEGORY.Recruit => DataManager.Instance.Access<Data.World>().LeaveFirst,
+        eCATEGORY.Recruit => DataManager.Instance.Access<Data.World>().LeaveRunMessage,
         _ => "",
     };
 

@@ -145,9 +145,9 @@ public sealed class CommunityManager : Singleton<CommunityManager>
     public bool IsApplicable(string strName) => ReasonAgainst(list => Model.GetFriendInfo(list, strName)) == 0;
 
     /// <summary>Returns why a player can't be sent a friend request, as text for a disabled button; empty if he can.</summary>
-    public static string WhyNot(long lDbId) => TextOf(ReasonAgainst(list => Model.GetFriendInfo(list, lDbId)));
+    public static string FriendRequestProblem(long lDbId) => TextOf(ReasonAgainst(list => Model.GetFriendInfo(list, lDbId)));
 
-    public static string WhyNot(string strName) => TextOf(ReasonAgainst(list => Model.GetFriendInfo(list, strName)));
+    public static string FriendRequestProblem(string strName) => TextOf(ReasonAgainst(list => Model.GetFriendInfo(list, strName)));
 
     static int ReasonAgainst(Func<social_relationship, Friend.FriendInfo> find) =>
         find(social_relationship._friend).nCharDbId != 0 ? FRIENDS_ALREADY : find(social_relationship.send_invitation).nCharDbId != 0 ? ASKED_ALREADY : 0;

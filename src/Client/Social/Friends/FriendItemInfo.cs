@@ -19,7 +19,7 @@ public static class FriendItemInfo
     public static Person Of(Friend.FriendInfo friend, FriendUI.eFRIEND_TYPE type)
     {
         Person person = Person.Of(friend);
-        return person with { Deeds = [No(type), Yes(type, person), Guild(type, person), Cups(type)] };
+        return person with { Actions = [No(type), Yes(type, person), Guild(type, person), Cups(type)] };
     }
 
     static PersonAction No(FriendUI.eFRIEND_TYPE type) => type switch

@@ -64,7 +64,7 @@ public sealed class FavorabilityUI : UIBaseMenuCommon, IUIParam<UIEmptyParam>
         base.OnClose();
     }
 
-    protected override void OnHide(bool bHide) => m_pNPCInfoUI.HideFigure(bHide);
+    protected override void OnHide(bool bHide) => m_pNPCInfoUI.HideModel(bHide);
 
     void ShowLibrary()
     {

@@ -84,7 +84,7 @@ public sealed class NPCInfoUI : Component
     }
 
     /// <summary>Hides the model together with the window. The window is only moved off screen, which doesn't affect the model.</summary>
-    public void HideFigure(bool bHide) => m_objModelRoot.Active = !bHide;
+    public void HideModel(bool bHide) => m_objModelRoot.Active = !bHide;
 
     protected override void OnCreated()
     {

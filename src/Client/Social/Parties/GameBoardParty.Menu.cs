@@ -44,7 +44,7 @@ public sealed partial class GameBoardParty
         PartyMember? member = Party.GetPartyMember(lCharcterDbId);
         m_btnChannel.Active = member?.IsOnOtherChannel == true;
         m_lbChannel.Text = LocalizeText.Translation(TO_CHANNEL, member?.ZoneChannelId);
-        m_btnApplyFriend.DisabledReason = CommunityManager.WhyNot(lCharcterDbId);
+        m_btnApplyFriend.DisabledReason = CommunityManager.FriendRequestProblem(lCharcterDbId);
         m_objMenu.Active = true;
         m_buttonGrid.Reposition();
         m_sprMenu.SetSize((int)m_sprMenu.Width, MARGIN + (m_buttonGrid.Node.Children.Count(button => button.Active) * ENTRY));

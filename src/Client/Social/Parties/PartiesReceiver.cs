@@ -18,7 +18,7 @@ sealed class PartiesReceiver : FeatureReceiver
 
     void sa_party_command_result(sa_party_command_result answer) => PartyManager.Instance?.ProcessCommand((Id_e)(ushort)answer.MsgId, ResultCode_e.SUCCESS);
 
-    void sa_party_command_result_refused(ArdoPacket packet) => PartyManager.Instance?.ForgetWish();
+    void sa_party_command_result_refused(ArdoPacket packet) => PartyManager.Instance?.ClearPendingRequest();
 
     void sa_party_list(sa_party_list answer) => PartyManager.SetPartyList(answer.Party_list ?? []);
 

@@ -19,7 +19,7 @@ public static class PartyInviteUI_Item
             : (room ? RoomManager.Instance.Has(person.DbId) : state == Party.eMEMBER_STATE.Joined) ? IS_ALONG
             : !person.IsOnline ? IS_AWAY
             : PartyManager.Instance?.GetRefuseUsers().Any(refusal => refusal.lCharacterDbId == person.DbId) == true ? SAID_NO : 0;
-        return person with { Deeds = [new(INVITE, who => OnInvite(who, room))], Note = note == 0 ? "" : LocalizeText.Translation(note) };
+        return person with { Actions = [new(INVITE, who => OnInvite(who, room))], Note = note == 0 ? "" : LocalizeText.Translation(note) };
     }
 
     static void OnInvite(Person who, bool room)

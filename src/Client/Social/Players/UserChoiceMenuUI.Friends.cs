@@ -10,7 +10,7 @@ public sealed partial class UserChoiceMenuUI
     void SetFriend(string name)
     {
         m_strOtherInstantName = name;
-        m_btnAddFriend.DisabledReason = CommunityManager.WhyNot(name);
+        m_btnAddFriend.DisabledReason = CommunityManager.FriendRequestProblem(name);
     }
 
     [Bound]

@@ -31,7 +31,7 @@ public sealed partial class UserChoiceMenuUI
 
     void SetGroups(UnitData other)
     {
-        m_btnParty.DisabledReason = Words(WhyNotAlong(other), other.UnitName);
+        m_btnParty.DisabledReason = Words(PartyInviteProblem(other), other.UnitName);
         bool master = GuildManager.IsMaster(GuildManager.GetMyMemberInfo(GuildManager.Instance?.GuildInfo)?.Grade ?? 0);
         m_btnGuild.Active = master;
         m_btnGuild.DisabledReason = Words(other.GuildDbId == 0 ? 0 : HAS_GUILD, other.UnitName);
@@ -43,7 +43,7 @@ public sealed partial class UserChoiceMenuUI
     }
 
     /// <summary>Returns the text id of the reason why the other player can't be invited to the party; 0 if he can. Only the leader can invite.</summary>
-    static int WhyNotAlong(UnitData other)
+    static int PartyInviteProblem(UnitData other)
     {
         Party party = DataManager.Instance.Access<Party>();
         return !party.IsParty ? FOUND_FIRST

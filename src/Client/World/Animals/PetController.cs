@@ -16,7 +16,7 @@ public sealed class PetController : NonUnitController
     public bool IsOwner => m_nOwnerInstantId != 0 && UnitManager.Instance?.GetUnit(m_nOwnerInstantId) == p_Owner && p_Owner is not null;
 
     /// <summary>Animates a model that is only shown in a window.</summary>
-    public static PetController Lead(Node model, int nPetMetaId)
+    public static PetController AnimateModel(Node model, int nPetMetaId)
     {
         PetController pet = model.GetOrAddComponent<PetController>();
         pet.Initialize(nPetMetaId, null);

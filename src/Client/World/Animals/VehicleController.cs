@@ -31,7 +31,7 @@ public sealed class VehicleController : NonUnitController
     static float ZoneFov => (float)(DataManager.Instance.Access<Data.World>().ZoneMetaData?.CamInfo?.Cam_field_of_view ?? Eye?.FOV ?? 0);
 
     /// <summary>Animates a model that is only shown in a window.</summary>
-    public static VehicleController Lead(Node model, int nItemMetaId)
+    public static VehicleController AnimateModel(Node model, int nItemMetaId)
     {
         VehicleController mount = model.GetOrAddComponent<VehicleController>();
         mount.Initialize(nItemMetaId, null);

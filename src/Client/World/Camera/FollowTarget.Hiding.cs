@@ -24,10 +24,10 @@ public abstract partial class FollowTarget
     {
         Vector3 eye = m_Transform.Position, way = unit.p_Transform.Position + (Vector3.UnitY * m_fEyeHeight) - eye;
         foreach (UnitController other in UnitManager.Instance is { } manager ? manager.Everybody : default)
-            if (other != unit && !m_dicSheer.ContainsKey(other) && Solid(other, eye, way) < 1) m_dicSheer[other] = 1;
+            if (other != unit && !m_dicSheer.ContainsKey(other) && OpacityOf(other, eye, way) < 1) m_dicSheer[other] = 1;
         foreach ((UnitController other, float solid) in m_dicSheer.ToArray())
         {
-            float wanted = other.Live() is null ? 1 : Solid(other, eye, way), now = Near(solid, wanted, SHEER_SPEED);
+            float wanted = other.Live() is null ? 1 : OpacityOf(other, eye, way), now = Near(solid, wanted, SHEER_SPEED);
             if (wanted == 1 && now > 0.98f) now = 1;
             if (other.Live() is not null) other.p_UnitRender.OnAlpha(now);
             if (now == 1 || other.Live() is null) m_dicSheer.Remove(other);
@@ -36,7 +36,7 @@ public abstract partial class FollowTarget
     }
 
     /// <summary>Returns the opacity of a unit: reduced if it covers the followed unit, 0 if the camera is inside its body.</summary>
-    static float Solid(UnitController other, Vector3 eye, Vector3 way)
+    static float OpacityOf(UnitController other, Vector3 eye, Vector3 way)
     {
         if (other.p_UnitData.UnitMetaData is not { } row) return 1;
         Vector3 foot = other.p_Transform.Position - eye, level = way with { Y = 0 };

@@ -20,8 +20,8 @@ public abstract partial class FollowTarget
 
     const float MOST_TURN = 45, LONGEST_STEP = 1;
 
-    /// <summary>If a boss is nearer than GREAT_FOE metres, the camera stands ROOM metres farther back, so that the boss's face is visible.</summary>
-    const float GREAT_FOE = 13, ROOM = 4;
+    /// <summary>If a boss is nearer than BOSS_DISTANCE metres, the camera stands ROOM metres farther back, so that the boss's face is visible.</summary>
+    const float BOSS_DISTANCE = 13, ROOM = 4;
 
     /// <summary>Step in metres by which the camera moves out of an obstacle until it is free.</summary>
     const float LENS_STEP = 0.1f;

@@ -15,7 +15,7 @@ public abstract partial class FollowTarget
     public Node? LockOnTarget => m_LockOnTargetUnitObj.Live();
 
     /// <summary>The enemy on which the camera is locked; null if the player has switched the lock off.</summary>
-    Node? WatchedFoe => m_UseUserDisableLockOn && m_isUserDisableLockOnTarget ? null : LockOnTarget;
+    Node? CameraLockTarget => m_UseUserDisableLockOn && m_isUserDisableLockOnTarget ? null : LockOnTarget;
 
     public void UpdateRotateY(float fRotY)
     {
@@ -82,7 +82,7 @@ public abstract partial class FollowTarget
 
     void LockOnTurn(UnitController unit)
     {
-        if (WatchedFoe is not { } foe) return;
+        if (CameraLockTarget is not { } foe) return;
         if (Vector3.Distance(foe.Position, unit.p_Transform.Position) <= m_MinDistanceLockOn) return;
         // The enemy's model may be loaded later than the enemy.
         m_TargetPivotLockOn = m_TargetPivotLockOn.Live() ?? EngineFunc.FindChildByName(m_isProlouge ? PROLOGUE_BONE : CENTER_BONE, foe);

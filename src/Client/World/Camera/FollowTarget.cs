@@ -131,9 +131,9 @@ public abstract partial class FollowTarget : Component, ICamera, IFollowTarget
         if (handler.IsEanbeldMainCamera() && handler.Dof is { } lens)
             handler.EnableDepthTextureModeDof(WantsDof(), lens, isCutScene: false);
         if (GetTarget() is not { } unit) return;
-        m_bGreatFoe = UnitManager.Instance?.FindNearestBoss(unit, GREAT_FOE) is not null;
+        m_bGreatFoe = UnitManager.Instance?.FindNearestBoss(unit, BOSS_DISTANCE) is not null;
         // Near a boss the camera stays locked on him, even if the player runs round him or away from him.
-        bool watches = m_bGreatFoe && WatchedFoe is not null;
+        bool watches = m_bGreatFoe && CameraLockTarget is not null;
         if (!m_bLock && (watches || !RunsAtCamera(unit)))
         {
             if (!watches) FollowTurn(unit);

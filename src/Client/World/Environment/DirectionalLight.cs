@@ -26,7 +26,7 @@ public sealed class DirectionalLight : Component
     }
 
     /// <param name="direction">The direction in which the light falls. The engine expects the opposite one.</param>
-    public void Shine(Vector3 direction, Color color, float intensity)
+    public void SetSun(Vector3 direction, Color color, float intensity)
     {
         (Lighting.SunDirection, Lighting.SunColor, m_intensity) = (-direction, color, intensity);
         Show(Node.Active);

@@ -137,7 +137,7 @@ public sealed partial class EnvironmentManager
         OnLensFlareChanged(GraphicsQualityOption.Instance.Option & GraphicsQualityOption.LENS_FLEAR_ENABLE);
         yield return coBlend(fDuration, part =>
         {
-            m_mainLight?.Shine(
+            m_mainLight?.SetSun(
                 SpaceMath.Lerp(a.LightDirection, b.LightDirection, part),
                 Color.Lerp(a.LightColor, b.LightColor, part),
                 SpaceMath.Lerp(a.LightIntensity, b.LightIntensity, part));

@@ -97,10 +97,10 @@ public sealed class InGameInfoFishing : Component
     {
         if (m_fishingProgress is { IsOpen: true } catching) catching.OnClickCatchFish();
         else if (m_btnStartFishing is { isEnabled: true, Node.ActiveInTree: true }) OnClickStartFishing();
-        else if (!IsByWater) SayWhyNot();
+        else if (!IsByWater) ShowProblem();
     }
 
-    static void SayWhyNot()
+    static void ShowProblem()
     {
         if (ContentsOpenManager.Instance.IsOpenContentsFromUIType(DisplayUIType_e.Fishing))
             InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(TO_THE_WATER));

@@ -55,10 +55,11 @@ public sealed class InGameInfoFishingBaitSlot : Component
     public void UpdateSelectInfo() => SetEquipButtonActive(UnitManager.Instance?.PC?.p_UnitData.IsFishingState != true);
 
     public void SetEquipButtonActive(bool isEnabled) =>
-        m_btnEquipBait.DisabledReason = WhyNot() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? "" : LocalizeText.Translation(LINE_IS_OUT);
+        m_btnEquipBait.DisabledReason = EquipProblem() is var why and not 0 ? LocalizeText.Translation(why) : isEnabled ? ""
+            : LocalizeText.Translation(LINE_IS_OUT);
 
     /// <summary>Returns the text id of the reason why the selected bait can't be equipped; 0 if it can.</summary>
-    int WhyNot()
+    int EquipProblem()
     {
         item_data? bait = MetaTable.Instance.Get<item_data>(m_selectItemMetaId);
         m_lbSelectBaitName.Text = bait?.ItemName ?? "";

@@ -103,8 +103,8 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
     /// <summary>Returns true once for each step that is reached.</summary>
     static bool Rises(TimeStepInfo stay)
     {
-        if (stay.Step <= stay.Told) return false;
-        stay.Told = stay.Step;
+        if (stay.Step <= stay.LastAnnounced) return false;
+        stay.LastAnnounced = stay.Step;
         return true;
     }
 

@@ -17,7 +17,7 @@ public sealed class TimeStepInfo
     public TimeStepInfo(int buffMetaId, IEnumerable<ConfigManager.bathtime> steps, long since)
     {
         (BuffMetaId, ListStepMin, m_lSince) = (buffMetaId, [.. steps.Select(step => step.stay_time_sec)], since);
-        Told = Step;
+        LastAnnounced = Step;
         int family = MetaTable.Instance.Get<buff_data>(buffMetaId)?.Group ?? 0;
         CurrentBuffLevel = family == 0 ? 0 : UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo.GetBuffItemToGroupId(family)?.buffInfo2.Buff_level ?? 0;
     }
@@ -30,7 +30,7 @@ public sealed class TimeStepInfo
     public int CurrentBuffLevel { get; }
 
     /// <summary>The last step that was announced to the player.</summary>
-    public int Told { get; set; }
+    public int LastAnnounced { get; set; }
 
     public int Step => HotSpotBuffs.StepAt(ListStepMin, StayTime);
 

@@ -40,12 +40,12 @@ public sealed class UnitHotSpotUI : UIBase3D
             if (item.Pool is not { } pool) continue;
             item.UpdateSpa();
             Vector3 place = pool.Position + (Vector3.UnitY * ABOVE);
-            item.Node.Active = !IsUnderNews(camera.ToViewport(place));
+            item.Node.Active = !IsUnderNotice(camera.ToViewport(place));
             WorldWidget.Place(item.Node, place, camera, lift: LIFT);
         }
     }
 
     /// <summary>Whether the marker is where a notice is shown: in the upper middle of the screen.</summary>
-    static bool IsUnderNews(Vector3 view) => NoticeQueue.Instance.IsSpeaking
+    static bool IsUnderNotice(Vector3 view) => NoticeQueue.Instance.IsSpeaking
         && MathF.Abs(view.X - 0.5f) * Canvas.Width < NEWS_WIDE && ((1 - view.Y) * Canvas.Height) - LIFT < NEWS_DEEP;
 }

@@ -150,7 +150,7 @@ public sealed partial class InputManager
     /// </summary>
     public void InputVehicle()
     {
-        if (Pc?.p_UnitData.IsVehicle() == false && HUDVehiclesSlot.TellRest()) return;
+        if (Pc?.p_UnitData.IsVehicle() == false && HUDVehiclesSlot.ShowCoolDown()) return;
         AutoPlayManager.Instance.WaitForPlayer(static () => Pc?.p_UnitData.IsVehicle() != true);
         Pc?.CommandVehicle();
     }

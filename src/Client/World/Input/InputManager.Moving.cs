@@ -19,7 +19,7 @@ public sealed partial class InputManager
         if (Pc is not { } pc) return;
         bool changed = dir != m_vInputDir;
         m_vInputDir = dir;
-        if (isBlockMove || IsHeld) return;
+        if (isBlockMove || IsMovementBlocked) return;
         if (dir != Vector3.Zero)
         {
             // An automatic walk has to end before the character gets the new direction, because its end stops him.

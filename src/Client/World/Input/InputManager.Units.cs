@@ -51,7 +51,7 @@ public sealed partial class InputManager
     /// <summary>Taps the name, icon or speech bubble at a point. Returns whether there is one.</summary>
     public static bool TouchScreenUI(Vector2 pos)
     {
-        WorldButton? sign = SignAt(pos);
+        WorldButton? sign = WorldButtonAt(pos);
         sign?.Touch();
         return sign is not null;
     }
@@ -68,7 +68,7 @@ public sealed partial class InputManager
     {
         m_listTouchUnit.Clear();
         bool may = MaySelect && !bHasty;
-        m_pStatusTouch = may ? SignAt(pos) : null;
+        m_pStatusTouch = may ? WorldButtonAt(pos) : null;
         if (may) m_listTouchUnit.AddRange(UnitsAt(pos).Where(unit => unit != Pc).Select(unit => unit.p_UnitData.InstantID));
     }
 
@@ -78,7 +78,7 @@ public sealed partial class InputManager
     /// </summary>
     bool TouchEndUnit(Vector2 pos)
     {
-        if (m_pStatusTouch.Live() is { } status && SignAt(pos) == status) return TouchScreenUI(pos);
+        if (m_pStatusTouch.Live() is { } status && WorldButtonAt(pos) == status) return TouchScreenUI(pos);
         return m_listTouchUnit.Count > 0 && UnitsAt(pos).Where(unit => m_listTouchUnit.Contains(unit.p_UnitData.InstantID)).Any(Choose);
     }
 
@@ -105,7 +105,7 @@ public sealed partial class InputManager
         else MessageSender.Instance.CharChoiceEnable([.. m_listTouchUnit]);
     }
 
-    static WorldButton? SignAt(Vector2 pos) => UnitProudUI.TouchAt(pos) ?? UnitStatusUI.TouchAt(pos);
+    static WorldButton? WorldButtonAt(Vector2 pos) => UnitProudUI.TouchAt(pos) ?? UnitStatusUI.TouchAt(pos);
 
     static bool IsSelectable(UnitController unit) => !unit.p_UnitState.IsDead() && !unit.p_UnitData.UnitMetaData.Not_selectable;
 

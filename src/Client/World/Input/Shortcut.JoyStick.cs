@@ -30,7 +30,7 @@ public sealed partial class Shortcut
         (8, _ => Combat.HUDVehiclesSlot.Vehicle()),
         (6, _ => MenuManager.OpenByKey(DisplayUIType_e.Inventory)),
         (10, input => input.InputSpecialSkill()),
-        (DRAUGHT, Drink),
+        (DRAUGHT, UsePotion),
         (12, _ => Belt?.OnKey(OTHER_DRAUGHTS)),
         (13, SitOrFish),
         (14, _ => MenuManager.OpenByKey(DisplayUIType_e.Skill)),
@@ -146,11 +146,11 @@ public sealed partial class Shortcut
         if (!isLong && Input.ButtonHeld(DRAUGHT)) return;
         m_fPulled = null;
         if (isLong) Belt?.OnKey(OTHER_DRAUGHTS);
-        else Drink(input);
+        else UsePotion(input);
     }
 
     /// <summary>Uses the selected potion. If none is selected, shows those that the player has and where he can get more.</summary>
-    static void Drink(InputManager input)
+    static void UsePotion(InputManager input)
     {
         if (Belt is { } belt) belt.OnKey(0);
         else input.InputItemSlot(0);

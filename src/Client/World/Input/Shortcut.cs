@@ -38,7 +38,7 @@ public sealed partial class Shortcut : Component
     protected override void Update()
     {
         if (InputManager.Instance is not { } input) return;
-        input.ReleaseGone();
+        input.ReleaseInactiveBlocks();
         ProcessTouch(input);
         ProcessMouse(input);
         bool busy = Input.Touches.Count > 0 || m_bRightButton || Input.AnyKey || Input.Axis(Input.WheelAxis) != 0;

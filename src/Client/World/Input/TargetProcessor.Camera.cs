@@ -34,7 +34,7 @@ public sealed partial class TargetProcessor
     }
 
     /// <summary>Whether the camera has to be locked on the target, and the target is near enough for that.</summary>
-    bool IsGreatOneNear() => IsTarget() && WantsCamera(p_Target!);
+    bool IsCameraTargetNear() => IsTarget() && WantsCamera(p_Target!);
 
     bool WantsCamera(UnitController unit) =>
         unit.p_UnitData.UnitMetaData.UseTargetCamera && Vector3.Distance(unit.p_Transform.Position, Node.Position) <= m_limitDistance;
@@ -42,12 +42,12 @@ public sealed partial class TargetProcessor
     /// <summary>
     /// Returns the enemy on which the camera has to be locked: in a fight with a boss the boss, even if the player attacks another monster; null for none.
     /// </summary>
-    UnitController? GreatOne() => IsGreatOneNear() ? p_Target
+    UnitController? CameraTarget() => IsCameraTargetNear() ? p_Target
         : m_Owner is { IsBattle: true } owner && UnitManager.Instance?.FindNearestBoss(owner, m_limitDistance) is { } foe && WantsCamera(foe) ? foe : null;
 
     void UpdateTargetCamera(CameraHandler view)
     {
-        UnitController? great = GreatOne();
+        UnitController? great = CameraTarget();
         // While the player has switched off the turning to enemies, the state of the lock isn't enough, so the view's own target is checked, too.
         Node? held = view.CurFollowTargetCam?.LockOnTarget;
         if (great is not null ? held == great.Node : held is null && !view.IsUnitLockOnState) return;

@@ -57,7 +57,7 @@ public sealed partial class LoadingManager : AutoSingletonMB<LoadingManager>, IL
     }
 
     /// <summary>Puts the scene at a node of a window. Null puts it back below the UI's root.</summary>
-    public void Place(Node? place)
+    public void AttachTo(Node? place)
     {
         if (m_objectRoot.Live() is not { } root) return;
         root.SetParent(place ?? UIManager.Instance?.Node, keepWorld: false);

@@ -27,14 +27,14 @@ public sealed class LoadingUI : LoadingBaseUI
     public override void Destroy()
     {
         // The 3D scene outlives the window.
-        LoadingManager.Instance.Place(null);
+        LoadingManager.Instance.AttachTo(null);
         base.Destroy();
     }
 
     protected override void OnOpen()
     {
         bool model = LoadingManager.Instance.IsShowPlayer;
-        if (model) LoadingManager.Instance.Place(m_transModel);
+        if (model) LoadingManager.Instance.AttachTo(m_transModel);
         if (model) (m_objTooltip, m_btnPrev, m_btnNext, m_lbTooltip) = (m_objTooltipModel, m_btnPrevModel, m_btnNextModel, m_lbTooltipModel);
         m_objLoadingImage?.Active = !model;
         m_objLoadingModel?.Active = model;

@@ -24,7 +24,7 @@ public sealed partial class InGameInfoMinimap
     {
         m_mgrIcon.AllDisableMiniMapIcon();
         m_objFx.Reset();
-        foreach (MapMark mark in MapMarks.Tasks(World.ZoneMetaID).Concat(MapMarks.Spawners(World.ZoneMetaID)))
+        foreach (MapMark mark in MapMarks.QuestMarks(World.ZoneMetaID).Concat(MapMarks.Spawners(World.ZoneMetaID)))
             m_mgrIcon.SetMiniMapIcon(mark);
         if (DataManager.Instance.Access<FieldPvp>().GetPvpInfoPC() is { } duel)
             SetIcon(0, duel.Pos, duel.Radius, eICON_TYPE.FieldPvp, bAlways: false);

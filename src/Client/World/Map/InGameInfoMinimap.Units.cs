@@ -62,9 +62,9 @@ public sealed partial class InGameInfoMinimap
     void SetHideAndSeekGimmicks()
     {
         if (RunProcessor.Current is not { } game) return;
-        if (!game.UsesThings) m_mgrIcon.AllOffUnit();
+        if (!game.CanUseObjects) m_mgrIcon.AllOffUnit();
         else
-            foreach (int id in game.MarkedThings) m_mgrIcon.SetUnit(id, eTYPE.HideAndSeekGimmick);
+            foreach (int id in game.MarkedObjects) m_mgrIcon.SetUnit(id, eTYPE.HideAndSeekGimmick);
     }
 
     void UpdateFoes(MapProjection map, Vector2 here)

@@ -20,7 +20,7 @@ public static class MapMarks
     static Quest Quests => DataManager.Instance.Access<Quest>();
 
     /// <summary>Returns the marks for outbreaks, for quests in progress and on offer, and for treasures of the player's maps.</summary>
-    public static IEnumerable<MapMark> Tasks(int nZoneMetaId) => World is { IsDungeon: false, IsGuildWar: false, IsColosseum: false }
+    public static IEnumerable<MapMark> QuestMarks(int nZoneMetaId) => World is { IsDungeon: false, IsGuildWar: false, IsColosseum: false }
         ? [.. OutBreak(nZoneMetaId), .. Offers(nZoneMetaId), .. Running(nZoneMetaId), .. Treasures(nZoneMetaId)]
         : Treasures(nZoneMetaId);
 
@@ -37,7 +37,7 @@ public static class MapMarks
         spawner.Use_zone_initialize && (spawner.Visible_quest == 0 || !QuestHandler.IsComplete(spawner.Visible_quest));
 
     /// <summary>Returns the spawn points of units that are in a zone only for an active quest.</summary>
-    public static IEnumerable<spawner_data> QuestFolk(int nZoneMetaId) => Quests.GetInfoIter().OfType<Quest.QuestElement>()
+    public static IEnumerable<spawner_data> QuestSpawners(int nZoneMetaId) => Quests.GetInfoIter().OfType<Quest.QuestElement>()
         .Where(quest => quest is { StartQuest: true, IsAbleQuest: true } && quest.ZoneMetaId == nZoneMetaId)
         .SelectMany(quest => quest.MetaData?.Spawners ?? []).Select(id => MetaTable.Instance.Get<spawner_data>(id)).OfType<spawner_data>();
 

@@ -14,7 +14,7 @@ public sealed partial class MapHandler
     public int ChunkCount => m_Pieces.Count;
 
     /// <summary>Whether a reconnect is in progress. The map doesn't change meanwhile.</summary>
-    internal static bool IsHeld => NetworkManager.Instance?.p_ReConnect == 2;
+    internal static bool IsReconnecting => NetworkManager.Instance?.p_ReConnect == 2;
 
     static bool IsCutScene => TimelineCutSceneManager.Instance?.IsPlay() == true;
 
@@ -59,7 +59,7 @@ public sealed partial class MapHandler
         {
             foreach ((_, Node piece, Rect area) in m_Pieces)
             {
-                while (IsHeld) yield return null;
+                while (IsReconnecting) yield return null;
                 if (!IsCutScene && PlayerPlace is not null) piece.Active = IsInPiece(area);
                 yield return null;
             }

@@ -64,7 +64,7 @@ public sealed partial class MapHandler
         {
             for (int i = 0; i < objects.Length; i++)
             {
-                while (IsHeld || PlayerPlace is null) yield return null;
+                while (IsReconnecting || PlayerPlace is null) yield return null;
                 if (!IsActiveChunk(i)) continue;
                 FindDue(objects[i], PlayerPlace.Value);
                 for (int made = 0; made < m_dueList.Count;)

@@ -15,7 +15,7 @@ public sealed partial class MapHandler
     const float BODY_RADIUS = 0.3f, BODY_MIDDLE = 1;
 
     /// <summary>Distance in metres within which a boss is kept visible, too, and the heights at which that is checked, as shares of his height.</summary>
-    const float GREAT_FOE = 20, LOW = 0.25f, HIGH = 0.75f;
+    const float BOSS_DISTANCE = 20, LOW = 0.25f, HIGH = 0.75f;
 
     /// <summary>Objects within this distance of the camera, in metres, become transparent, because they would fill half the picture.</summary>
     const float LENS = 3;
@@ -108,7 +108,7 @@ public sealed partial class MapHandler
         foreach (Hit hit in m_hitResults.AsSpan(0, count)) m_collideTransformList.Add(hit.Collider.Node);
         // The sphere doesn't hit objects that it touches from the start, such as one on which the character leans.
         FindBetween(origin, eye.Position);
-        if (UnitManager.Instance.FindNearestBoss(pc, GREAT_FOE) is { } foe)
+        if (UnitManager.Instance.FindNearestBoss(pc, BOSS_DISTANCE) is { } foe)
         {
             Vector3 foot = foe.p_Transform.Position, up = Vector3.UnitY * (float)foe.p_UnitData.UnitMetaData.Height;
             FindBetween(foot + (up * LOW), eye.Position);

@@ -70,7 +70,7 @@ public sealed class MapObjectInfo
     public sealed class Objets : Dictionary<string, string>;
 
     /// <summary>A named mesh and its place in a light map; an index of −1 means that it has none.</summary>
-    public abstract class Lit
+    public abstract class LightMappedMesh
     {
         public string name = "";
         public int lightmapIndex = -1;
@@ -83,7 +83,7 @@ public sealed class MapObjectInfo
     }
 
     /// <summary>An object of the map: its template, position and display level.</summary>
-    public sealed class Data : Lit
+    public sealed class Data : LightMappedMesh
     {
         public string sceneLayer = "Default";
         public int id, chunk, batchingVolumeIndex;
@@ -107,12 +107,12 @@ public sealed class MapObjectInfo
     }
 
     /// <summary>A mesh of a chunk's ground. Scene and materials say where it was made from.</summary>
-    public sealed class GroundInfoElement : Lit
+    public sealed class GroundInfoElement : LightMappedMesh
     {
         public string sceneName = "", matName = "";
         public List<string> sub_matNames = [];
     }
 
     /// <summary>A mesh of the scene that was combined when the map was built.</summary>
-    public sealed class CombinedInfoElement : Lit;
+    public sealed class CombinedInfoElement : LightMappedMesh;
 }

@@ -116,7 +116,7 @@ public sealed partial class UnitCollider : UnitComponet
     {
         if (strike.IsPost || pc.p_UnitAnimation.CurrrentAction?.Events?.Exists(other =>
             other.Event_type == action_meta.TimeLineEventType_e.EventCameraShake && other.Event_frame == strike.Blow.Event_frame) == true) return;
-        CameraHandler.Instance?.Shake(Feel.HitShake * strike.Weight, Feel.BlowJoltTime * strike.Weight, Feel.BlowJoltInterval);
+        CameraHandler.Instance?.Shake(HitSettings.HitShake * strike.Weight, HitSettings.BlowJoltTime * strike.Weight, HitSettings.BlowJoltInterval);
     }
 
     /// <summary>Returns where a push ends, as far as the ground allows it.</summary>
@@ -132,7 +132,7 @@ public sealed partial class UnitCollider : UnitComponet
         public float Pause => (float)Blow.Hit_pause_time * 0.001f;
 
         /// <summary>The strength of the hit; 1 is normal. Projectiles pause nobody, so their strength depends on how the target reacts.</summary>
-        public float Weight => Pause > 0 ? Pause / Feel.HitStopTime : Blow.Attacked_state == BeAttacked_e.ATTACKED ? 1 : Feel.HeavyHitRatio;
+        public float Weight => Pause > 0 ? Pause / HitSettings.HitStopTime : Blow.Attacked_state == BeAttacked_e.ATTACKED ? 1 : HitSettings.HeavyHitRatio;
     }
 
     /// <summary>How an attack moves its target. A second hit has values of its own.</summary>

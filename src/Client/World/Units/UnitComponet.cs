@@ -11,7 +11,7 @@ public abstract class UnitComponet : Component
     protected UnitController? m_Owner;
 
     /// <summary>Settings for the effects of hits and deaths.</summary>
-    protected static BattleSetting Feel => BattleSetting.Instance ?? s_Defaults;
+    protected static BattleSetting HitSettings => BattleSetting.Instance ?? s_Defaults;
 
     /// <summary>Whether the unit still exists.</summary>
     public bool isAlive => m_Owner.Live() is not null;

@@ -93,7 +93,7 @@ public sealed partial class UnitData
         SkillManager.Instance.AutoEquipSkill();
         BadgeManager.Instance.UpdateBadge(eBadgeType.AccessEventJumpingTab); // this event is only for certain levels
         // The quick slot gets the best potion for the new level, also for players who don't use auto-play.
-        InventoryManager.LayBestDraught(level, above: before);
+        InventoryManager.EquipBestPotion(level, above: before);
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false); // a skill slot may be unlocked at this level
     }
 

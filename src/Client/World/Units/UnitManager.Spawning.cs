@@ -51,7 +51,7 @@ public sealed partial class UnitManager
                 RemoveUnit(info.nInstantID);
                 break;
             case eUNIT_STATE.Dead:
-                Fall(info.nInstantID);
+                KillUnit(info.nInstantID);
                 SendMinimapUpdateUnit(info.nInstantID, InGameInfoMinimapUnit.eSTATE.Dead, info.nUnitMetaID);
                 break;
         }
@@ -144,7 +144,7 @@ public sealed partial class UnitManager
     }
 
     /// <summary>Kills a unit. It stays known until the server removes it.</summary>
-    void Fall(int nInstantId)
+    void KillUnit(int nInstantId)
     {
         if (GetUnit(nInstantId) is not { } unit) return;
         unit.p_UnitData[SyncVar.UNIT_HP] = 0;

@@ -45,14 +45,14 @@ public sealed partial class UnitRender
     public void OnHit(Vector3 vPos, UnitController? attacker, HitAttributeType_e atrributeType, float fWeight = 1)
     {
         if (!GraphicsQualityOption.Instance.IsEnableOption(GraphicsQualityOption.DISPLAY_HIT_EFFECT)) return;
-        OnHitEffect(vPos + new Vector3(0, Feel.hitEffectHeightOffset, 0), attacker, atrributeType, fWeight);
+        OnHitEffect(vPos + new Vector3(0, HitSettings.hitEffectHeightOffset, 0), attacker, atrributeType, fWeight);
     }
 
     /// <summary>Shows the unit's reaction to a hit: the model swells, shakes or flashes. fWeight 1 is a normal hit.</summary>
     public void OnHitReaction(UnitController? attacker, float fWeight = 1)
     {
         if (m_Owner is not { } unit) return;
-        bool swells = unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large || fWeight >= Feel.HeavyHitRatio;
+        bool swells = unit.p_UnitData.UnitMetaData.Scale == UnitScaleType_e.Large || fWeight >= HitSettings.HeavyHitRatio;
         if (swells && unit.GetControllerType() == UnitController.eControllerType.CREATURE) OnHitScale();
         if (unit is not PCController) OnModelShake(fWeight);
         if (attacker is PCController) OnHitMaterial(fWeight);
@@ -97,7 +97,7 @@ public sealed partial class UnitRender
 
     /// <summary>Calculates the next offset of a shake: to a random side, or back to 0.</summary>
     public static void CalculateShake(ref float fLocation) =>
-        fLocation = fLocation != 0 ? 0 : App.Random.Next(2) == 0 ? -Feel.ShakeModelSensitivity : Feel.ShakeModelSensitivity;
+        fLocation = fLocation != 0 ? 0 : App.Random.Next(2) == 0 ? -HitSettings.ShakeModelSensitivity : HitSettings.ShakeModelSensitivity;
 
     /// <summary>Plays the sound of this unit's hit on the defender's armour type; a heavy hit adds a thud.</summary>
     public void OnHitSound(UnitController defender, HitAttributeType_e atrributeType, float fWeight = 1)
@@ -108,7 +108,7 @@ public sealed partial class UnitRender
             .SelectMany(row => row.Hit_sounds ?? []).FirstOrDefault(sound => sound.Armor_type == armor);
         AniType_e doing = defender.p_UnitAnimation.CurrrentAction?.Type ?? AniType_e._BEGIN;
         SoundManager.Instance?.PlayEffectSound(PathOf(sound) ?? m_strHitSound, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
-        if (fWeight >= Feel.HeavyHitRatio) SoundManager.Instance?.PlayEffectSound(THUD, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
+        if (fWeight >= HitSettings.HeavyHitRatio) SoundManager.Instance?.PlayEffectSound(THUD, Ahead, defender, 0, isVoice: false, doing, bHitSound: true);
     }
 
     /// <summary>Returns the point of the unit's bounds that is closest to vPos.</summary>
@@ -137,14 +137,14 @@ public sealed partial class UnitRender
 
     IEnumerator coHitMaterial(float weight)
     {
-        SetAllPartsHitMat(Feel.hitEffectStrength);
-        yield return Wait.Seconds(Feel.HitEffectTime * weight);
+        SetAllPartsHitMat(HitSettings.hitEffectStrength);
+        yield return Wait.Seconds(HitSettings.HitEffectTime * weight);
         SetAllPartsHitMat(0);
     }
 
     IEnumerator coHitScale()
     {
-        m_Owner?.Node.LocalScale = new(Feel.HitScale);
+        m_Owner?.Node.LocalScale = new(HitSettings.HitScale);
         yield return m_HitScaleWait;
         m_Owner?.Node.LocalScale = Vector3.One;
     }
@@ -152,13 +152,13 @@ public sealed partial class UnitRender
     /// <summary>The first shake comes in the same frame as the hit; the weight scales the distance.</summary>
     IEnumerator coModelShake(float weight)
     {
-        for (float elapsed = 0; elapsed < Feel.ShakeModelTime; elapsed += Feel.ShakeModelInterval)
+        for (float elapsed = 0; elapsed < HitSettings.ShakeModelTime; elapsed += HitSettings.ShakeModelInterval)
         {
             if (m_Owner?.p_UnitParts.Live() is not { } model) yield break;
             float z = model.Node.LocalPosition.Z;
             CalculateShake(ref z);
             model.Node.LocalPosition = new(0, 0, z * weight);
-            yield return m_shakeWait ??= Wait.Seconds(Feel.ShakeModelInterval);
+            yield return m_shakeWait ??= Wait.Seconds(HitSettings.ShakeModelInterval);
         }
         m_Owner?.p_UnitParts.Live()?.Node.LocalPosition = Vector3.Zero;
     }

@@ -10,7 +10,7 @@ public sealed partial class UnitSkill
     bool IsLoop => p_eState is E_STATE.CastLoop or E_STATE.ShotLoop or E_STATE.FinishLoop;
 
     /// <summary>Returns the attack events of a skill by index; the follow-up hits of an event have the next indices.</summary>
-    public IReadOnlyList<timeline_event> BlowsOf(skill_data row)
+    public IReadOnlyList<timeline_event> AttackEventsOf(skill_data row)
     {
         if (!m_SkillAttackEventList.TryGetValue(row.Meta_id, out List<timeline_event>? blows))
             m_SkillAttackEventList[row.Meta_id] = blows = createSkillAttackEvent(row);

@@ -129,7 +129,7 @@ public sealed partial class UnitSkill : UnitComponet
     /// <summary>Returns the attack event with this index, or null with an error message. Follow-up hits of an event have the next indices.</summary>
     public timeline_event? getAttackEvent(skill_data skillMetaData, int index)
     {
-        if (BlowsOf(skillMetaData).ElementAtOrDefault(index) is { } found) return found;
+        if (AttackEventsOf(skillMetaData).ElementAtOrDefault(index) is { } found) return found;
         Debug.LogError($"Skill {skillMetaData.Meta_id} has no blow {index}");
         return null;
     }

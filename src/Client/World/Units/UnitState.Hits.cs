@@ -34,7 +34,7 @@ public sealed partial class UnitState
         UnitController unit = m_Owner!;
         unit.p_UnitAgent.MoveStop();
         unit.LookAt(hit.vHitDir);
-        unit.p_UnitAgent.Push(hit.vHitDestPos, Feel.KnockbackSpeed);
+        unit.p_UnitAgent.Push(hit.vHitDestPos, HitSettings.KnockbackSpeed);
         if (hit.eHitType == BeAttacked_e.KNOCKDOWN) Follow(eSTATE.Knockdown, new HitKnockdownLoopParam(hit.fKnockdownOrAirborne));
         else if (hit.eHitType == BeAttacked_e.AIRBORNE) Follow(eSTATE.HitAir, new HitAirParam(hit.vHitDestPos, hit.fKnockdownOrAirborne, hit.attacker));
         else if (hit.eHitType == BeAttacked_e.HIT_GUARD) Follow(eSTATE.HitGuard, hit);
@@ -46,7 +46,7 @@ public sealed partial class UnitState
     void BeginAir()
     {
         m_fLies = LIES_AFTER_FALL;
-        Play([AniType_e.Hit_Air, AniType_e.Hit_Pushed], Feel.AirBorneBlendingFadeLength, bLoop: true);
+        Play([AniType_e.Hit_Air, AniType_e.Hit_Pushed], HitSettings.AirBorneBlendingFadeLength, bLoop: true);
     }
 
     void BeginAirHit()
@@ -54,10 +54,10 @@ public sealed partial class UnitState
         if (Param<HitAirParam>() is { } hit)
         {
             if (hit.attacker.Live() is { } attacker) m_Owner!.LookAt(attacker.p_Transform.Position - m_Owner.p_Transform.Position);
-            m_Owner!.p_UnitAgent.Push(hit.vHitDestPos, Feel.KnockbackSpeed);
+            m_Owner!.p_UnitAgent.Push(hit.vHitDestPos, HitSettings.KnockbackSpeed);
         }
         m_fLies = LIES_AFTER_FALL;
-        Play([AniType_e.Hit_Air_Hit, AniType_e.Hit_Pushed], Feel.AirBorneBlendingFadeLength);
+        Play([AniType_e.Hit_Air_Hit, AniType_e.Hit_Pushed], HitSettings.AirBorneBlendingFadeLength);
     }
 
     /// <summary>The loser of a duel lies for a moment and then gets up without a revival, since the character isn't dead.</summary>
@@ -95,7 +95,7 @@ public sealed partial class UnitState
     /// <summary>Shows a hit on a unit that is already knocked down.</summary>
     public void hitKnockdownHit(Vector3 dest)
     {
-        m_Owner!.p_UnitAgent.Push(dest, Feel.KnockbackSpeed);
+        m_Owner!.p_UnitAgent.Push(dest, HitSettings.KnockbackSpeed);
         Play([AniType_e.Hit_Knockdown_Hit, AniType_e.Hit_Pushed], HIT_FADE);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class UnitState
 
     static bool Runs(UnitController unit) => unit.p_UnitAgent.AniType is not AniType_e._BEGIN and var told
         ? told != AniType_e.Walk_Front
-        : unit.p_UnitAgent.Speed > unit.p_UnitData.DisplayMetaData.Walk_speed * (1 + Feel.m_MonsterAniFactor);
+        : unit.p_UnitAgent.Speed > unit.p_UnitData.DisplayMetaData.Walk_speed * (1 + HitSettings.m_MonsterAniFactor);
 
     void PlayMove()
     {

@@ -71,8 +71,8 @@ public sealed partial class UnitState : UnitComponet
     {
         if (m_Owner is null) return;
         m_fTime += Clock.Delta;
-        Conduct conduct = s_Conducts[CurrentState];
-        if (!conduct.GoesOn(this)) ChangeState(conduct.Next, bForce: true);
+        StateBehavior stateBehavior = s_Conducts[CurrentState];
+        if (!stateBehavior.GoesOn(this)) ChangeState(stateBehavior.Next, bForce: true);
     }
 
     void End()

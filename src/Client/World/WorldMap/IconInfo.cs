@@ -8,7 +8,7 @@ public sealed record IconInfo(
     public bool IsQuest { get; init; }
 
     /// <summary>Returns the current detail text, which replaces Detail while the list is open. Null if the text doesn't change.</summary>
-    public Func<string>? News { get; init; }
+    public Func<string>? LiveDetail { get; init; }
 
     /// <summary>The spawner of the entry's unit; null for entries without one, such as warp points.</summary>
     public spawner_meta.spawner_data? Spawner { get; init; }

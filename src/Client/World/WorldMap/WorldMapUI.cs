@@ -18,10 +18,10 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     const int FIRST_PART = 52575, FIELD_BOSS = 52617, ELITE = 52618, CALLED = 23407, STRENGTH = 71151, SPOILS = 71152, SPOILS_OF_CALLER = 71157, WORLD_PAGE = 0,
         AREA_PAGE = 1, TRAVEL = 20501, TRAVEL_ASK = 20500, BOSS_BACK = 71190, SHARES = 71193;
 
-    const int MOST_SPOILS = 4;
+    const int MAX_DROPS = 4;
 
     /// <summary>Icon for spawners that have no map icon of their own.</summary>
-    const string BEAST = "sign_skull";
+    const string DEFAULT_SPAWNER_ICON = "sign_skull";
 
     public UIToggleGroup m_tgPage = null!;
     public WorldMapUI_Episode m_pEpisode = null!;
@@ -85,7 +85,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
     }
 
     /// <summary>Returns the map of a zone, or that of the current zone if the name is empty.</summary>
-    public static Texture? PictureOf(string map) =>
+    public static Texture? MapTextureOf(string map) =>
         map.Length == 0 ? MapAttributeHandler.Instance?.GetMinimapTexture() : RuntimeObjectManager.Instance?.Load<Texture>(ConfigData.IMAGE_MAP_PATH + map);
 
     protected override void OnRefresh()
@@ -137,7 +137,8 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         Guild war = DataManager.Instance.Access<Guild>();
         List<IconInfo> rows = [.. World.GetMapSpawnerList(zone.Meta_id)
             .Where(spawner => MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.UnitType == UnitType_e.Flag)
-            .Select((spawner, i) => Row(spawner) with { IconPath = war.FlagIcon(i, flags.ElementAtOrDefault(i)?.Team_id ?? 0), News = () => SharesOf(i) })];
+            .Select((spawner, i) => Row(spawner) with { IconPath = war.FlagIcon(i, flags.ElementAtOrDefault(i)?.Team_id ?? 0), LiveDetail = () =>
+            SharesOf(i) })];
         int? chosen = m_info.Selected?.MetaId;
         m_info.SetData(zone.ZoneName ?? "", "", "", null, rows);
         m_info.m_lbLevel.Text = "";
@@ -160,7 +161,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))
             if (MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id) is { } boss)
                 yield return Row(spawner)
-                    with { News = () => BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
+                    with { LiveDetail = () => BossDetail(spawner, boss), NameColor = ConfigData.UIColor.UNIT_NAME_FIELD_BOSS_MONSTER };
         foreach (int id in zone.WarpPointLists ?? [])
             if (MetaTable.Instance.Get<warppoint_data>(id) is { Position: { } at } warp)
             {
@@ -170,7 +171,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             }
         foreach (spawner_data spawner in World.GetMapGimmickInfoSpawnerList(zone.Meta_id).Concat(World.GetMapNpcInfoSpawnerList(zone.Meta_id))
             .Where(MapMarks.IsVisible)
-            .Concat(MapMarks.QuestFolk(zone.Meta_id)).DistinctBy(spawner => spawner.Meta_id)) yield return Row(spawner);
+            .Concat(MapMarks.QuestSpawners(zone.Meta_id)).DistinctBy(spawner => spawner.Meta_id)) yield return Row(spawner);
     }
 
     /// <summary>Returns the name of the chapter and quest that unlocks a warp point; empty if the point is open.</summary>
@@ -188,14 +189,14 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
             kind == 0 ? "" : LocalizeText.Translation(kind),
             boss.Combat_power > 0 ? LocalizeText.Translation(STRENGTH, UiFormat.Number(boss.Combat_power),
                 UiFormat.Number(UnitManager.Instance?.PC?.p_UnitData[Wire.SyncVar.PC_COMBAT_POWER] ?? 0)) : "",
-            Spoils(SPOILS, boss.Reward_meta_id), Spoils(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
+            DropNames(SPOILS, boss.Reward_meta_id), DropNames(SPOILS_OF_CALLER, boss.Summon_reward_meta_id),
         }.Where(line => line.Length > 0));
     }
 
     /// <summary>Returns the names of the most valuable items that a reward can give; empty if there are none.</summary>
-    static string Spoils(int text, int reward) =>
+    static string DropNames(int text, int reward) =>
         Data.World.ItemsOf(reward).Select(item => MetaTable.Instance.Get<item_meta.item_data>(item)).OfType<item_meta.item_data>()
-        .OrderByDescending(item => item.Grade).Select(item => item.ItemName).Distinct().Take(MOST_SPOILS).ToArray() is { Length: > 0 } names
+        .OrderByDescending(item => item.Grade).Select(item => item.ItemName).Distinct().Take(MAX_DROPS).ToArray() is { Length: > 0 } names
             ? LocalizeText.Translation(text, string.Join(", ", names)) : "";
 
     /// <summary>Returns the time until a dead boss respawns, or the level of a living one.</summary>
@@ -204,7 +205,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
 
     static IconInfo Row(spawner_data spawner) =>
         new(MetaTable.Instance.Get<unit_data>(spawner.Unit_meta_id)?.Meta_name ?? spawner.Meta_name ?? "",
-            spawner.Map_icon_path is { Length: > 0 } icon ? icon : BEAST,
+            spawner.Map_icon_path is { Length: > 0 } icon ? icon : DEFAULT_SPAWNER_ICON,
             spawner.Meta_id, MapPoint(spawner), Detail: UpgradeNpcs.JobOf(spawner.Unit_meta_id)) { IsQuest = MapMarks.IsWanted(spawner), Spawner = spawner };
 
     /// <summary>Returns the position on the map, which may differ from the position in the zone.</summary>

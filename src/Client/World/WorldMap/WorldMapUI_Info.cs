@@ -41,7 +41,7 @@ public sealed class WorldMapUI_Info : Component
         m_lbName.Text = strName;
         m_lbDescription.Text = strDescription;
         m_lbLevel.Text = levels is { } range ? LocalizeText.Translation(LEVELS, range.From, range.To) : LocalizeText.Translation(PEACE);
-        m_texMap.mainTexture = WorldMapUI.PictureOf(strMap);
+        m_texMap.mainTexture = WorldMapUI.MapTextureOf(strMap);
         m_listItem.Begin();
         foreach (IconInfo row in rows)
         {

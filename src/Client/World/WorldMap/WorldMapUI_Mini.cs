@@ -76,7 +76,7 @@ public sealed class WorldMapUI_Mini : Component
     {
         SaveMapScaleInfo();
         (m_currentViewZoneId, m_rows, m_vSelected) = (nZoneMetaId, rows, null);
-        m_texMap.mainTexture = WorldMapUI.PictureOf(strMap);
+        m_texMap.mainTexture = WorldMapUI.MapTextureOf(strMap);
         zone_data? zone = MetaTable.Instance.Get<zone_data>(nZoneMetaId);
         m_map = MapProjection.Of(zone, m_texMap.Width, m_texMap.Height);
         m_objDrops.Active = zone?.Dropitem_list is { Count: > 0 };
@@ -176,7 +176,7 @@ public sealed class WorldMapUI_Mini : Component
         m_mgrIcon.Map = m_map?.Zoomed(ScaleRate);
         m_mgrIcon.AllDisableMiniMapIcon();
         IEnumerable<MapMark> rows = m_rows.Select(row => new MapMark(eICON_TYPE.None, row.MetaId, row.Pos, Sprite: row.IconPath));
-        foreach (MapMark mark in MapMarks.Tasks(m_currentViewZoneId).Concat(rows)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(size);
+        foreach (MapMark mark in MapMarks.QuestMarks(m_currentViewZoneId).Concat(rows)) m_mgrIcon.SetMiniMapIcon(mark)?.SetIconScale(size);
         m_mgrIcon.ResolveOverlaps(size);
         m_mgrIcon.SetAreaNames(m_currentViewZoneId, size);
         ShowParty();

@@ -51,7 +51,7 @@ public sealed class ZoneActionItem : Component
         && (AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.SpawnerMove) ?? AutoPlayManager.Instance.GetSpawner(eAUTO_TYPE.RepeatBattle)) is { } goal
         && goal.Meta_id == place.Meta_id;
 
-    void ShowDetail() => m_lbDetail.Text = Row?.News?.Invoke() ?? Row?.Detail ?? "";
+    void ShowDetail() => m_lbDetail.Text = Row?.LiveDetail?.Invoke() ?? Row?.Detail ?? "";
 
     void ShowWalk(bool moving) => (m_bMoving, m_btnMoveCancle.Node.Active, m_lbDetail.Node.Active) = (moving, moving, !moving);
 

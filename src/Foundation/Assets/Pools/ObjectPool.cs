@@ -15,11 +15,11 @@ public sealed partial class ObjectPool : Component, IObjectPool
     /// <summary>Objects to create before they are needed. Lower priorities are created first.</summary>
     public readonly record struct PoolInfo(eOBJECT_TYPE type, short priority, string path, short count);
 
-    readonly Dictionary<eOBJECT_TYPE, Dictionary<string, RemovableStack<poolObject>>> m_dicPools = PoolRule.Keepers.ToDictionary(keeper => keeper,
+    readonly Dictionary<eOBJECT_TYPE, Dictionary<string, RemovableStack<poolObject>>> m_dicPools = PoolRule.PooledTypes.ToDictionary(keeper => keeper,
         _ => new Dictionary<string, RemovableStack<poolObject>>());
 
     /// <summary>Templates of the objects that are created in advance. Copies of them never expire.</summary>
-    readonly Dictionary<eOBJECT_TYPE, Dictionary<string, Node>> m_dicCaches = PoolRule.Keepers.ToDictionary(keeper => keeper,
+    readonly Dictionary<eOBJECT_TYPE, Dictionary<string, Node>> m_dicCaches = PoolRule.PooledTypes.ToDictionary(keeper => keeper,
         _ => new Dictionary<string, Node>());
 
     readonly List<EngineObject> m_destoryList = [];

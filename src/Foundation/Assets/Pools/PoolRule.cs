@@ -28,5 +28,5 @@ public sealed record PoolRule(eOBJECT_TYPE Keeper, int Limit, bool StaysForEver 
     public static PoolRule? Of(eOBJECT_TYPE type) => s_rules.GetValueOrDefault(type);
 
     /// <summary>The types that have a pool of their own.</summary>
-    public static IEnumerable<eOBJECT_TYPE> Keepers => s_rules.Values.Select(rule => rule.Keeper).Distinct();
+    public static IEnumerable<eOBJECT_TYPE> PooledTypes => s_rules.Values.Select(rule => rule.Keeper).Distinct();
 }

@@ -85,7 +85,7 @@ public sealed class InGameNoticeGroup : Component
     {
         // A notice is interrupted when a dialogue or a more important window opens. It is shown again afterwards.
         if (m_pCurNoticeData is { ImmediateUpdate: false, NoticeType: not eNOTICE_TYPE.Feedback } interrupted
-            && (IsAnswer ? !WaitManager.WaitTalk() : NoticeQueue.Instance.IsHeld(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
+            && (IsAnswer ? !WaitManager.WaitTalk() : NoticeQueue.Instance.IsBlocked(MarkLook.GetNoticeVoice(interrupted.NoticeType))))
         {
             m_pCurrentNotcie?.Close();
             (m_pCurrentNotcie, m_pCurNoticeData) = (null, null);
@@ -152,7 +152,7 @@ public sealed class InGameNoticeGroup : Component
         m_listNotice.RemoveAll(static notice => notice.IsOver?.Invoke() == true
             || (MarkLook.GetNoticeVoice(notice.NoticeType) == eNOTICE_PRIORITY.Danger && Clock.RealTime - notice.Since > OLD));
         return m_listNotice is not [var next, ..]
-            || (WaitTalk() && (IsAnswer || NoticeQueue.Instance.MaySpeak(this, MarkLook.GetNoticeVoice(next.NoticeType))));
+            || (WaitTalk() && (IsAnswer || NoticeQueue.Instance.TryBegin(this, MarkLook.GetNoticeVoice(next.NoticeType))));
     }
 
     /// <summary>Shows the next notice once result and loading windows are closed and it is its turn.</summary>

@@ -7,20 +7,20 @@ namespace Ardo.Ui;
 /// </summary>
 public sealed class NoticeQueue : Singleton<NoticeQueue>
 {
-    /// <summary>Seconds without a call of MaySpeak after which a waiting component is dropped.</summary>
+    /// <summary>Seconds without a call of TryBegin after which a waiting component is dropped.</summary>
     const float FORGOTTEN = 1;
 
     /// <summary>Windows that need the player's whole attention.</summary>
     static readonly eUI_TYPE[] s_Attention = [eUI_TYPE.Loading, eUI_TYPE.LoadingDungeon, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog,
         eUI_TYPE.CutSceneSkip];
 
-    readonly Dictionary<Component, Wish> m_dicWaiting = [];
+    readonly Dictionary<Component, WaitingNotice> m_dicWaiting = [];
     readonly HashSet<Component> m_listCover = [];
 
     Component? m_speaker;
     long m_nNumber;
 
-    readonly record struct Wish(eNOTICE_PRIORITY Voice, long Number, double Asked);
+    readonly record struct WaitingNotice(eNOTICE_PRIORITY Voice, long Number, double Asked);
 
     /// <summary>Whether an announcement is being shown.</summary>
     public bool IsSpeaking => IsThere(m_speaker);
@@ -29,14 +29,14 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
     /// Whether this component may show its announcement now. Call it every frame until it returns true. The component then keeps its turn until <see
     /// cref="End"/>.
     /// </summary>
-    public bool MaySpeak(Component speaker, eNOTICE_PRIORITY voice)
+    public bool TryBegin(Component speaker, eNOTICE_PRIORITY voice)
     {
         if (m_speaker == speaker) return true;
         double now = Clock.RealTime;
-        Wish mine = m_dicWaiting[speaker] = new(voice, m_dicWaiting.TryGetValue(speaker, out Wish known) ? known.Number : ++m_nNumber, now);
-        foreach ((Component other, Wish wish) in m_dicWaiting)
-            if (!IsThere(other) || now - wish.Asked > FORGOTTEN) m_dicWaiting.Remove(other);
-        if (IsSpeaking || IsHeld(voice) || m_dicWaiting.Values.Any(other => (other.Voice, other.Number).CompareTo((voice, mine.Number)) < 0)) return false;
+        WaitingNotice mine = m_dicWaiting[speaker] = new(voice, m_dicWaiting.TryGetValue(speaker, out WaitingNotice known) ? known.Number : ++m_nNumber, now);
+        foreach ((Component other, WaitingNotice waitingNotice) in m_dicWaiting)
+            if (!IsThere(other) || now - waitingNotice.Asked > FORGOTTEN) m_dicWaiting.Remove(other);
+        if (IsSpeaking || IsBlocked(voice) || m_dicWaiting.Values.Any(other => (other.Voice, other.Number).CompareTo((voice, mine.Number)) < 0)) return false;
         m_dicWaiting.Remove(speaker);
         m_speaker = speaker;
         return true;
@@ -45,7 +45,7 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
     /// <summary>For routines: waits until the component may show its announcement.</summary>
     public static IEnumerator Turn(Component speaker, eNOTICE_PRIORITY voice)
     {
-        while (!Instance.MaySpeak(speaker, voice)) yield return null;
+        while (!Instance.TryBegin(speaker, voice)) yield return null;
     }
 
     /// <summary>Ends a component's turn, or its wait for one.</summary>
@@ -60,7 +60,7 @@ public sealed class NoticeQueue : Singleton<NoticeQueue>
     public void Cover(Component by) => m_listCover.Add(by);
 
     /// <summary>Whether an announcement of this priority must wait because of open windows.</summary>
-    public bool IsHeld(eNOTICE_PRIORITY voice)
+    public bool IsBlocked(eNOTICE_PRIORITY voice)
     {
         if (UIManager.Instance is not { } ui) return true;
         foreach (eUI_TYPE window in s_Attention)

@@ -32,7 +32,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     internal void Tell(Player player)
     {
         Character character = player.Session!.Character!;
-        Come(character);
+        CountDay(character);
         AttendanceProgress month = CardOf(character, AttendanceType_e.AttendanceMonth), row = CardOf(character, AttendanceType_e.AttendanceConsecutively);
         AttendanceProgress[] events = [.. s_events.Select(type => CardOf(character, type))];
         player.Send(new sa_attendance_list
@@ -48,7 +48,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     void Take<T>(Player player, AttendanceType_e type, Func<short, T> make) where T : Schema.Record, new()
     {
         Character character = player.Session!.Character!;
-        Come(character);
+        CountDay(character);
         AttendanceProgress card = CardOf(character, type);
         if (player.Avatar is null || card.Taken >= card.Earned)
         {
@@ -66,7 +66,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     /// Counts the current day on all boards. A board is reset when its month or event has ended. The board for consecutive days is also reset when it is full
     /// or a day was missed.
     /// </summary>
-    void Come(Character character)
+    void CountDay(Character character)
     {
         AttendanceState book = character.Get<AttendanceState>();
         DateTime today = Calendar.Today;
@@ -106,7 +106,7 @@ public sealed class AttendanceRewards(GameServer server) : IFeature
     {
         AttendanceType_e.AttendanceEvent => server.Get<LiveEvents>().Running(eventType_e.Attendance)?.Meta_id ?? 0,
         AttendanceType_e.AttendanceReturnEvent => server.Get<ReturningPlayers>().RoundOf(character),
-        _ => server.Get<CharacterJumps>().HasLeapt(character) ? server.Get<LiveEvents>().Running(eventType_e.Attendance_Jumping)?.Meta_id ?? 0 : 0,
+        _ => server.Get<CharacterJumps>().WasRaised(character) ? server.Get<LiveEvents>().Running(eventType_e.Attendance_Jumping)?.Meta_id ?? 0 : 0,
     };
 
     /// <summary>Resets a board and sends rewards that weren't collected by mail.</summary>

@@ -49,7 +49,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
         if (passed <= s_pause)
             spent.Played += wasElsewhere ? TimeSpan.Zero : passed;
         else
-            Sleep(character, spent, passed);
+            AddOfflineExperience(character, spent, passed);
         return spent;
     }
 
@@ -65,7 +65,7 @@ public sealed class PlayTimeRewards(GameServer server) : IFeature
     }
 
     /// <summary>Adds experience for the time offline. The table row for the character's level defines the amount per hour and the maximum.</summary>
-    void Sleep(Character character, PlayTimeState spent, TimeSpan passed)
+    void AddOfflineExperience(Character character, PlayTimeState spent, TimeSpan passed)
     {
         spent.HasRested = true;
         if (server.Data.Rows<timeContactBreakTime_data>().Values.FirstOrDefault(row => row.Level >= character.Level) is { } row)

@@ -28,13 +28,13 @@ public sealed class AuctionHouse : IFeature
         foreach (long id in server.Accounts.OwnersOf<AuctionState>())
         {
             foreach (AuctionOffer auctionOffer in OwnerOf(id)?.Get<AuctionState>().Sales ?? [])
-                Book.Set(auctionOffer.Id, auctionOffer);
+                Offers.Set(auctionOffer.Id, auctionOffer);
         }
         // Remove the offers of deleted characters.
-        server.Accounts.Removing += gone => gone.Get<AuctionState>().Sales.ForEach(auctionOffer => Book.Set(auctionOffer.Id, null));
+        server.Accounts.Removing += gone => gone.Get<AuctionState>().Sales.ForEach(auctionOffer => Offers.Set(auctionOffer.Id, null));
     }
 
-    internal AuctionOfferIndex Book { get; } = new();
+    internal AuctionOfferIndex Offers { get; } = new();
 
     public void Register(RequestHandlers handlers)
     {
@@ -60,11 +60,11 @@ public sealed class AuctionHouse : IFeature
     long PersonOf(long seller) => OwnerOf(seller) is Character character ? Social.CharacterDirectory.PersonOf(character) : seller;
 
     /// <summary>Stores an offer or replaces its previous version; null removes it.</summary>
-    internal void Keep(SavedEntity owner, long id, AuctionOffer? auctionOffer)
+    internal void StoreOffer(SavedEntity owner, long id, AuctionOffer? auctionOffer)
     {
         owner.Get<AuctionState>().Replace(id, auctionOffer);
-        AuctionOffer? before = Book.Set(id, auctionOffer);
-        m_server.OnUndo(() => Book.Set(id, before));
+        AuctionOffer? before = Offers.Set(id, auctionOffer);
+        m_server.OnUndo(() => Offers.Set(id, before));
     }
 
     /// <summary>Sets the variables that tell a client how many offers the character may have.</summary>
@@ -86,7 +86,7 @@ public sealed class AuctionHouse : IFeature
             : request.Price < 1 ? ResultCode_e.AUCTION_PRICE_MIN
             : things ? Take(seller, request, ref auctionOffer) : Take(seller, request.Gold, request.Diamond, ref auctionOffer);
         if (problem is null)
-            Keep(seller, auctionOffer.Id, auctionOffer);
+            StoreOffer(seller, auctionOffer.Id, auctionOffer);
         return problem;
     }
 
@@ -127,14 +127,14 @@ public sealed class AuctionHouse : IFeature
         AuctionOffer? auctionOffer = seller.Get<AuctionState>().Sales.Find(known => known.Id == id);
         if (auctionOffer?.StateAt(m_server.Now) != SellingState_e.Selling)
             return auctionOffer is null ? ResultCode_e.AUCTION_OTHER_PC_ITEM : ResultCode_e.AUCTION_CANCEL_ONLY_SELLING;
-        Keep(seller, auctionOffer.Id, auctionOffer with { State = SellingState_e.Cancelled });
+        StoreOffer(seller, auctionOffer.Id, auctionOffer with { State = SellingState_e.Cancelled });
         return null;
     }
 
     /// <summary>Buys an offer. Returns an error code, for example if another buyer was faster; nothing is paid then.</summary>
     internal ResultCode_e? Buy(Character buyer, cq_auction_buy request)
     {
-        AuctionOffer? auctionOffer = Book.Find(request.Auction_db_id);
+        AuctionOffer? auctionOffer = Offers.Find(request.Auction_db_id);
         SavedEntity? seller = auctionOffer is null ? null : OwnerOf(auctionOffer.Seller);
         ResultCode_e? problem =
             auctionOffer is null || seller is null ? ResultCode_e.AUCTION_BUY_ALEADY
@@ -150,7 +150,7 @@ public sealed class AuctionHouse : IFeature
             return ResultCode_e.AUCTION_BUY_MONEY_RANGE;
         if (!m_server.Wallet.Pay(buyer, new Price(auctionOffer.PaidIn, price)))
             return ResultCode_e.NOT_ENOUGH_MONEY;
-        LayBy(buyer, auctionOffer, part);
+        StorePurchase(buyer, auctionOffer, part);
         HandOver(seller!, auctionOffer, part, price);
         if (m_server.PlayerOf(buyer)?.Avatar is { } avatar)
             m_server.ReportDeed(avatar, QuestCategory_e.BuyTrade, auctionOffer.Kind, 1);
@@ -168,7 +168,7 @@ public sealed class AuctionHouse : IFeature
         if (auctionOffer.Item is { } item && !Inventory.IsUpgraded(item))
             Prices.Note(auctionOffer.Kind, new(PersonOf(auctionOffer.Seller), auctionOffer.UnitPrice));
         // Sold offers of NPCs are deleted at once, since nobody collects their proceeds.
-        Keep(seller, auctionOffer.Id, left.State == SellingState_e.Sold && auctionOffer.Seller == 0 ? null : left);
+        StoreOffer(seller, auctionOffer.Id, left.State == SellingState_e.Sold && auctionOffer.Seller == 0 ? null : left);
         if (seller is Character character)
         {
             m_server.PlayerOf(character)?.Send(new sn_auction_sell
@@ -180,7 +180,7 @@ public sealed class AuctionHouse : IFeature
     }
 
     /// <summary>Stores a purchase until the buyer collects it. Several purchases from one currency offer are added up.</summary>
-    static void LayBy(Character buyer, AuctionOffer auctionOffer, int part)
+    static void StorePurchase(Character buyer, AuctionOffer auctionOffer, int part)
     {
         List<AuctionPurchase> purchases = buyer.Get<AuctionState>().Purchases;
         int known = purchases.FindIndex(auctionPurchase => auctionPurchase.Sale.Id == auctionOffer.Id);
@@ -202,14 +202,15 @@ public sealed class AuctionHouse : IFeature
 
     /// <summary>Hands out the rest of an offer or a purchase. The amounts come from the saved data, not from the client's request.</summary>
     internal ResultCode_e? Receive(Character character, bool selling, long id) =>
-        selling ? Settle(character, id) ? null : ResultCode_e.AUCTION_RECEIVE_STATE : TakeHome(character, id) ? null : ResultCode_e.AUCTION_BUYING_NOT_FOUND;
+        selling ? CollectProceeds(character, id) ? null : ResultCode_e.AUCTION_RECEIVE_STATE : CollectPurchase(character, id) ? null
+            : ResultCode_e.AUCTION_BUYING_NOT_FOUND;
 
-    bool Settle(Character seller, long id)
+    bool CollectProceeds(Character seller, long id)
     {
         AuctionOffer? auctionOffer = seller.Get<AuctionState>().Sales.Find(known => known.Id == id);
         if (auctionOffer is null || auctionOffer.StateAt(m_server.Now) == SellingState_e.Selling)
             return false;
-        Keep(seller, id, null);
+        StoreOffer(seller, id, null);
         if (auctionOffer.Item is { } item && auctionOffer.State != SellingState_e.Sold)
             m_server.Inventory.GiveBack(seller, item.Copy(item.Id, item.Count));
         if (auctionOffer.Left > 0)
@@ -219,7 +220,7 @@ public sealed class AuctionHouse : IFeature
         return true;
     }
 
-    bool TakeHome(Character buyer, long id)
+    bool CollectPurchase(Character buyer, long id)
     {
         List<AuctionPurchase> purchases = buyer.Get<AuctionState>().Purchases;
         AuctionPurchase? auctionPurchase = purchases.Find(known => known.Sale.Id == id);

@@ -9,7 +9,7 @@ public sealed class AuctionListings(GameServer server) : IFeature
 {
     const int MaxShown = 50, OfMoney = -1;
 
-    AuctionOfferIndex Book => server.Get<AuctionHouse>().Book;
+    AuctionOfferIndex Book => server.Get<AuctionHouse>().Offers;
 
     public void Register(RequestHandlers handlers)
     {

@@ -25,7 +25,7 @@ public sealed class NpcBuyers(GameServer server) : IFeature
 
     void Come()
     {
-        foreach ((AuctionOffer auctionOffer, DateTime comes) in House.Book.All.Where(auctionOffer => auctionOffer.Seller != 0)
+        foreach ((AuctionOffer auctionOffer, DateTime comes) in House.Offers.All.Where(auctionOffer => auctionOffer.Seller != 0)
             .Select(auctionOffer => (Sale: auctionOffer, Comes: ComesAt(auctionOffer)))
             .Where(visit => visit.Comes <= server.Now).OrderBy(visit => visit.Comes).ToList())
             Buy(auctionOffer, comes);

@@ -36,7 +36,7 @@ public sealed class NpcSellers(GameServer server) : IFeature
     void Restock(AuctionState stall, Random random)
     {
         foreach (AuctionOffer old in stall.Sales.Where(auctionOffer => auctionOffer.Ends <= server.Now).ToList())
-            server.Get<AuctionHouse>().Keep(server.Accounts.Realm, old.Id, null);
+            server.Get<AuctionHouse>().StoreOffer(server.Accounts.Realm, old.Id, null);
         for (int i = stall.Sales.Count(auctionOffer => auctionOffer.Item is not null); i < Most; i++)
             Offer(random, Thing(m_goods[random.Next(m_goods.Count)], random));
         for (int i = stall.Sales.Count(auctionOffer => auctionOffer.Item is null); i < Hundreds; i++)
@@ -52,7 +52,7 @@ public sealed class NpcSellers(GameServer server) : IFeature
     void Offer(Random random, AuctionOffer auctionOffer)
     {
         long id = server.Accounts.NextId();
-        server.Get<AuctionHouse>().Keep(server.Accounts.Realm, id,
+        server.Get<AuctionHouse>().StoreOffer(server.Accounts.Realm, id,
             auctionOffer with { Id = id, Price = NpcPrices.Asked(auctionOffer, server.Data, random),
                 Ends = server.Now + TimeSpan.FromMinutes(random.Next(6 * 60, 48 * 60)) });
     }

@@ -11,7 +11,7 @@ public sealed class CharacterJumps(GameServer server) : IFeature
 {
     public void Register(RequestHandlers handlers) => handlers.On<cq_jumping_character>((player, _) => Leap(player));
 
-    internal bool HasLeapt(Character character) => character.Account?.Get<CharacterJumpState>().Character == character.Id;
+    internal bool WasRaised(Character character) => character.Account?.Get<CharacterJumpState>().Character == character.Id;
 
     internal static bool IsUsed(Account account) => account.Get<CharacterJumpState>().Character != 0;
 

@@ -8,7 +8,7 @@ public sealed class EventVisits(GameServer server) : IFeature
     }
 
     /// <summary>Hands out the daily gift when a character talks to the NPC. Returns false if there is none or it was collected already.</summary>
-    internal bool Greet(Avatar avatar, Creature person)
+    internal bool GiveDailyGift(Avatar avatar, Creature person)
     {
         if (server.Get<LiveEvents>().AllRunning
             .LastOrDefault(row => row.Npc_unit_meta_id == person.Row.Meta_id && (row.Reward_meta_id != 0 || row.Buff_meta_id != 0)) is not { } row)

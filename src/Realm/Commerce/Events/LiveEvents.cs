@@ -39,7 +39,7 @@ public sealed class LiveEvents(GameServer server) : IFeature
     internal int TradeItem =>
         server.Data.Find<reward_data>(Running(eventType_e.LOMARA_Event1)?.Reward_meta_id ?? 0)?.Reward_type_value_list is [var first, ..] ? first.Value : 0;
 
-    QuestTracker Book => server.Get<QuestTracker>();
+    QuestTracker QuestTracker => server.Get<QuestTracker>();
 
     /// <summary>Returns the running event of a type; null if there is none.</summary>
     internal event_data? Running(eventType_e kind) => Find(kind).Row;
@@ -49,7 +49,7 @@ public sealed class LiveEvents(GameServer server) : IFeature
 
     /// <summary>Whether a quest may start: event quests only during their event, and quests for a level jump only if the character has used one.</summary>
     internal bool Allows(Character character, quest_data row) => !s_quests.TryGetValue(row.Ex_type, out eventType_e kind)
-        || (Running(kind) is not null && (kind != eventType_e.Mission_Jumping || server.Get<CharacterJumps>().HasLeapt(character)));
+        || (Running(kind) is not null && (kind != eventType_e.Mission_Jumping || server.Get<CharacterJumps>().WasRaised(character)));
 
     /// <summary>Resets the quests of past events, so that they can be done again in the next one.</summary>
     internal void ResetEndedQuests(QuestLog log)
@@ -62,17 +62,17 @@ public sealed class LiveEvents(GameServer server) : IFeature
     /// <summary>Hands out the rewards of completed quests from past events, because the client no longer shows a page where they could be collected.</summary>
     void PayLeftovers(Avatar avatar)
     {
-        QuestLog log = Book.LogOf(avatar.Character);
+        QuestLog log = QuestTracker.LogOf(avatar.Character);
         foreach (ActiveQuest record in log.Running.Where(record => record.Rewardable && record.Began < BeganFor(record.Id)).ToArray())
         {
-            Book.Pay(avatar, record.Id);
+            QuestTracker.Pay(avatar, record.Id);
             log.Done.Remove(record.Id);
         }
     }
 
     DateTime BeganFor(int quest)
     {
-        if (Book.RowOf(quest) is not { } row || !s_quests.TryGetValue(row.Ex_type, out eventType_e kind))
+        if (QuestTracker.RowOf(quest) is not { } row || !s_quests.TryGetValue(row.Ex_type, out eventType_e kind))
             return DateTime.MinValue;
         (DateTime start, _, event_data? running) = Find(kind);
         return running is null ? DateTime.MaxValue : server.Calendar.FromLocal(start);

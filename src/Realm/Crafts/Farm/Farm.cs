@@ -157,8 +157,8 @@ public sealed class Farm(GameServer server) : IFeature
                 continue;
             Welcome(avatar);
             HashSet<Unit>? shown = m_shown.GetValueOrDefault(avatar);
-            shown?.IntersectWith(avatar.Seen);
-            foreach (Creature bed in avatar.Seen.OfType<Creature>()
+            shown?.IntersectWith(avatar.VisibleUnits);
+            foreach (Creature bed in avatar.VisibleUnits.OfType<Creature>()
                 .Where(unit => unit.Row.UnitType == UnitType_e.Crops && shown?.Contains(unit) != true).ToList())
             {
                 if (!m_shown.TryGetValue(avatar, out shown))
@@ -173,7 +173,7 @@ public sealed class Farm(GameServer server) : IFeature
     void Welcome(Avatar avatar)
     {
         FarmState farmState = avatar.Character.Get<FarmState>();
-        if (farmState.Begun || !avatar.Seen.Any(unit => unit is Creature { Row.UnitType: UnitType_e.Crops }
+        if (farmState.Begun || !avatar.VisibleUnits.Any(unit => unit is Creature { Row.UnitType: UnitType_e.Crops }
             && unit.Position.DistanceTo(avatar.Position) <= Reach)
             || server.Data.Find<item_data>(FirstSeed) is null)
             return;

@@ -20,7 +20,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
     TimeSpan m_borne, m_looked;
     Creature? m_sought;
 
-    bool IsWatched => Where.Step.Boss_step_list is { Count: > 0 };
+    bool IsWatched => DungeonStep.Step.Boss_step_list is { Count: > 0 };
 
     protected internal override bool IsSurvival => m_mission.Type == dungeon_mission_type.survival;
 
@@ -42,22 +42,22 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
     protected override void SpawnNextWave()
     {
         if (IsWatched)
-            Call(Waves.Count - 1);
+            SpawnWave(Waves.Count - 1);
         else if (m_mission.Type == dungeon_mission_type.all_kill)
         {
             // A defeated wave is counted when the next wave is due.
             if (m_wave > 0)
             {
                 m_done++;
-                Breathe();
+                HealPlayers();
             }
             if (m_done < m_mission.Value)
-                Call(m_wave++ % Waves.Count, PoliteWave);
+                SpawnWave(m_wave++ % Waves.Count, PoliteWave);
         }
         else
         {
             int left = m_mission is { Type: dungeon_mission_type.target_kill, Value: > 1 } ? m_mission.Value - m_done : int.MaxValue;
-            IReadOnlyList<Creature> called = Call(m_wave++ % Waves.Count, left);
+            IReadOnlyList<Creature> called = SpawnWave(m_wave++ % Waves.Count, left);
             // A random monster is the target. Players can't see which one it is.
             if (m_mission is { Type: dungeon_mission_type.target_kill, Value: 1 })
                 m_sought = called[Random.Shared.Next(called.Count)];
@@ -65,7 +65,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
         Report();
     }
 
-    void Breathe()
+    void HealPlayers()
     {
         foreach (Avatar avatar in Present.Where(avatar => !avatar.IsDead).ToArray())
             Zone.SetVariables(avatar, (Wire.SyncVar.UNIT_HP, Math.Min(avatar.MaxHp, avatar.Hp + (avatar.MaxHp / Half))));
@@ -92,7 +92,7 @@ sealed class DarkLairRun(GameServer server, DungeonStep place, IEnumerable<Chara
         Server.Get<Rankings.Rankings>().PayRewards();
         DarkLairBoard.Count(member.Character, m_mission.Step, Server.Now);
         Server.Get<Rankings.Rankings>().UpdatePoints(member.Character, rank_meta.rank_type_e.specialdungeon);
-        Server.Get<DarkLairRewards>().Fill(member.Character, Where);
+        Server.Get<DarkLairRewards>().Fill(member.Character, DungeonStep);
     }
 
     void Report()

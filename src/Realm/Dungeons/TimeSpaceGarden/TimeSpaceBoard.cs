@@ -6,5 +6,5 @@ namespace Ardo.Realm.Dungeons;
 /// <summary>The season ranking for points from garden dungeons.</summary>
 sealed class TimeSpaceBoard() : SeasonBoard<TimeSpaceSeason>(rank_type_e.wyrmhold, opens: 24)
 {
-    protected override double ADay(Character neighbour) => 110;
+    protected override double BotPointsPerDay(Character neighbour) => 110;
 }

@@ -13,7 +13,7 @@ sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTim
     public DateTime Made { get; } = made;
 
     /// <summary>The members in the order in which they joined. The first player is the leader.</summary>
-    public RollbackList<TimeSpaceRoomMember> Guests { get; } = [];
+    public RollbackList<TimeSpaceRoomMember> Members { get; } = [];
 
     /// <summary>Whether the room is in the public list.</summary>
     public bool IsPublic { get; set; } = true;
@@ -30,28 +30,28 @@ sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTim
     public DateTime Changed { get => m_changed.Value; set => m_changed.Value = value; }
 
     /// <summary>Whether no more players can join. Bots don't count, because they make room for players.</summary>
-    public bool IsFull => Guests.Count(timeSpaceRoomMember => !timeSpaceRoomMember.IsNeighbour) >= Place.Step.Max_player_count;
+    public bool IsFull => Members.Count(timeSpaceRoomMember => !timeSpaceRoomMember.IsBot) >= Place.Step.Max_player_count;
 
     /// <summary>Whether a bot can join. One place is always kept free for a player.</summary>
-    public bool HasPlaceForNeighbour => Guests.Count < Place.Step.Max_player_count - 1;
+    public bool HasPlaceForBot => Members.Count < Place.Step.Max_player_count - 1;
 
-    public TimeSpaceRoomMember? Leader => Guests.Find(timeSpaceRoomMember => !timeSpaceRoomMember.IsNeighbour);
+    public TimeSpaceRoomMember? Leader => Members.Find(timeSpaceRoomMember => !timeSpaceRoomMember.IsBot);
 
     public bool IsOpenTo(Character character) => IsPublic || HasCalled || Asked.Contains(character.Id);
 
-    public TimeSpaceRoomMember? Find(long character) => Guests.Find(timeSpaceRoomMember => timeSpaceRoomMember.Character.Id == character);
+    public TimeSpaceRoomMember? Find(long character) => Members.Find(timeSpaceRoomMember => timeSpaceRoomMember.Character.Id == character);
 
     public room_info Info(GameData data, DateTime now) => new()
     {
         Room_id = Id, Zone_meta_id = Place.Zone.Meta_id, Difficulty = Difficulty, Avg_cp = Power(data), Make_time = Made.Ticks,
-        Members = [.. Guests.Select(timeSpaceRoomMember => Info(timeSpaceRoomMember, data))],
+        Members = [.. Members.Select(timeSpaceRoomMember => Info(timeSpaceRoomMember, data))],
         Max_member_count = Place.Step.Max_player_count, Is_public = IsPublic, Entrance_cooltime = (int)Math.Max(0, (NextCall - now).TotalMilliseconds),
     };
 
     public roomlist_info ListInfo(GameData data) => new()
     {
         Room_id = Id, Zone_meta_id = Place.Zone.Meta_id, Difficulty = Difficulty, Avg_cp = Power(data),
-        Member_count = IsFull ? Guests.Count : Math.Min(Guests.Count, Place.Step.Max_player_count - 1), Max_member_count = Place.Step.Max_player_count,
+        Member_count = IsFull ? Members.Count : Math.Min(Members.Count, Place.Step.Max_player_count - 1), Max_member_count = Place.Step.Max_player_count,
         Match_min_player_count = 1,
         Role_dealer_count = Count(Role_e.Dealer), Role_tanker_count = Count(Role_e.Tanker), Role_supporter_count = Count(Role_e.Supporter),
     };
@@ -65,7 +65,7 @@ sealed class TimeSpaceRoom(long id, DungeonStep place, sbyte difficulty, DateTim
         Is_master = timeSpaceRoomMember == Leader, Is_hide = timeSpaceRoomMember.IsHidden,
     };
 
-    int Power(GameData data) => Guests.Count == 0 ? 0 : (int)Guests.Average(timeSpaceRoomMember => Stats.Power(timeSpaceRoomMember.Character, data));
+    int Power(GameData data) => Members.Count == 0 ? 0 : (int)Members.Average(timeSpaceRoomMember => Stats.Power(timeSpaceRoomMember.Character, data));
 
-    sbyte Count(Role_e role) => (sbyte)Guests.Count(timeSpaceRoomMember => timeSpaceRoomMember.Role == role);
+    sbyte Count(Role_e role) => (sbyte)Members.Count(timeSpaceRoomMember => timeSpaceRoomMember.Role == role);
 }

@@ -8,7 +8,7 @@ sealed class TimeSpaceRoomMember(Character character, Role_e role, bool isNeighb
 
     public Character Character { get; } = character;
     public Role_e Role { get => m_role.Value; set => m_role.Value = value; }
-    public bool IsNeighbour { get; } = isNeighbour;
+    public bool IsBot { get; } = isNeighbour;
 
     /// <summary>The member's rank grade in the garden this season, 1 being the best; 0 for none.</summary>
     public int Rating { get; init; }

@@ -32,7 +32,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         handlers.On<cq_find_room>((player, request) =>
             Enter(player,
                 m_rooms.Find(room => room.Place.Zone.Meta_id == request.Zone_meta_id && room.IsPublic
-                    && room.Guests.Exists(timeSpaceRoomMember => timeSpaceRoomMember.Character.Name == request.Friend_name)),
+                    && room.Members.Exists(timeSpaceRoomMember => timeSpaceRoomMember.Character.Name == request.Friend_name)),
                     ResultCode_e.LOBBYROOM_NOT_FOUND_MEMBER));
         handlers.On<cq_join_room>((player, request) =>
             Enter(player, m_rooms.Find(room => room.Id == request.Room_id && room.IsOpenTo(player.Session!.Character!))));
@@ -98,7 +98,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
 
     /// <summary>Returns all players in the same room, the character included.</summary>
     internal IEnumerable<Player> With(Character character) =>
-        Of(character)?.Guests.Select(timeSpaceRoomMember => server.PlayerOf(timeSpaceRoomMember.Character)).OfType<Player>() ?? [];
+        Of(character)?.Members.Select(timeSpaceRoomMember => server.PlayerOf(timeSpaceRoomMember.Character)).OfType<Player>() ?? [];
 
     List<roomlist_info> List(Func<TimeSpaceRoom, bool> which) =>
         [.. m_rooms.Where(room => room is { IsPublic: true, IsFull: false } && which(room)).Select(room => room.ListInfo(server.Data))];
@@ -128,8 +128,8 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             return problem;
         if (leavesOwn)
             Leave(character, false);
-        if (room!.Guests.Count >= room.Place.Step.Max_player_count)
-            Leave(room, room.Guests.FindLast(timeSpaceRoomMember => timeSpaceRoomMember.IsNeighbour)!, false);
+        if (room!.Members.Count >= room.Place.Step.Max_player_count)
+            Leave(room, room.Members.FindLast(timeSpaceRoomMember => timeSpaceRoomMember.IsBot)!, false);
         Add(room, NewGuest(character, false));
         player.Send(new sa_room_info { Room_info = room.Info(server.Data, server.Now) });
         return null;
@@ -154,7 +154,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
 
     void Add(TimeSpaceRoom room, TimeSpaceRoomMember timeSpaceRoomMember)
     {
-        room.Guests.Add(timeSpaceRoomMember);
+        room.Members.Add(timeSpaceRoomMember);
         room.Changed = server.Now;
         Tell(room, timeSpaceRoomMember);
     }
@@ -162,7 +162,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     void Tell(TimeSpaceRoom room, TimeSpaceRoomMember about)
     {
         sn_update_room_member message = new() { Member_info = room.Info(about, server.Data) };
-        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Guests.Where(timeSpaceRoomMember => timeSpaceRoomMember != about
+        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Members.Where(timeSpaceRoomMember => timeSpaceRoomMember != about
             || about.Character.Id == timeSpaceRoomMember.Character.Id))
             server.PlayerOf(timeSpaceRoomMember.Character)?.Send(message);
     }
@@ -214,9 +214,9 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     {
         bool led = room.Leader == who;
         sa_leave_room message = new() { Is_kick = isSentAway, Pc_db_id = who.Character.Id };
-        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Guests)
+        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Members)
             server.PlayerOf(timeSpaceRoomMember.Character)?.Send(message);
-        room.Guests.Remove(who);
+        room.Members.Remove(who);
         room.Changed = server.Now;
         if (room.Leader is not { } next)
             m_rooms.Remove(room);
@@ -242,7 +242,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             || player.Refuse<sa_room_error_result>(room.Leader!.Character != player.Session!.Character ? ResultCode_e.LOBBYROOM_NOT_MASTER : null))
             return;
         room.IsPublic = request.Is_public;
-        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Guests)
+        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Members)
             server.PlayerOf(timeSpaceRoomMember.Character)?.Send(new sa_setting_room { Is_public = request.Is_public, Is_quick = request.Is_public });
     }
 
@@ -263,7 +263,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         if (room?.Find(request.Db_id) is not { } sleeper || server.Now < room.NextCall)
             return;
         room.NextCall = server.Now + s_call;
-        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Guests)
+        foreach (TimeSpaceRoomMember timeSpaceRoomMember in room.Members)
             server.PlayerOf(timeSpaceRoomMember.Character)?.Send(new sn_notify_entrance { Db_id = sleeper.Character.Id,
                 Cooltime = (int)s_call.TotalMilliseconds });
     }
@@ -272,17 +272,17 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     void Look()
     {
         foreach (TimeSpaceRoom room in m_rooms.Where(room => server.Now - room.Changed > s_patience
-            || room.Guests.Exists(timeSpaceRoomMember => timeSpaceRoomMember.IsNeighbour)).ToArray())
+            || room.Members.Exists(timeSpaceRoomMember => timeSpaceRoomMember.IsBot)).ToArray())
         {
-            if (room.Guests.Find(timeSpaceRoomMember => timeSpaceRoomMember is { IsNeighbour: true, IsReady: false }) is { } late)
+            if (room.Members.Find(timeSpaceRoomMember => timeSpaceRoomMember is { IsBot: true, IsReady: false }) is { } late)
             {
                 late.IsReady = true;
                 Tell(room, late);
                 Begin(room);
             }
-            else if (room is { IsPublic: true, HasPlaceForNeighbour: true }
+            else if (room is { IsPublic: true, HasPlaceForBot: true }
                 && server.Get<Ardo.Realm.Bots.BotSpawner>()
-                .AvailableFor(room.Place.Step.LimitLevel, room.Guests.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character))
+                .AvailableFor(room.Place.Step.LimitLevel, room.Members.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character))
                     .FirstOrDefault() is { } neighbour)
                 Add(room, NewGuest(neighbour, true));
         }
@@ -290,9 +290,9 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
 
     void Begin(TimeSpaceRoom room)
     {
-        if (!m_rooms.Contains(room) || !room.Guests.TrueForAll(timeSpaceRoomMember => timeSpaceRoomMember.IsReady))
+        if (!m_rooms.Contains(room) || !room.Members.TrueForAll(timeSpaceRoomMember => timeSpaceRoomMember.IsReady))
             return;
-        Character[] people = [.. room.Guests.Where(timeSpaceRoomMember => !timeSpaceRoomMember.IsNeighbour)
+        Character[] people = [.. room.Members.Where(timeSpaceRoomMember => !timeSpaceRoomMember.IsBot)
             .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)];
         // A member may have spent the energy for the entry in the meantime, or the dungeon may have closed.
         if (Array.Find(people, character => ProblemOf(character, room) is not null) is { } missing)
@@ -308,10 +308,10 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
         }
         m_rooms.Remove(room);
         // The bots in the room come along; others take the places that are still free.
-        IEnumerable<Character> neighbours = room.Guests.Where(timeSpaceRoomMember => timeSpaceRoomMember.IsNeighbour)
+        IEnumerable<Character> neighbours = room.Members.Where(timeSpaceRoomMember => timeSpaceRoomMember.IsBot)
             .Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)
             .Concat(server.Get<Ardo.Realm.Bots.BotSpawner>()
-            .AvailableFor(room.Place.Step.LimitLevel, room.Guests.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)));
+            .AvailableFor(room.Place.Step.LimitLevel, room.Members.Select(timeSpaceRoomMember => timeSpaceRoomMember.Character)));
         DungeonRun run = server.Get<Dungeons>().Open(room.Place.Zone.Meta_id, people, neighbours);
         foreach (Character character in people)
             server.PlayerOf(character)?.Send(new sn_timespace_start { Zone_meta_id = room.Place.Zone.Meta_id, Zonechannel_id = run.Zone.Channel });
@@ -322,7 +322,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
             ? ResultCode_e.LOBBYROOM_ALREADY_PLAYING_DUNGEON : server.Get<Dungeons>().Entry.Problem(guest, room.Place);
 
     PartyRoom? RoomFor(Character host) =>
-        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Guests.Count,
+        Of(host) is { } room ? new(room.Id, room.Place.Zone.Meta_id, room.Difficulty, room.Members.Count,
             guest => room.Find(guest.Id) is not null ? ResultCode_e.PARTY_TARGET_IS_ALEADY_MEMBER : room.IsFull ? ResultCode_e.LOBBYROOM_IS_FULL : null,
             asked => Ask(room, asked),
             guest => Follow(guest, room)) : null;
@@ -331,7 +331,7 @@ public sealed class TimeSpaceRooms(GameServer server) : IFeature
     ResultCode_e? Follow(Player guest, TimeSpaceRoom room)
     {
         Character character = guest.Session!.Character!;
-        bool isAlone = Of(character) is { } own && own != room && own.Guests.TrueForAll(other => other.IsNeighbour || other.Character == character);
+        bool isAlone = Of(character) is { } own && own != room && own.Members.TrueForAll(other => other.IsBot || other.Character == character);
         return Enter(guest, room.IsOpenTo(character) ? room : null, leavesOwn: isAlone);
     }
 

@@ -28,7 +28,7 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
     protected override void Finish()
     {
         if (IsWon)
-            Server.Get<GuildRaids>().Clear(guild, Where);
+            Server.Get<GuildRaids>().Clear(guild, DungeonStep);
         base.Finish();
     }
 }

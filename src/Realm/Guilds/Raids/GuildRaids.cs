@@ -14,13 +14,13 @@ public sealed class GuildRaids(GameServer server) : IFeature
 {
     readonly RollbackDictionary<(long Guild, int Zone), GuildRaidRun> m_runs = [];
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     IEnumerable<dungeon_data> Rows(DungeonType_e type) => server.Data.Rows<dungeon_data>().Values.Where(row => row.Type == type);
 
     public void Register(RequestHandlers handlers)
     {
-        handlers.On<cq_guild_raid_list>((player, _) => player.Send(List(Book.Of(player.Session!.Character!))));
+        handlers.On<cq_guild_raid_list>((player, _) => player.Send(List(Guilds.Of(player.Session!.Character!))));
         handlers.On<cq_guild_raid_enter>(Enter);
         server.Scheduler.After(TimeSpan.Zero, () =>
         {
@@ -46,7 +46,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
     /// </summary>
     internal ResultCode_e? Problem(Character character, DungeonStep place) => place.Dungeon.Type switch
     {
-        DungeonType_e.GuildDungeonRaid => Book.Of(character) is { } guild && Find(guild, place)?.IsOpen(server.Now) == true
+        DungeonType_e.GuildDungeonRaid => Guilds.Of(character) is { } guild && Find(guild, place)?.IsOpen(server.Now) == true
             ? null : ResultCode_e.GUILD_RAID_INVALID_STATE,
         DungeonType_e.GuildDungeon => WeeksOf(character, place.Dungeon) >= place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id)
             ? null : ResultCode_e.TERRITORY_CANT_USE,
@@ -57,19 +57,19 @@ public sealed class GuildRaids(GameServer server) : IFeature
     int WeeksOf(Character character, dungeon_data dungeon)
     {
         Territories territories = server.Get<Territories>();
-        return Book.Of(character) is { } guild && territories.Rows.FirstOrDefault(row => row.Dungeons?.Contains(dungeon.Meta_id) == true) is { } row
+        return Guilds.Of(character) is { } guild && territories.Rows.FirstOrDefault(row => row.Dungeons?.Contains(dungeon.Meta_id) == true) is { } row
             && territories.Of(row.Meta_id) is { } territory && territory.Holder == guild.Id
             ? (server.Now - territory.Since).Days / 7 : -1;
     }
 
     /// <summary>Whether any raid of the guild is open.</summary>
-    internal bool IsOpen(Guild guild) => Book.Get<GuildRaidState>(guild).Rooms.Values.Any(room => room.IsOpen(server.Now));
+    internal bool IsOpen(Guild guild) => Guilds.Get<GuildRaidState>(guild).Rooms.Values.Any(room => room.IsOpen(server.Now));
 
-    OpenGuildRaid? Find(Guild guild, DungeonStep place) => Book.Get<GuildRaidState>(guild).Rooms.GetValueOrDefault(place.Zone.Meta_id);
+    OpenGuildRaid? Find(Guild guild, DungeonStep place) => Guilds.Get<GuildRaidState>(guild).Rooms.GetValueOrDefault(place.Zone.Meta_id);
 
     sa_guild_raid_list List(Guild? guild)
     {
-        GuildRaidState cellar = guild is null ? new() : Book.Get<GuildRaidState>(guild);
+        GuildRaidState cellar = guild is null ? new() : Guilds.Get<GuildRaidState>(guild);
         return new() { Raid_clear_infos = new(cellar.Cleared), Raid_room_infos = [.. cellar.Rooms.Select(room => Info(guild!, room.Key, room.Value))] };
     }
 
@@ -87,16 +87,16 @@ public sealed class GuildRaids(GameServer server) : IFeature
     /// <summary>Notifies the guild when the time of an open raid is over.</summary>
     void Expect(long id, int zone, DateTime end) => server.Scheduler.At(end, () =>
     {
-        if (Book.Find(id) is { } guild && Book.Get<GuildRaidState>(guild).Rooms.GetValueOrDefault(zone) is { IsCleared: false } room && room.Until == end)
+        if (Guilds.Find(id) is { } guild && Guilds.Get<GuildRaidState>(guild).Rooms.GetValueOrDefault(zone) is { IsCleared: false } room && room.Until == end)
             Tell(guild, zone, room);
     });
 
-    void Tell(Guild guild, int zone, OpenGuildRaid room) => Book.Tell(guild, new sn_guild_raid_update { Raid_room_info = Info(guild, zone, room) });
+    void Tell(Guild guild, int zone, OpenGuildRaid room) => Guilds.Tell(guild, new sn_guild_raid_update { Raid_room_info = Info(guild, zone, room) });
 
     void Enter(Player player, cq_guild_raid_enter request)
     {
         Character character = player.Session!.Character!;
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         DungeonStep? place = DungeonStep.Of(request.Zone_meta_id, server.Data);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
             : server.Get<GuildMembers>().IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
@@ -114,10 +114,10 @@ public sealed class GuildRaids(GameServer server) : IFeature
     /// <summary>Opens a raid and takes the price from the guild. Returns an error code, or null for success.</summary>
     internal ResultCode_e? Open(Guild guild, GuildMember officer, DungeonStep place)
     {
-        GuildRaidState cellar = Book.Get<GuildRaidState>(guild);
+        GuildRaidState cellar = Guilds.Get<GuildRaidState>(guild);
         int step = place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id);
         ResultCode_e? problem = !GuildGrades.IsOfficer(officer.Grade) ? ResultCode_e.GUILD_PERMISSION
-            : !Book.Has(guild, GuildUnlockType_e.Nest, place.Dungeon.Meta_id) ? ResultCode_e.GUILD_NOT_ENOUGH_LEVEL
+            : !Guilds.Has(guild, GuildUnlockType_e.Nest, place.Dungeon.Meta_id) ? ResultCode_e.GUILD_NOT_ENOUGH_LEVEL
             : step > cellar.Cleared.GetValueOrDefault(place.Dungeon.Meta_id, -1) + 1 ? ResultCode_e.GUILD_RAID_INVALID_STATE
             : !server.Get<GuildTreasury>().Pay(guild, 0, place.Step.Need_money_count) ? ResultCode_e.GUILD_NOT_ENOUGH_MONEY
             : null;
@@ -149,10 +149,10 @@ public sealed class GuildRaids(GameServer server) : IFeature
     /// <summary>Marks a raid as cleared. Loads the saved raid again, because the one from the start of the run may no longer be in use.</summary>
     internal void Clear(long id, DungeonStep place)
     {
-        if (Book.Find(id) is not { } guild || Find(guild, place) is not { } room)
+        if (Guilds.Find(id) is not { } guild || Find(guild, place) is not { } room)
             return;
         room.IsCleared = true;
-        Dictionary<int, int> cleared = Book.Get<GuildRaidState>(guild).Cleared;
+        Dictionary<int, int> cleared = Guilds.Get<GuildRaidState>(guild).Cleared;
         cleared[place.Dungeon.Meta_id] = Math.Max(cleared.GetValueOrDefault(place.Dungeon.Meta_id), place.Dungeon.Step_meta_ids!.IndexOf(place.Step.Meta_id));
         Tell(guild, place.Zone.Meta_id, room);
     }

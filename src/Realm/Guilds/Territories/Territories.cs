@@ -21,21 +21,21 @@ public sealed class Territories(GameServer server) : IFeature
 
     readonly RollbackDictionary<int, TerritoryWarRun> m_open = [];
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     AllianceRegistry Alliances => server.Get<AllianceRegistry>();
 
-    internal TerritoryState Plan => server.Accounts.Realm.Get<TerritoryState>();
+    internal TerritoryState State => server.Accounts.Realm.Get<TerritoryState>();
 
-    internal TerritoryWarSchedule Hours => TerritoryWarSchedule.At(server.Now, server.Calendar);
+    internal TerritoryWarSchedule Schedule => TerritoryWarSchedule.At(server.Now, server.Calendar);
 
     internal IEnumerable<territory_data> Rows => server.Data.Rows<territory_data>().Values;
 
     public void Register(RequestHandlers handlers)
     {
         // A war that was interrupted by a server stop can be continued.
-        if (Plan.Phase == TerritoryPhase.War)
-            Plan.Phase = TerritoryPhase.Ready;
+        if (State.Phase == TerritoryPhase.War)
+            State.Phase = TerritoryPhase.Ready;
         server.Arrived += TellNews;
         server.Scheduler.Every(s_look, () =>
         {
@@ -48,7 +48,7 @@ public sealed class Territories(GameServer server) : IFeature
 
     internal Territory Of(int territory)
     {
-        Dictionary<int, Territory> all = Plan.Beacons;
+        Dictionary<int, Territory> all = State.Beacons;
         return all.TryGetValue(territory, out Territory? beacon) ? beacon : all[territory] = new();
     }
 
@@ -57,7 +57,7 @@ public sealed class Territories(GameServer server) : IFeature
     internal TerritoryWarRun? RunOf(int territory) => m_open.GetValueOrDefault(territory);
 
     /// <summary>Returns the territories that a guild holds.</summary>
-    internal IEnumerable<territory_data> KeptBy(long guild) => Rows.Where(row => Plan.Beacons.GetValueOrDefault(row.Meta_id)?.Holder == guild);
+    internal IEnumerable<territory_data> HeldBy(long guild) => Rows.Where(row => State.Beacons.GetValueOrDefault(row.Meta_id)?.Holder == guild);
 
     /// <summary>Returns the guilds that would take part in the war for a territory, the holder first; 0 stands for no guild.</summary>
     internal static List<long> SidesOf(Territory territory) =>
@@ -114,7 +114,7 @@ public sealed class Territories(GameServer server) : IFeature
 
     void GoOn()
     {
-        TerritoryState plan = Plan;
+        TerritoryState plan = State;
         TerritoryWarSchedule hours = new(plan.Round);
         if (plan.Phase == TerritoryPhase.Bidding && server.Now >= hours.BidsEnd && plan.Round != default)
             Choose(plan);
@@ -122,7 +122,7 @@ public sealed class Territories(GameServer server) : IFeature
             Open(plan, hours);
         else if (plan.Phase == TerritoryPhase.War && server.Now >= hours.Ends && m_open.Values.All(run => run.IsLost))
             End(plan);
-        else if ((plan.Phase == TerritoryPhase.Over || plan.Round == default) && Hours is var next && next.Bids != plan.Round && server.Now >= next.Bids)
+        else if ((plan.Phase == TerritoryPhase.Over || plan.Round == default) && Schedule is var next && next.Bids != plan.Round && server.Now >= next.Bids)
             Begin(plan, next);
     }
 
@@ -148,8 +148,8 @@ public sealed class Territories(GameServer server) : IFeature
         foreach (territory_data row in Rows)
         {
             Territory territory = Of(row.Meta_id);
-            territory.Bids.RemoveAll(bid => Book.Find(bid.Guild) is null);
-            BidForCoast(row, territory);
+            territory.Bids.RemoveAll(bid => Guilds.Find(bid.Guild) is null);
+            AddBotBids(row, territory);
             List<TerritoryBid> low = [.. territory.Bids.Skip(MostBidders)];
             territory.HasOutbid = low.Exists(bid => bid.IsPaid);
             low.ForEach(bid => GiveBack(territory, bid));
@@ -171,19 +171,19 @@ public sealed class Territories(GameServer server) : IFeature
     {
         TerritoryBattleSlotInfo none = server.Get<TerritoryRequests>().Info(row, territory);
         (none.Battle_slot_state, none.Guildwar_step) = (BattleSlotState_e.EMPTY, step);
-        foreach (Guild guild in gone.Select(bid => Book.Find(bid.Guild)).OfType<Guild>())
-            Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = none });
+        foreach (Guild guild in gone.Select(bid => Guilds.Find(bid.Guild)).OfType<Guild>())
+            Guilds.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = none });
     }
 
     /// <summary>Adds bids from alliances of bots for territories in which players are interested, so that these have opponents.</summary>
-    void BidForCoast(territory_data row, Territory territory)
+    void AddBotBids(territory_data row, Territory territory)
     {
         if (!SidesOf(territory).Exists(HasPlayers))
             return;
         foreach (Alliance alliance in Alliances.All.ToList())
         {
             if (server.Get<BotGuilds>().All.FirstOrDefault(guild => guild.Id == alliance.Master) is { } guild && guild.Id != territory.Holder
-                && !territory.Bids.Exists(bid => Book.Find(bid.Guild)?.Alliance == alliance.Id) && Book.Find(territory.Holder)?.Alliance != alliance.Id)
+                && !territory.Bids.Exists(bid => Guilds.Find(bid.Guild)?.Alliance == alliance.Id) && Guilds.Find(territory.Holder)?.Alliance != alliance.Id)
                 Add(territory, new(guild.Id, row.Min_bid_money, false));
         }
     }
@@ -199,7 +199,7 @@ public sealed class Territories(GameServer server) : IFeature
     internal void GiveBack(Territory territory, TerritoryBid bid)
     {
         territory.Bids.Remove(bid);
-        if (bid.IsPaid && Book.Find(bid.Guild) is { } guild)
+        if (bid.IsPaid && Guilds.Find(bid.Guild) is { } guild)
             server.Get<GuildTreasury>().Earn(guild, bid.Money);
     }
 
@@ -223,7 +223,7 @@ public sealed class Territories(GameServer server) : IFeature
         ShowMap();
     }
 
-    bool HasPlayers(long id) => Book.Find(id) is { } guild && guild.Members.Exists(member => server.Get<BotCharacters>().All.All(one => one.Id != member.Id));
+    bool HasPlayers(long id) => Guilds.Find(id) is { } guild && guild.Members.Exists(member => server.Get<BotCharacters>().All.All(one => one.Id != member.Id));
 
     internal guildwar_data? FightOf(territory_data row) =>
         server.Data.Rows<guildwar_data>().Values.FirstOrDefault(fight => fight.Zone_meta_id == row.Zone_meta_id);
@@ -247,7 +247,7 @@ public sealed class Territories(GameServer server) : IFeature
         Territory territory = Of(row.Meta_id);
         if (territory.IsOver || territory.War == 0)
             return 0;
-        Guild[] sides = [.. SidesOf(territory).Select(Book.Find).OfType<Guild>()];
+        Guild[] sides = [.. SidesOf(territory).Select(Guilds.Find).OfType<Guild>()];
         long winner = WinnerOf(territory, isLampDown);
         bool isKept = territory.Holder == winner, isWon = territory.IsFought && winner != 0;
         territory.IsOver = true;
@@ -262,10 +262,10 @@ public sealed class Territories(GameServer server) : IFeature
         {
             TerritoryResult outcome = new()
             {
-                War = territory.War, Began = new TerritoryWarSchedule(Plan.Round).Begins, Winner = isWon ? winner : 0, IsKept = isKept,
+                War = territory.War, Began = new TerritoryWarSchedule(State.Round).Begins, Winner = isWon ? winner : 0, IsKept = isKept,
                 Other = winner == guild.Id ? Array.Find(sides, other => other != guild)?.Id ?? 0 : winner,
             };
-            Book.Tell(guild, server.Get<TerritoryRequests>().Tell(row, outcome, guild));
+            Guilds.Tell(guild, server.Get<TerritoryRequests>().Tell(row, outcome, guild));
             if (isWon)
                 Note(row, guild, outcome);
         }
@@ -277,7 +277,7 @@ public sealed class Territories(GameServer server) : IFeature
     long WinnerOf(Territory territory, bool isLampDown)
     {
         bool mayChange = territory.IsFought && territory.Points.Count > 0 && (isLampDown || territory.Holder == 0);
-        return mayChange && Book.Find(territory.Points.MaxBy(one => one.Value).Key) is { } best ? best.Id : territory.Holder;
+        return mayChange && Guilds.Find(territory.Points.MaxBy(one => one.Value).Key) is { } best ? best.Id : territory.Holder;
     }
 
     void Pay(territory_data row, Territory territory, Guild guild, bool wins)
@@ -286,24 +286,24 @@ public sealed class Territories(GameServer server) : IFeature
         server.Get<GuildBattleRewards>().Pay(territory, guild, wins, wins ? gains.Winner_guild_point_base : gains.Loser_guild_point_base,
             wins ? gains.Winner_guild_contribution_base : gains.Loser_guild_contribution_base, GuildBattleRewards.ThingsFor(gains, wins));
         // Holding a territory gives the members a stat bonus, so update their stats.
-        foreach (Avatar avatar in Book.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
+        foreach (Avatar avatar in Guilds.Listeners(guild).Select(player => player.Avatar).OfType<Avatar>())
             Rules.Stats.Update(avatar, server.Data);
     }
 
     /// <summary>Stores the result for members who are offline.</summary>
     void Note(territory_data row, Guild guild, TerritoryResult outcome)
     {
-        HashSet<long> there = [.. Book.Listeners(guild).Select(player => player.Session!.Character!.Id), .. server.Get<BotCharacters>()
+        HashSet<long> there = [.. Guilds.Listeners(guild).Select(player => player.Session!.Character!.Id), .. server.Get<BotCharacters>()
             .All.Select(one => one.Id)];
         outcome.Unheard = [.. guild.Members.Select(member => member.Id).Where(member => !there.Contains(member))];
-        Book.Get<TerritoryResultState>(guild).Last[row.Meta_id] = outcome;
+        Guilds.Get<TerritoryResultState>(guild).Last[row.Meta_id] = outcome;
     }
 
     void TellNews(Avatar avatar)
     {
-        if (Book.Of(avatar.Character) is not { } guild)
+        if (Guilds.Of(avatar.Character) is not { } guild)
             return;
-        foreach ((int beacon, TerritoryResult outcome) in Book.Get<TerritoryResultState>(guild).Last)
+        foreach ((int beacon, TerritoryResult outcome) in Guilds.Get<TerritoryResultState>(guild).Last)
         {
             if (outcome.Unheard.Remove(avatar.Character.Id) && server.Data.Find<territory_data>(beacon) is { } row)
                 avatar.Player.Send(server.Get<TerritoryRequests>().Tell(row, outcome, guild));
@@ -319,8 +319,8 @@ public sealed class Territories(GameServer server) : IFeature
         TerritoryBattleSlotInfo fight = server.Get<TerritoryRequests>().Info(row, territory);
         if (isGone)
             (fight.Battle_slot_state, fight.Guildwar_step) = (BattleSlotState_e.EMPTY, Event_Zone_Step_e._BEGIN);
-        foreach (Guild guild in SidesOf(territory).Select(Book.Find).OfType<Guild>())
-            Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = fight });
+        foreach (Guild guild in SidesOf(territory).Select(Guilds.Find).OfType<Guild>())
+            Guilds.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = fight });
     }
 
     /// <summary>
@@ -340,7 +340,7 @@ public sealed class Territories(GameServer server) : IFeature
     /// <summary>Sends daily rewards to the members of guilds that hold a territory.</summary>
     void PayKeepers()
     {
-        TerritoryState plan = Plan;
+        TerritoryState plan = State;
         DateTime today = server.Calendar.Today;
         // Compared with >=, so that nobody is paid twice if the system clock is set back.
         if (plan.Paid >= today)
@@ -351,13 +351,13 @@ public sealed class Territories(GameServer server) : IFeature
         {
             Territory territory = Of(row.Meta_id);
             short weeks = (short)((server.Now - territory.Since).Days / Calendar.CycleDays);
-            foreach (Character keeper in Book.Find(territory.Holder)?.Members.Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>()
+            foreach (Character keeper in Guilds.Find(territory.Holder)?.Members.Select(member => server.Accounts.FindCharacter(member.Id)).OfType<Character>()
                 .Where(keeper => !BotCharacters.IsBot(keeper)) ?? [])
             {
                 foreach (period_reward gift in Of(row.Item_reward_list, weeks))
                     RolledReward.Roll(keeper, server.Data, gift.Meta_id).Send(keeper, server, gift.Mail_form_meta_id);
             }
-            if (Book.Find(territory.Holder) is { } guild && Alliances.Of(guild) is { } alliance)
+            if (Guilds.Find(territory.Holder) is { } guild && Alliances.Of(guild) is { } alliance)
                 Stock(alliance, Of(row.Storeproducts, weeks));
         }
     }

@@ -54,7 +54,7 @@ public sealed class TerritoryAlliances(GameServer server) : IFeature
         asked.Player.Send(new sq_territory_alliance { Team_no = run.TeamOf(own), Team_id = player.Avatar!.TeamId });
         // Bots accept unless their guild holds the territory.
         if (asked.Player.IsBot)
-            server.Scheduler.After(s_thought, () => question.Answer(asked.Character, !run.Keeps(other)));
+            server.Scheduler.After(s_thought, () => question.Answer(asked.Character, !run.IsHolder(other)));
     }
 
     /// <summary>Handles the answer. The conditions are checked again, since they may have changed after the proposal.</summary>

@@ -12,23 +12,24 @@ namespace Ardo.Realm.Guilds;
 /// <summary>Answers requests about territories, accepts bids and improves facilities.</summary>
 public sealed class TerritoryRequests(GameServer server) : IFeature
 {
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     AllianceRegistry Alliances => server.Get<AllianceRegistry>();
 
-    Territories Beacons => server.Get<Territories>();
+    Territories Territories => server.Get<Territories>();
 
     public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_territory_world_info>((player, _) => player.Send(Map(player)));
         handlers.On<cq_territory_zone_info>((player, request) => player.Send(new sa_territory_zone_info
         {
-            Infos = [.. Beacons.Rows.Where(row => server.Data.Find<zone_data>(row.Zone_meta_id)?.World_meta_id == request.World_meta_id)
+            Infos = [.. Territories.Rows.Where(row => server.Data.Find<zone_data>(row.Zone_meta_id)?.World_meta_id == request.World_meta_id)
                 .Select(row => Info(player, row))],
         }));
         handlers.On<cq_alliance_territory_info>((player, request) => player.Send(new sa_alliance_territory_info
         {
-            Infos = [.. Beacons.Rows.Where(row => request.Alliance_db_id != 0 && Book.Find(Beacons.Of(row.Meta_id).Holder)?.Alliance == request.Alliance_db_id)
+            Infos = [.. Territories.Rows.Where(row => request.Alliance_db_id != 0
+                && Guilds.Find(Territories.Of(row.Meta_id).Holder)?.Alliance == request.Alliance_db_id)
                 .Select(row => Info(player, row))],
         }));
         handlers.On<cq_territory_joinable_info>((player, _) => player.Send(new sa_territory_joinable_info { Infos = Joinable(player) }));
@@ -36,38 +37,38 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
         handlers.On<cq_territory_bid>(Bid);
         handlers.On<cq_territory_facility_info>((player, request) =>
         {
-            if (Beacons.RowAt(request.Zone_meta_id) is { } row)
+            if (Territories.RowAt(request.Zone_meta_id) is { } row)
                 player.Send(new sa_territory_facility_info { Territory_meta_id = row.Meta_id, Infos = Parts(row) });
             else
                 player.Refuse<sa_territory_facility_info>(ResultCode_e.TERRITORY_NOT_FIND);
         });
-        handlers.On<cq_territory_facility_enhance>(Strengthen);
+        handlers.On<cq_territory_facility_enhance>(EnhanceFacility);
         // All members of a guild take part, so the list contains everyone.
         handlers.On<cq_territory_troops_deployment_info>((player, request) => player.Send(new sa_territory_troops_deployment_info
         {
-            Infos = [.. Joinable(player).Where(fighter => Beacons.RowAt(request.Zone_meta_id)?.Meta_id == fighter.Territory_meta_id)
-                .SelectMany(fighter => Alliances.People(Book.Find(fighter.Bid_guild_db_id)!))],
+            Infos = [.. Joinable(player).Where(fighter => Territories.RowAt(request.Zone_meta_id)?.Meta_id == fighter.Territory_meta_id)
+                .SelectMany(fighter => Alliances.People(Guilds.Find(fighter.Bid_guild_db_id)!))],
         }));
         handlers.On<cq_territorywar_join>((player, request) =>
         {
-            if (player.Refuse<sa_territorywar_join>(Enter(player, Beacons.RowAt(request.Territorywar_zone_meta_id), out TerritoryWarRun? run)))
+            if (player.Refuse<sa_territorywar_join>(Enter(player, Territories.RowAt(request.Territorywar_zone_meta_id), out TerritoryWarRun? run)))
                 return;
             player.Send(new sa_territorywar_join { Zone_meta_id = run!.Zone.Row.Meta_id, Zonechannel_id = run.Zone.Channel });
         });
     }
 
     /// <summary>Returns all territories as the player sees them, and the schedule of this round.</summary>
-    internal sa_territory_world_info Map(Player player) => new() { Schedule_info = Schedule(), Infos = [.. Beacons.Rows.Select(row => Info(player, row))] };
+    internal sa_territory_world_info Map(Player player) => new() { Schedule_info = Schedule(), Infos = [.. Territories.Rows.Select(row => Info(player, row))] };
 
     /// <summary>Returns the territory wars in which a guild takes part.</summary>
     internal List<TerritoryBattleSlotInfo> SlotsOf(Guild guild) =>
-        [.. Beacons.Rows.Select(row => (Row: row, Beacon: Beacons.Of(row.Meta_id)))
+        [.. Territories.Rows.Select(row => (Row: row, Beacon: Territories.Of(row.Meta_id)))
             .Where(one => one.Beacon.War != 0 && Territories.SidesOf(one.Beacon).Contains(guild.Id)).Select(one => Info(one.Row, one.Beacon))];
 
     internal TerritoryBattleSlotInfo Info(territory_data row, Territory territory)
     {
-        TerritoryWarSchedule hours = new(Beacons.Plan.Round);
-        TerritoryWarRun? run = Beacons.RunOf(row.Meta_id);
+        TerritoryWarSchedule hours = new(Territories.State.Round);
+        TerritoryWarRun? run = Territories.RunOf(row.Meta_id);
         List<long> sides = Territories.SidesOf(territory);
         DateTime begins = run?.Begins > hours.Begins ? run.Begins : hours.Begins;
         return new()
@@ -92,7 +93,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
             {
                 Battleslotinfo_db_id = outcome.War, Guildwar_type = GuildWarType_e.TerritoryWar, Zone_meta_id = row.Zone_meta_id,
                 Start_time = outcome.Began.Ticks, Is_win = wins,
-                Other_guild_info = Book.Known.GetValueOrDefault(outcome.Other) ?? new(), Other_is_blue_team = wins != outcome.IsKept,
+                Other_guild_info = Guilds.Known.GetValueOrDefault(outcome.Other) ?? new(), Other_is_blue_team = wins != outcome.IsKept,
                 Battle_slot_state = BattleSlotState_e.End, Guildwar_step = Event_Zone_Step_e.Ended,
             },
         };
@@ -100,23 +101,23 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
 
     battle_slot_guild_info Side(long guild, Territory territory, TerritoryWarRun? run) => new()
     {
-        Guild_info = Book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? Book.Ranked(known) : new(), Entry_count = run?.CountOf(guild) ?? 0,
+        Guild_info = Guilds.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? Guilds.Ranked(known) : new(), Entry_count = run?.CountOf(guild) ?? 0,
         Point = territory.Points.GetValueOrDefault(guild),
         Stat = territory.IsOver ? territory.Holder == guild ? battle_team_stat_e.win : battle_team_stat_e.lose : run is null ? battle_team_stat_e.wait
             : battle_team_stat_e.game,
     };
 
     /// <summary>Returns a territory by the id of its current war.</summary>
-    internal territory_data? RowOfWar(long war) => Beacons.Rows.FirstOrDefault(row => war != 0 && Beacons.Of(row.Meta_id).War == war);
+    internal territory_data? RowOfWar(long war) => Territories.Rows.FirstOrDefault(row => war != 0 && Territories.Of(row.Meta_id).War == war);
 
     /// <summary>Lets a player enter a territory war. Returns an error code, or null for success.</summary>
     internal ResultCode_e? Enter(Player player, territory_data? row, out TerritoryWarRun? run)
     {
         Character character = player.Session!.Character!;
-        Guild? guild = Book.Of(character);
-        run = row is null ? null : Beacons.RunOf(row.Meta_id);
+        Guild? guild = Guilds.Of(character);
+        run = row is null ? null : Territories.RunOf(row.Meta_id);
         return row is null ? ResultCode_e.TERRITORY_NOT_FIND
-            : guild is null || !Territories.SidesOf(Beacons.Of(row.Meta_id)).Contains(guild.Id) ? ResultCode_e.JOIN_GUILDWAR
+            : guild is null || !Territories.SidesOf(Territories.Of(row.Meta_id)).Contains(guild.Id) ? ResultCode_e.JOIN_GUILDWAR
             : server.Get<GuildMembers>().IsInWaitingPeriod(character) ? ResultCode_e.GUILD_LEAVE_PENALTY
             : run is null || run.Step == Event_Zone_Step_e.Ended || player.Avatar is null ? ResultCode_e.TERRITORY_INVALID_STATE
             : run.Take(character, guild.Id) ? null
@@ -125,7 +126,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
 
     territorywar_schedule_info Schedule()
     {
-        TerritoryWarSchedule hours = Beacons.Hours;
+        TerritoryWarSchedule hours = Territories.Schedule;
         // There is no pause between the bidding and the preparation phase.
         return new()
         {
@@ -136,11 +137,11 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
 
     territory_info Info(Player player, territory_data row)
     {
-        Territory territory = Beacons.Of(row.Meta_id);
-        Guild? holder = Book.Find(territory.Holder);
+        Territory territory = Territories.Of(row.Meta_id);
+        Guild? holder = Guilds.Find(territory.Holder);
         Alliance? alliance = holder is null ? null : Alliances.Of(holder);
-        long own = Book.Of(player.Session!.Character!)?.Alliance ?? 0;
-        int rank = own == 0 ? -1 : territory.Bids.FindIndex(bid => Book.Find(bid.Guild)?.Alliance == own);
+        long own = Guilds.Of(player.Session!.Character!)?.Alliance ?? 0;
+        int rank = own == 0 ? -1 : territory.Bids.FindIndex(bid => Guilds.Find(bid.Guild)?.Alliance == own);
         long all = territory.Bids.Sum(bid => bid.Money);
         return new()
         {
@@ -155,24 +156,24 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
 
     List<territory_bid_info> Joinable(Player player)
     {
-        long own = Book.Of(player.Session!.Character!)?.Alliance ?? 0;
+        long own = Guilds.Of(player.Session!.Character!)?.Alliance ?? 0;
         return own == 0
             ? []
-            : [.. Beacons.Rows.SelectMany(row => Territories.SidesOf(Beacons.Of(row.Meta_id)).Select(id => (Row: row, Guild: Book.Find(id))))
+            : [.. Territories.Rows.SelectMany(row => Territories.SidesOf(Territories.Of(row.Meta_id)).Select(id => (Row: row, Guild: Guilds.Find(id))))
                 .Where(one => one.Guild?.Alliance == own)
             .Select(one => new territory_bid_info
             {
                 Territory_meta_id = one.Row.Meta_id, Bid_guild_db_id = one.Guild!.Id, Bid_guild_name = one.Guild.Name, Bid_guild_level = (short)one.Guild.Level,
                 Bid_guild_emblem = one.Guild.Emblem,
                 Bid_guild_master_name = one.Guild.Master?.Name ?? "",
-                Deployment = (short)Math.Min(one.Guild.Members.Count, Beacons.FightOf(one.Row)?.Match_max_player_count ?? 0),
+                Deployment = (short)Math.Min(one.Guild.Members.Count, Territories.FightOf(one.Row)?.Match_max_player_count ?? 0),
                 Total_cp = one.Guild.Members.Sum(member => (long)member.Power),
             })];
     }
 
     void ListBids(Player player, cq_territory_bid_info request)
     {
-        if (Beacons.RowAt(request.Zone_meta_id) is { } row)
+        if (Territories.RowAt(request.Zone_meta_id) is { } row)
             player.Send(BidsFor(row));
         else
             player.Refuse<sa_territory_bid_info>(ResultCode_e.TERRITORY_NOT_FIND);
@@ -180,11 +181,11 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
 
     internal sa_territory_bid_info BidsFor(territory_data row)
     {
-        List<TerritoryBid> bids = Beacons.Of(row.Meta_id).Bids;
+        List<TerritoryBid> bids = Territories.Of(row.Meta_id).Bids;
         return new()
         {
             Territory_meta_id = row.Meta_id, Total_bid_money = bids.Sum(bid => bid.Money),
-            Infos = [.. bids.Select((bid, i) => (Bid: bid, Rank: i + 1, Guild: Book.Find(bid.Guild))).Where(one => one.Guild is not null)
+            Infos = [.. bids.Select((bid, i) => (Bid: bid, Rank: i + 1, Guild: Guilds.Find(bid.Guild))).Where(one => one.Guild is not null)
                 .Select(one => new bid_guild_info
             {
                 Guild_db_id = one.Guild!.Id, Guild_name = one.Guild.Name, Guild_emblem = one.Guild.Emblem, Alliance_db_id = one.Guild.Alliance,
@@ -197,21 +198,21 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
     /// <summary>Places a bid. It replaces the guild's previous one, which is refunded first.</summary>
     void Bid(Player player, cq_territory_bid request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
         Alliance? alliance = guild is null ? null : Alliances.Of(guild);
-        territory_data? row = Beacons.RowAt(request.Zone_meta_id);
-        Territory? territory = row is null ? null : Beacons.Of(row.Meta_id);
+        territory_data? row = Territories.RowAt(request.Zone_meta_id);
+        Territory? territory = row is null ? null : Territories.Of(row.Meta_id);
         TerritoryBid? old = territory?.Bids.Find(bid => bid.Guild == guild?.Id);
         ResultCode_e? problem = self is null || alliance is null ? ResultCode_e.TERRITORY_BID_GUILDINFOS
-            : !GuildGrades.IsMaster(self.Grade) || alliance.Find(guild!.Id)!.Grade > alliance.WarGrade || !Book.Has(guild, GuildUnlockType_e.LordWar, 1)
+            : !GuildGrades.IsMaster(self.Grade) || alliance.Find(guild!.Id)!.Grade > alliance.WarGrade || !Guilds.Has(guild, GuildUnlockType_e.LordWar, 1)
                 ? ResultCode_e.GUILD_PERMISSION
             : row is null ? ResultCode_e.TERRITORY_NOT_FIND
-            : Beacons.Plan.Phase != TerritoryPhase.Bidding || server.Now >= new TerritoryWarSchedule(Beacons.Plan.Round).BidsEnd
+            : Territories.State.Phase != TerritoryPhase.Bidding || server.Now >= new TerritoryWarSchedule(Territories.State.Round).BidsEnd
             ? ResultCode_e.TERRITORY_BID_NOT_PROGRESING
-            : Book.Find(territory!.Holder)?.Alliance == alliance.Id ? ResultCode_e.TERRITORY_BID_OWN_ALLIANCE
-            : territory.Bids.Exists(bid => bid.Guild != guild.Id && Book.Find(bid.Guild)?.Alliance == alliance.Id) ? ResultCode_e.TERRITORY_BID_SAME_ALLIANCE
+            : Guilds.Find(territory!.Holder)?.Alliance == alliance.Id ? ResultCode_e.TERRITORY_BID_OWN_ALLIANCE
+            : territory.Bids.Exists(bid => bid.Guild != guild.Id && Guilds.Find(bid.Guild)?.Alliance == alliance.Id) ? ResultCode_e.TERRITORY_BID_SAME_ALLIANCE
             // A guild can only take part in one war at a time.
-            : Beacons.Rows.Any(other => other != row && Beacons.Of(other.Meta_id).Bids.Exists(bid => bid.Guild == guild.Id))
+            : Territories.Rows.Any(other => other != row && Territories.Of(other.Meta_id).Bids.Exists(bid => bid.Guild == guild.Id))
                 ? ResultCode_e.TERRITORY_BID_ALREADY
             : request.Money < row.Min_bid_money || request.Money <= (old?.Money ?? 0) ? ResultCode_e.TERRITORY_BID_LOW_MONEY
             : guild.Gold + (old?.Money ?? 0) < request.Money ? ResultCode_e.TERRITORY_BID_NO_MONEY
@@ -219,36 +220,37 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
         if (player.Refuse<sa_territory_bid>(problem))
             return;
         if (old is not null)
-            Beacons.GiveBack(territory!, old);
+            Territories.GiveBack(territory!, old);
         server.Get<GuildTreasury>().Pay(guild!, request.Money);
         Territories.Add(territory!, new(guild!.Id, request.Money, true));
         player.Send(new sa_territory_bid { Territory_meta_id = row!.Meta_id, Money = request.Money });
-        Beacons.ShowMap(row);
+        Territories.ShowMap(row);
     }
 
     List<facility_info> Parts(territory_data row)
     {
-        Territory territory = Beacons.Of(row.Meta_id);
+        Territory territory = Territories.Of(row.Meta_id);
         return [.. (row.M_facilities ?? []).Select(part => part.Type).Distinct().Select(type => new facility_info
         {
-            Guild_db_id = territory.Holder, Alliance_db_id = Book.Find(territory.Holder)?.Alliance ?? 0, Zone_meta_id = row.Zone_meta_id, Facility_type = type,
+            Guild_db_id = territory.Holder, Alliance_db_id = Guilds.Find(territory.Holder)?.Alliance
+            ?? 0, Zone_meta_id = row.Zone_meta_id, Facility_type = type,
             Level = (short)territory.Levels.GetValueOrDefault(type, 1),
         })];
     }
 
     /// <summary>Improves a facility. Only masters of guilds in the holder's alliance can do this, with their own guild's gold.</summary>
-    void Strengthen(Player player, cq_territory_facility_enhance request)
+    void EnhanceFacility(Player player, cq_territory_facility_enhance request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
-        territory_data? row = Beacons.RowAt(request.Zone_meta_id);
-        Territory? territory = row is null ? null : Beacons.Of(row.Meta_id);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
+        territory_data? row = Territories.RowAt(request.Zone_meta_id);
+        Territory? territory = row is null ? null : Territories.Of(row.Meta_id);
         int level = territory?.Levels.GetValueOrDefault(request.Facility_type, 1) ?? 1;
         Facility? now = row?.M_facilities?.Find(part => part.Type == request.Facility_type && part.Level == level);
         ResultCode_e? problem = self is null ? ResultCode_e.GUILD_NOT_MEMBER
-            : !GuildGrades.IsMaster(self.Grade) || guild!.Alliance == 0 || Book.Find(territory?.Holder ?? 0)?.Alliance != guild.Alliance
+            : !GuildGrades.IsMaster(self.Grade) || guild!.Alliance == 0 || Guilds.Find(territory?.Holder ?? 0)?.Alliance != guild.Alliance
                 ? ResultCode_e.GUILD_PERMISSION
             : now is null || !row!.M_facilities!.Exists(part => part.Type == request.Facility_type && part.Level == level + 1) ? ResultCode_e.TERRITORY_CANT_USE
-            : Beacons.RunOf(row.Meta_id) is not null ? ResultCode_e.TERRITORY_WAR_PROGRESSING
+            : Territories.RunOf(row.Meta_id) is not null ? ResultCode_e.TERRITORY_WAR_PROGRESSING
             : now.Cost_type != money_type_e.territory_war_token || guild.Stamps < now.Cost_value ? ResultCode_e.GUILD_NOT_ENOUGH_MONEY
             : null;
         if (player.Refuse<sa_territory_facility_enhance>(problem))
@@ -258,7 +260,7 @@ public sealed class TerritoryRequests(GameServer server) : IFeature
         player.Send(new sa_territory_facility_enhance { Territory_meta_id = row!.Meta_id, Infos = Parts(row) });
         // The members see the guild's new balance, and the whole alliance the improved facility.
         server.Get<GuildTreasury>().Tell(guild);
-        foreach (Player other in Alliances.GuildsOf(Alliances.Of(guild)!).SelectMany(Book.Listeners).Where(other => other != player).ToList())
+        foreach (Player other in Alliances.GuildsOf(Alliances.Of(guild)!).SelectMany(Guilds.Listeners).Where(other => other != player).ToList())
             other.Send(new sa_territory_facility_info { Territory_meta_id = row.Meta_id, Infos = Parts(row) });
     }
 }

@@ -26,7 +26,7 @@ sealed class TerritoryWarRun : GuildBattleRun
     {
         m_place = place;
         Begins = server.Now.AddMilliseconds(row.Time_wait);
-        Territory territory = Beacon;
+        Territory territory = Territory;
         Dictionary<int, Facility> parts = (place.M_facilities ?? []).Where(part => part.Level == 1).DistinctBy(part => part.Unit_meta_id)
             .ToDictionary(part => part.Unit_meta_id);
         m_gates = [];
@@ -39,7 +39,7 @@ sealed class TerritoryWarRun : GuildBattleRun
             abilitygroup_meta.abilitygroup_data? strength =
                 server.Data.Find<abilitygroup_meta.abilitygroup_data>(server.Data.Find<unit_meta.unit_data>(unit)?.Abilitygroup_meta_id ?? 0);
             creature.MaxHp = creature.Hp = Math.Max(creature.MaxHp, strength?.Maxhp ?? 0);
-            creature.Strength = level > 1 ? strength : null;
+            creature.CombatStats = level > 1 ? strength : null;
             if (type == FacilityType.Tower)
             {
                 m_lamp = creature;
@@ -57,9 +57,9 @@ sealed class TerritoryWarRun : GuildBattleRun
     /// </summary>
     internal DateTime Begins { get; }
 
-    Territory Beacon => Server.Get<Territories>().Of(m_place.Meta_id);
+    Territory Territory => Server.Get<Territories>().Of(m_place.Meta_id);
 
-    protected override GuildBattle Kept => Beacon;
+    protected override GuildBattle SavedBattle => Territory;
 
     internal int TeamOf(long guild) => NumberOf(guild) is > 0 and var number ? m_teams[number - 1] : 0;
 
@@ -87,7 +87,7 @@ sealed class TerritoryWarRun : GuildBattleRun
     internal bool MayAlly(long guild, long other) =>
         Guilds.Count(one => one != 0) > 2 && GuildsOf(TeamOf(guild)).Count == 1 && GuildsOf(TeamOf(other)).Count == 1;
 
-    internal bool Keeps(long guild) => Guilds[0] == guild;
+    internal bool IsHolder(long guild) => Guilds[0] == guild;
 
     internal void Ally(long guild, long other) => Take(guild, other, Math.Min(TeamOf(guild), TeamOf(other)));
 
@@ -108,7 +108,7 @@ sealed class TerritoryWarRun : GuildBattleRun
     protected internal override void FillEnterAnswer(Avatar avatar, sa_zone_enter answer)
     {
         base.FillEnterAnswer(avatar, answer);
-        if (Server.Get<GuildRegistry>().Find(Beacon.Holder) is { } keeper)
+        if (Server.Get<GuildRegistry>().Find(Territory.Holder) is { } keeper)
             (answer.Territroy_owner_guild_name, answer.Territroy_owner_guild_emblem) = (keeper.Name, keeper.Emblem);
     }
 
@@ -118,10 +118,10 @@ sealed class TerritoryWarRun : GuildBattleRun
     protected override void Begin()
     {
         base.Begin();
-        Server.Get<Territories>().Tell(m_place, Beacon);
+        Server.Get<Territories>().Tell(m_place, Territory);
     }
 
-    protected override void Second() => Tell(Present);
+    protected override void OnSecond() => Tell(Present);
 
     protected internal override void OnKilled(Unit unit, Unit? by)
     {
@@ -148,7 +148,7 @@ sealed class TerritoryWarRun : GuildBattleRun
         }
     }
 
-    void Score(long guild, int points) => Credit(() => Beacon.Points[guild] = Beacon.Points.GetValueOrDefault(guild) + points);
+    void Score(long guild, int points) => Credit(() => Territory.Points[guild] = Territory.Points.GetValueOrDefault(guild) + points);
 
     protected override long Settle() => Server.Get<Territories>().Settle(m_place, m_lamp?.IsDead == true);
 

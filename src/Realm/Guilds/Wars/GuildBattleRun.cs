@@ -13,7 +13,7 @@ namespace Ardo.Realm.Guilds;
 abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zone, List<long> guilds) : Run(server, zone, [])
 {
     /// <summary>Distance in metres from a side's start position within which bots don't attack.</summary>
-    const double Home = 14;
+    const double PeaceRadius = 14;
 
     static readonly TimeSpan s_farewell = TimeSpan.FromMinutes(1), s_second = TimeSpan.FromSeconds(1), s_peace = TimeSpan.FromSeconds(5);
 
@@ -32,7 +32,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
 
     readonly RollbackValue<bool> m_hasCompany = new(false);
 
-    // Whether any player has fought. Set at once, because the final hit may end the battle before Kept is updated.
+    // Whether any player has fought. Set at once, because the final hit may end the battle before SavedBattle is updated.
     bool m_isFought;
 
     // Changes of the score that couldn't be saved yet.
@@ -43,7 +43,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     protected RollbackList<long> Guilds { get; } = [.. guilds];
 
     /// <summary>The saved data of the battle.</summary>
-    protected abstract GuildBattle Kept { get; }
+    protected abstract GuildBattle SavedBattle { get; }
 
     /// <summary>How long the battle had lasted before the server was restarted.</summary>
     protected TimeSpan Before { get; private set; }
@@ -68,7 +68,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         if (People.Contains(character))
             return true;
         // A character can't change sides during a battle, even after a change of guild.
-        if (Kept.Served.GetValueOrDefault(character.Id) is { Guild: not 0 } served)
+        if (SavedBattle.Served.GetValueOrDefault(character.Id) is { Guild: not 0 } served)
             guild = served.Guild;
         if (People.Count(other => GuildOf(other) == guild) >= Row.Match_max_player_count && !MakeRoom(other => GuildOf(other) == guild))
             return false;
@@ -154,17 +154,17 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
 
     /// <summary>Whether bots leave a unit alone: after its respawn, or while it stands at its start position without fighting.</summary>
     protected bool IsAtPeace(Unit unit) => unit is Avatar avatar
-        && (IsSpared(avatar) || (StartOf(avatar.Character).DistanceTo(avatar.Position) < Home && Server.Now - avatar.FoughtAt > s_peace));
+        && (IsSpared(avatar) || (StartOf(avatar.Character).DistanceTo(avatar.Position) < PeaceRadius && Server.Now - avatar.LastFightAt > s_peace));
 
     bool IsSpared(Avatar avatar) => m_spared.TryGetValue(avatar.Character.Id, out DateTime until) && Server.Now < until;
 
     /// <summary>Records that a player has fought. Without this, the battle has no winner.</summary>
-    protected void Strike()
+    protected void RecordFight()
     {
         m_isFought = true;
         // Saved in a transaction of its own, so that a failure to save doesn't undo the hit itself.
-        if (!Kept.IsFought)
-            Server.Post(() => Kept.IsFought = true);
+        if (!SavedBattle.IsFought)
+            Server.Post(() => SavedBattle.IsFought = true);
     }
 
     /// <summary>Changes the score. If saving fails, the change is repeated before the next change, and at the latest before the winner is determined.</summary>
@@ -178,13 +178,13 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     }
 
     /// <summary>Characters who have just respawned can't be attacked until they attack themselves, since their client may still be updating.</summary>
-    protected internal override bool MayStrike(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
+    protected internal override bool AllowsHit(Avatar by, Unit unit) => unit is not Avatar avatar || !IsSpared(avatar);
 
     protected internal override void OnSkillCast(Avatar by, SkillCast skillCast) => m_spared.Remove(by.Character.Id);
 
     protected override void Begin()
     {
-        Before = Kept.Fought;
+        Before = SavedBattle.Fought;
         foreach (Avatar avatar in Present)
             Enlist(avatar);
         Fill();
@@ -193,8 +193,8 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     /// <summary>Registers a character as a participant.</summary>
     BattleContribution Enlist(Avatar avatar)
     {
-        Kept.Fighters.Add(avatar.Character.Id);
-        BattleContribution battleContribution = Kept.Of(avatar.Character.Id);
+        SavedBattle.Fighters.Add(avatar.Character.Id);
+        BattleContribution battleContribution = SavedBattle.Of(avatar.Character.Id);
         battleContribution.Guild = GuildOf(avatar);
         return battleContribution;
     }
@@ -209,34 +209,34 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
             Enlist(avatar).There += s_second;
         Fill();
         if (Step == Event_Zone_Step_e.Started)
-            Kept.Fought = Before + Passed;
-        Second();
+            SavedBattle.Fought = Before + Passed;
+        OnSecond();
     }
 
     /// <summary>Called once a second during the battle.</summary>
-    protected abstract void Second();
+    protected abstract void OnSecond();
 
     protected internal override void OnDamaged(Unit unit, Unit by, int harm)
     {
         if (by is Avatar { Player.IsBot: false } && Step is >= Event_Zone_Step_e.Started and < Event_Zone_Step_e.Ended)
-            Strike();
+            RecordFight();
     }
 
     protected internal override void OnKilled(Unit unit, Unit? by)
     {
         if (unit is Avatar fallen)
-            RiseAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Return);
+            ReviveAfter(TimeSpan.FromMilliseconds(Row.Respawn_delay_time), fallen.Character, Respawn);
     }
 
     /// <summary>Ends the battle: determines the winner, counts it for the participants' quests and sends the result.</summary>
     protected sealed override void Finish()
     {
         Credit();
-        Kept.IsFought |= m_isFought;
+        SavedBattle.IsFought |= m_isFought;
         m_winner = Settle();
         if (m_winner != 0)
         {
-            foreach (Character character in People.Where(character => Kept.Served.GetValueOrDefault(character.Id)?.There >= s_part))
+            foreach (Character character in People.Where(character => SavedBattle.Served.GetValueOrDefault(character.Id)?.There >= s_part))
                 Server.ReportDeed(character, CountsAs.Kind, CountsAs.Id, 1);
         }
         foreach (Avatar avatar in Present)
@@ -259,12 +259,12 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
         if (m_winner is not { } winner || !book.Known.ContainsKey(GuildOf(avatar)))
             return;
         (long blue, long red) = ShownTo(avatar);
-        BattleContribution battleContribution = Kept.Served.GetValueOrDefault(avatar.Character.Id) ?? new();
+        BattleContribution battleContribution = SavedBattle.Served.GetValueOrDefault(avatar.Character.Id) ?? new();
         avatar.Player.Send(new sn_guildwar_freeforall_gameend
         {
             Win_guild_db_id = winner, Zone_meta_id = Zone.Row.Meta_id, Blue_guild_info = InfoOf(blue), Red_guild_info = InfoOf(red),
             Own_guild_db_id = GuildOf(avatar), Guild_point = battleContribution.Points, Guild_contribution = battleContribution.Contribution,
-            Reward_meta_id = winner != 0 && Kept.HasAll(battleContribution) ? GuildBattleRewards.ThingsFor(Row, GuildOf(avatar) == winner) : 0,
+            Reward_meta_id = winner != 0 && SavedBattle.HasAll(battleContribution) ? GuildBattleRewards.ThingsFor(Row, GuildOf(avatar) == winner) : 0,
         });
 
         GuildInfoMinimal InfoOf(long guild) => book.Known.TryGetValue(guild, out GuildInfoMinimal? known) ? book.Ranked(known) : new();
@@ -281,9 +281,9 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     }
 
     /// <summary>Revival isn't possible, because dead characters respawn automatically.</summary>
-    protected internal override bool MayRise(Avatar avatar, ReviveType_e way) => false;
+    protected internal override bool AllowsRevival(Avatar avatar, ReviveType_e way) => false;
 
-    void Return(Avatar avatar)
+    void Respawn(Avatar avatar)
     {
         Position position = Zone.Beside(StartOf(avatar.Character), avatar);
         avatar.Hp = avatar.MaxHp;

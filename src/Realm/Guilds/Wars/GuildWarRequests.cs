@@ -10,7 +10,7 @@ public sealed class GuildWarRequests(GameServer server) : IFeature
 {
     const int MostAtOnce = 10;
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     GuildWars Wars => server.Get<GuildWars>();
 
@@ -32,7 +32,7 @@ public sealed class GuildWarRequests(GameServer server) : IFeature
         {
             Battleslotinfo_db_id = war.Id, Guildwar_type = war.Kind, Start_time = war.Start.Ticks, Zone_meta_id = row?.Zone_meta_id ?? 0,
             End_time = war.Start.AddMilliseconds((row?.Time_countdown + row?.Time_play) ?? 0).Ticks,
-            Other_guild_info = Book.Known.TryGetValue(war.OtherOf(own.Id), out GuildInfoMinimal? other) ? Book.Ranked(other) : null,
+            Other_guild_info = Guilds.Known.TryGetValue(war.OtherOf(own.Id), out GuildInfoMinimal? other) ? Guilds.Ranked(other) : null,
             Other_is_blue_team = !isBlue,
             Our_guild_point = isBlue ? war.BluePoints : war.RedPoints, Other_guild_point = isBlue ? war.RedPoints : war.BluePoints,
             Our_guild_entry_count = run?.CountOf(own.Id) ?? own.Members.Count(member => war.Fighters.Contains(member.Id)),
@@ -45,26 +45,27 @@ public sealed class GuildWarRequests(GameServer server) : IFeature
 
     void List(Player player, cq_guildwar_battleslots request) => player.Send(new sa_guildwar_battleslots
     {
-        Guild_db_id = request.Guild_db_id, Battleslots = Book.Find(request.Guild_db_id) is { } guild ? [.. Wars.Of(guild).Select(war => Info(war, guild))] : [],
-        Territory_battle_slots = Book.Find(request.Guild_db_id) is { } fighter ? server.Get<TerritoryRequests>().SlotsOf(fighter) : [],
+        Guild_db_id = request.Guild_db_id, Battleslots = Guilds.Find(request.Guild_db_id) is { } guild ? [.. Wars.Of(guild).Select(war => Info(war, guild))]
+        : [],
+        Territory_battle_slots = Guilds.Find(request.Guild_db_id) is { } fighter ? server.Get<TerritoryRequests>().SlotsOf(fighter) : [],
     });
 
     /// <summary>Sends guilds with a similar rating as suggested opponents.</summary>
     void Recommend(Player player, cq_guildwar_recommand_guilds request)
     {
-        Guild? own = Book.Of(player.Session!.Character!);
+        Guild? own = Guilds.Of(player.Session!.Character!);
         player.Send(new sa_guildwar_recommand_guilds
         {
-            Recommand_guilds = own is null ? [] : [.. Book.Known.Values.Where(other => other.Db_id != own.Id && other.Guildwar_enabled)
+            Recommand_guilds = own is null ? [] : [.. Guilds.Known.Values.Where(other => other.Db_id != own.Id && other.Guildwar_enabled)
                 .OrderBy(other => Math.Abs(other.Guildwar_ranking_point - own.Wars.Rating)).ThenBy(other => other.Db_id)
-                .Take(Math.Clamp(request.Count, 0, MostAtOnce)).Select(Book.Ranked)],
+                .Take(Math.Clamp(request.Count, 0, MostAtOnce)).Select(Guilds.Ranked)],
         });
     }
 
     void Challenge(Player player, cq_guildwar_challenge request)
     {
-        (Guild? guild, GuildMember? self) = Book.MembershipOf(player);
-        Guild? other = Book.Find(request.Other_guild_db_id);
+        (Guild? guild, GuildMember? self) = Guilds.MembershipOf(player);
+        Guild? other = Guilds.Find(request.Other_guild_db_id);
         guildwar_data? row = request.Type < GuildWarType_e.TerritoryWar ? Wars.RowOf(request.Type) : null;
         int hour = GuildWarSchedule.FirstHour - 1 + request.Start_time_index;
         DateTime start = hour is < GuildWarSchedule.FirstHour or > GuildWarSchedule.LastHour ? default
@@ -100,7 +101,7 @@ public sealed class GuildWarRequests(GameServer server) : IFeature
             return;
         }
         Character character = player.Session!.Character!;
-        Guild? guild = Book.Of(character);
+        Guild? guild = Guilds.Of(character);
         GuildWar? war = guild is null ? null : Wars.Of(guild).FirstOrDefault(war => war.Id == request.Battleslot_db_id);
         GuildWarRun? run = war is null ? null : Wars.RunOf(war);
         ResultCode_e? problem = guild is null ? ResultCode_e.GUILD_NOT_MEMBER

@@ -20,7 +20,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
 
     protected GuildWar War => Server.Get<GuildWars>().Find(m_war) ?? new();
 
-    protected override GuildBattle Kept => War;
+    protected override GuildBattle SavedBattle => War;
 
     /// <summary>The unit id of the boss that both teams hunt; 0 for none.</summary>
     protected virtual int BossUnit => 0;
@@ -52,7 +52,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
         Server.Get<GuildWars>().Tell(War);
     }
 
-    protected override void Second()
+    protected override void OnSecond()
     {
         Count();
         // A draw leads to overtime, which ends with the next point.

@@ -21,7 +21,7 @@ public sealed class GuildWars(GameServer server) : IFeature
 
     readonly RollbackDictionary<long, GuildWarRun> m_open = [];
 
-    GuildRegistry Book => server.Get<GuildRegistry>();
+    GuildRegistry Guilds => server.Get<GuildRegistry>();
 
     List<GuildWar> All => server.Accounts.Realm.Get<GuildWarState>().Wars;
 
@@ -53,12 +53,12 @@ public sealed class GuildWars(GameServer server) : IFeature
     internal guildwar_data? RowOf(GuildWarType_e kind) => server.Data.Rows<guildwar_data>().Values.FirstOrDefault(row => row.Guild_war_type == kind);
 
     /// <summary>Returns how many more wars the guild may schedule.</summary>
-    internal int FreeSlots(Guild guild) => Book.LevelOf(guild).Battleslot_count - Of(guild).Count(TakesPlace);
+    internal int FreeSlots(Guild guild) => Guilds.LevelOf(guild).Battleslot_count - Of(guild).Count(TakesPlace);
 
     /// <summary>Whether the war takes up one of the guild's battle slots. Finished wars and the hourly wars against bot guilds don't.</summary>
     internal bool TakesPlace(GuildWar war) => !war.IsOver && GuildWarSchedule.TakesPlace(war.Start, server.Calendar.Zone);
 
-    internal bool Knows(Guild guild, guildwar_data row) => Book.Has(guild, GuildUnlockType_e.GuildWar, row.Meta_id);
+    internal bool Knows(Guild guild, guildwar_data row) => Guilds.Has(guild, GuildUnlockType_e.GuildWar, row.Meta_id);
 
     internal GuildWar Add(GuildWarType_e kind, DateTime start, Guild blue, Guild red)
     {
@@ -80,7 +80,7 @@ public sealed class GuildWars(GameServer server) : IFeature
     {
         if (Find(id) is not { IsOver: false } war || RowOf(war.Kind) is not { } row || m_open.ContainsKey(id))
             return;
-        if (Book.Find(war.Blue) is null || Book.Find(war.Red) is null || server.Data.Find<zone_data>(row.Zone_meta_id) is not { } zone)
+        if (Guilds.Find(war.Blue) is null || Guilds.Find(war.Red) is null || server.Data.Find<zone_data>(row.Zone_meta_id) is not { } zone)
             CallOff(war, Event_Zone_Step_e._BEGIN);
         else if (server.Now > war.Start.AddMilliseconds(row.Time_countdown + row.Time_play))
             // The realm wasn't running during the war.
@@ -102,7 +102,7 @@ public sealed class GuildWars(GameServer server) : IFeature
     {
         DateTime start = NextHalf(server.Now + s_notice);
         foreach (Guild guild in server.Players
-            .Select(player => player.Session?.Character is { } character && !server.Get<GuildMembers>().IsInWaitingPeriod(character) ? Book.Of(character)
+            .Select(player => player.Session?.Character is { } character && !server.Get<GuildMembers>().IsInWaitingPeriod(character) ? Guilds.Of(character)
             : null)
             .OfType<Guild>().Distinct().ToList())
         {
@@ -135,7 +135,7 @@ public sealed class GuildWars(GameServer server) : IFeature
         {
             BattleSlotInfo none = server.Get<GuildWarRequests>().Info(war, guild);
             (none.Battle_slot_state, none.Guildwar_step) = (BattleSlotState_e.EMPTY, step);
-            Book.Tell(guild, new sn_guildwar_battleslot_update { Battleslot = none });
+            Guilds.Tell(guild, new sn_guildwar_battleslot_update { Battleslot = none });
         }
         if (m_open.Remove(war.Id, out GuildWarRun? run))
             run.CallOff();
@@ -149,7 +149,7 @@ public sealed class GuildWars(GameServer server) : IFeature
         if (war.IsOver)
             return war.Winner;
         m_open.Remove(war.Id);
-        if (Book.Find(war.Blue) is not { } blue || Book.Find(war.Red) is not { } red || RowOf(war.Kind) is not { } row || !war.IsFought)
+        if (Guilds.Find(war.Blue) is not { } blue || Guilds.Find(war.Red) is not { } red || RowOf(war.Kind) is not { } row || !war.IsFought)
         {
             CallOff(war, Event_Zone_Step_e.Ended);
             return 0;
@@ -163,9 +163,9 @@ public sealed class GuildWars(GameServer server) : IFeature
         Pay(war, row, red, !blueWins, 1 - chance);
         int stakes = (int)Math.Round(Stakes * ((blueWins ? 1 : 0) - chance));
         (blue.Wars.Rating, red.Wars.Rating) = (blue.Wars.Rating + stakes, red.Wars.Rating - stakes);
-        Book.UpdateRankings();
+        Guilds.UpdateRankings();
         foreach (Guild guild in new[] { blue, red })
-            Book.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = war.Winner, Battleslot = server.Get<GuildWarRequests>().Info(war, guild) });
+            Guilds.Tell(guild, new sn_guildwar_gameend { Win_guild_db_id = war.Winner, Battleslot = server.Get<GuildWarRequests>().Info(war, guild) });
         Tell(war);
         return war.Winner;
     }
@@ -180,12 +180,12 @@ public sealed class GuildWars(GameServer server) : IFeature
         guild.Wars.Count(war.Kind, wins);
     }
 
-    IEnumerable<Guild> SidesOf(GuildWar war) => new[] { Book.Find(war.Blue), Book.Find(war.Red) }.OfType<Guild>();
+    IEnumerable<Guild> SidesOf(GuildWar war) => new[] { Guilds.Find(war.Blue), Guilds.Find(war.Red) }.OfType<Guild>();
 
     /// <summary>Sends the current state of a war to the members of both guilds.</summary>
     internal void Tell(GuildWar war)
     {
         foreach (Guild guild in SidesOf(war))
-            Book.Tell(guild, new sn_guildwar_battleslot_update { Battleslot = server.Get<GuildWarRequests>().Info(war, guild) });
+            Guilds.Tell(guild, new sn_guildwar_battleslot_update { Battleslot = server.Get<GuildWarRequests>().Info(war, guild) });
     }
 }

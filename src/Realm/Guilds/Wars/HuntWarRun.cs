@@ -14,10 +14,11 @@ sealed class HuntWarRun(GameServer server, GuildWar war, guildwar_data row, zone
     protected internal override void OnKilled(Unit unit, Unit? by)
     {
         base.OnKilled(unit, by);
-        if (unit is Creature { Roams: true } creature && by is Avatar hunter)
+        if (unit is Creature { IsMonster: true } creature && by is Avatar hunter)
             Score(hunter.Side, creature.Row.UnitType == UnitType_e.Boss ? Great : creature.Row.Scale > UnitScaleType_e.Small ? Large : Small);
     }
 
     protected override Position? Goal(Avatar avatar) =>
-        Zone.Creatures.Where(creature => creature is { Roams: true, IsDead: false }).MinBy(creature => creature.Position.DistanceTo(avatar.Position))?.Position;
+        Zone.Creatures.Where(creature => creature is { IsMonster: true, IsDead: false })
+            .MinBy(creature => creature.Position.DistanceTo(avatar.Position))?.Position;
 }

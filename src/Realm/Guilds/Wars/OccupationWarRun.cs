@@ -50,15 +50,15 @@ sealed class OccupationWarRun : GuildWarRun
             return;
         // Capturing a flag counts as fighting; a war without any fight would have no winner.
         if (Array.Exists(near, avatar => !avatar.Player.IsBot))
-            Strike();
+            RecordFight();
         (flag.Blue, flag.Red) = (Math.Clamp(flag.Blue + more, 0, 100), Math.Clamp(flag.Red - more, 0, 100));
         if (flag.Blue == 100 || flag.Red == 100)
-            Fly(flag, near.First(avatar => avatar.Side == (flag.Blue == 100 ? Blue : Red)));
+            Capture(flag, near.First(avatar => avatar.Side == (flag.Blue == 100 ? Blue : Red)));
         foreach (Avatar avatar in near)
             avatar.Player.Send(new sn_guildwar_update_flag_info { Info = Info(flag) });
     }
 
-    void Fly(Flag flag, Avatar by)
+    void Capture(Flag flag, Avatar by)
     {
         (flag.Side, flag.Team) = (by.Side, by.TeamId);
         flag.Unit.MaxHp = flag.Unit.Hp = (int)Present.Average(avatar => avatar.MaxHp) * Strength;

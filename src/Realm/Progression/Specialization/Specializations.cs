@@ -27,8 +27,8 @@ public sealed class Specializations(GameServer server) : IFeature
     {
         handlers.On<cq_specialization_enhance_info>((player, _) =>
             player.Send(new sa_specialization_enhance_info { Info = InfoOf(player.Session!.Character!) }));
-        handlers.On<cq_specialization_enhance>((player, _) => Brighten(player));
-        handlers.On<cq_specialization_enhance_material_refresh>((player, _) => AskForOthers(player));
+        handlers.On<cq_specialization_enhance>((player, _) => Enhance(player));
+        handlers.On<cq_specialization_enhance_material_refresh>((player, _) => RefreshMaterials(player));
         handlers.On<cq_specialization_allocate_list>((player, _) => List(player));
         handlers.On<cq_specialization_allocate>(Raise);
         handlers.On<cq_specialization_allocate_reset>(TakeBack);
@@ -71,7 +71,7 @@ public sealed class Specializations(GameServer server) : IFeature
             own.Things = others[Random.Shared.Next(others.Length)];
     }
 
-    void Brighten(Player player)
+    void Enhance(Player player)
     {
         Character character = player.Session!.Character!;
         SpecializationState own = character.Get<SpecializationState>();
@@ -96,7 +96,7 @@ public sealed class Specializations(GameServer server) : IFeature
             server.ReportDeed(avatar, QuestCategory_e.SpecializationEnhance, row.Meta_id, 1);
     }
 
-    void AskForOthers(Player player)
+    void RefreshMaterials(Player player)
     {
         Character character = player.Session!.Character!;
         SpecializationState own = character.Get<SpecializationState>();

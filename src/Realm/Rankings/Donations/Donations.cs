@@ -17,7 +17,7 @@ public sealed class Donations(GameServer server) : IFeature
     public void Register(RequestHandlers handlers)
     {
         handlers.On<cq_donation_npc>(Take);
-        server.Ticked += LetNeighboursGive;
+        server.Ticked += LetBotsDonate;
     }
 
     void Take(Player player, cq_donation_npc request)
@@ -52,7 +52,7 @@ public sealed class Donations(GameServer server) : IFeature
     }
 
     /// <summary>Lets some bots donate, once a day.</summary>
-    void LetNeighboursGive()
+    void LetBotsDonate()
     {
         BotDonationState day = server.Accounts.Realm.Get<BotDonationState>();
         int today = Season.DayAt(server.Now);

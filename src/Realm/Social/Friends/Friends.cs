@@ -115,9 +115,9 @@ public sealed class Friends(GameServer server) : IFeature
     void Remove(Player player, cq_remove_social request)
     {
         Character character = player.Session!.Character!;
-        if (player.Refuse<sa_remove_social>(server.Get<Couples>().MayPart(character, request.Target_pc_db_id)))
+        if (player.Refuse<sa_remove_social>(server.Get<Couples>().ProblemOfUnfriending(character, request.Target_pc_db_id)))
             return;
-        server.Get<Couples>().Part(character, request.Target_pc_db_id);
+        server.Get<Couples>().OnFriendshipEnded(character, request.Target_pc_db_id);
         if (!character.Get<FriendList>().Forget(request.Target_pc_db_id))
         {
             player.Refuse<sa_remove_social>(ResultCode_e.SOCIAL_CANNOT_FOUND_RELATIONSHIP);

@@ -45,17 +45,17 @@ public sealed class InGameInfoMenu : Component
         foreach (QuickMenuItem item in m_listItem) item.m_Button.Clicked.Add(() => OnOffToggle());
         m_MenuTween = m_objOnOff.Get<WidgetTween>()!;
         m_MenuTween.Finished.Add(MenuTweenReversActive);
-        Watch(HasHiddenNews, hasNews => m_objBadge.Active = hasNews);
+        Watch(HasHiddenBadge, hasNews => m_objBadge.Active = hasNews);
         // No message arrives when a pet returns from an investigation, so this state is polled.
         Watch(() => DataManager.Instance.Access<PetInvestigate>().Finished, _ => DataManager.Instance.Access<PetInvestigate>().RefreshBadge());
         LayOut();
     }
 
     /// <summary>Returns whether an entry that only the panel contains has something new. Called each frame, so no LINQ here.</summary>
-    bool HasHiddenNews()
+    bool HasHiddenBadge()
     {
         foreach (QuickMenuItem item in m_listItem)
-            if (item.HasNews && !IsShort(item.m_Type)) return true;
+            if (item.HasBadge && !IsShort(item.m_Type)) return true;
         return false;
     }
 
@@ -153,7 +153,7 @@ public sealed class InGameInfoMenu : Component
     {
         Data.World world = DataManager.Instance.Access<Data.World>();
         (string icon, int name) = world.ZoneType == AreaType_e.Town ? (FILED, TO_FIELD) : (CRESTHOLLOW, TO_TOWN);
-        foreach (QuickMenuItem item in Buttons(DisplayUIType_e.Cresthollow)) item.SetLook(icon, LocalizeText.Translation(name));
+        foreach (QuickMenuItem item in Buttons(DisplayUIType_e.Cresthollow)) item.SetIconAndName(icon, LocalizeText.Translation(name));
         SetActiveMenu(DisplayUIType_e.Cresthollow, world.MayTravel);
     }
 

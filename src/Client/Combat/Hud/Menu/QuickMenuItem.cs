@@ -40,12 +40,13 @@ public sealed class QuickMenuItem : Component, IHasTooltip
             : $"{ContentsOpenManager.Instance.GetNotContentsOpenMessage(m_Type)} {ContentsOpenManager.GetHelpInTown(m_Type)}".Trim());
 
     /// <summary>Whether the feature has news; always false while it is locked.</summary>
-    public bool HasNews => Node.Active && ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type) && BadgeManager.Instance.GetBagdeCount(m_eBadge, 0) > 0;
+    public bool HasBadge => Node.Active && ContentsOpenManager.Instance.IsOpenContentsFromUIType(m_Type)
+        && BadgeManager.Instance.GetBagdeCount(m_eBadge, 0) > 0;
 
     public void Initialize(MenuEntry entry)
     {
         (m_Type, m_color) = (entry.Type, m_sprSign.Color);
-        SetLook(entry.Sign, NameOf(m_Type));
+        SetIconAndName(entry.Sign, NameOf(m_Type));
         m_Button.Clicked.Add(() => MenuManager.MenuOpen(m_Type));
         m_btnLocked.Clicked.Add(() => MenuManager.OpenByKey(m_Type));
         m_bExists = ContentsOpenManager.HasWindow(m_Type);
@@ -56,14 +57,14 @@ public sealed class QuickMenuItem : Component, IHasTooltip
         if (m_Type == DisplayUIType_e.Inventory)
             Watch(() => InventoryManager.Instance.Fullness,
                 full => m_sprSign.Color = full switch { >= 1 => s_full, >= 0.9f => s_nearly, >= 0.8f => s_soon, _ => m_color });
-        Watch(() => HasNews, isNew => m_objBadge.Active = isNew);
+        Watch(() => HasBadge, isNew => m_objBadge.Active = isNew);
     }
 
     /// <summary>Returns the title of the window that a button of this type opens.</summary>
     public static string NameOf(DisplayUIType_e type) =>
         UIManager.GetMenuTitle(UIManager.ConvertMenuTypeToUIType(type) is not 0 and var window ? window : UIManager.GetMenuWindow(type));
 
-    public void SetLook(string strSign, string strName)
+    public void SetIconAndName(string strSign, string strName)
     {
         m_sprSign.SpriteName = strSign;
         m_strName = strName;

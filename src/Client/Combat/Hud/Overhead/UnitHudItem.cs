@@ -172,11 +172,11 @@ public abstract class UnitHudItem : UIBaseItem3D
         float left = view.X * Canvas.Width, right = Canvas.Width - left, top = (1 - view.Y) * Canvas.Height;
         return (left < 390 && top < 165) || (right < 240 && top < 225) || (right < 310 && top is > 190 and < 320)
             || (MathF.Abs(left - right) < 620 && (top < 100 || top > Canvas.Height - 80))
-            || (top is > 80 and < 300 && IsUnderNews(left, right));
+            || (top is > 80 and < 300 && IsUnderNotice(left, right));
     }
 
     /// <summary>Returns whether the position is behind the level-up notice in the middle, or the notice for unlocked features beside the menu.</summary>
-    static bool IsUnderNews(float left, float right) => NoticeQueue.Instance.IsSpeaking && UIManager.Instance is { } ui
+    static bool IsUnderNotice(float left, float right) => NoticeQueue.Instance.IsSpeaking && UIManager.Instance is { } ui
         && ((MathF.Abs(left - right) < 620 && ui.IsOpenUI(eUI_TYPE.LevelUp)) || (MathF.Abs(right - 996) < 260 && ui.IsOpenUI(eUI_TYPE.ContentsOpen)));
 
     static bool Deserves(UnitController unit) =>

@@ -92,6 +92,6 @@ public sealed partial class UnitStatusBarItem
     {
         if (unit is not GimmickController gimmick) return InteractiveType != interactive_icon_type.none;
         if (!gimmick.IsActive || !gimmick.IsActiveGimmick()) return false;
-        return RunProcessor.IsGame ? RunProcessor.Current!.UsesThings : m_sprIcon.Active;
+        return RunProcessor.IsGame ? RunProcessor.Current!.CanUseObjects : m_sprIcon.Active;
     }
 }

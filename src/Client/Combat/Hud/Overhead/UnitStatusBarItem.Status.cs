@@ -102,7 +102,7 @@ public sealed partial class UnitStatusBarItem
         eSTATUS_TYPE.Dialog or eSTATUS_TYPE.QuestDialog or eSTATUS_TYPE.QuestGesture => GetQuestDialogIconName(eStatusType),
         eSTATUS_TYPE.QuestCondition when m_pStateInfo?.Category == QuestCategory_e.MultipleActive && GimmickIcon.Length > 0 => GimmickIcon,
         eSTATUS_TYPE.QuestCondition when m_pStateInfo is { } wanted => GameDataFunc.GetQuestCategoryHudIcon(wanted.Category),
-        eSTATUS_TYPE.GImmick when !RunProcessor.IsGame || RunProcessor.Current!.HasSigns => GimmickIcon,
+        eSTATUS_TYPE.GImmick when !RunProcessor.IsGame || RunProcessor.Current!.ShowsObjectIcons => GimmickIcon,
         eSTATUS_TYPE.Dead when IsFallenCompanion =>
             Unit!.p_UnitData[SyncVar.PC_DUNGEON_REVIVE_CNT] > 0 ? "icon_revival" : "icon_revival_disable",
         eSTATUS_TYPE.Crop => GetCropIconName(m_eProgress),

@@ -36,7 +36,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
             : m_objGuild.Active ? GUILD_HIGH : NAME_HIGH);
 
     /// <summary>Hides gimmicks that are gone, and in the field all gimmicks while the player fights a boss.</summary>
-    protected override bool GivesWay => Unit is GimmickController { IsGone: true }
+    protected override bool GivesWay => Unit is GimmickController { IsGathered: true }
         || m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossHpTrigger.IsFighting;
 
     static Data.World World => DataManager.Instance.Access<Data.World>();

@@ -15,7 +15,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     const float HINT_TIME = 3;
     const int AUTO_SLOT = 0, GRADE_WEIGHT = 1000;
-    const int NO_DRAUGHT = 84930, CHOOSE = 84931, DRUNK_ALONE = 84932, OTHERS = 84938;
+    const int NO_POTION = 84930, CHOOSE = 84931, DRUNK_ALONE = 84932, OTHERS = 84938;
 
     public ItemIcon m_objItem = null!;
     public Label m_lbCount = null!;
@@ -44,7 +44,7 @@ public sealed class HUDItemSlot : HUDCoolTimeSlot
 
     /// <summary>Only the first slot holds a potion. The second slot is always empty and opens the panel with all other potions.</summary>
     public override (string Name, string Help) Tooltip => m_nUseIndex != AUTO_SLOT ? (LocalizeText.Translation(OTHERS), LocalizeText.Translation(CHOOSE))
-        : IsEmpty || MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row ? (LocalizeText.Translation(NO_DRAUGHT), LocalizeText.Translation(CHOOSE))
+        : IsEmpty || MetaTable.Instance.Get<item_data>(Entry.MetaId) is not { } row ? (LocalizeText.Translation(NO_POTION), LocalizeText.Translation(CHOOSE))
         : (row.ItemName ?? "", LocalizeText.Translation(DRUNK_ALONE));
 
     QuickSlot.ItemInfo Entry => DataManager.Instance.Access<QuickSlot>().GetItem(m_nUseIndex);

@@ -28,15 +28,15 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         if (UnitManager.Instance?.PC is not { } pc) return;
         int refusal = pc.p_UnitData.IsVehicle() ? 0 : Refusal(pc);
         if (refusal == 0) InputManager.Instance?.InputVehicle();
-        else if (refusal == RESTS) TellRest();
+        else if (refusal == RESTS) ShowCoolDown();
         else if (refusal is NO_MOUNT or ON_FOOT) MsgBoxUI.Show("", LocalizeText.Translation(refusal));
         else InGameNoticeUI.ShowNotice(new() { NoticeType = InGameNoticeUI.eNOTICE_TYPE.Game, Notice1 = LocalizeText.Translation(refusal) });
     }
 
     /// <summary>Tells the player how many seconds of the vehicle's cool-down are left, rounded down to tenths. Returns false when it is over.</summary>
-    public static bool TellRest()
+    public static bool ShowCoolDown()
     {
-        float rest = RestsFor;
+        float rest = RemainingCoolDown;
         if (rest > 0) InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(RESTS, $"{MathF.Floor(rest / 100) / 10:0.0}"));
         return rest > 0;
     }
@@ -46,7 +46,7 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
     protected override bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => false;
 
     /// <summary>Remaining cool-down of the vehicle in milliseconds.</summary>
-    static float RestsFor => DataManager.Instance.Access<Data.World>().GetRemainTime();
+    static float RemainingCoolDown => DataManager.Instance.Access<Data.World>().GetRemainTime();
 
     static int Refusal(PCController pc) =>
         DataManager.Instance.Access<Data.Vehicle>() is { IsEquipVehicle: false } stable ? stable.countSummonsVehicle() > 0 ? ON_FOOT : NO_MOUNT
@@ -54,6 +54,6 @@ public sealed class HUDVehiclesSlot : HUDCoolTimeSlot
         : !pc.p_UnitState.IsVehicleChangePossible() ? BUSY
         : pc.WithNpcController is not null || pc.MoveNpcController is not null || QuestManager.IsPhaseQuest ? IN_COMPANY
         : EnvironmentManager.Instance?.IsVehicle() == false ? NOT_HERE
-        : RestsFor > 0 ? RESTS
+        : RemainingCoolDown > 0 ? RESTS
         : 0;
 }

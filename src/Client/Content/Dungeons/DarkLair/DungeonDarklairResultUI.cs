@@ -70,7 +70,7 @@ public sealed class DungeonDarklairResultUI : UIBase2D, IUIParam<DungeonDarklair
         m_playStep = isSuccess ? next : floor;
         // Ignores the reason why the floor is closed: it is from before the present floor was completed, and is only updated with the dungeon list.
         string why = m_playStep is null ? LocalizeText.Translation(TOP)
-            : EntryProblems.WhyNot(DungeonManager.DoorOf(lair, m_playStep) with { ClosedReason = null });
+            : EntryProblems.TextOf(DungeonManager.EntryRequirementsOf(lair, m_playStep) with { ClosedReason = null });
         m_bCanPlay = why == "";
         if (DataManager.Instance.Player?.Level < m_playStep?.LimitLevel) m_lblAutoCount.Text = LocalizeText.Translation(FROM_LEVEL, m_playStep.LimitLevel);
         m_lblPlay.Text = LocalizeText.Translation(isSuccess ? NEXT : AGAIN);

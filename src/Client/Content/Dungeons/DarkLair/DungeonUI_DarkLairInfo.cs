@@ -59,11 +59,11 @@ public sealed class DungeonUI_DarkLairInfo : Component
         if (DungeonManager.Instance.GetReset(DungeonType_e.DarkLair) is { } reset)
             (m_lblInitCnt.Text, m_lblCost.Text, m_btnReset.DisabledReason) = (LocalizeText.Translation(AGAIN, reset.Limit - reset.Used),
                 UiFormat.Number(reset.Price),
-                DungeonManager.Instance.WhyNotReset(DungeonType_e.DarkLair));
+                DungeonManager.Instance.ResetProblem(DungeonType_e.DarkLair));
         int held = InventoryManager.GetInventoryItemCount(step.Need_item_meta_id);
         int floor = step.Mission_data?.Step ?? 0, next = DungeonManager.Instance.getCurDarklairStep;
         m_btnStart.DisabledReason = floor < next ? LocalizeText.Translation(BEEN_THERE) : floor > next ? LocalizeText.Translation(FLOORS_BELOW, next)
-            : DungeonUI_DarkLairList.Lair is { } lair ? EntryProblems.WhyNot(DungeonManager.DoorOf(lair, step)) : "";
+            : DungeonUI_DarkLairList.Lair is { } lair ? EntryProblems.TextOf(DungeonManager.EntryRequirementsOf(lair, step)) : "";
         m_texTicket.mainTexture = ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(step.Need_item_meta_id));
         (m_lblHeldTicket.Text, m_lblNeedTicket.Text) = ($"{held}", $"{step.Need_item_count}");
     }

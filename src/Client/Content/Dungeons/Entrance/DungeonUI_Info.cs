@@ -183,7 +183,7 @@ public sealed partial class DungeonUI_Info : Component
 
     void SetAbyssStartLabel() => m_lbAbyssStart.Text = LocalizeText.Translation(IsImmediate && m_useTicket ? AT_ONCE : GO_IN);
 
-    string WhyNot(dungeon_step_data step) => EntryProblems.WhyNot(DungeonManager.DoorOf(m_dungeonMeta!, step));
+    string EntryProblem(dungeon_step_data step) => EntryProblems.TextOf(DungeonManager.EntryRequirementsOf(m_dungeonMeta!, step));
 
     void SetAbyssSpecail(bool isOpen)
     {
@@ -191,7 +191,7 @@ public sealed partial class DungeonUI_Info : Component
         m_lbDungeonStep.Text = $"{LocalizeText.Translation(STEP, m_dungeonStepIndex + 1)}: {m_dungeonStepMeta!.Meta_name}";
         m_lbAbyssPlayCount.Text = LocalizeText.Translation(OF, max - used, max);
         m_lbAbyssPlayCount.Color = max > used ? ConfigData.UIColor.DEFAULT_TIME_COLOR : s_spent;
-        (m_btnAbyssEnter.Active, m_btnAbyssEnter.DisabledReason) = (isOpen, WhyNot(m_dungeonStepMeta!));
+        (m_btnAbyssEnter.Active, m_btnAbyssEnter.DisabledReason) = (isOpen, EntryProblem(m_dungeonStepMeta!));
         MessageSender.Instance.DungeonInfoChangeDifficulty(m_dungeonMeta!.Meta_id, m_dungeonStepMeta!.Meta_id);
     }
 
@@ -208,7 +208,7 @@ public sealed partial class DungeonUI_Info : Component
         // Without enough keys, a click on the disabled button offers to open the shop.
         m_btnNestMatching.Active = isOpen;
         if (owned < step.Need_item_count) m_btnNestMatching.isEnabled = false;
-        else m_btnNestMatching.DisabledReason = WhyNot(step);
+        else m_btnNestMatching.DisabledReason = EntryProblem(step);
     }
 
     void CheckDisabledStep()
@@ -243,6 +243,6 @@ public sealed partial class DungeonUI_Info : Component
         if (!m_objReset.Active || Dungeons.GetReset(type) is not { } reset) return;
         m_lbResetCount.Text = LocalizeText.Translation(MORE_TODAY, reset.Limit - reset.Used);
         m_lbResetPrice.Text = UiFormat.Number(reset.Price);
-        m_btnReset.DisabledReason = Dungeons.WhyNotReset(type);
+        m_btnReset.DisabledReason = Dungeons.ResetProblem(type);
     }
 }

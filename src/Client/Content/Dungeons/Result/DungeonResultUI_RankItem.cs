@@ -4,7 +4,7 @@ using dungeon_meta;
 namespace Ardo.Content;
 
 /// <summary>One scoring category, with the player's value and rank. A click shows how its points are calculated.</summary>
-public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankItem.Deed>
+public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankItem.Entry>
 {
     const int LAST_PLACE = 3;
 
@@ -12,12 +12,12 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
     public Label m_lbRank = null!, m_lbDungeonPoint = null!, m_lbPoint = null!, m_lbPointNote = null!, m_lbPointDetail = null!;
     public Node m_objDetaiView = null!;
 
-    protected override void Show(Deed deed)
+    protected override void Show(Entry entry)
     {
-        dungeon_local_rank_info info = deed.Info;
-        bool first = info.Rank == 1 && !deed.IsSolo;
+        dungeon_local_rank_info info = entry.Info;
+        bool first = info.Rank == 1 && !entry.IsSolo;
         (m_sprFrame.SpriteName, m_sprIcon.SpriteName) = (first ? "card_on" : "card", GetSign(info.Type));
-        m_sprIcon.Color = deed.IsSolo ? ConfigData.UIColor.DEFAULT_TIME_COLOR : info.Rank switch
+        m_sprIcon.Color = entry.IsSolo ? ConfigData.UIColor.DEFAULT_TIME_COLOR : info.Rank switch
         {
             1 => ConfigData.UIColor.DUGEON_RESULT_ICON_1,
             2 => ConfigData.UIColor.DUGEON_RESULT_ICON_2,
@@ -25,10 +25,10 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
             _ => ConfigData.UIColor.DUGEON_RESULT_DEFAULT,
         };
         // Ranks are hidden if the player was alone.
-        m_lbRank.Text = deed.IsSolo || info.Rank == 0 ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
-        m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? deed.ClearTime : UiFormat.Number(info.Value);
-        m_lbDungeonPoint.Text = deed.Counts ? $"+{UiFormat.Number(info.Point)}" : "";
-        (m_lbPointNote.Text, m_lbPointDetail.Text) = (GetRankTypeName(info.Type), deed.Rule);
+        m_lbRank.Text = entry.IsSolo || info.Rank == 0 ? "" : info.Rank > LAST_PLACE ? "-" : $"{info.Rank}";
+        m_lbPoint.Text = info.Type == Dungeon_rank_point_type_e.time ? entry.ClearTime : UiFormat.Number(info.Value);
+        m_lbDungeonPoint.Text = entry.Counts ? $"+{UiFormat.Number(info.Point)}" : "";
+        (m_lbPointNote.Text, m_lbPointDetail.Text) = (GetRankTypeName(info.Type), entry.Rule);
         m_objDetaiView.Active = false;
     }
 
@@ -36,5 +36,5 @@ public sealed partial class DungeonResultUI_RankItem : Row<DungeonResultUI_RankI
     void OnClickDetailView() => m_objDetaiView.Active = !m_objDetaiView.Active && m_lbPointDetail.Text != "";
 
     /// <param name="Counts">Whether the points count for a ranking.</param>
-    public readonly record struct Deed(dungeon_local_rank_info Info, string Rule, string ClearTime, bool IsSolo, bool Counts);
+    public readonly record struct Entry(dungeon_local_rank_info Info, string Rule, string ClearTime, bool IsSolo, bool Counts);
 }

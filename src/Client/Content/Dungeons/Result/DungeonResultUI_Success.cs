@@ -15,7 +15,7 @@ public sealed class DungeonResultUI_Success : Component
     const int FIRSTS = 86134, THANKS = 86135;
 
     public Label m_lbDungeonName = null!, m_lbClearTime = null!;
-    public RowPool<DungeonResultUI_RankItem.Deed> m_rootRankCard = null!;
+    public RowPool<DungeonResultUI_RankItem.Entry> m_rootRankCard = null!;
     public RowPool<RewardItem.IRewardData> m_rootRewardItem = null!;
 
     /// <summary>Shows the player's total ranking points.</summary>
@@ -51,7 +51,7 @@ public sealed class DungeonResultUI_Success : Component
         m_lbClearTime.Text = UiFormat.Clock(TimeSpan.FromMilliseconds(playTimeMs));
         List<dungeon_local_rank_info> deeds =
             [.. (done.Local_rank_infos ?? []).Where(info => info.Type is not (Dungeon_rank_point_type_e.total or Dungeon_rank_point_type_e.vote))];
-        m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Deed(info, Board == 0 ? "" : RuleOf(info.Type),
+        m_rootRankCard.Fill(deeds.Select(info => new DungeonResultUI_RankItem.Entry(info, Board == 0 ? "" : RuleOf(info.Type),
             m_lbClearTime.Text, DungeonManager.IsSolo(), Board != 0)));
         m_rootRewardItem.Fill(RewardsOf(done.Reward));
         int firsts = deeds.Count(info => info.Rank == 1);

@@ -217,7 +217,7 @@ public sealed partial class FunkyFunkyGameProcessor : MiniGameProcessor
     IEnumerator coEndFunky(funkyfunky_data dance)
     {
         while (!PlayTimeEnd) yield return null;
-        EndInTheDark();
+        FadeOutForResult();
         ResetCamera();
         while (m_completePacket is null) yield return null;
         foreach (minigame_player_rank_info info in m_completePacket.Rank_infos ?? [])

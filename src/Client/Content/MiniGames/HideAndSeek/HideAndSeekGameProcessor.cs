@@ -33,9 +33,9 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
     /// <summary>Gimmicks that hiders can use, by instance id.</summary>
     public Dictionary<int, UnitController> GimmickDictionary { get; } = [];
 
-    public override bool UsesThings => !IsTagger;
+    public override bool CanUseObjects => !IsTagger;
 
-    public override IReadOnlyCollection<int> MarkedThings => GimmickDictionary.Keys;
+    public override IReadOnlyCollection<int> MarkedObjects => GimmickDictionary.Keys;
 
     static minigame_data? Row => DataManager.Instance.Access<MiniGame>().MiniGameMeta;
 

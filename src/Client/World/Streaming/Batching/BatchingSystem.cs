@@ -42,7 +42,7 @@ public sealed class BatchingSystem
             StartBatch();
             foreach (BatchingController controller in m_batchingControllers.Values) yield return controller.coBuild();
             yield return null;
-            while (MapHandler.IsHeld) yield return null;
+            while (MapHandler.IsReconnecting) yield return null;
             m_buildState = eBuildState.Wait;
             Report(addedObjList, WorldPropState.BatchingIn);
             Report(removedObjList, WorldPropState.BatchingOut);

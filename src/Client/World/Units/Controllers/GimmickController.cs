@@ -25,7 +25,7 @@ public sealed class GimmickController : PropController
     public bool IsActive => State == ObjectStateType_e.Close;
 
     /// <summary>Whether the object has been gathered and hasn't grown again yet.</summary>
-    public bool IsGone => !IsActive && p_GimmickMetaData?.Type is GimmickType_e.Sampling or GimmickType_e.Mining;
+    public bool IsGathered => !IsActive && p_GimmickMetaData?.Type is GimmickType_e.Sampling or GimmickType_e.Mining;
 
     public bool IsFishingSpot => p_GimmickMetaData?.Type is GimmickType_e.Fishing or GimmickType_e.SeaFishing;
 

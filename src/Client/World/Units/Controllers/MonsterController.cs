@@ -10,7 +10,7 @@ namespace Ardo.World;
 public class MonsterController : NPCController
 {
     /// <summary>From this radius on, in metres, characters can't walk through an enemy.</summary>
-    const float GREAT = 1;
+    const float BLOCKING_RADIUS = 1;
 
     UnitController? m_AttackTarget;
 
@@ -19,7 +19,7 @@ public class MonsterController : NPCController
 
     public override bool IsBattle => AttackTarget is not null;
 
-    public override bool IsObstacle => p_UnitData.UnitMetaData.Radius >= GREAT;
+    public override bool IsObstacle => p_UnitData.UnitMetaData.Radius >= BLOCKING_RADIUS;
 
     public override void Initialize(fade_in_info info)
     {

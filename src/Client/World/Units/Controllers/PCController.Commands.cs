@@ -25,11 +25,11 @@ public sealed partial class PCController
     /// <summary>Uses a reaction to an enemy's attack if one is possible, a dash attack during a dodge, or the next normal attack of the series.</summary>
     public void CommandNormalAttack()
     {
-        if (AnswerBlow()) return;
+        if (UseReactionSkill()) return;
         if (p_UnitState.IsDodgeSkill() && SkillManager.Instance.GetExtraSkill(SkillType_e.DashAttack) is not null) CommandDashAttack();
         // Further presses of the attack button must not replace a skill that the player has requested and that hasn't started yet.
         else if (m_Wish is null or { IsPlain: true })
-            Want(NextBlow, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0), isPlain: true);
+            Want(NextAttack, pc => pc.canSkillShotFrame(true), Vector3.Zero, () => (m_nBlow, m_fSinceBlow) = (m_nBlow + 1, 0), isPlain: true);
     }
 
     public void CommandDashAttack() => WantExtra(SkillType_e.DashAttack, pc => pc.canActiveSkillShotFrame());
@@ -100,7 +100,7 @@ public sealed partial class PCController
     /// <summary>Whether no skill is running, or another active skill may follow it now.</summary>
     public bool canActiveSkillShotFrame() => !p_UnitState.IsSkill() || p_UnitSkill.IsSkillLink();
 
-    skill_data? NextBlow()
+    skill_data? NextAttack()
     {
         if (m_fSinceBlow > ROW_ENDS || SkillManager.Instance.GetNormalSkill(m_nBlow) is null) m_nBlow = 0;
         return SkillManager.Instance.GetNormalSkill(m_nBlow);

@@ -8,7 +8,7 @@ namespace Ardo.World;
 public sealed partial class PCController
 {
     /// <summary>Seconds of movement that a message to the server covers in advance. The next message is sent before they are over.</summary>
-    const float TOLD_AHEAD = 1.2f;
+    const float MOVE_AHEAD_SECONDS = 1.2f;
 
     Vector3 m_vInputDir, m_vToldDir;
     float m_fMoveDelay;
@@ -35,7 +35,7 @@ public sealed partial class PCController
         p_UnitAgent.MoveAlong(m_vInputDir = heading, p_UnitData.p_MoveSpeed);
         // Along a wall, the character moves in another direction than the player pushes.
         Vector3 here = p_Transform.Position;
-        if (canSendMovePacket(bStart)) TellMove(EndOfWay(here, here + p_UnitAgent.Heading * (p_UnitData.p_MoveSpeed * TOLD_AHEAD)));
+        if (canSendMovePacket(bStart)) TellMove(EndOfWay(here, here + p_UnitAgent.Heading * (p_UnitData.p_MoveSpeed * MOVE_AHEAD_SECONDS)));
     }
 
     /// <summary>Moves to a point and informs the server.</summary>

@@ -17,14 +17,14 @@ public sealed partial class PCController
     /// <summary>Metres beyond the skill's range in which the character looks for a target to turn to.</summary>
     const float LOOKS_FURTHER = 3;
 
-    Wish? m_Wish;
+    SkillRequest? m_Wish;
     float m_fWishTime;
 
     /// <summary>Whether the character can't be knocked down, as at the beginning of a strong skill.</summary>
     public bool p_Unbeatable { get; private set; }
 
     /// <summary>A skill that the player has requested, and the condition on which it may interrupt the running one.</summary>
-    sealed record Wish(Func<skill_data?> Skill, Func<PCController, bool> MayFollow, Vector3 Direction, Action? Begun = null, bool IsPlain = false);
+    sealed record SkillRequest(Func<skill_data?> Skill, Func<PCController, bool> MayFollow, Vector3 Direction, Action? Begun = null, bool IsPlain = false);
 
     void WantExtra(SkillType_e type, Func<PCController, bool> mayFollow, Action? begun = null) =>
         WantSkill(SkillManager.Instance.GetExtraSkill(type), mayFollow, begun);
@@ -48,18 +48,18 @@ public sealed partial class PCController
         && DataManager.Instance.Access<CoolTime>().GetRemainTime(CoolTime.eTYPE.Skill, skill.Meta_id) <= 0;
 
     /// <summary>Starts the requested skill as soon as that is possible.</summary>
-    void UpdateWish()
+    void UpdateSkillRequest()
     {
         // A request doesn't expire while a hit holds the character, or until the server has let him stand up.
         if (!p_UnitState.IsHitedState(bGuard: true) && !p_UnitState.IsSeated()) m_fWishTime -= Clock.Delta;
         m_fSinceBlow += Clock.Delta;
         if (m_fWishTime < 0) m_Wish = null;
         if (m_Wish is not null && p_UnitState.IsSeated()) GetUp();
-        if (m_Wish is not { } wish || p_UnitData.IsVehicle() || !p_UnitState.IsSkillChangePossible(null) || !wish.MayFollow(this)) return;
+        if (m_Wish is not { } skillRequest || p_UnitData.IsVehicle() || !p_UnitState.IsSkillChangePossible(null) || !skillRequest.MayFollow(this)) return;
         m_Wish = null;
-        if (wish.Skill() is not { } skill || !p_UnitState.IsSkillChangePossible(skill)) return;
-        wish.Begun?.Invoke();
-        Begin(skill, wish.Direction, bForce: false);
+        if (skillRequest.Skill() is not { } skill || !p_UnitState.IsSkillChangePossible(skill)) return;
+        skillRequest.Begun?.Invoke();
+        Begin(skill, skillRequest.Direction, bForce: false);
     }
 
     /// <summary>Turns the character to a target, and hands the skill over to <see cref="UnitSkill"/>.</summary>

@@ -56,7 +56,7 @@ public sealed partial class PCController : OtherPCController
     {
         base.Update();
         m_fMoveDelay -= Clock.Delta;
-        UpdateWish();
+        UpdateSkillRequest();
         UpdateSpirit();
         UpdateCombo();
     }

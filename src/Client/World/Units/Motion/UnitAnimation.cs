@@ -53,7 +53,7 @@ public partial class UnitAnimation : UnitComponet
     }
 
     /// <summary>The current time in the clip, in seconds. In a loop it starts again in each round.</summary>
-    float ClipTime => m_AniState?.Place ?? 0;
+    float ClipTime => m_AniState?.Position ?? 0;
 
     public override void Initialize()
     {

@@ -6,7 +6,7 @@ namespace Ardo.Guilds;
 // The waiting time after leaving a guild, during which the player can't take part in guild wars and guild raids.
 public sealed partial class GuildManager
 {
-    const int STILL_WAITING = 57485, MOST_RESETS = 5, CONTENTS_WAIT_DAY = 1;
+    const int CONTENT_COOL_DOWN = 57485, MOST_RESETS = 5, CONTENTS_WAIT_DAY = 1;
 
     /// <summary>End of the waiting time in server time.</summary>
     public DateTime m_leaveDate;
@@ -28,7 +28,7 @@ public sealed partial class GuildManager
     }
 
     /// <summary>Message with the remaining waiting time, which also applies in the player's new guild.</summary>
-    public string WaitText => LocalizeText.Translation(STILL_WAITING, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(m_leaveDate)));
+    public string WaitText => LocalizeText.Translation(CONTENT_COOL_DOWN, TimeManager.GetDefaultTimeText(TimeManager.GetRemainTimeSpan(m_leaveDate)));
 
     /// <summary>Whether the player is still in the waiting time after leaving a guild.</summary>
     public bool IsContentsWaitState() => TimeManager.GetRemainTimeSpan(m_leaveDate) > TimeSpan.Zero;

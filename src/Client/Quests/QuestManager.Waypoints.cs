@@ -21,7 +21,7 @@ public sealed partial class QuestManager
             .Select(row => row.Meta_id)];
 
     /// <summary>Returns why the player can't travel to the first warp point of a zone; empty if he can.</summary>
-    public static string WhyNotTravel(zone_meta.zone_data zone)
+    public static string TravelProblem(zone_meta.zone_data zone)
     {
         if (!DataManager.Instance.Access<Data.World>().MayTravel) return LocalizeText.Translation(NOT_FROM_HERE);
         return zone.WarpPointLists is { Count: > 0 } && QuestHandler.CheckCanWarpZone(zone, 0) ? "" : LocalizeText.Translation(NO_POINT);

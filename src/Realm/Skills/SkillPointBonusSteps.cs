@@ -4,7 +4,7 @@ using skill_meta;
 namespace Ardo.Realm.Skills;
 
 /// <summary>The bonuses for spending many points on one skill type.</summary>
-static class SkillSpendingSteps
+static class SkillPointBonusSteps
 {
     /// <summary>Returns how many bonus steps this number of points has reached.</summary>
     public static int Reached(this GameConstants.SkillAddAbility steps, SkillType_e kind, long points) => (kind switch

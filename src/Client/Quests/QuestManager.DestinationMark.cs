@@ -9,7 +9,7 @@ namespace Ardo.Quests;
 // The light beam that marks the destination of the main quest.
 public sealed partial class QuestManager
 {
-    const string BEACON = "bundle/effect/prefabs/common/fx_beacon", SIGN = "bundle/ui/quest/destination_mark";
+    const string DESTINATION_EFFECT = "bundle/effect/prefabs/common/fx_beacon", SIGN = "bundle/ui/quest/destination_mark";
 
     /// <summary>Objectives whose destination is a place without a visible target.</summary>
     static readonly HashSet<QuestCategory_e> s_Places = [QuestCategory_e.Move, QuestCategory_e.MoveAndHunt, QuestCategory_e.Guardian, QuestCategory_e.With];
@@ -62,7 +62,7 @@ public sealed partial class QuestManager
 
     static Node? MakeMark()
     {
-        Node? beacon = RuntimeObjectManager.Instance?.Instantiate<Node>(BEACON, usePatch: true);
+        Node? beacon = RuntimeObjectManager.Instance?.Instantiate<Node>(DESTINATION_EFFECT, usePatch: true);
         if (beacon is not null) RuntimeObjectManager.Instance?.Instantiate<Node>(SIGN, usePatch: true)?.SetParent(beacon, keepWorld: false);
         return beacon;
     }

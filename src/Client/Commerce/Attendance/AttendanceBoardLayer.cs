@@ -5,7 +5,7 @@ using attendance_meta;
 namespace Ardo.Commerce;
 
 /// <summary>Base of the tabs with one reward for each day of attendance.</summary>
-public abstract class AttendanceDayLayer(AttendanceType_e type) : AccessBaseLayer
+public abstract class AttendanceBoardLayer(AttendanceType_e type) : AccessBaseLayer
 {
     public RowPool<AttendanceDay> m_dayList = null!;
 
@@ -24,7 +24,7 @@ public abstract class AttendanceDayLayer(AttendanceType_e type) : AccessBaseLaye
         Refresh();
     }
 
-    public override void Refresh() => m_dayList.Fill(AttendanceDay.Board(type, m_nReceive, m_nReceivable));
+    public override void Refresh() => m_dayList.Fill(AttendanceDay.DaysOf(type, m_nReceive, m_nReceivable));
 
     public override void UpdateGetList() => DataManager.Instance.Access<AccessReward>().RequestAttendanceList();
 

@@ -69,7 +69,7 @@ public sealed partial class AutoPlayManager
         Halt();
         IsNoneAutoSkill = false;
         if (m_plan is not { } plan) return;
-        bool isOpen = World.IsFieldOrTown, held = IsHeld;
+        bool isOpen = World.IsFieldOrTown, held = IsWaitingForPlayer;
         AutoPlan left = new(isOpen ? plan.Aim : eAUTO_GOAL.Once, (isOpen || !held) && Keeps(plan.Run, stays) ? plan.Run : null)
         {
             Chosen = plan.Chosen,
@@ -81,8 +81,8 @@ public sealed partial class AutoPlayManager
             StopQuest();
             return;
         }
-        (m_plan, m_wait) = (left, held && left.HasOwn ? eAUTO_WAIT.Hands : eAUTO_WAIT.None);
-        Wait(eAUTO_WAIT.Gate);
+        (m_plan, m_wait) = (left, held && left.HasOwn ? eAUTO_WAIT.PlayerControl : eAUTO_WAIT.None);
+        Wait(eAUTO_WAIT.Teleport);
     }
 
     /// <summary>Continues the plan when the character can move in the new place.</summary>
@@ -99,7 +99,7 @@ public sealed partial class AutoPlayManager
             ForceAutoBattle = false;
             PlayAuto(new BattleControllerData());
         }
-        else if (m_wait == eAUTO_WAIT.Gate)
+        else if (m_wait == eAUTO_WAIT.Teleport)
         {
             m_dGate = 0;
             if (m_plan?.Doing is not null && UnitManager.Instance?.PC is { } pc && pc.p_UnitState.IsMoveAble()) GoOn(pc);
@@ -115,7 +115,7 @@ public sealed partial class AutoPlayManager
             NetworkManager.Instance?.cq_move_warppoint(point, zone);
         }
         // The message waits until the zone is shown, so that the player can read it.
-        if (m_bArrived) Tell(BY_THE_ARROW);
+        if (m_bArrived) ShowMessageOnce(BY_THE_ARROW);
         m_bArrived = false;
     }
 
@@ -132,8 +132,8 @@ public sealed partial class AutoPlayManager
     internal void Arrive()
     {
         if (!m_journey.Arrive()) return;
-        m_bArrived = IsHeld;
-        if (!IsHeld) return;
+        m_bArrived = IsWaitingForPlayer;
+        if (!IsWaitingForPlayer) return;
         if (m_plan!.Interruption is not { } errand)
         {
             StopQuest();
@@ -191,8 +191,8 @@ public sealed partial class AutoPlayManager
     /// <summary>Handles the death of the character. If the player doesn't choose, the character is revived where that is free of charge.</summary>
     void Lie()
     {
-        if (!m_bFell) Fall();
-        if (m_wait != eAUTO_WAIT.Fall || !World.IsFieldOrTown || !IdleWindowCloser.IsOpen(eUI_TYPE.MsgBoxRevival)) return;
+        if (!m_bFell) OnPlayerDied();
+        if (m_wait != eAUTO_WAIT.Death || !World.IsFieldOrTown || !IdleWindowCloser.IsOpen(eUI_TYPE.MsgBoxRevival)) return;
         m_fDown += Clock.RealDelta;
         bool now = UIHide.AutoMachine.Instance.GetAuto(UIHide.AutoMachineType.Revival);
         UIManager.Instance?.Get<Combat.MsgBoxUI_Revival>(eUI_TYPE.MsgBoxRevival)?.ShowLeft((int)MathF.Ceiling(CHOICE_TIME - m_fDown));
@@ -201,13 +201,13 @@ public sealed partial class AutoPlayManager
         NetworkManager.Instance?.cq_zone_revival(ardo_msg_area.ReviveType_e.Point, 0, answer: 0);
     }
 
-    void Fall()
+    void OnPlayerDied()
     {
         (m_bFell, m_fDown) = (true, 0);
         unit_data? foe = UnitManager.Instance?.PC?.p_TargetProcessor.p_Target?.p_UnitData.UnitMetaData;
         Halt();
         EndDefence();
-        Wait(eAUTO_WAIT.Fall);
+        Wait(eAUTO_WAIT.Death);
         // The death has also ended what the player was doing by hand.
         m_listHands.Clear();
         if (m_plan is { } plan && m_delay.CountDeath(AutoQuestMetaId, foe?.UnitType == UnitType_e.Monster ? foe.Level : 0))

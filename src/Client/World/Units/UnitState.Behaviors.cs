@@ -14,9 +14,9 @@ public sealed partial class UnitState
     const float FADE = 0.15f, HIT_FADE = 0.05f;
 
     /// <summary>Seconds before a dead boss dissolves, in the open world and in a dungeon.</summary>
-    const float GREAT_STAY = 9, CELLAR_STAY = 2;
+    const float FIELD_BOSS_SECONDS = 9, DUNGEON_BOSS_SECONDS = 2;
 
-    static readonly FrozenDictionary<eSTATE, Conduct> s_Conducts = new Dictionary<eSTATE, Conduct>
+    static readonly FrozenDictionary<eSTATE, StateBehavior> s_Conducts = new Dictionary<eSTATE, StateBehavior>
     {
         [eSTATE.Idle] = new(state => state.PlayIdle(), state => !state.m_Owner!.p_UnitAgent.p_IsMove, eSTATE.Move),
         [eSTATE.Move] = new(state => state.PlayMove(), state => state.KeepStep(), eSTATE.Idle),
@@ -49,7 +49,7 @@ public sealed partial class UnitState
     bool IsPlaying => m_Owner!.p_UnitAnimation.IsPlaying;
 
     /// <summary>What a state does at its start, the test each frame whether it goes on, the state that follows, and what it does at its end.</summary>
-    sealed record Conduct(Action<UnitState> Begin, Func<UnitState, bool> GoesOn, eSTATE Next, Action<UnitController>? End = null);
+    sealed record StateBehavior(Action<UnitState> Begin, Func<UnitState, bool> GoesOn, eSTATE Next, Action<UnitController>? End = null);
 
     T? Param<T>()
         where T : class, IParam => m_param as T;
@@ -86,7 +86,7 @@ public sealed partial class UnitState
         // Buff effects are removed, since a frozen body would stay upright.
         m_Owner.p_UnitRender.clearBuff();
         m_Owner.p_UnitParts?.playWingAni(false);
-        m_fSlide = m_Owner.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot or UnitType_e.Monster ? Feel.DeadPush : 0;
+        m_fSlide = m_Owner.p_UnitData.UnitMetaData.UnitType is UnitType_e.Pc or UnitType_e.Bot or UnitType_e.Monster ? HitSettings.DeadPush : 0;
         Play([Param<DeadParam>()?.eType ?? AniType_e.Dead, AniType_e.Dead], HIT_FADE);
         m_Owner.OnDead();
     }
@@ -98,7 +98,7 @@ public sealed partial class UnitState
         {
             Transform place = m_Owner!.p_Transform;
             m_Owner.p_UnitAgent.MoveWarp(place.Position - place.Forward * m_fSlide, checkNearestPoint: true, checkRayCast: true);
-            m_fSlide = Math.Clamp(m_fSlide - Feel.DeadDecreaseSpeed, 0, 1);
+            m_fSlide = Math.Clamp(m_fSlide - HitSettings.DeadDecreaseSpeed, 0, 1);
         }
         return IsPlaying;
     }
@@ -110,7 +110,7 @@ public sealed partial class UnitState
         if (m_Owner is not MonsterController or OtherPCController) return;
         // A boss's body stays visible for some seconds before it dissolves.
         bool inCellar = DataManager.Instance.Access<Data.World>().IsDungeon;
-        m_Owner.p_UnitRender.Dissolve(m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss ? 0 : inCellar ? CELLAR_STAY : GREAT_STAY);
+        m_Owner.p_UnitRender.Dissolve(m_Owner.p_UnitData.UnitMetaData.UnitType != UnitType_e.Boss ? 0 : inCellar ? DUNGEON_BOSS_SECONDS : FIELD_BOSS_SECONDS);
     }
 
     bool Rise()

@@ -21,7 +21,7 @@ public sealed partial class PCController
     /// <summary>
     /// Uses the reaction that is possible now; returns false if there is none. The attack button does this, so that players need only one button.
     /// </summary>
-    bool AnswerBlow()
+    bool UseReactionSkill()
     {
         if (InputManager.Instance is not { } input) return false;
         if (input.p_IsWakeUpAttackSkill) return Answer(SkillType_e.WakeUp_Attack, MessageSender.Instance.GameChangeWakeUpAttack);

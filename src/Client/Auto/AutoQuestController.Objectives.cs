@@ -105,7 +105,7 @@ public sealed partial class AutoQuestController
     /// <summary>Walks to the position of the objective. With a companion the character doesn't use its vehicle.</summary>
     static bool UpdateQuestMove(AutoQuestController quest, PCController pc, Quest.StateInfo state)
     {
-        if (IsHandwork(state.Category)) return quest.LeadToWork(pc, state.Category == QuestCategory_e.Fishing);
+        if (IsHandwork(state.Category)) return quest.GoToManualTask(pc, state.Category == QuestCategory_e.Fishing);
         if (state.Category != QuestCategory_e.With) return quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId));
         return quest.FetchCompanion(pc) || quest.GoTo(pc, QuestManager.GetAutoQuestLocation(quest.m_nAutoQuestMetaId), ride: false);
     }
@@ -122,7 +122,7 @@ public sealed partial class AutoQuestController
     /// Walks to a place where the player has to do something by hand, such as fishing, and ends automatic play there. The place is chosen once, because on a
     /// winding path another one would be nearer for a while. For fishing, the shore is close enough.
     /// </summary>
-    bool LeadToWork(PCController pc, bool isWater)
+    bool GoToManualTask(PCController pc, bool isWater)
     {
         if (m_vSetOut == default) m_vSetOut = QuestManager.GetAutoQuestLocation(m_nAutoQuestMetaId);
         bool there = (isWater && Ardo.World.FishingManager.Instance?.p_IsEnterFishing == true)
@@ -154,7 +154,7 @@ public sealed partial class AutoQuestController
     bool Pursue(PCController pc, int[] kinds) => MetaTable.Instance.Get<unit_data>(kinds.FirstOrDefault())?.UnitType switch
     {
         UnitType_e.Npc => Talk(pc, kinds),
-        UnitType_e.Gimmick when IsWater(kinds[0]) => LeadToWork(pc, isWater: true),
+        UnitType_e.Gimmick when IsWater(kinds[0]) => GoToManualTask(pc, isWater: true),
         UnitType_e.Gimmick => Use(pc, kinds),
         _ => Fight(pc, kinds) || Search(pc, kinds),
     };

@@ -70,7 +70,7 @@ public sealed partial class LoadingManager
     void CreateRoot()
     {
         if (m_objectRoot.Live() is null) m_objectRoot = new("Loading_PlayerView") { Layer = Layers.Index("UI") };
-        Place(null);
+        AttachTo(null);
     }
 
     /// <summary>Returns the character's model, on the vehicle's seat or on foot; null if it is missing.</summary>

@@ -25,7 +25,7 @@ public sealed partial class InputManager
     public bool bInputBlock { get; private set; }
 
     /// <summary>Whether the character can't move. Buttons still work.</summary>
-    public bool IsHeld => m_listHolder.Count > 0;
+    public bool IsMovementBlocked => m_listHolder.Count > 0;
 
     /// <summary>
     /// Blocks or releases all input: touches, the pad, keys and the back key. Input works again when every component that has blocked it has released it or is
@@ -45,7 +45,7 @@ public sealed partial class InputManager
     }
 
     /// <summary>Releases the blocks of components that are destroyed or inactive. When the connection is lost, all blocks are released.</summary>
-    public void ReleaseGone()
+    public void ReleaseInactiveBlocks()
     {
         bool lost = UIManager.Instance?.IsOpenUI(eUI_TYPE.MsgBoxNetworkError) == true, breaks = lost && !m_bLost;
         m_bLost = lost;
