@@ -1,8 +1,8 @@
-# Read by ./play and ./test: finds the SDK and the system's libraries, and installs what is missing where it can.
+# Included by ./play and ./test. Checks for the SDK and the system libraries, and installs missing libraries on Debian.
 command -v dotnet > /dev/null || { echo "Ardo needs the .NET 10 SDK: https://dotnet.microsoft.com/download"; exit 1; }
 export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
 
-# need FILE:PACKAGE …   a library, or a command, and the Debian package that brings it
+# need FILE:PACKAGE …   installs the Debian package if the library or command FILE is missing
 need() {
     [ "$(uname)" = Linux ] || return 0
     local missing=() each name
@@ -21,7 +21,7 @@ need() {
     exit 1
 }
 
-# what the window needs; everything else comes with the packages
+# The libraries for opening a window. All others are in the NuGet packages.
 need_window() {
     need libGL.so.1:libgl1 libGLX_mesa.so.0:libglx-mesa0 libX11.so.6:libx11-6 libXrandr.so.2:libxrandr2 \
         libXinerama.so.1:libxinerama1 libXcursor.so.1:libxcursor1 libXi.so.6:libxi6

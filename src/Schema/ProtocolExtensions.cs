@@ -66,7 +66,7 @@ public static class ProtocolExtensions
         return result;
     }
 
-    // Grows in a few large steps, so that little has to be copied.
+    // Returns the next capacity of a list or map. It grows in a few large steps, so that little has to be copied.
     static int Room(int arrived, int announced) => Math.Clamp(announced, 0, Math.Max(FirstRoom, arrived * 16));
 
     public static void WriteFieldStop(this TProtocol protocol) => Now(protocol.WriteFieldStopAsync(default));

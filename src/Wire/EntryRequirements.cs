@@ -22,7 +22,7 @@ public sealed record EntryRequirements
     /// <summary>Number of entries today.</summary>
     public int Used { get; init; }
 
-    /// <summary>Why it is closed regardless of what the character has, for example outside its opening hours; null while it is open.</summary>
+    /// <summary>Why nobody can enter now, for example outside the opening hours; null while the content is open.</summary>
     public ResultCode_e? ClosedReason { get; init; }
 
     public int Energy { get; init; }

@@ -13,7 +13,7 @@ public sealed class LockFile : IDisposable
 
     LockFile(FileStream file) => m_file = file;
 
-    /// <summary>Locks a file that only one process can lock at a time. Returns null while another process does.</summary>
+    /// <summary>Locks a file that only one process can lock at a time. Returns null if another process has locked the file.</summary>
     /// <exception cref="IOException">The file can't be written.</exception>
     /// <exception cref="UnauthorizedAccessException">The user has no permission to write the file.</exception>
     public static LockFile? TryTake(string path)
@@ -31,7 +31,7 @@ public sealed class LockFile : IDisposable
         }
     }
 
-    /// <summary>Locks the file as soon as no other process does. If that means waiting, <paramref name="waiting"/> is called once.</summary>
+    /// <summary>Locks the file as soon as no other process has locked it. If that means waiting, <paramref name="waiting"/> is called once.</summary>
     public static LockFile Take(string path, Action? waiting = null)
     {
         while (true)

@@ -42,8 +42,8 @@ public sealed class RaceTrack
     public double Follow(double before, double x, double y, double z) => Nearest(before - Behind, before + Ahead, x, y, z) ?? before;
 
     /// <summary>
-    /// Returns a racer's distance along the line if no earlier one is known. Near the start, which is also the finish, the riding time decides which of the two
-    /// it is.
+    /// Returns a racer's distance along the line when no earlier distance is known. The start and the finish are at the same place, so the riding time decides
+    /// between them.
     /// </summary>
     public double Find(TimeSpan ridden, double x, double y, double z) =>
         (ridden < s_shortest ? Nearest(0, Length - Ahead, x, y, z) : Nearest(Ahead / 2, Length, x, y, z)) ?? 0;

@@ -13,7 +13,7 @@ public readonly record struct StaggerState(UnitScaleType_e? Size, SkillType_e Ru
     /// <summary>Whether the unit is getting up from the ground.</summary>
     public bool IsGettingUp { get; init; }
 
-    /// <summary>Whether every attack makes the unit stagger, because it is still staggering from the last one, or works on an object.</summary>
+    /// <summary>Whether every attack makes the unit stagger, because it is still staggering from the last attack, or works on an object.</summary>
     public bool IsOffBalance { get; init; }
 
     public bool IsStaggeredBy(skill_data blow)

@@ -26,7 +26,7 @@ public readonly record struct TeamId(long Value)
     /// </summary>
     public static long Side(int number) => (long)number << 32;
 
-    /// <summary>Returns the value for a duel. Two players who fight each other have the same one.</summary>
+    /// <summary>Returns the value for a duel. Both players of a duel have the same value.</summary>
     public static long Duel(int number) => Side(number) | NO_PARTY;
 
     /// <summary>The value for PK mode: everybody who has it is an enemy.</summary>
@@ -35,7 +35,7 @@ public readonly record struct TeamId(long Value)
     /// <summary>Whether both units are on the same side.</summary>
     public bool IsSameSide(TeamId other) => Value == other.Value || (Team != 0 && Team == other.Team);
 
-    /// <summary>Whether a unit of that team and type is an enemy of this one. Units of the same team never are.</summary>
+    /// <summary>Whether this unit may attack a unit with that team and type.</summary>
     public bool IsEnemy(TeamId other, UnitType_e type)
     {
         if (isPartyMode && Team != 0 && Team == other.Team)

@@ -47,7 +47,7 @@ static partial class TextOverflowCheck
             || layout.Width > label.Width + 1;
     }
 
-    /// <summary>Whether the label, which grows with its text, has grown into the other one.</summary>
+    /// <summary>Whether the label has grown with its text until it covers the other label.</summary>
     static bool IsCovered(Label label, Label other)
     {
         if (label == other || label.Fit != LabelFit.Grow || label.Node.Parent != other.Node.Parent || label.Text == "" || other.Text == "") return false;

@@ -19,7 +19,9 @@ public sealed class AutoPlayPlanTests : WarriorPlayer
 {
     const int TOWN = 21401001, MEADOW = 21102001, FEN = 21102002, SMOKE = 1005, LIGHT = 1014, RAIDER = 30104, STAYS = 84971;
 
-    /// <summary>Quests: one to protect an NPC, one with a companion, one that is completed on the way, and one that leads to the town.</summary>
+    /// <summary>
+    /// Quests: `GLASS` protects an NPC, `WARDROBE` has a companion, `SPOT` with its targets `SPOTS` is completed on the way, and `REPORT` leads to the town.
+    /// </summary>
     const int GLASS = 1112, SPOT = 1106, WARDROBE = 1111, SPOTS = 40106, REPORT = 1105;
 
     Character m_brenna = null!;

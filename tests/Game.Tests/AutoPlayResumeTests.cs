@@ -72,7 +72,7 @@ public sealed class AutoPlayResumeTests : WarriorPlayer
             Creature foe = Bite();
             Await($"{what}: he strikes back", () =>
             {
-                // A monster may lose its target in between, and is made to attack again.
+                // If the monster has lost its target meanwhile, the nearest monster is made to attack again.
                 if (foe is { IsDead: false, Enemy: null }) foe = Bite();
                 return foe.IsDead || foe.Hp < foe.MaxHp - 1;
             });

@@ -13,8 +13,8 @@ namespace Ardo;
 public sealed class BackKeyTests : FighterPlayer
 {
     /// <summary>
-    /// For each menu entry the windows that can be opened from there: the buttons to click, separated by ">" and given by the end of their path or by "#" with
-    /// a tab's index, and after ":" the window's type. "!" means that Enter answers the window.
+    /// The windows that can be opened from each menu entry, as "button > button: window type". A button is given by the end of its path, a tab by "#" and its
+    /// index. "!" at the end means that Enter answers the window.
     /// </summary>
     static readonly (Menu Menu, string[] Ways)[] s_table =
     [

@@ -229,7 +229,7 @@ public sealed class DungeonFlowTests : FighterPlayer
     }
 
     /// <summary>
-    /// Both players choose the same dungeon. The other one has registered just before, so the invitation arrives while the player presses the button.
+    /// Two players choose the same dungeon. The second player has registered just before, so the invitation arrives while the first one presses the button.
     /// </summary>
     [Fact]
     public void Two_who_choose_the_same_nest_at_once_go_together()

@@ -121,7 +121,7 @@ public sealed class FightBalanceTests : GamePlayer
         if (!pc.CommandActiveSkill(0)) pc.CommandNormalAttack();
     }
 
-    /// <summary>Removes all other monsters from the field and places these near the point of arrival.</summary>
+    /// <summary>Replaces all monsters of the field by `count` monsters of the type `foe`, near the point of arrival.</summary>
     static void Meet(GameData data, int foe, int count, float away = 4)
     {
         warppoint_data point = data.Rows<warppoint_data>().Values.First(row => row.Zone_meta_id == FIELD);

@@ -14,7 +14,7 @@ public abstract class FighterPlayer : GamePlayer
 {
     const int WARRIOR = 101, LAST = 1018;
 
-    /// <summary>The last menu that the character's past has unlocked. The test waits for it before it begins.</summary>
+    /// <summary>The last of the menus that the character's completed quests unlock. A test begins only when this menu is unlocked.</summary>
     protected virtual DisplayUIType_e Opened => DisplayUIType_e.Title;
 
     /// <param name="deeds">Quest objectives that the character has fulfilled: type, target id and count.</param>

@@ -9,10 +9,14 @@ namespace Ardo;
 /// <summary>Compares the speed of units with that of their feet in the running animation. If they differ, the feet slide over the ground.</summary>
 public sealed class FootSlidingTests : TestHost
 {
-    /// <summary>Samples per cycle of the animation, and the number of lowest vertices that count as standing in each.</summary>
+    /// <summary>
+    /// `MOMENTS` is the number of samples per cycle of the animation. In each sample the `CARRY` lowest vertices count as standing on the ground.
+    /// </summary>
     const int MOMENTS = 96, CARRY = 6;
 
-    /// <summary>A foot is on the ground if it is below this share of the unit's height. The speeds may differ by this share.</summary>
+    /// <summary>
+    /// `GROUND` is the share of a unit's height below which a foot counts as on the ground. `SLIP` is the share by which the two speeds may differ.
+    /// </summary>
     const float GROUND = 0.04f, SLIP = 0.3f;
 
     /// <summary>Units that fly, jump or swim.</summary>

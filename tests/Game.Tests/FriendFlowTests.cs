@@ -217,7 +217,7 @@ public sealed class FriendFlowTests : WarriorPlayer
         Press("ask", () => Window.m_FriendInfo.m_plate.m_btnDeed[1]);
         AwaitText($"You have asked {neighbour.Name}.");
         Assert.Contains(neighbour.DbId, brenna.Get<FriendList>().Waiting);
-        // Bots take a while to answer, so the test accepts for this one.
+        // Bots take a while to answer, so the test accepts the invitation in the bot's place.
         Realm.Game!.Do(() => Realm.Game.Get<Friends>().Join(Realm.Game.Accounts.FindCharacter(neighbour.DbId)!, brenna));
         Press("friends", () => Window.m_tgMain.GetToggle((int)FriendUI.eFRIEND_TYPE.GameFriend));
         AwaitText("1/50");

@@ -3,7 +3,7 @@ using Ardo.Builder;
 
 namespace Ardo;
 
-/// <summary>Builds the game's real content before the first of these tests.</summary>
+/// <summary>Builds the game's real content before the first test of this project.</summary>
 static class GameContent
 {
     [ModuleInitializer]

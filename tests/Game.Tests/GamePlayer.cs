@@ -226,7 +226,7 @@ public abstract class GamePlayer : TestHost, IDisposable
         if (Realm!.IsOwner && m_settings.Clock == RealmClock) NetworkManager.Instance!.LongestSilence = TimeSpan.MaxValue;
     }
 
-    /// <summary>Closes the client and starts it again. With `isLast` the local server ends with it and is started anew, too.</summary>
+    /// <summary>Closes the client and starts it again. With `isLast` no other client is left, so the local server ends, too, and is started again.</summary>
     protected void CloseAndStart(bool isLast = false)
     {
         bool drawn = m_window is not null;

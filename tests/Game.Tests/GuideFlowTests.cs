@@ -55,8 +55,8 @@ public sealed class GuideFlowTests : WarriorPlayer
         Assert.Contains("pet_playing", character.Get<GuideState>().Steps);
     }
     /// <summary>
-    /// A character that is knocked down for the first time stays down until the player has read how to get up, but only for a few seconds. The attack key gets
-    /// up at once.
+    /// A character that is knocked down for the first time stays down for a few seconds, so that the player can read how to get up. With the attack key the
+    /// character gets up at once.
     /// </summary>
     [Theory]
     [InlineData(true)]

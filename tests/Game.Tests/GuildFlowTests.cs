@@ -23,7 +23,7 @@ public sealed class GuildFlowTests : WarriorPlayer
 {
     static GuildUI House => Shown<GuildUI>(eUI_TYPE.GuildInfo)!;
 
-    /// <summary>Returns the player's guild. Runs on the server's thread, which changes guilds.</summary>
+    /// <summary>Returns the player's guild. It is read on the server's thread, since that thread changes guilds.</summary>
     Guild? GuildOf(Character who)
     {
         Guild? guild = null;

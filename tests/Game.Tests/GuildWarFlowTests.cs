@@ -163,7 +163,7 @@ public sealed class GuildWarFlowTests : FighterPlayer
     /// <summary>Moves the start of the territory's schedule back by this time.</summary>
     void At(TimeSpan time) => Realm.Game!.Do(() => Realm.Game.Get<Realm.Guilds.Territories>().Plan.Round = Realm.Game.Now - time);
 
-    /// <summary>Returns the player's guild. Runs on the server's thread, which changes guilds.</summary>
+    /// <summary>Returns the player's guild. It is read on the server's thread, since that thread changes guilds.</summary>
     Guild Ours(Character fighter)
     {
         Guild? guild = null;

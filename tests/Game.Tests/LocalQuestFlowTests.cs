@@ -55,7 +55,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
             log.Running.RemoveAll(record => Realm.Game.Get<QuestTracker>().RowOf(record.Id)!.Type == QuestType_e.Main);
             foreach (quest_data later in Realm.Game.Data.Rows<quest_data>().Values.Where(later => later.Type == QuestType_e.Main && later.Order >= row.Order))
                 log.Done.Remove(later.Meta_id);
-            // The warp point beside the character is its respawn point already. Otherwise a message would ask whether to make it that.
+            // Makes the warp point beside the character its respawn point. Otherwise the game would ask the player whether to do that.
             Ardo.Realm.World.Position hers = new(-12, 0, -9);
             character.SavedWarpPoint = Realm.Game.Data.Find<zone_meta.zone_data>(row.Zone_meta_id)!.WarpPointLists!
                 .MinBy(id => Ardo.Realm.World.Position.Of(Realm.Game.Data.Find<warppoint_meta.warppoint_data>(id)!.Position!).DistanceTo(hers));
@@ -106,7 +106,7 @@ public sealed class LocalQuestFlowTests : FighterPlayer
         Look("pier");
     }
 
-    /// <summary>A player who runs to the end of the way, without stopping at the exact spot, is told as well.</summary>
+    /// <summary>A player who runs up to the way to a locked zone, without stopping at the exact spot, is told, too, which quest unlocks the zone.</summary>
     [Theory]
     [InlineData(18.2, -9.6, 21102002, "Greywater Fen")]
     [InlineData(26.5, 58, 21102003, "Copperdeep")]

@@ -56,7 +56,7 @@ public sealed class ManualOverrideTests : WarriorPlayer
         {
             // The main quest may open a dialogue first.
             if (Ui.IsOpenUI(eUI_TYPE.Dialog)) Press("Enter");
-            // Only once: a second request during the answer would open the dialogue again over the shop.
+            // Talks to the NPC only once: a second request before the answer would open the dialogue again over the shop.
             else if (!Auto.IsHeld && !Auto.IsApproach)
                 ByHand(() => Auto.PlayAuto(new ApproachContollerData(UnitManager.Instance!.GetUnitByUnitMetaID(MIRA)!)));
             return Ui.IsOpenUI(eUI_TYPE.NpcQuestDialog);

@@ -55,7 +55,9 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Assert.True(hands.Sum() <= arrow.Sum() * LUCK, $"By hand {string.Join(", ", hands)} s, by the arrow {string.Join(", ", arrow)} s");
     }
 
-    /// <summary>A heavier hit has to shake the camera more, push the monster farther and pause both animations longer.</summary>
+    /// <summary>
+    /// A heavier hit has to shake the camera more, push the monster farther, and pause the animations of the character and the monster longer.
+    /// </summary>
     [Fact]
     public void A_heavy_blow_is_felt_more_than_a_light_one()
     {
@@ -106,7 +108,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
 
     void Go(Character fighter, Action<Avatar> how) => Realm.Game!.Do(() => how(Realm.Game.PlayerOf(fighter)!.Avatar!));
 
-    /// <summary>Kills all monsters of the zone and spawns these instead.</summary>
+    /// <summary>Kills all monsters of the zone and spawns new ones at these positions.</summary>
     void Gather(Character fighter, (double X, double Z)[] foes)
     {
         Go(fighter, avatar =>
@@ -123,7 +125,7 @@ public sealed class ManualPlaySpeedTests : FighterPlayer
         Await("they are there", () => Foes.Count() == foes.Length && IsPlaying() && Foes.All(foe => foe.p_UnitParts is not null));
     }
 
-    /// <summary>Returns the seconds that it takes to kill a group of monsters, placed as in this field.</summary>
+    /// <summary>Returns the seconds that it takes to kill a group of monsters at the positions <see cref="s_around"/>.</summary>
     float Hunt(Character fighter, Action act)
     {
         Gather(fighter, s_around);

@@ -119,7 +119,9 @@ public sealed class PetFlowTests : WarriorPlayer
         Assert.False(Ui.IsHide(eUI_TYPE.InGameInfo));
     }
 
-    /// <summary>Both players have opened the window for playing together. The second one who asks thereby accepts, and closing the window declines.</summary>
+    /// <summary>
+    /// Both players have opened the window for playing together. An invitation in return counts as acceptance, and closing the window declines.
+    /// </summary>
     [Fact]
     public void Two_who_are_about_to_ask_each_other_agree()
     {

@@ -178,7 +178,7 @@ public sealed class RunExitTests : FighterPlayer
         Enter(fighter, NEST);
         End(eUI_TYPE.DungeonResult);
         base.Leave(eUI_TYPE.DungeonResult);
-        // The client resets its dungeon settings when the player leaves, so this is set again.
+        // The client resets its dungeon settings when the player leaves, so the automatic repetition is switched on again.
         Await("the way home", () => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Town);
         DungeonManager.Instance.bNestAutoPlay = true;
         Await("people are looked for", () => Ui.IsOpenUI(eUI_TYPE.DungeonMatching));
@@ -189,7 +189,7 @@ public sealed class RunExitTests : FighterPlayer
         Assert.False(DungeonManager.Instance.bNestAutoPlay);
     }
 
-    /// <summary>From each type of dungeon and game back to the lobby, there to another character, and into the next one.</summary>
+    /// <summary>The player leaves each type of dungeon and mini-game for the lobby, chooses another character there, and enters the next one.</summary>
     [Fact]
     public void Every_run_leads_back_to_the_lobby_and_into_the_next()
     {

@@ -137,7 +137,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
             (house, guild.TakesAll) = (guild.Id, true);
             Realm.Game.Get<GuildMembers>().Enter(guild, other, GuildMemberGrade_e.Master);
         });
-        // Runs on the server's thread, which changes guilds.
+        // Returns the guild. It is read on the server's thread, since that thread changes guilds.
         Guild Ours()
         {
             Guild? guild = null;
@@ -215,7 +215,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
         Pass(1);
         Assert.True(!Ui.IsOpenMenu() && !Ui.IsOpenPopup(), string.Join(", ", Ui.UIRepository2D.All.Select(window => window.GetUIType())));
 
-        // An invitation opens above the question whether to quit. Only the topmost one may be answered.
+        // An invitation opens above the question whether to quit. Only the topmost of these two windows may be answered.
         Press("Escape");
         Button? Quit() => Shown<Assets.PatchMsgBoxUI>(eUI_TYPE.MsgBox_Patch)?.m_OKButton;
         Await("whether to quit", () => Quit() is not null && IsInReach(Quit()!));
@@ -231,7 +231,7 @@ public sealed class SocialInterruptionTests : WarriorPlayer
     {
         Character brenna = Begin();
         using TestClient bert = Visit("Bert", out Character leader), carla = Visit("Carla", out Character other);
-        // Two players invite this one. Joining one party closes the other invitation.
+        // Two players invite Brenna. When she joins one party, the other invitation is closed.
         bert.Ask<sa_party_command_result>(new cq_party_create());
         bert.Ask<sa_party_command_result>(new cq_party_invite { Target_pc_db_id = brenna.Id });
         Await("the question", () => Ui.IsOpenUI(eUI_TYPE.RequestMsgBox));

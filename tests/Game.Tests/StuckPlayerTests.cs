@@ -52,7 +52,7 @@ public sealed class StuckPlayerTests : FighterPlayer
         Await("the count", () => game.Step == Event_Zone_Step_e.CountDown && Ui.IsOpenUI(eUI_TYPE.Countdown));
         Realm.Game.Do(game.End);
         Await("the result", () => Ui.IsOpenUI(eUI_TYPE.HideAndSeekGameResult));
-        // The limit is short, since the server would end the game by itself later.
+        // The time limit of ten seconds is short, since the server would end the game by itself later.
         int frames = 0;
         Await("it is left", () =>
         {

@@ -20,7 +20,7 @@ public sealed class UnlockScheduleTests : TestHost
 {
     const int LAST_LEVEL = 30, LONGEST_WAIT = 2, FIRST_ERRANDS = 8, ERRANDS = 4;
 
-    /// <summary>Menus without a button of their own, with the menu in whose window they are.</summary>
+    /// <summary>Menus without a button of their own, each with the menu whose window contains it.</summary>
     static readonly Dictionary<Menu, Menu> s_dicHome = new()
     {
         [Menu.RidingPet] = Menu.Vehicle, [Menu.PetPlay] = Menu.Pet, [Menu.Change_Jop] = Menu.Skill, [Menu.UNIONSKILL] = Menu.Skill,

@@ -161,7 +161,7 @@ public sealed class AttendanceTests : IDisposable
         m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(1));
         ComeBack();
         Assert.Equal(0, Hunt());
-        // Later that evening the list still contains both dates of the week.
+        // Later that evening the list contains the next dates of both weekdays that have a bonus time.
         hours = [.. m_anna.Ask<sa_hottime_events>(new cq_hottime_events()).Events];
         Assert.Equal([start.AddDays(2), start.AddDays(7)], hours.Select(hour => new DateTime(hour.Start_time)));
     }

@@ -155,7 +155,7 @@ public sealed class AuctionTests : IDisposable
         Assert.Equal(1, collected);
     }
 
-    /// <summary>The item's row limits the price, and upgrades of the item raise the limit.</summary>
+    /// <summary>The item's row in the game data limits the price, and upgrades of the item raise the limit.</summary>
     [Fact]
     public void Nothing_costs_more_than_its_kind_allows()
     {
@@ -331,7 +331,8 @@ public sealed class AuctionTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromDays(1));
             Game.Do(() => anna.Get<AuctionState>().Sales.ToList().ForEach(auctionOffer => house.Receive(anna, selling: true, auctionOffer.Id)));
         }
-        // At level 1 half an hour of play brings gold that is worth 42 diamonds. Bots buy for as much each day, and at first also for the day before.
+        // At level 1 half an hour of play brings gold that is worth 42 diamonds. NPCs buy from an account for this amount per day, at first also for the day
+        // before.
         Assert.InRange(Diamonds("Anna") - before, 8 * 42 * 9 / 10, 12 * 42);
     }
 

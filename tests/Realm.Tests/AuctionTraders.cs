@@ -9,7 +9,7 @@ namespace Ardo.Tests;
 /// <summary>The players of <see cref="AuctionCrashSimulation"/> inside the server's process. Without the network they trade much faster.</summary>
 sealed class AuctionTraders(GameServer game, Character[] players, Random random)
 {
-    /// <summary>The test is told after each this many purchases.</summary>
+    /// <summary>The number of purchases after which the server's process reports its progress to the test.</summary>
     public const int Report = 100;
 
     int m_told = game.Accounts.Realm.Get<TradeCounter>().Purchases / Report;

@@ -418,7 +418,7 @@ public sealed class CombatTests : IDisposable
         }
     }
 
-    /// <summary>A boss keeps its damage for a while, for a player who revives in time or who comes back.</summary>
+    /// <summary>A boss doesn't heal at once, so that a player who revives in time or comes back can go on with the fight.</summary>
     [Theory]
     [InlineData(true, 4, 0)]
     [InlineData(false, 15, 250)]

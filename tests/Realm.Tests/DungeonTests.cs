@@ -229,7 +229,9 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(isPaid ? 1 : 0, Letters(m_worldHost.Find("Bert")).Count(letter => letter.Rewards.Count > 0));
     }
 
-    /// <summary>Of 100 seconds Bert is present for 40, Cleo and Dora for the last two. Dora is paid, too, since she has hit a monster.</summary>
+    /// <summary>
+    /// The dungeon lasts 100 seconds. Bert is present for 40, Cleo and Dora only for the last two. Dora is paid, too, since she has hit a monster.
+    /// </summary>
     [Fact]
     public void A_cellar_pays_whoever_was_there_for_a_third_or_has_done_something()
     {
@@ -271,7 +273,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     /// <summary>
-    /// This dungeon pays gold during the run. A player who has got some of it and closes the client loses the entry item; otherwise it is returned.
+    /// This dungeon pays gold during the run. A player who has received some gold and closes the client loses the entry item. Otherwise the item is returned.
     /// </summary>
     [Theory]
     [InlineData(6, false, 0)]
@@ -681,7 +683,7 @@ public sealed class DungeonTests : IDisposable
         anna.Expect<ardo_msg_party.sq_party_ask_dungeon>();
         anna.Tell(new ardo_msg_party.ca_party_ask_dungeon { Answer = true });
         bert.Expect<ardo_msg_party.sn_party_ask_dungeon>();
-        // Bert has agreed already when he accepted the leader's question, so only the leader's vote is still needed.
+        // The party starts as soon as its leader Anna wants to. Bert has chosen the dungeon himself and isn't asked again.
         anna.Tell(new ardo_msg_matching.cq_matching_membervote { Vote = MatchingTeamMemberVote_e.Yes });
         Assert.Equal(Nest, anna.Expect<ardo_msg_matching.sn_matching_gamestart>().Zone_meta_id);
         Assert.Equal(2, ((DungeonRun)Game.Get<RunRegistry>().All.Single()).Members.Count);

@@ -154,7 +154,7 @@ public sealed class GimmickTests : IDisposable
         long id = m_worldHost.Find("Anna").Id;
         Use(anna, things[Brazier]);
         m_worldHost.Pass(4);
-        // The items aren't returned to a player who can go back to the boss.
+        // The items that were paid for the summoning aren't returned to a player who can go back to the boss.
         anna.Dispose();
         anna = anna.Return(m_worldHost.Host.Realm);
         WorldHost.EnterZone(anna, id);

@@ -44,7 +44,7 @@ public sealed class GuildRaidTests : IDisposable
         Assert.Equal(guild_raid_state_e.OPEN, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);
         m_worldHost.Pass(7);
         Enter(boris, First);
-        // Loads the guild again, as the server does after the object has been collected.
+        // Loads the guild again, as the server does after the garbage collector has removed the guild's object.
         Game.Do(() => keys = Game.Get<GuildRegistry>().Find(moles)!.Keys);
         Assert.Equal((1L, 2), (keys, Game.Get<RunRegistry>().All.Single().People.Count));
 
@@ -52,7 +52,7 @@ public sealed class GuildRaidTests : IDisposable
         boris.Send(new cq_zone_leave());
         WorldHost.EnterZone(boris, 0);
         Enter(boris, First);
-        // The raid must go on when the guild's object has been collected.
+        // The raid must go on when the garbage collector has removed the guild's object.
         GC.Collect();
         m_worldHost.Pass(16);
         Assert.Equal(guild_raid_state_e.CLEAR, boris.Expect<sn_guild_raid_update>().Raid_room_info.Guild_raid_state);

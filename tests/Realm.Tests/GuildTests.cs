@@ -138,7 +138,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal("Lamplighters", carla.Expect<sn_guild_apply_reject>().Guild_name);
         Assert.Equal((GuildEvent_e.JOINED, boriss), News(boris) is { } joined ? (joined.Type, joined.Player_db_id) : default);
 
-        // Only the master can change grades. He can't be removed, and can't disband the guild while it has members.
+        // Only the master can change grades. He can't be removed, and can't disband the guild while it has other members.
         Assert.Equal(ResultCode_e.GUILD_PERMISSION,
             boris.Refused<sa_guild_command_result>(new cq_guild_change_member_grade { Player_db_id = boriss, Grade = GuildMemberGrade_e.Master }));
         Assert.Equal(ResultCode_e.GUILD_PERMISSION, boris.Refused<sa_guild_command_result>(new cq_guild_set_notice { Notice = "Mine" }));
@@ -314,7 +314,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(10, Wallet.AmountOf(Find("Anna"), money_type_e.guild_point));
         Assert.Equal(10, Wallet.AmountOf(Find("Boris"), money_type_e.guild_point));
         Assert.Equal(10, Guild(guild).SeasonPoints);
-        // A quest for one type of dungeon also counts those of the other type.
+        // The guild quest's next step asks for a nest or a hell, so a hell counts.
         Game.Do(() => Game.ReportDeed(Game.PlayerOf(Game.Accounts.FindCharacter("Anna")!)!.Avatar!, QuestCategory_e.Hell, 300, 1));
         Assert.Equal(1, m_anna.Ask<sa_guild_quest_list>(new cq_guild_quest_list()).Proceeding_quest.Find(quest => quest.Meta_id == GuildWorld.Hunt)!.Count);
         // New members get no reward for the day's quest, which begins again the next day.

@@ -691,7 +691,7 @@ public sealed class GuildWarTests : IDisposable
             anna.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Owls }));
         Assert.Equal(ResultCode_e.GUILD_ALLIENCE_NOT_FIND,
             boris.Refused<sa_territory_alliance>(new cq_territory_alliance { Alliance = true, Team_no = Moths }));
-        // The answer to this request shows that the server has handled the last one.
+        // Boris ends the alliance. The answer to the next request shows that the server has handled this.
         boris.Send(new cq_territory_alliance { Team_no = Moths });
         Map(boris);
         Pass(TimeSpan.FromSeconds(1));
@@ -706,7 +706,7 @@ public sealed class GuildWarTests : IDisposable
 
     static territorywar_schedule_info Schedule(TestClient client) => Map(client).Schedule_info;
 
-    /// <summary>Returns the present state. The server also sends it after each change, and those older messages are skipped.</summary>
+    /// <summary>Returns the present state of the territories. The server also sends it after each change, and those older messages are skipped.</summary>
     static sa_territory_world_info Map(TestClient client)
     {
         client.Ask<sa_guildwar_battleslots>(new cq_guildwar_battleslots());

@@ -133,7 +133,7 @@ public sealed class MatchmakingTests : IDisposable
             parties.Join(party, Find("Carla"));
             Game.Get<Matchmaking>().Begin(Game.PlayerOf(Find("Anna"))!, RealmHost.Field);
         });
-        // The question needs the dungeon's data, so that message has to come first.
+        // The client needs the dungeon's data to show the invitation, so the message with the data has to come first.
         Assert.Equal((StartDungeonType_e.MatchingStart, 3),
             boris.Expect<sa_dungeon_select>() is { } asked ? (asked.Type, asked.Party_match_member_count) : default);
         boris.Expect<sq_party_ask_dungeon>();
@@ -178,7 +178,8 @@ public sealed class MatchmakingTests : IDisposable
     }
 
     /// <summary>
-    /// Two members of a party start a search at the same moment. For the same place this counts as agreement, and for another one the question remains.
+    /// Two members of a party choose a zone at the same moment. If they choose the same zone, this counts as agreement. Otherwise the second member still has
+    /// to answer the first one's invitation.
     /// </summary>
     [Theory]
     [InlineData(RealmHost.Field, true)]
@@ -204,7 +205,7 @@ public sealed class MatchmakingTests : IDisposable
         Assert.DoesNotContain(Id_e.sa_matching_cancel, boris.Arrived);
     }
 
-    /// <summary>If a member leaves the party during the question, that member isn't asked any more and gets a cancellation.</summary>
+    /// <summary>If a member leaves the party while its members are invited to a dungeon, that member isn't asked any more and gets a cancellation.</summary>
     [Theory]
     [InlineData("Anna")]
     [InlineData("Boris")]
@@ -331,7 +332,7 @@ public sealed class MatchmakingTests : IDisposable
         m_worldHost.Host.Clock.Advance(TimeSpan.FromSeconds(9));
         using TestClient back = boris.Return(m_worldHost.Host.Realm);
         WorldHost.EnterZone(back, Find("Boris").Id);
-        // The client has forgotten its party, so the server has to send the party before the question.
+        // The client has forgotten its party, so the server has to send the party before the invitation.
         back.Ask<sa_platform_info>(new cq_platform_info());
         List<Id_e> came = [.. back.Arrived];
         Assert.InRange(came.IndexOf(Id_e.sn_party_update), 0, came.IndexOf(Id_e.sq_party_ask_dungeon));

@@ -20,8 +20,9 @@ using zone_meta;
 namespace Ardo.Tests;
 
 /// <summary>
-/// Four players go through a dungeon, a mini-game or a guild war with the real game data. The first one loses the connection at each stage: at the question,
-/// while loading, in the fight, while dead, at the end and at the result. Each time she must find everything as it was, and the others must be able to go on.
+/// Four players go through a dungeon, a mini-game or a guild war with the real game data. The first player loses the connection at each stage: before the
+/// start, while loading, in the fight, while dead, at the end and at the result. Each time she must find everything as it was, and the others must be able to
+/// go on.
 /// </summary>
 public sealed class PartyDisconnectTests : IDisposable
 {
@@ -202,7 +203,9 @@ public sealed class PartyDisconnectTests : IDisposable
         m_worldHost.Pass(1);
     }
 
-    /// <summary>All four search for the same match. The first one loses the connection during the question and has to be asked again.</summary>
+    /// <summary>
+    /// All four players search for the same match. The first one loses the connection while they are asked whether they are ready, and has to be asked again.
+    /// </summary>
     void Ask(string play)
     {
         zone_data place = Game.Data.Rows<zone_data>().Values.First(zone => play == "dungeon"

@@ -136,7 +136,7 @@ public sealed class PartyTests : IDisposable
         Game.Do(() => Game.Get<Friends>().Join(Find("Anna"), Find("Carla")));
         Ask(anna, carla, "Carla");
 
-        // A party from the public list can be joined without an invitation. The update with its quest arrives before the answer.
+        // A party from the public list can be joined without an invitation. The update with the party's quest arrives before the answer.
         long party = boris.Ask<sa_party_list>(new cq_party_list { Count = 12 }).Party_list
             .Single(each => each.Members.Exists(member => member.Name == "Anna")).Party_instance_id;
         boris.Forget();

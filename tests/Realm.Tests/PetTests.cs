@@ -267,7 +267,7 @@ public sealed class PetTests : IDisposable
             Assert.Equal(ResultCode_e.PET_MATING_OPTION_DENY, anna.Refused<sa_pet_mating_ask>(ask));
             Game.Do(() => other.Get<FriendList>().Friends.Add(one.Id));
 
-            // A question that nobody has asked can't be accepted, and a refusal ends the question.
+            // An invitation that nobody has sent can't be accepted, and a refusal ends the invitation.
             Assert.Equal(ResultCode_e.PET_MATING_ERROR, bert.Refused<sa_pet_mating_response>(new cq_pet_mating_response { Accept = true }));
             anna.Ask<sa_pet_mating_ask>(ask);
             Assert.Equal(annaId, bert.Expect<sn_pet_mating_ask>().Ask_instant_id);
@@ -285,7 +285,9 @@ public sealed class PetTests : IDisposable
         }
     }
 
-    /// <summary>Both players ask at the same moment, which counts as agreement. The client's automatic refusal comes after that and must not undo it.</summary>
+    /// <summary>
+    /// Both players invite each other at the same moment, which counts as agreement. The client's automatic refusal comes after that and must not undo it.
+    /// </summary>
     [Fact]
     public void Two_who_ask_each_other_at_once_agree()
     {

@@ -49,7 +49,7 @@ public sealed class ProfileTests : IDisposable
         });
         Assert.Equal(ResultCode_e.FRONT_DUP_NAME, anna.Refused<sa_change_name>(Name(ChangeNameStepType.check, "boris")));
         anna.Ask<sa_change_name>(Name(ChangeNameStepType.check, "Annabel"));
-        // Only the item for a change of name can pay for it.
+        // Items other than the one for changing names aren't accepted as payment.
         long sword = character.Items.First(item => item.MetaId == RealmHost.Sword).Id;
         Assert.Equal(ResultCode_e.DIAMOND_LACK, anna.Refused<sa_change_name>(Name(ChangeNameStepType.proc, "Annabel", sword)));
 

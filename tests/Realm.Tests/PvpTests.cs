@@ -77,7 +77,7 @@ public sealed class PvpTests : IDisposable
     {
         using TestClient anna = m_worldHost.Play("Anna", zone: RealmHost.Field).Client, bert = m_worldHost.Play("Bert", zone: RealmHost.Field).Client;
         (Avatar one, Avatar other) = (Of("Anna"), Of("Bert"));
-        // A player can refuse all duels, and can only have one open question.
+        // A player can refuse all duels, and can only have one open challenge.
         Game.Do(() => other.Character.Get<Realm.Social.InvitationSettings>().Duel = ardo_msg_define.Invitation_e.None);
         Assert.Equal(ResultCode_e.FIELD_PVP_OPTION_DENY, anna.Refused<sa_field_pvp_ask>(new cq_field_pvp_ask { Defender_instant_id = other.Id }));
         Game.Do(() => other.Character.Get<Realm.Social.InvitationSettings>().Duel = ardo_msg_define.Invitation_e.All);

@@ -649,7 +649,7 @@ public sealed class QuestTypeTests : IDisposable
             m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(30));
             anna.Ask<sa_refresh_event_quest>(new cq_refresh_event_quest());
             Assert.Equal(ResultCode_e.QUEST_MARIBEL_DATE_ERROR, Refused(anna, SecondEvening));
-            // The next quest's day has come, but the first one has to be completed before.
+            // The day of the second quest has come, but the first quest has to be completed before.
             m_worldHost.Host.Clock.Advance(TimeSpan.FromHours(24));
             Assert.Equal(ResultCode_e.QUEST_META_CONDITION, Refused(anna, SecondEvening));
         }

@@ -47,7 +47,9 @@ public sealed class SavedTests : IDisposable
                 SavedTypes.Samples.Where(sample => sample.Kind == type.Name).SelectMany(sample => sample.Value.AsObject().Select(name => name.Key)).Order());
     }
 
-    /// <summary>The guide lists every saved date and says what happens to it when the machine's clock is wrong. A new date has to be added there.</summary>
+    /// <summary>
+    /// The guide README.md lists every saved date and says what happens to it when the machine's clock is wrong. A new date has to be added there.
+    /// </summary>
     [Fact]
     public void The_guide_names_every_saved_date()
     {

@@ -82,8 +82,8 @@ public sealed class SmeltingTests : IDisposable
         Assert.Equal(1, Try(blade, stone, straw).Item_reinforce_level);
         Assert.Equal((5, 2, 700L), (stone.Count, straw.Count, character.Gold));
 
-        // Without money, without enough materials, at the highest level, with a locked item, a wrong material or another player's item the request is refused
-        // and costs nothing.
+        // The request is refused and costs nothing if money or materials are missing, if the item is at its highest level or isn't the player's, or if the
+        // material is locked or wrong.
         cq_item_enhance usual = new() { Targetitemdbid = blade.Id, Material_item_dbid = stone.Id };
         Refused(ResultCode_e.NOT_ENOUGH_MONEY, () => character.Gold = 99, () => character.Gold = 700);
         Refused(ResultCode_e.NOT_ENOUGH_MONEY, () => stone.Count = 1, () => stone.Count = 5);

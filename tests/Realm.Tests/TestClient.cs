@@ -43,7 +43,9 @@ sealed class TestClient : IDisposable
             Keys.setKey(sessionKey);
     }
 
-    /// <summary>If set, tries each request before it is really sent. Returns true if the request is done already.</summary>
+    /// <summary>
+    /// If set, is called for each request before it is sent. Returns true if the request has succeeded already, so that it needn't be sent again.
+    /// </summary>
     public static Func<GameServer, Id_e, Action, bool>? Rehearse { get; set; }
 
     public ChiperManager Keys { get; }

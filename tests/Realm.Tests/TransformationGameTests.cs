@@ -110,7 +110,7 @@ public sealed class TransformationGameTests : IDisposable
     public void A_duck_eats_what_it_swims_over_and_pecks_whoever_has_more()
     {
         using TestClient anna = m_worldHost.Play("Anna").Client, bert = m_worldHost.Play("Bert").Client;
-        // Outside the game this skill can't be used.
+        // Outside the mini-game the skill `Peck` can't be used.
         anna.Tell(new cn_skill_shot { Skill_meta_id = Peck });
         Assert.Null(Game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!.SkillCast);
         (Character annas, Character berts) = (m_worldHost.Find("Anna"), m_worldHost.Find("Bert"));
@@ -137,7 +137,7 @@ public sealed class TransformationGameTests : IDisposable
         Stand(one, 200, 200);
         Stand(other, 200, 201, 180);
         Game.Do(() => (one.Points, other.Points) = (1, 10));
-        // A transformed player can't use the skills of the own class.
+        // A transformed player can't use the skills of the character's class.
         Strike(anna, one, RealmHost.Blow);
         Assert.Equal((1, 10), (one.Points, other.Points));
         Strike(anna, one, Peck);

@@ -43,7 +43,7 @@ public sealed partial class QuestHandler
         MessageSender.Instance.GameUpdateMinimapIcon();
     }
 
-    /// <summary>Adds an NPC quest to those on offer at its starting place, unless it is complete or in progress.</summary>
+    /// <summary>Offers an NPC quest at its starting place, unless the quest is complete or in progress.</summary>
     public static void AddNpcQuestProvideData(quest_data row)
     {
         if (row.Type == QuestType_e.Npc && !IsComplete(row.Meta_id) && QuestData.GetQuestInfo(row.Meta_id) is null)
@@ -93,7 +93,7 @@ public sealed partial class QuestHandler
     /// <summary>Returns the current day of the event, counted from 1.</summary>
     public int GetDays() => DAYS - (int)(m_maribelQuestResetDate - TimeManager.Instance.GetCurrentTime(false)).TotalDays;
 
-    /// <summary>Whether the quest belongs to no single day (day 0): such quests reward the completion of all the others.</summary>
+    /// <summary>Whether the quest belongs to no single day (day 0). Such quests reward the completion of all other quests of the event.</summary>
     bool IsRewardOfAll(quest_data row) => row.Type == QuestType_e.Maribel
         && MetaTable.Instance.Get<questgroup_data>(m_maribelQuestGroupID)?.Quests?.Find(entry => entry.Quest_meta_id == row.Meta_id) is { Day: 0 };
 

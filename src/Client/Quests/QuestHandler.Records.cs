@@ -47,7 +47,7 @@ public sealed partial class QuestHandler
             return;
         }
         QuestData.RemoveQuest(row.Meta_id);
-        // A local quest keeps the position at which it was offered. Other quests find theirs in the tables.
+        // A local quest keeps the position at which it was offered. The positions of other quests are in the tables.
         Quest.QuestGuideElement[] guides = row.Type == QuestType_e.Local && QuestData.GetTryProvideQuest(row.Meta_id, out Quest.ProvideInfo offer)
             && offer.Guide != default
             ? [new(row.Meta_id, offer.Guide)] : [];

@@ -86,7 +86,9 @@ public sealed partial class QuestHandler
     internal static int CountOf(int unit) =>
         World.GetMapSpawnerList(World.ZoneMetaID).Where(home => home.Unit_meta_id == unit).Sum(home => Math.Max((int)home.Unit_count, 1));
 
-    /// <summary>Returns the nearest spawn point of these units; in another zone the first one. Objects that have just been used come last.</summary>
+    /// <summary>
+    /// Returns the spawn point of these units that is nearest to the player, or in another zone the first one. Objects that have just been used come last.
+    /// </summary>
     internal static Vector4 NearestOf(int zone, List<int> units)
     {
         IEnumerable<spawner_data> homes = World.GetMapSpawnerList(zone).Where(home => units.Contains(home.Unit_meta_id));

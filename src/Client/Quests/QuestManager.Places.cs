@@ -32,7 +32,9 @@ public sealed partial class QuestManager
     public static int GetQuestMetaIdByUnit(int nUnitMetaId, QuestCategory_e eCategory) => Held
         .FirstOrDefault(quest => quest.StateCollect.Any(state => state.Category == eCategory && state.ObjectMetaId == nUnitMetaId))?.MetaId ?? 0;
 
-    /// <summary>Returns the position from the quest's own table row, else that of its target. W is the radius; zero means unknown.</summary>
+    /// <summary>
+    /// Returns the position from the quest's table row, or the position of the quest's target if the row has none. W is the radius; zero means unknown.
+    /// </summary>
     public static Vector4 GetQuestPosition(int nQuestMetaId)
     {
         int extension = MetaTable.Instance.Get<quest_meta.quest_data>(nQuestMetaId)?.Questextension_meta_id ?? 0;

@@ -61,7 +61,7 @@ public sealed partial class QuestManager
         (m_coWaitWarningMessage, m_ProtectedNpcController) = (null, null);
     }
 
-    /// <summary>Returns the NPC to protect: that of a protection quest, else the one who accompanies the player; null for none.</summary>
+    /// <summary>Returns the NPC to protect: the NPC of a protection quest, else the NPC who accompanies the player; null for none.</summary>
     public UnitController? GetProtectedNpcController(int nQuestID)
     {
         if (m_ProtectedNpcController.Live() is { } known) return known;

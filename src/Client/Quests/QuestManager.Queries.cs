@@ -24,7 +24,9 @@ public sealed partial class QuestManager
 
     public void EndQuest(sn_quest_result ended) => questEndEvent?.Invoke(ended);
 
-    /// <summary>Whether the quest is complete. Missions carry a state of their own; other quests are looked up in the list of completed ones.</summary>
+    /// <summary>
+    /// Whether the quest is complete. The state of a mission is stored with the mission; other quests are looked up in the list of completed quests.
+    /// </summary>
     public static bool IsComplete(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Complete : Book.IsComplete(nMetaId);
 
     public static bool IsReward(int nMetaId) => Step(nMetaId) is { } step ? step.StateType == QuestStates_e.Rewardable : Book.IsReward(nMetaId);
@@ -67,7 +69,9 @@ public sealed partial class QuestManager
     /// <summary>Smallest radius in metres of the place where a quest is restarted: the player can't stand exactly where an NPC stands.</summary>
     const float BESIDE = 3;
 
-    /// <summary>Returns where a failed quest can be restarted: where the previous quest ended, or at its own place if it is the first one.</summary>
+    /// <summary>
+    /// Returns where a failed quest can be restarted: where the previous quest ended, or for the first quest of a chain at the quest's own place.
+    /// </summary>
     public static Vector4 GetRetryPosition(quest_data row)
     {
         quest_data before = MetaTable.Instance.Get<quest_data>(row.Quest_meta_prior) ?? row;

@@ -54,7 +54,7 @@ public sealed partial class QuestManager
     public void SkipQuest(int metaID) => WayPoints.Remove(metaID);
 
     /// <summary>
-    /// Returns the quest to which auto-play goes next on its way to another one: the first open quest before the target, else the target itself.
+    /// Returns the quest to which auto-play goes next on its way to a target quest: the first open quest before the target, else the target itself.
     /// </summary>
     public int GetTargetWaypoint(int targetMetaId)
     {

@@ -11,7 +11,7 @@ public sealed class RankPointPanel : Component
     const int NOT_YET = 57162, HAS_ALL = 82525, ONLY_PLACES = 82517, OTHER_BOARD = 82507, OWN_CLASS = 82528;
     const float LONG = 0.3f, MIDDLE = 0.2f, SHORT = 0.1f;
 
-    /// <summary>Shown for leaderboards with point rewards, and for those without.</summary>
+    /// <summary>The node that is shown for leaderboards with point rewards, and the node for leaderboards without them.</summary>
     public Node m_objRewardInfo = null!, m_objNoneRewardInfo = null!;
 
     public Label m_lbNone = null!;

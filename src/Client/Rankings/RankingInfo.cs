@@ -6,7 +6,7 @@ using rank_meta;
 
 namespace Ardo.Rankings;
 
-/// <summary>Shows one leaderboard. If it includes the player's class, his own rank is shown beside it.</summary>
+/// <summary>Shows one leaderboard. If the leaderboard includes the player's class, the player's own rank is shown beside the list.</summary>
 public sealed class RankingInfo : Component
 {
     const int AHEAD = 82503, FIRST = 82504, FLOOR = 82518;

@@ -12,7 +12,7 @@ public sealed partial class RankingManager
 
     static readonly rank_type_e[] s_boards = [rank_type_e.colosseum, rank_type_e.making, rank_type_e.wyrmhold];
 
-    /// <summary>Index of the leaderboard that the player follows: the one that he has chosen, else the one with his best rank.</summary>
+    /// <summary>Index of the leaderboard that the player follows: the leaderboard that he has chosen, else the leaderboard with his best rank.</summary>
     public int selectSeasonRankViewIndex
     {
         get => Preferences.GetInt(WatchedKey, -1) is >= 0 and var chosen && chosen < s_boards.Length ? chosen : GetSeasonBestRankIndex;

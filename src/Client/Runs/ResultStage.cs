@@ -20,7 +20,7 @@ public sealed class ResultStage : IDisposable
     /// <summary>The aspect ratio for which stages are built. Narrower screens show the same width.</summary>
     const float FORM = 16 / 9f;
 
-    /// <summary>The layer of visible objects, and one that the result camera doesn't render.</summary>
+    /// <summary>The layer of visible objects, and a layer that the result camera doesn't render.</summary>
     const string THINGS = "Default", UNSEEN = "NPC";
 
     /// <summary>Number of the mark in the left half of the picture that has other marks on both sides.</summary>

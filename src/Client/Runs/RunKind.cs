@@ -6,7 +6,9 @@ using zone_meta;
 
 namespace Ardo.Runs;
 
-/// <summary>The settings of one kind of run: a type of dungeon, match, mini-game or war. Code that needs them doesn't have to check for the kind.</summary>
+/// <summary>
+/// The settings of one kind of run: a type of dungeon, match, mini-game or war. Other code reads these settings instead of checking for the kind.
+/// </summary>
 public abstract record RunKind
 {
     /// <summary>Creates the processor that presents the run on the client; null for kinds without one.</summary>

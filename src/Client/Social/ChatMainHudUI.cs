@@ -105,8 +105,8 @@ public sealed partial class ChatMainHudUI : Component, IHudPanel
     }
 
     /// <summary>
-    /// Returns "/name " to answer a recent whisper; empty if there is none, or if the player has written to a channel since. He sees the text and can delete
-    /// it.
+    /// Returns "/name " to answer a recent whisper; empty if there is none, or if the player has written to a channel since. The player sees this text in the
+    /// field and can delete it.
     /// </summary>
     static string Beginning() =>
         DataManager.Instance.Access<Chat>().GetTotalList()

@@ -9,7 +9,9 @@ using skill_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Opens when an NPC expects a gesture: the camera moves closer, and the player chooses the gesture. After a wrong one he can try again.</summary>
+/// <summary>
+/// Opens when an NPC expects a gesture: the camera moves closer, and the player chooses the gesture. After a wrong gesture the player can try again.
+/// </summary>
 public sealed class InGameGestureUI : UIBase2D
 {
     const float NEAR = 2, MARK = 0.5f, BREATH = 0.1f;

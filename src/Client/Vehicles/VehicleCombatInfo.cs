@@ -8,7 +8,8 @@ using ability_meta;
 namespace Ardo.Vehicles;
 
 /// <summary>
-/// The stats of the selected vehicle. The opened panel compares them with those of the equipped one, and shows the bonus for the levels of all vehicles.
+/// The stats of the selected vehicle. The opened panel also shows the stats of the equipped vehicle for comparison, and the bonus for the levels of all
+/// vehicles.
 /// </summary>
 public sealed class VehicleCombatInfo : Component
 {
@@ -25,7 +26,7 @@ public sealed class VehicleCombatInfo : Component
     /// <summary>The stats of the selected vehicle.</summary>
     public RowPool<StatLine> m_vehicleAbilityInfo = null!;
 
-    /// <summary>The stats of the equipped vehicle, and the selected one compared with it.</summary>
+    /// <summary>The stats of the equipped vehicle, and the stats of the selected vehicle compared with them.</summary>
     public RowPool<StatLine> m_pAbilityInfoContainer = null!, m_abilityContainerCompare = null!;
 
     /// <summary>The heading of the comparison.</summary>

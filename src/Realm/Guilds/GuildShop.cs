@@ -8,7 +8,7 @@ namespace Ardo.Realm.Guilds;
 /// <summary>The restocking of guild shops: every week, or at once for diamonds.</summary>
 public sealed class GuildShop(GameServer server) : IFeature
 {
-    // The price of restocking stops growing here, as in the client.
+    // Highest price level for restocking; the client has the same limit.
     const int DearestStep = 5;
 
     Calendar Calendar => server.Calendar;
@@ -46,7 +46,10 @@ public sealed class GuildShop(GameServer server) : IFeature
         return null;
     }
 
-    /// <summary>Returns the restocking state of the week. The master's category is shared by the guild; the other one is separate for each character.</summary>
+    /// <summary>
+    /// Returns how often a shop category was restocked this week. The master's category has one state for the whole guild, the other category one for each
+    /// character.
+    /// </summary>
     GuildShopState WeekOf(Character character, store_category_e category)
     {
         GuildRegistry book = server.Get<GuildRegistry>();

@@ -6,7 +6,7 @@ using item_meta;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The item storages of guilds and alliances. Items come from common achievements, and masters distribute them.</summary>
+/// <summary>The item storages of guilds and alliances. Masters distribute the stored items to members.</summary>
 public sealed class GuildStorage(GameServer server) : IFeature
 {
     const int MostEntries = 200, MostAtOnce = 50;
@@ -37,7 +37,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         Show(server.Get<AllianceRegistry>().GuildsOf(alliance), ofAlliance: true);
     }
 
-    /// <summary>Sends the changed storage to all members, since they may have its window open.</summary>
+    /// <summary>Sends the changed storage to all members, since they may have the storage window open.</summary>
     void Show(IEnumerable<Guild> guilds, bool ofAlliance)
     {
         foreach (Player player in guilds.SelectMany(Book.Listeners).ToList())

@@ -25,7 +25,7 @@ public sealed class GuildTags(GameServer server) : IFeature
     /// <summary>Sets a character's guild tag before it appears in a zone.</summary>
     internal void Prepare(Avatar avatar) => Prepare(avatar, avatar.Character.Get<GuildMembership>().Guild);
 
-    /// <summary>Sets the tag of another guild than the character's own. For bots that fight for it.</summary>
+    /// <summary>Sets the tag of the given guild instead of the character's own. Used for bots that fight for another guild.</summary>
     internal void Prepare(Avatar avatar, long guild)
     {
         GuildTag sign = Of(guild);
@@ -49,7 +49,7 @@ public sealed class GuildTags(GameServer server) : IFeature
         }, true);
     }
 
-    /// <summary>Updates the guild tag of all members.</summary>
+    /// <summary>Updates the guild tags of all members of a guild.</summary>
     internal void Show(Guild guild)
     {
         foreach (Player player in Book.Listeners(guild).ToList())

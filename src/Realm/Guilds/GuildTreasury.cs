@@ -106,7 +106,7 @@ public sealed class GuildTreasury(GameServer server) : IFeature
     /// <summary>Returns the donations of the current day. They count per account, so that a change of guild or character doesn't reset the limit.</summary>
     internal GuildDonationState GiftsOf(Character character)
     {
-        // All bots belong to the same account, so theirs count per character.
+        // All bots belong to the same account, so the donations of bots count per character.
         GuildDonationState gifts = BotCharacters.IsBot(character) ? character.Get<GuildDonationState>() : character.Account!.Get<GuildDonationState>();
         DateTime today = new GuildPeriods(server).Today;
         if (gifts.Day < today)

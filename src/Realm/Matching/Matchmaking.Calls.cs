@@ -11,7 +11,7 @@ namespace Ardo.Realm.Matching;
 // Invitations: a party leader invites the party's members, and a team that lacks players recruits in the chat.
 public sealed partial class Matchmaking
 {
-    // The client declines by itself after ten seconds.
+    // A little longer than the ten seconds after which the client declines an invitation by itself.
     static readonly TimeSpan s_patience = TimeSpan.FromSeconds(12);
 
     readonly RollbackList<Call> m_calls = [];
@@ -88,7 +88,7 @@ public sealed partial class Matchmaking
         Join(people, call.Zone);
     }
 
-    /// <summary>Tells the members of a party who comes along. The party's bots always do.</summary>
+    /// <summary>Tells the members of a party who enters the zone together. The party's bots always come along.</summary>
     void TellWhoComes(IReadOnlyList<Character> people, zone_data zone)
     {
         IEnumerable<Character> company = people.Count == 0 ? [] : server.Get<Parties>().Of(people[0])?.Members.Where(BotCharacters.IsBot) ?? [];

@@ -7,7 +7,7 @@ using zone_meta;
 
 namespace Ardo.Realm.Matching;
 
-/// <summary>Matches players for content that takes several. After a while, bots fill the free places.</summary>
+/// <summary>Matches players for content that takes several players. After a while, bots fill the free places.</summary>
 public sealed partial class Matchmaking(GameServer server) : IFeature
 {
     /// <summary>IDs of texts that the client shows: the player didn't answer, the leader has cancelled, the connection was lost.</summary>
@@ -120,7 +120,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         if (!m_teams.Contains(team) || team.Ready is not null)
             return;
         int level = (int)team.People.Average(member => member.Who.Level);
-        // Bots of the players' own party come first.
+        // Bots of the players' own party are preferred.
         bool GoesAlong(Character who) => team.People.Any(member => server.Get<Parties>().AreTogether(member.Who, who));
         IEnumerable<Character> company = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(level, team.Members.Select(member => member.Who))
             .OrderByDescending(GoesAlong);
@@ -292,7 +292,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
             avatar.Player.Send(new sa_matching_cancel { Message_meta_id = LineBroke });
     }
 
-    /// <summary>Sends the zone, which the client has to know before the state of the team.</summary>
+    /// <summary>Sends the team's zone. The client has to know the zone before it receives the state of the team.</summary>
     static void Name(Avatar avatar, zone_data zone, int members) => avatar.Player.Send(new sa_dungeon_select
     {
         Type = StartDungeonType_e.MatchingStart, Zone_meta_id = zone.Meta_id, Party_match_member_count = (short)members,

@@ -18,7 +18,7 @@ public sealed class CrazyDuck(GameServer server, zone_data zone, IReadOnlyList<C
     const int Crumb = 30911, GoldenCrumb = 30912, AtFirst = 24, Handful = 9, Most = 40;
     const double Swallow = 0.85, Wide = 15, Thrown = 11, Scattered = 2.2;
 
-    /// <summary>After being pecked, a duck can't eat for the first of these times, and drops no more crumbs for the second.</summary>
+    /// <summary>How long a duck that was pecked can't eat, and for how long further pecks don't make it drop crumbs.</summary>
     static readonly TimeSpan s_reels = TimeSpan.FromSeconds(1), s_shaken = TimeSpan.FromSeconds(3);
 
     static readonly TimeSpan s_handful = TimeSpan.FromSeconds(4), s_lastMinute = TimeSpan.FromMinutes(1),

@@ -7,8 +7,8 @@ using zone_meta;
 namespace Ardo.Realm.MiniGames;
 
 /// <summary>
-/// The rhythm mini game: all players get the same random arrows. Each client rates its player's input and reports the result; the realm makes sure that nobody
-/// scores twice in a round, or before its beat.
+/// The rhythm mini game: all players get the same random arrows. Each client rates its player's input and reports the result. The realm makes sure that nobody
+/// scores twice in a round, or before the round's final beat.
 /// </summary>
 sealed class FunkyFunky : MiniGame
 {

@@ -39,7 +39,8 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
     public bool IsThing(MiniGamePlayer miniGamePlayer) => m_hiders.ContainsKey(miniGamePlayer) && BodyOf(miniGamePlayer) != 0;
 
     /// <summary>
-    /// Transforms a hider into the object, or back if it is 0. Returns false during the cool-down, or if the player was offered another object.
+    /// Transforms a hider into the object with this ID, or back if the ID is 0. Returns false during the cool-down, or if the player was offered another
+    /// object.
     /// </summary>
     public bool Disguise(MiniGamePlayer miniGamePlayer, int thing)
     {
@@ -61,7 +62,7 @@ public sealed class HideAndSeek(GameServer server, zone_data zone, IReadOnlyList
 
     protected override void Begin() => Cast();
 
-    /// <summary>Gives the players who are present their roles. If nobody is present yet, the first player who arrives starts this again.</summary>
+    /// <summary>Assigns the roles to the players who are present. If nobody is present yet, the roles are assigned when the first player arrives.</summary>
     void Cast()
     {
         // Only players who are present get a role: a seeker who never arrives would find nobody. At least one of them hides.

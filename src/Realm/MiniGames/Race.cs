@@ -84,7 +84,10 @@ sealed partial class Race : MiniGame
             avatar.Player.Send(new sa_minigame_racing_enter_trigger { Finish = racer.Time is not null, Item_meta_id = racer.Time is null ? racer.Item : 0 });
     }
 
-    /// <summary>Also sends the remaining time. It follows the message with the step, whose display would replace it.</summary>
+    /// <summary>
+    /// Also sends the remaining time. This message comes after the one with the game's step, because the client's display of the step replaces the remaining
+    /// time.
+    /// </summary>
     protected override void Tell(IEnumerable<Avatar> whom)
     {
         Avatar[] all = [.. whom];
@@ -148,7 +151,7 @@ sealed partial class Race : MiniGame
     }
 
     /// <summary>
-    /// Handles a racer who reaches a trigger of the track. Returns the answer; null if the racer isn't there or the trigger is in its cool-down.
+    /// Handles a racer who reaches a trigger of the track. Returns the answer; null if the racer isn't near the trigger or the trigger is in its cool-down.
     /// </summary>
     internal sa_minigame_racing_enter_trigger? Reach(Avatar avatar, int id)
     {

@@ -2,7 +2,7 @@ namespace Ardo.Realm.Net;
 
 /// <summary>
 /// Limits how many of a player's requests may cause messages to other players: <paramref name="aSecond"/> on average, and up to <paramref name="atOnce"/> in a
-/// burst, as after the realm has hung for a moment. Whether a request causes such messages is known only after it was handled, so it counts for the next one.
+/// burst, as after the realm has hung for a moment. Whether requests of a kind cause such messages is known only after the first one was handled.
 /// </summary>
 sealed class BroadcastLimit(int aSecond, int atOnce)
 {

@@ -13,7 +13,8 @@ public sealed class GameServer : IDisposable
 {
     static readonly TimeSpan s_clockInterval = TimeSpan.FromSeconds(10), s_step = TimeSpan.FromMilliseconds(50), s_copyInterval = TimeSpan.FromMinutes(10);
 
-    // Unanswered time messages before a connection is closed; they amount to a minute. Counting them keeps players connected after the computer was asleep.
+    // Number of unanswered time messages after which a connection is closed, about a minute. Messages are counted instead of seconds, so that players stay
+    // connected after the computer was asleep.
     const int MaxUnanswered = 6;
 
     // Maximum number of connections without a login, not counting those in the queue. Each uses one of the few file handles of the process.

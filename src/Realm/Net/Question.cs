@@ -46,7 +46,7 @@ public sealed class Question<T>
         m_then(m_answers);
     }
 
-    /// <summary>Asks the character again if the transaction with the answer has failed.</summary>
+    /// <summary>Waits for the character's answer again, because the transaction with the first answer has failed.</summary>
     void TakeBack(Character who)
     {
         m_answers.Remove(who.Id);

@@ -10,10 +10,10 @@ public sealed class RequestHandlers
 
     enum Limit
     {
-        /// <summary>The request counts once requests of its kind have caused messages to other players.</summary>
+        /// <summary>The request counts towards the limit once requests of its kind have caused messages to other players.</summary>
         Heard,
 
-        /// <summary>The request always counts.</summary>
+        /// <summary>The request always counts towards the limit.</summary>
         Call,
 
         /// <summary>Like <see cref="Heard"/>, but with a higher limit for requests that the client sends all the time.</summary>
@@ -27,7 +27,8 @@ public sealed class RequestHandlers
     public void On<T>(Action<Player, T> run) where T : Record, new() => On(Stage.World, run);
 
     /// <summary>
-    /// Handles a request that contacts another player now or later, such as an invitation. It always counts, even if it has caused no message yet.
+    /// Handles a request that contacts another player now or later, such as an invitation. It always counts towards the player's limit, even if it has caused
+    /// no message yet.
     /// </summary>
     public void OnContact<T>(Action<Player, T> run) where T : Record, new() => Add(Stage.World, MessageOf<T>.Id, run, Limit.Call);
 

@@ -47,7 +47,7 @@ public sealed class Scheduler(GameServer server)
         Question<T> question = new([.. whom.Select(character => character.Id)], then, server.OnUndo);
         DateTime until = default;
         Wait(patience);
-        // Added last, since the client needs other data first after a zone change, such as its party.
+        // Subscribed last, because after a zone change the client needs other data before the question, such as its party.
         server.Arrived += AskAgain;
         server.OnUndo(() => server.Arrived -= AskAgain);
         foreach (Avatar avatar in server.Everybody.Where(avatar => avatar.IsReady && question.Asks(avatar.Character)))

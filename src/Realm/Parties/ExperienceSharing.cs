@@ -6,7 +6,7 @@ namespace Ardo.Realm.Social;
 /// <summary>Determines who gets experience for a killed monster, and the bonus for playing in a party.</summary>
 public sealed class ExperienceSharing(GameServer server) : IFeature
 {
-    /// <summary>A character who has dealt less than one part in this many of the damage gets no experience.</summary>
+    /// <summary>Characters who have dealt less than 1/LeastShare of the damage to a monster get no experience for it.</summary>
     const int LeastShare = 20;
 
     const double Near = 40, Whole = 10_000;
@@ -19,7 +19,9 @@ public sealed class ExperienceSharing(GameServer server) : IFeature
     {
     }
 
-    /// <summary>Returns the players who have dealt enough damage, and their party members who are near and have fought recently.</summary>
+    /// <summary>
+    /// Returns the players who get experience for a monster: those who have dealt enough damage, and their party members who are near and have fought recently.
+    /// </summary>
     internal Avatar[] Earners(Creature creature, Zone zone)
     {
         long least = Math.Max(1, creature.Wounds.Values.Sum());
@@ -33,7 +35,7 @@ public sealed class ExperienceSharing(GameServer server) : IFeature
         ];
     }
 
-    /// <summary>Returns the experience bonus for playing in a party, as a share. There is none inside runs.</summary>
+    /// <summary>Returns the experience bonus for playing in a party, as a share of the normal experience (0.1 is 10 %). It is 0 inside runs.</summary>
     internal double WorthOf(Avatar avatar)
     {
         int others = avatar.Zone.Run is null && Parties.Of(avatar.Character) is { } party ? party.Members.Count(Parties.IsHere) - 1 : 0;

@@ -167,7 +167,7 @@ public sealed partial class Parties
     internal void Accept(Party party, Character character)
     {
         TellLeader(party.Leader, character, yes: true);
-        // A party without other players is given up for the new one.
+        // A character who is alone in a party, or has only bots there, leaves it for the new party.
         if (!IsTaken(character))
             Leave(character, 0);
         Join(party, character);

@@ -61,7 +61,7 @@ public sealed partial class Parties
 
     /// <summary>
     /// Returns who receives the character's party chat: the allies in a run, and the members of the character's own party, even if they are opponents. Null if
-    /// there are neither.
+    /// the character has no party and no allies.
     /// </summary>
     internal IEnumerable<Character>? Listeners(Character character)
     {
@@ -137,9 +137,7 @@ public sealed partial class Parties
             .Select(buff => buff.Info(server.Now))];
     }
 
-    /// <summary>
-    /// Once a second, sends a member's changes to those members who don't see the avatar. The clients of the others see the changes themselves.
-    /// </summary>
+    /// <summary>Once a second, sends the changes of each party member to the members who don't see that member's avatar.</summary>
     void Glance()
     {
         foreach (Party party in m_parties.Values.Concat(m_teams.Values.Distinct()))

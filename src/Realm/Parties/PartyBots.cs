@@ -10,7 +10,7 @@ namespace Ardo.Realm.Social;
 /// </summary>
 public sealed class PartyBots(GameServer server) : IFeature
 {
-    // Bots that come uninvited leave one place free for another player.
+    // MostUnasked: how many bots join a party uninvited. One place stays free for another player.
     const int MostUnasked = 2, ListedParties = 3;
 
     const string Comes = "I was going that way. I am now.", Leaves = "There's soup on. Any soup.", MeetsGreat = "It was smaller on the door.",

@@ -23,8 +23,8 @@ public sealed class PlateComposing(GameServer server) : IFeature
             .MaxBy(key => key.Compose_Value);
 
     /// <summary>
-    /// Draws the item ID of the composed plate. <paramref name="special"/> is the number of special plates among the three; each raises the chance of another
-    /// one.
+    /// Draws the item ID of the composed plate. <paramref name="special"/> is the number of special plates among the three. Each of them raises the chance that
+    /// the new plate is special, too.
     /// </summary>
     internal static int Draw(platecompose_data row, keycompose_info? key, int special, GameData data, Random random)
     {

@@ -67,7 +67,7 @@ public sealed class Profiles(GameServer server) : IFeature
         player.Send(new sa_zone_update_pc_profile());
     }
 
-    /// <summary>Changes a name in two steps. The name is checked in both, since another player may take it in between.</summary>
+    /// <summary>Changes a name in two steps. Each step checks the name, since another player may take it in between.</summary>
     void ChangeName(Player player, cq_change_name request)
     {
         (ChangeNameType kind, ChangeNameStepType step, string name) = ((ChangeNameType)request.Type, (ChangeNameStepType)request.Step_type, request.Name ?? "");

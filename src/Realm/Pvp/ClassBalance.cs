@@ -20,8 +20,8 @@ public sealed record ClassBalance
     public double Struck { get; init; } = 1;
 
     /// <summary>
-    /// By opposing class: factor by which this class deals more damage to it, and takes less from it. Fights are long, so a few per cent decide nearly all of
-    /// them.
+    /// This class's advantage over each opposing class. The damage to that class is multiplied by this factor, and the damage from it is divided by the factor.
+    /// Fights are long, so a few per cent decide nearly all of them.
     /// </summary>
     [JsonPropertyName("against")]
     public Dictionary<JobType_e, double> Against { get; init; } = [];

@@ -81,7 +81,9 @@ sealed class ColosseumRun : Run
         _ => s_farewell,
     };
 
-    /// <summary>Returns the character's start: one of the row's positions, beside its team, or the team's gate if the row has no positions.</summary>
+    /// <summary>
+    /// Returns the position at which a character starts: one from the match's table row, or the gate of the character's team if the row has no positions.
+    /// </summary>
     protected override Position StartOf(Character character)
     {
         int side = m_sides.GetValueOrDefault(character.Id, 1), number = m_fighters.Where(other => m_sides[other.Id] == side)
@@ -110,7 +112,7 @@ sealed class ColosseumRun : Run
         return (own, 3 - own);
     }
 
-    /// <summary>Sets the character's side, and the stats that all characters of its class have here. A reconnect doesn't restore health.</summary>
+    /// <summary>Sets the character's side, and the stats that all characters of its class have in the colosseum. A reconnect doesn't restore health.</summary>
     void Equip(Avatar avatar, int side)
     {
         int? health = HealthOf(avatar.Character);
@@ -179,10 +181,9 @@ sealed class ColosseumRun : Run
         // Delayed, since the other clients have to load the unit first.
         if (Step == Event_Zone_Step_e.Wait)
             Server.Scheduler.After(TimeSpan.FromSeconds(1), () => Announce(avatar));
-        // A player who reconnects after the end still needs the result, and with it the way out.
+        // A player who reconnects after the end still needs the result.
         if (!m_endings.TryGetValue(avatar.Character.Id, out Record? ending))
             return;
-        // The player's unit has another ID now, by which the client finds its own entry.
         if (ending is sn_colosseum_free_for_all_gameend places)
             places.Team_score_infos = Scores();
         avatar.Player.Send(ending);

@@ -67,7 +67,7 @@ public sealed class Outbreaks(GameServer server) : IFeature
         }
         if (m_running.Count > 0 || server.Accounts.Realm.Get<OutbreakState>().Last >= server.Calendar.Today)
             return;
-        // Another outbreak each day, as soon as a player of a sufficient level is in its zone.
+        // Each day has a different outbreak. It begins as soon as a player of a sufficient level is in its zone.
         quest_data row = m_rows[(int)(server.Calendar.Today.Ticks / TimeSpan.TicksPerDay % m_rows.Count)];
         Avatar? first = server.Everybody.FirstOrDefault(avatar =>
             avatar.IsReady && avatar.Zone.Row.Meta_id == row.Zone_meta_id && avatar.Character.Level >= row.Min_level);
@@ -140,7 +140,10 @@ public sealed class Outbreaks(GameServer server) : IFeature
         avatar.Visit(avatar.Zone.Ground?.Snap(there) ?? there);
     }
 
-    /// <summary>Adds a participant. <paramref name="isNew"/> is false for players of the first part; then the others aren't notified.</summary>
+    /// <summary>
+    /// Adds a participant. <paramref name="isNew"/> is false for players who took part in the outbreak's first part; the other players aren't notified of them
+    /// again.
+    /// </summary>
     void Join(Avatar avatar, Outbreak outbreak, bool isNew = true)
     {
         if (outbreak.Helpers.ContainsKey(avatar.Character.Id))

@@ -142,7 +142,7 @@ public sealed class QuestRequests(GameServer server) : IFeature
             else if (row.Retry_type != 0)
                 Book.Fail(avatar, row);
         }
-        // Sent last: until this answer, the client knows that a failed quest was given up by the player.
+        // Sent last, because this answer makes the client forget that the player has given up the quest.
         player.Send(new sa_quest_giveup { Quest_meta_id = request.Quest_meta_id });
     }
 

@@ -12,9 +12,9 @@ enum QuestStart
     /// <summary>The character comes near the quest's place.</summary>
     AtItsPlace,
 
-    /// <summary>The player accepts it.</summary>
+    /// <summary>The player accepts the quest.</summary>
     Accepted,
 
-    /// <summary>Another feature starts it.</summary>
+    /// <summary>Another feature starts the quest.</summary>
     Elsewhere,
 }

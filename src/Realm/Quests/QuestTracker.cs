@@ -129,7 +129,8 @@ public sealed partial class QuestTracker : IFeature
     }
 
     /// <summary>
-    /// Completes a guide quest, whose player has opened the window that it explains. Only the client can know that, so these quests have no reward.
+    /// Completes a guide quest after the player has opened the window that the quest explains. Only the client knows about that, so these quests have no
+    /// reward.
     /// </summary>
     internal bool EndGuide(Avatar avatar, int quest)
     {
@@ -188,7 +189,8 @@ public sealed partial class QuestTracker : IFeature
         // Local quests end when the character leaves their zone.
         log.Running.RemoveAll(record => !record.Rewardable && RowOf(record.Id) is { Type: QuestType_e.Local } row && row.StartZone != avatar.Zone.Row.Meta_id);
         List<quest_data> ready = TellAll(avatar, log);
-        // The opening of a story quest is played when the quest is new, again if the player hasn't gone where it leads, and in the zone to which it belongs.
+        // Plays the opening dialogues of new story quests. That of an active quest is played again if the quest still has to teleport the player, or if the
+        // player hasn't heard it yet and it can be played here.
         IEnumerable<quest_data> ahead = log.Running.Where(record => record is { Rewardable: false, Failed: false }).Select(record => RowOf(record.Id)!)
             .Where(row => m_server.Get<QuestWarps>().ConditionOf(avatar, row) != 0 || IsToldHere(avatar, log, row));
         foreach (quest_data row in ready.Union(ahead).Where(row => row.Type == QuestType_e.Main).ToArray())
@@ -301,7 +303,7 @@ public sealed partial class QuestTracker : IFeature
     void Count(Avatar avatar, QuestCategory_e deed, int id, int count)
     {
         QuestLog log = LogOf(avatar.Character);
-        // A reward can be the next action that counts, so the list may change during the loop.
+        // Giving a reward can itself count as an action for quests, so the list may change during the loop.
         foreach (ActiveQuest record in log.Running.ToArray())
         {
             if (record is { Failed: false, Rewardable: false } && RowOf(record.Id) is { } row && avatar.Character.Level >= row.Min_level

@@ -64,7 +64,7 @@ public sealed class Rankings : IFeature
         }
         bool begins = last.Season != 0 && last.Season != season;
         (rankPayoutState.Season, rankPayoutState.Week, rankPayoutState.Day) = (season, week, day);
-        // The clients of players who are online at the start of a season would go on showing the old one.
+        // Otherwise the clients of players who are online at the start of a season would go on showing the ranks of the last season.
         foreach (Avatar avatar in begins ? m_server.Everybody : [])
             avatar.Player.Send(new sn_myrank_infos { Rank_infos = RecordsOf(avatar.Character) });
     }

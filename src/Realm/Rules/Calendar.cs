@@ -36,7 +36,7 @@ sealed class Calendar(GameServer server)
     public bool IsHourOf(quest_meta.quest_data row) => row is { Clear_time_start: 0 } or { Clear_time_end: 0 }
         || (LocalNow.Hour is var hour && row.Clear_time_start <= hour && hour <= row.Clear_time_end);
 
-    /// <summary>Returns the start of the game day that comes so many days after the given time's.</summary>
+    /// <summary>Returns the start of the game day that is this many days after the game day of the given time.</summary>
     public DateTime DayAfter(DateTime time, int days) => DayOf(DayOf(time).AddDays(days).AddHours(12));
 
     /// <summary>Returns the month to which the game day of the given time belongs.</summary>

@@ -54,7 +54,7 @@ public sealed class AdvancedJobs(GameServer server) : IFeature
         if (back.Count > 0)
             player.Send(new sn_change_job_skill_info { Change_job_skill_infos = back });
         book.Job = job!.Meta_id;
-        // Sent before the new job is shown, since the client compares the answer with the old one.
+        // Sent before the new job is shown, since the client compares the job in the answer with the old job.
         player.Send(new sa_change_job { Changejob_meta_id = job.Meta_id });
         SkillRequests.Show(player, (SyncVar.PC_CHANGEJOB_META_ID, job.Meta_id));
     }

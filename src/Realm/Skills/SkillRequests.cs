@@ -104,7 +104,7 @@ public sealed class SkillRequests(GameServer server) : IFeature
             return;
         }
         int deck = (int)wish.Skill_deck;
-        // A skill that was in this slot moves to the slot of the new one.
+        // The skill that was in this slot moves to the previous slot of the newly equipped skill.
         if (character.Skills.Find(s => s.Slots[deck] == wish.Skill_slot) is { } other)
             other.Slots[deck] = skill!.Slots[deck];
         skill!.Slots[deck] = wish.Skill_slot;

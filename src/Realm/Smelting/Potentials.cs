@@ -5,7 +5,7 @@ using potential_meta;
 namespace Ardo.Realm.Smelting;
 
 /// <summary>
-/// Raises a character's potentials, which exist for each type of equipment. The items that the player uses up for it add up to the chance of success.
+/// Raises a character's potentials, of which there is one for each type of equipment. Each item that the player uses up adds to the chance of success.
 /// </summary>
 public sealed class Potentials(GameServer server) : IFeature
 {
@@ -60,7 +60,7 @@ public sealed class Potentials(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Whether an item can be used up for a potential: items of the type Reinforcepower for all of them, equipment only for that of its own type.
+    /// Whether an item can be used up for a potential. Items of the type Reinforcepower fit all potentials, equipment only the potential of its own type.
     /// </summary>
     bool Feeds(Item thing, potential_data potential, Character character) =>
         !thing.IsLocked && thing.LinkId == 0 && !character.Equips.ContainsValue(thing.Id) && server.Data.Find<item_data>(thing.MetaId) is { } row

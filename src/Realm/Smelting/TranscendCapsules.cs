@@ -6,8 +6,8 @@ using transcendadd_meta;
 namespace Ardo.Realm.Smelting;
 
 /// <summary>
-/// Transcendence experience: characters gain it with normal experience once they have unlocked transcendence. It can be put into capsules, each of which
-/// improves the chance like one failed attempt.
+/// Transcendence experience: characters gain it with normal experience once they have unlocked transcendence. Players put it into capsules. Using a capsule
+/// counts as a failed attempt, which adds to the bonus for a later one.
 /// </summary>
 public sealed class TranscendCapsules(GameServer server) : IFeature
 {

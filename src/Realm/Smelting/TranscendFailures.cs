@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Smelting;
 
-/// <summary>Number of failed attempts since the character last used the bonus that they add to the chance.</summary>
+/// <summary>Number of failed transcendence attempts. They add a bonus to the chance of a later attempt; using the bonus resets the number.</summary>
 [StoredAs("Patience")]
 public sealed class TranscendFailures
 {

@@ -54,7 +54,7 @@ public sealed class MailDelivery
             Send(to, new Letter { Items = [.. some], IsReturn = isReturn });
     }
 
-    /// <summary>Adds an item to the stacks in these mails, or to the first one with a free place. Returns false if all are full.</summary>
+    /// <summary>Adds an item to the stacks in these mails, or to the first mail with a free place. Returns false if all mails are full.</summary>
     bool Join(Item item, Letter[] known, HashSet<Letter> joined)
     {
         int size = m_server.Data.Find<item_meta.item_data>(item.MetaId)?.StackCount ?? 1;

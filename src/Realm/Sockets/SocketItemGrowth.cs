@@ -5,7 +5,9 @@ using itemgrowth_meta;
 
 namespace Ardo.Realm.Sockets;
 
-/// <summary>Gives socket items experience for used up items, evolves them when it is full, and turns fully grown ones into another type.</summary>
+/// <summary>
+/// Gives socket items experience for used up items, evolves them when their experience is full, and turns fully grown socket items into another type.
+/// </summary>
 public sealed class SocketItemGrowth(GameServer server) : IFeature
 {
     const int MaxMaterials = 10;

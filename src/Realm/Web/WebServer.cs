@@ -26,7 +26,7 @@ public sealed class WebServer : IDisposable
         m_root = Path.GetFullPath(Path.Combine(settings.ContentFolder.Length > 0 ? settings.ContentFolder : settings.DataFolder, "patch"))
             + Path.DirectorySeparatorChar;
         m_servers = new(settings, game);
-        // Loads the assemblies that this needs now: after a flood of connections there may be no free file handle for them.
+        // Builds the list once to load the assemblies that it needs: after a flood of connections, there may be no free file handle for them.
         _ = m_servers.ToJson();
         m_listener = new(IPAddress.Loopback, settings.WebPort);
         m_listener.Start();

@@ -152,10 +152,12 @@ public sealed partial class Avatar : Unit
     /// <summary>Where the character was when its client reported a dialogue or a scene; null for none.</summary>
     public Position? ListensAt { get; set; }
 
-    /// <summary>Whether the realm could confirm that dialogue or scene: there is an NPC or a scene nearby, or a quest has one.</summary>
+    /// <summary>
+    /// Whether the realm could confirm the dialogue or scene that the client has reported: there is an NPC or a scene nearby, or a quest has one.
+    /// </summary>
     public bool HearsSomebody { get; private set; }
 
-    /// <summary>Whether it is a scene, not a dialogue.</summary>
+    /// <summary>Whether the client has reported a scene, not a dialogue.</summary>
     public bool Watches { get; private set; }
 
     /// <summary>
@@ -185,7 +187,7 @@ public sealed partial class Avatar : Unit
     /// <summary>Called when the character has completed a part of the story.</summary>
     public void Rest(DateTime now) => (PeaceAt, m_peaceSince) = (Position, now);
 
-    /// <summary>Called when a hit of the character has met somebody.</summary>
+    /// <summary>Called when a hit of the character has met another unit.</summary>
     internal void HasStruck() => m_struckAt = Zone.Now;
 
     public void Begin(SkillCast skillCast) => (m_before, SkillCast, ListensAt, PeaceAt) = (SkillCast, skillCast, null, null);
@@ -198,7 +200,9 @@ public sealed partial class Avatar : Unit
     /// <summary>Whether the player's client has loaded the zone.</summary>
     public bool IsReady { get; set; }
 
-    /// <summary>False after an arrival, until the character doesn't stand on an exit.</summary>
+    /// <summary>
+    /// Whether the character can use exits. After an arrival this is false until the character stands on no exit, so that it isn't sent back at once.
+    /// </summary>
     public bool MayExit { get; set; }
 
     /// <summary>The closed exit at which the character stands; null for none.</summary>

@@ -21,7 +21,7 @@ public sealed class BossSummon(Zone zone, GameData data)
     /// <summary>Where players arrive who come to help: the position from which the boss was summoned.</summary>
     public Position Arrival { get; private set; }
 
-    /// <summary>Tells a player who arrives about the boss. If there is none here, this clears the notice of a boss in another zone.</summary>
+    /// <summary>Tells a player who arrives about the boss. If this zone has no boss, the message clears the notice of a boss in another zone.</summary>
     public void Greet(Avatar avatar)
     {
         avatar.Player.Send(Boss is not { } boss

@@ -13,10 +13,10 @@ public sealed class Buff(buff_data row, BuffLevelData level, (StatType_e Type, i
 
     public Unit Bearer => bearer;
 
-    /// <summary>The unit that has caused it.</summary>
+    /// <summary>The unit that has caused the buff.</summary>
     public Unit By => by;
 
-    /// <summary>The skill that has caused it; null for none.</summary>
+    /// <summary>The skill that has caused the buff; null for none.</summary>
     public skill_data? Skill => skill;
 
     public DateTime End { get; set; }
@@ -50,7 +50,7 @@ public sealed class Buff(buff_data row, BuffLevelData level, (StatType_e Type, i
         new(row, level, values, next, by == bearer ? next
             : by, skill) { End = End, NextTick = NextTick, Stacks = Stacks, HealthPerTick = HealthPerTick, ShieldLeft = ShieldLeft };
 
-    /// <summary>Returns the record with which clients show it.</summary>
+    /// <summary>Returns the record with which clients show the buff.</summary>
     public buff_info2 Info(DateTime now) => new()
     {
         Buff_meta_id = row.Meta_id, Buff_level = (short)level.Level, Stack_count = (short)Stacks, Instant_id = by.Id, Condition_value = level.Condition_value,

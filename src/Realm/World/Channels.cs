@@ -3,7 +3,9 @@ using zone_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>The channels of each zone, which are copies of it. A new one is opened when the others are crowded, or when a player wants to be alone.</summary>
+/// <summary>
+/// The channels of each zone. A channel is a copy of its zone. A new one is opened when all others are crowded, or when a player wants to be alone.
+/// </summary>
 sealed class Channels(GameData data, Func<DateTime> now, Action<Action> step, Action<Unit, Unit, int> lay, Action<Unit, Unit> fell)
 {
     readonly RollbackDictionary<int, RollbackList<Zone>> m_zones = [];

@@ -68,7 +68,7 @@ public sealed class Combat(GameServer server) : IFeature
         DateTime now = server.Now;
         // Normal attacks have no cool-down, but a minimum interval between them.
         TimeSpan rest = skill.CoolTime > 0 ? CoolTimeOf(skill, avatar) : TimeSpan.FromSeconds(skill.LinkRate / Frames);
-        // Bots look up all their cool-downs in one place.
+        // Bots look up all their cool-downs in ActionLimits.Ready, so those of their special skills are stored there, too.
         bool isGreat = skill.SkillType == SkillType_e.Special && !avatar.Player.IsBot;
         if (!avatar.Limits.Use(skill.Meta_id, isGreat, rest, now))
             return;

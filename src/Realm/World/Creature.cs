@@ -19,54 +19,56 @@ public sealed class Creature : Unit
     /// <summary>Stats that replace those of the unit's row; null to use the row's.</summary>
     public abilitygroup_meta.abilitygroup_data? Strength { get; set; }
 
-    /// <summary>ID of the character who has summoned it; 0 if nobody has.</summary>
+    /// <summary>ID of the character who has summoned the creature; 0 if nobody has.</summary>
     public long SummonerId { get; set; }
 
-    /// <summary>When its AI next decides what to do.</summary>
+    /// <summary>When the creature's AI next decides what to do.</summary>
     public DateTime NextThought { get; set; }
 
-    /// <summary>The unit that has defeated it, so that it will destroy itself; null for none. From then on nothing else can kill it.</summary>
+    /// <summary>
+    /// The unit that has defeated the creature, so that it will destroy itself; null for none. From then on nothing else can kill the creature.
+    /// </summary>
     public Unit? SelfDestructCause { get; private set; }
 
-    /// <summary>Whether its self-destruction has begun.</summary>
+    /// <summary>Whether the creature's self-destruction has begun.</summary>
     public bool IsSelfDestructing { get; set; }
 
-    /// <summary>The character that it is fighting; null for none.</summary>
+    /// <summary>The character that the creature is fighting; null for none.</summary>
     public Avatar? Enemy { get; set; }
 
-    /// <summary>Whether it has given up the fight and is returning to its spawn point.</summary>
+    /// <summary>Whether the creature has given up the fight and is returning to its spawn point.</summary>
     public bool GoesHome { get; set; }
 
-    /// <summary>When it gives up an enemy who has died or is too far away; null while it can fight.</summary>
+    /// <summary>When the creature gives up an enemy who has died or is too far away; null while it can fight.</summary>
     public DateTime? TurnsBack { get; set; }
 
-    /// <summary>Whether it has announced that it will give up.</summary>
+    /// <summary>Whether the creature has announced that it will give up the fight.</summary>
     public bool HasWarned { get; set; }
 
-    /// <summary>The time up to which its health recovery has been calculated.</summary>
+    /// <summary>The time up to which the creature's health recovery has been calculated.</summary>
     public DateTime Mended { get; set; }
 
-    /// <summary>Damage taken since it last had full health, by the attackers' character IDs.</summary>
+    /// <summary>Damage taken since the creature last had full health, by the attackers' character IDs.</summary>
     public Dictionary<long, long> Wounds { get; } = [];
 
-    /// <summary>The skill that it will use next; null if it hasn't chosen one.</summary>
+    /// <summary>The skill that the creature will use next; null if it hasn't chosen one.</summary>
     public skill_data? NextSkill { get; set; }
 
     public DateTime NextAttack { get; set; }
 
-    /// <summary>Type of the skill that it is using until <see cref="NextThought"/>.</summary>
+    /// <summary>Type of the skill that the creature is using until <see cref="NextThought"/>.</summary>
     public SkillType_e Strikes { get; set; }
 
-    /// <summary>ID of the skill whose hit is still to come; 0 for none.</summary>
+    /// <summary>ID of the creature's current skill, until its hit has happened; 0 for none.</summary>
     public int Skill { get; private set; }
 
-    /// <summary>Until when it takes more damage, because its last attack has hit nobody.</summary>
+    /// <summary>Until when the creature takes more damage, because its last attack has hit nobody.</summary>
     public DateTime OpenUntil { get; private set; }
 
-    /// <summary>Whether it has staggered since its last attack. Then normal attacks don't make it stagger again before its next one.</summary>
+    /// <summary>Whether the creature has staggered since its last attack. Then normal attacks don't make it stagger again before its next attack.</summary>
     public bool IsSteady { get; private set; }
 
-    /// <summary>Number of its attacks. An interrupted attack is recognised by its old number, and does no damage.</summary>
+    /// <summary>Number of attacks that the creature has started. An interrupted attack is recognised by its old number, and does no damage.</summary>
     public int Blow { get; private set; }
 
     public bool Roams => Row.UnitType is UnitType_e.Monster or UnitType_e.Boss;
@@ -87,7 +89,7 @@ public sealed class Creature : Unit
         return ++Blow;
     }
 
-    /// <summary>Ends its attack. If the attack has hit nobody, the creature takes more damage until it can act again.</summary>
+    /// <summary>Ends the creature's attack. If the attack has hit nobody, the creature takes more damage until it can act again.</summary>
     public void EndBlow(bool met)
     {
         Skill = 0;
@@ -106,7 +108,7 @@ public sealed class Creature : Unit
     public StaggerState FootingAt(DateTime now) =>
         new(Row.Scale, now < NextThought ? Strikes : SkillType_e._BEGIN) { IsShocked = Variables.GetValueOrDefault(SyncVar.UNIT_STATE_SHOCK) > 0 };
 
-    /// <summary>Makes it stagger for a while, which interrupts its attack.</summary>
+    /// <summary>Makes the creature stagger for a while, which interrupts its attack.</summary>
     public void Stagger(DateTime until)
     {
         if (IsSelfDestructing)

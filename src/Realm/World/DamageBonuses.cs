@@ -15,7 +15,9 @@ static class DamageBonuses
 
     public static bool IsBehind(Position position, Position of) => Math.Abs(Math.IEEERemainder(of.AngleTo(position) - of.Angle, 360)) > BackAngle;
 
-    /// <summary>Whether the hit completes a combination: the third active skill of a weapon against a target with a debuff of the first one.</summary>
+    /// <summary>
+    /// Whether the hit completes a combination: the third active skill of a weapon hits a target that has a debuff of the weapon's first active skill.
+    /// </summary>
     static bool Finishes(skill_data skill, Unit foe, GameData data)
     {
         if (skill.SkillType != SkillType_e.Active || !foe.Buffs.Exists(buff => buff.Skill?.Weapon_type == skill.Weapon_type))

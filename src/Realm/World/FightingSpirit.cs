@@ -15,7 +15,9 @@ public sealed class FightingSpirit(GameConstants.Spirit rules)
     /// <summary>Factor for the character's damage, which is higher while the spirit is active.</summary>
     public double Strength => Status == FightingSpiritStatusType_e.FightingSpiritStatus_Ing ? Fury : 1;
 
-    /// <summary>Adds spirit. Returns whether this has filled it. While it is full or active, only an amount that fills it all at once has an effect.</summary>
+    /// <summary>
+    /// Adds fighting spirit. Returns whether the spirit has become full. While it is full or active, only an amount that fills all of it at once has an effect.
+    /// </summary>
     public bool Gain(Avatar avatar, double amount)
     {
         if (rules.Max_Size <= 0 || (Status != FightingSpiritStatusType_e._BEGIN && amount < rules.Max_Size) || (m_amount += amount) < rules.Max_Size)

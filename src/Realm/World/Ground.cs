@@ -38,7 +38,9 @@ public sealed class Ground
         return null;
     }
 
-    /// <summary>Whether one can walk there in a straight line. This is only checked every half metre, since the clients' positions aren't exact.</summary>
+    /// <summary>
+    /// Whether the straight line between two positions is walkable. Only a point every half metre is checked, since the clients' positions aren't exact.
+    /// </summary>
     public bool IsClear(Position from, Position to)
     {
         double length = from.DistanceTo(to), height = from.Y;

@@ -15,7 +15,7 @@ static class HitResolver
 {
     const double Spread = 0.1, DefenceHalf = 1000, Near = 3;
 
-    /// <summary>When a creature's shield breaks, the creature is stunned for the first of these times, and has its shield back after the second.</summary>
+    /// <summary>How long a creature is stunned when its shield breaks, and how long it takes until the shield is back.</summary>
     static readonly TimeSpan s_dazed = TimeSpan.FromSeconds(4), s_shieldReturns = TimeSpan.FromSeconds(25);
 
     public static abilitygroup_data StrengthOf(Unit unit, GameData data) =>

@@ -95,7 +95,7 @@ public sealed partial class HotSpots
 
         public void Fill(int buff, DateTime ends) => (m_water.Value.Buff, m_water.Value.Ends) = (buff, ends);
 
-        /// <summary>Ends the pool's buff when its time is up. Returns whether it has just ended.</summary>
+        /// <summary>Ends the pool's buff when its time is up. Returns whether the buff has just ended.</summary>
         public bool Clear(DateTime now)
         {
             if (Buff == 0 || now < m_water.Value.Ends)

@@ -80,7 +80,7 @@ public sealed partial class MonsterAI(Zone zone, GameData data, Random random)
     /// <summary>Whether monsters do nothing at present, because a run is over or the scene of a boss is shown.</summary>
     bool LooksOn => zone.Run is { IsPaused: true };
 
-    /// <summary>Whether it is a boss. Bosses recover slowly, so that players who were revived can continue the fight.</summary>
+    /// <summary>Whether the creature is a boss. Bosses recover slowly, so that players who were revived can continue the fight.</summary>
     internal static bool IsGreat(Creature creature) => creature.Row.Hp_recovery > 0;
 
     bool MayFight(Creature creature, Avatar enemy, mobileunit_data? manner) =>

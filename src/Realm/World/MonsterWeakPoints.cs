@@ -5,7 +5,7 @@ using skill_meta;
 
 namespace Ardo.Realm.World;
 
-/// <summary>Special behaviour of monsters in fights, and how a hit at the right moment makes use of it. The tables define which monster has which.</summary>
+/// <summary>Special behaviour of monsters in fights, and the effect of a hit at the right moment. The tables define the behaviour of each monster.</summary>
 static class MonsterWeakPoints
 {
     // Damage factors: Open after the monster's attack has hit nobody, Full for interrupting a skill that can be interrupted.

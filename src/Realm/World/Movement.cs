@@ -37,7 +37,7 @@ public sealed class Movement(GameServer server) : IFeature
             avatar.Warp(avatar.Position);
     }
 
-    /// <summary>Returns the position on the ground; null if the character can't have walked there.</summary>
+    /// <summary>Returns a position that the client reports, moved onto the ground; null if the character can't have walked there.</summary>
     static Position? Reachable(Avatar avatar, Position claim)
     {
         if (avatar.Position.DistanceTo(claim) > MaxStep)

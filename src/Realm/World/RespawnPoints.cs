@@ -7,7 +7,9 @@ namespace Ardo.Realm.World;
 /// <summary>Where dead characters are revived: at the start of the zone, or at the warp point in it that they have chosen.</summary>
 sealed class RespawnPoints(GameServer server)
 {
-    /// <summary>A character has to stand at a warp point for this long before it is offered, so that players who just pass aren't asked.</summary>
+    /// <summary>
+    /// How long a character has to stand at a warp point before it is offered as a respawn point, so that players who just pass aren't asked.
+    /// </summary>
     static readonly TimeSpan s_stay = TimeSpan.FromSeconds(3);
 
     public void Register(RequestHandlers handlers) => handlers.On<cq_save_warppoint>(Save);

@@ -89,8 +89,8 @@ public sealed class SkillBuffs(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives a unit a buff. If it already has the same one, its time starts anew, or a stack is added if the table allows that. <paramref name="damage"/> is
-    /// the damage of the hit that has caused the buff.
+    /// Gives a unit a buff. If the unit already has this buff, the buff's time starts anew, or a stack is added if the table allows that. <paramref
+    /// name="damage"/> is the damage of the hit that has caused the buff.
     /// </summary>
     public void Attach(Unit to, Unit by, int id, skill_data? skill = null, int damage = 0)
     {
@@ -120,8 +120,8 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         if (before is not null && row.AttachType == AttachType_e.Stackable)
         {
             buff.Stacks = Math.Min(Math.Max((short)1, row.Max_stack_count), before.Stacks + 1);
-            // All stacks have the same effect per tick: the larger of the old and the new value.
-            buff.HealthPerTick = Math.Max(buff.HealthPerTick, before.HealthPerTick);
+            // All stacks have the same effect per tick: the stronger of the old and the new value. Damage is negative.
+            buff.HealthPerTick = Math.MaxMagnitude(buff.HealthPerTick, before.HealthPerTick);
         }
         if (before is not null)
             Forget(before);

@@ -54,7 +54,7 @@ sealed class Travel(GameServer server)
         }
     }
 
-    /// <summary>In a transaction of its own, so that a failure to save it doesn't affect others.</summary>
+    /// <summary>Takes a character to a zone. This is a transaction of its own, so that a failure to save it doesn't affect other characters.</summary>
     void Go(Avatar avatar, int zone, Position position) => server.Post(() =>
     {
         if (avatar.Player.Avatar == avatar)

@@ -15,21 +15,21 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
     public unit_data Row { get; } = row;
     public Position Position { get; set; } = position;
 
-    /// <summary>Where it is walking; null while it stands.</summary>
+    /// <summary>Where the unit is walking; null while it stands.</summary>
     public Position? Goal { get; set; }
 
     public double Speed { get; set; } = row.Run_speed;
 
-    /// <summary>Factor by which buffs change its speed.</summary>
+    /// <summary>Factor by which buffs change the unit's speed.</summary>
     public double SpeedFactor { get; set; } = 1;
 
-    /// <summary>Until when it is stunned or frozen.</summary>
+    /// <summary>Until when the unit is stunned or frozen.</summary>
     public DateTime StunnedUntil { get; set; }
 
-    /// <summary>Its active buffs and debuffs.</summary>
+    /// <summary>The unit's active buffs and debuffs.</summary>
     public RollbackList<Buff> Buffs { get; } = [];
 
-    /// <summary>The values that clients know about it, besides its position.</summary>
+    /// <summary>The values that clients know about the unit, besides its position.</summary>
     public RollbackDictionary<SyncVar, int> Variables { get; } = new()
     {
         IsPermanent = isOfTheWorld,
@@ -42,17 +42,19 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
 
     public virtual string Name => "";
 
-    /// <summary>The name of its guild, which clients show over its head.</summary>
+    /// <summary>The name of the unit's guild, which clients show over its head.</summary>
     public string GuildName { get; set; } = "";
     public string AllianceName { get; set; } = "";
 
-    /// <summary>Its side in fights, see <see cref="Wire.TeamId"/>; 0 for none.</summary>
+    /// <summary>The unit's side in fights, see <see cref="Wire.TeamId"/>; 0 for none.</summary>
     public long Side { get; set; }
 
-    /// <summary>ID of the character to whose private part of the story it belongs; 0 for the shared zone.</summary>
+    /// <summary>ID of the character to whose private part of the story the unit belongs; 0 for the shared zone.</summary>
     public long Phase { get; set; }
 
-    /// <summary>Whether it can see another unit. NPCs and objects of the shared zone are visible from every phase, all other units only in their own.</summary>
+    /// <summary>
+    /// Whether this unit can see another one. NPCs and objects of the shared zone are visible from every phase, all other units only in their own phase.
+    /// </summary>
     public bool Sees(Unit other) => Phase == other.Phase || (other.Phase == 0 && other is Creature { Roams: false });
 
     /// <summary>Called instead of the unit's death when a hit would kill it; null if it can die.</summary>
@@ -64,7 +66,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
     /// <summary>Damage by units other than <see cref="DefeatedOnlyBy"/> since that was set.</summary>
     public int HarmByOthers { get; set; }
 
-    /// <summary>The unit types that it may attack, as a bit mask of the protocol, combined with its side.</summary>
+    /// <summary>The unit types that this unit may attack, as a bit mask of the protocol, combined with its side.</summary>
     public abstract long TeamId { get; }
 
     public bool IsEnemy(Unit other) => Phase == other.Phase && new TeamId(TeamId).IsEnemy(new(other.TeamId), other.Row.UnitType);
@@ -83,7 +85,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
 
     public bool IsDead => Hp == 0;
 
-    /// <summary>Returns the sum of all its buffs for a stat.</summary>
+    /// <summary>Returns the sum of all the unit's buffs for a stat.</summary>
     public int Sum(StatType_e stat)
     {
         int sum = 0;
@@ -94,7 +96,7 @@ public abstract class Unit(int id, unit_data row, Position position, bool isOfTh
 
     public bool Has(BuffFunction_e function) => Buffs.Exists(buff => buff.Row.BuffFunction == function);
 
-    /// <summary>Returns the record with which it appears on a client.</summary>
+    /// <summary>Returns the record with which the unit appears on a client.</summary>
     public fade_in_info FadeIn(DateTime now)
     {
         (byte[] mask, byte[] values) = SyncVars.Encode(Shown);

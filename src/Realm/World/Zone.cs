@@ -46,7 +46,7 @@ public sealed partial class Zone
     /// <summary>The run to which this copy of the zone belongs; null for an open zone.</summary>
     public Runs.Run? Run { get; init; }
 
-    /// <summary>Called with a unit that has died, and the one that has killed it.</summary>
+    /// <summary>Called with a unit that has died, and the unit that has killed it.</summary>
     public Action<Unit, Unit>? Killed { get; init; }
 
     /// <summary>Gives the first unit the buff with this ID, caused by the second unit.</summary>
@@ -70,7 +70,7 @@ public sealed partial class Zone
         m_avatars.Add(avatar);
     }
 
-    /// <summary>Returns the position, or one near it if another character stands there.</summary>
+    /// <summary>Returns the position, or a free position near it if another character stands there.</summary>
     internal Position Beside(Position position, Avatar? who = null)
     {
         const double Room = 0.9;
@@ -139,8 +139,8 @@ public sealed partial class Zone
     }
 
     /// <summary>
-    /// Changes variables of a unit, and sends them to everybody who sees it and to its own player. Private variables, such as currencies, are only sent to its
-    /// own player.
+    /// Changes variables of a unit, and sends them to everybody who sees the unit, and to the unit's own player. Other players don't get private variables,
+    /// such as currencies.
     /// </summary>
     public void SetVariables(Unit unit, params (SyncVar Variable, int Value)[] changes)
     {
@@ -161,7 +161,7 @@ public sealed partial class Zone
         return new() { Unit_instant_id = unit.Id, Sync_var_size = SyncVars.Size, Sync_var_mask = mask, Sync_var_values = values };
     }
 
-    /// <summary>Runs an action after a while, as a transaction of its own, so that a failure to save it doesn't affect others.</summary>
+    /// <summary>Runs an action after a while. This is a transaction of its own, so that a failure to save it doesn't affect other actions.</summary>
     public void After(TimeSpan time, Action action) => m_later.Add((m_now + time, action));
 
     /// <summary>Updates the zone: movement, monsters, respawns, and which units each client shows.</summary>
@@ -186,7 +186,7 @@ public sealed partial class Zone
             while (spawner.TakeReturn(now))
                 Spawn(spawner, -1);
         }
-        // Each avatar has its own interval since its arrival. Updating a crowd all at once would delay everybody.
+        // Each client is updated at intervals since its avatar's arrival, not all clients in the same tick: with many players, that tick would delay everybody.
         foreach (Avatar avatar in m_avatars)
         {
             if (now < avatar.NextLook)
@@ -246,7 +246,7 @@ public sealed partial class Zone
                 avatar.Player.Send(EquipmentRequests.Of(other, m_data));
                 avatar.Player.Send(Progression.Titles.Seen(other));
             }
-            // The client wasn't told whom a monster is attacking if it didn't know both of them at that time.
+            // The client wasn't told whom a monster is attacking if it didn't know both the monster and its target at that time.
             foreach (Creature foe in avatar.Seen.OfType<Creature>()
                 .Where(foe => foe.Enemy is { } enemy && (appear.Contains(foe) || appear.Contains(enemy))))
                 avatar.Player.Send(MonsterAI.TargetOf(foe));

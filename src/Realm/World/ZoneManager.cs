@@ -86,7 +86,7 @@ public sealed class ZoneManager
             player.Refuse<sa_zone_enter>(ResultCode_e.FRONT_NOT_FOUND_ZONE);
             return;
         }
-        // The realm decides which zone it is; the client can only choose one of its channels.
+        // The realm decides which zone the character enters; the client can only choose one of the zone's channels.
         Zone? zone = run?.Zone ?? m_channels.Choose(character.ZoneId, request.Zonechannel_id != 0 ? request.Zonechannel_id : Channels.ChoiceOf(character));
         session.Channel = 0;
         if (zone is null)
@@ -253,7 +253,7 @@ public sealed class ZoneManager
         m_weather.Follow();
     }
 
-    // So that a crash costs one minute at most.
+    // Called once a minute, so that after a crash of the realm the characters' positions and health are one minute old at most.
     void Save()
     {
         foreach (Avatar avatar in m_server.Everybody.Where(avatar => avatar.Zone.Run is null))

@@ -12,7 +12,7 @@ public abstract partial class GameConstants
 
     public sealed class Fishing
     {
-        /// <summary>In hundredths of a percent.</summary>
+        /// <summary>Chance of catching a fish without pulling the line, in hundredths of a percent.</summary>
         public int fishing_nomal_hooking_rate;
         public List<fishingpoint> fishingpointlist = [];
 
@@ -54,13 +54,13 @@ public abstract partial class GameConstants
         public int petmatingmaxcount;
         public int petmatinglimitlevel;
 
-        /// <summary>Seconds in which the other player can answer a request.</summary>
+        /// <summary>Seconds in which the other player can answer a request to let two pets mate or play together.</summary>
         public int petRequestWaitSeconds;
 
         /// <summary>Chance of a baby pet, in hundredths of a percent.</summary>
         public int petmating_baby_rate;
 
-        /// <summary>What players get if there is no baby pet, in the currency of the price.</summary>
+        /// <summary>Amount that players get if a mating brings no baby pet, in the currency of the mating's price.</summary>
         public int petmating_consolation;
 
         /// <summary>At the start of a day, a character's exploration tickets are filled up to this number.</summary>

@@ -47,10 +47,10 @@ public abstract partial class GameConstants
         public float max_size;
         public float default_size;
 
-        /// <summary>Decrease per second while the boost is in use.</summary>
+        /// <summary>Decrease of the boost gauge per second while the boost is in use.</summary>
         public float decrease;
 
-        /// <summary>Increase per second while it isn't in use.</summary>
+        /// <summary>Increase of the boost gauge per second while the boost isn't in use.</summary>
         public float increase;
         public float gaugeup_size;
         public int speedup_buff_meta_id;

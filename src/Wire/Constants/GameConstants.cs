@@ -51,7 +51,10 @@ public abstract partial class GameConstants
         public Guide_Condition contentOpen_notGuide = new();
         public Dugeon dungeon = new();
 
-        /// <summary>Price in diamonds for new offers in the guild shop. Each further time in the same week costs as much more.</summary>
+        /// <summary>
+        /// Price in diamonds for the first restocking of the guild shop in a week. Each further restocking in the same week costs this much more, up to a
+        /// limit.
+        /// </summary>
         public int store_guild_reset_diamond;
         public player player = new();
         public guildwar guildwar = new();

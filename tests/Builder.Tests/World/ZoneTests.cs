@@ -55,7 +55,7 @@ public sealed class ZoneTests : IDisposable
               bridge 0 0 long=16 high=.95
             """).Ground;
         Assert.NotNull(ground.HeightAt(4, 0)); // beside the bridge
-        for (float z = 4; z < 8; z += .25f) // further in, one can walk below the bridge
+        for (float z = 4; z < 8; z += .25f) // nearer to the middle, characters can walk below the bridge
             Assert.All([(-2.7f, -z), (-2.7f, z), (2.7f, -z), (2.7f, z)], p => Assert.Null(ground.HeightAt(p.Item1, p.Item2)));
     }
 

@@ -224,7 +224,7 @@ public class AutoFightTests : PlayerHost
         Until(() => Auto.IsAutoType(eAUTO_TYPE.Quest), atMost: 10);
     }
 
-    /// <summary>The quest's monsters live in several places. At the last one, an aggressive wolf would join the fight.</summary>
+    /// <summary>Auto-play chooses a place to hunt by the character's level, and avoids places near an aggressive wolf that is too strong.</summary>
     [Theory]
     [InlineData(1, -15, UnitAttackType_e.ActiveAttack, 0)]
     [InlineData(1, -15, UnitAttackType_e.PassiveAttack, BOAR)]

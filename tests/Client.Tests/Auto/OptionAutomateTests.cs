@@ -1,6 +1,6 @@
 namespace Ardo.Auto;
 
-/// <summary>The developer switches can't be opened in the live mode.</summary>
+/// <summary>Five clicks on a button of the options open the developer switches, except in the game mode `LIVE`.</summary>
 public class OptionAutomateTests : GameHost
 {
     public OptionAutomateTests() => new Node("Main").Add<Main>().Enabled = false;

@@ -270,7 +270,7 @@ public class HudTests : PlayerHost
         Assert.Equal(["a crown", "a crown", "a crown", "rest", "a boot", "a boot", "a boot"], seen);
     }
 
-    /// <summary>The picture mode hides invitations, so it can't be opened while party members are being asked.</summary>
+    /// <summary>The photo mode hides invitations, so it can't be opened while party members are asked whether they come along to a dungeon.</summary>
     [Theory]
     [InlineData(RunRequest.eStep.PartyIsAsked, true)]
     [InlineData(RunRequest.eStep.Runs, false)]

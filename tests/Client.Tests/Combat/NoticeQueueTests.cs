@@ -45,7 +45,9 @@ public class NoticeQueueTests : GameHost
         Assert.Equal(["two"], Shown);
     }
 
-    /// <summary>A dialogue can unlock a feature, which is announced a moment later in the same place. The notice about the quest waits for that.</summary>
+    /// <summary>
+    /// A dialogue can unlock a feature, which is announced in the same place as the notice about the quest. The notice waits until the announcement has ended.
+    /// </summary>
     [Fact]
     public void NewsOfAnErrandWaitForWhatItsTalkHasOpened()
     {

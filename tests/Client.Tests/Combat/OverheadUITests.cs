@@ -52,7 +52,7 @@ public class OverheadUITests : PlayerHost
         Assert.True(tag.m_sprTitle.Node.LocalPosition.Y > alone);
         Assert.True(tag.m_sprFieldPkWantedIcon is { Active: true } mark && mark.Node.LocalPosition.Y > tag.m_sprTitle.Node.LocalPosition.Y);
 
-        // The same bar is used again for a monster.
+        // The same name tag is used again for a monster.
         Units.RemoveUnit(OTHER);
         for (int id = 100; tag.UnitInstantId == 0; id++) Come(id, BOAR);
         Assert.False(tag.m_objGuild.Active || tag.m_objTitle.Active || tag.m_sprFieldPkWantedIcon.Active);
@@ -74,7 +74,7 @@ public class OverheadUITests : PlayerHost
         Come(OTHER, kind);
         QuestManager.Instance.GetQuestHandler.SetNew(
             new() { QuestId = 1, Type = QuestType_e.Main, Objectives = [] }, 0, bWaitLevelUp: false);
-        // The end of a buff is reported by the same message as the end of a transformation in a mini game.
+        // This message also comes when a buff ends. The quest's icon must stay then.
         MessageSender.Instance.GameUpdateUnitStatusInMinigame(OTHER, bHide: false);
         Assert.Equal((status, status != eSTATUS_TYPE.None), (Tag.StatusType, Tag.m_sprIcon.Active));
     }

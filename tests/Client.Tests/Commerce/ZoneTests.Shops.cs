@@ -50,7 +50,7 @@ public sealed partial class ZoneTests
         StoreMsgBoxUI box = UIManager.Instance.Get<StoreMsgBoxUI>(eUI_TYPE.StoreMsgBox)!;
         box.SetAmount(99);
         Assert.Equal(("4", "100"), (box.m_lbAmount.Text, box.m_price.m_lbCount.Text));
-        // At the lowest and the highest number, the button for the next one is disabled and says why.
+        // At the lowest and the highest amount, the button that would go beyond it is disabled and shows the reason.
         Assert.Equal((true, false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled, box.m_btnMore.DisabledReason != ""));
         box.SetAmount(1);
         Assert.Equal((false, true), (box.m_btnLess.isEnabled, box.m_btnMore.isEnabled));

@@ -21,7 +21,7 @@ public class CombatPowerTests : GameHost
         });
     }
 
-    // Double precision would give 1149, 114 and 16,777,217; exact numbers 105 and 10,600.
+    // The expected values are those of single precision. With double precision some of them would differ, such as 1149 instead of 1150.
     [Theory]
     [InlineData(5, 0, 1000, 1000)]
     [InlineData(5, 3, 1000, 1150)]

@@ -116,7 +116,9 @@ public class MenuTests : GameHost
         Assert.True(MatchingMenuGuard.CanOpenUI(eUI_TYPE.DungeonUI));
     }
 
-    /// <summary>If the quest names a dungeon, the window opens with it. It doesn't open for a player whose inventory is full.</summary>
+    /// <summary>
+    /// If the quest names a dungeon, the dungeon window opens with that dungeon selected. For a player with a full inventory it stays closed.
+    /// </summary>
     [Theory]
     [InlineData(QuestCategory_e.AbyssDungeon, 311, 0, DungeonType_e.Abyss, 311)]
     [InlineData(QuestCategory_e.NestOrHell, 311, 0, DungeonType_e.Abyss, 311)]

@@ -33,7 +33,9 @@ public class AccountTests : GameHost
         Assert.Equal("mine", Mine.LastConnection.strPassword);
     }
 
-    /// <summary>Clara logs in, then another player in a second client, then Clara again in the first one.</summary>
+    /// <summary>
+    /// Clara logs in, then another player in a second client, then Clara again in the first one. The next login has to offer Clara's account.
+    /// </summary>
     [Fact]
     public void WhoLoggedInLastIsOfferedNext()
     {
@@ -59,7 +61,7 @@ public class AccountTests : GameHost
         }
     }
 
-    /// <summary>A second client has logged in to the account, and the first one closes.</summary>
+    /// <summary>A second client has logged in to the account, and the first one closes. The account still counts as in use.</summary>
     [Fact]
     public void AnAccountIsPlayedAsLongAsAnyGameHerePlaysIt()
     {

@@ -83,7 +83,7 @@ public class BadgeRuleTests : GameHost
     }
 
     /// <summary>
-    /// A socket item with full experience can be used up for the one in the equipment, while that can still grow. Socket items of another group can't.
+    /// An equipped socket item has a badge while it can still grow and a loose socket item of its group can be used up for it.
     /// </summary>
     [Theory]
     [InlineData(1, 100, 10, 21)]

@@ -92,7 +92,7 @@ public sealed class EquipmentStatTests : GameHost
         Assert.Equal(more, Stats.BonusesOf(character, data)[StatType_e.Defense_Base]);
     }
 
-    /// <summary>One type of piece may have a lower level, two may not.</summary>
+    /// <summary>The bonus for evenly reinforced equipment allows one type of piece with a lower level, but not two.</summary>
     [Theory]
     [InlineData(0, 7)]
     [InlineData(1, 7)]

@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.Data;
 
-/// <summary>The order in which a changed item is reported: the data is stored first, then come the item's type, the dots and the listeners.</summary>
+/// <summary>When an item changes, its data is stored first. The message to the inventory, the badge and the listeners follow in this order.</summary>
 public class ItemOrderTests : GameHost
 {
     const int ID = 7, HERB = 1;
@@ -15,7 +15,7 @@ public class ItemOrderTests : GameHost
     public ItemOrderTests() =>
         MetaTable.Instance.With(new item_data { Meta_id = HERB, Item_type = ItemType_e.UseEtc });
 
-    /// <summary>Each report is listed with the number of items that is stored at that moment.</summary>
+    /// <summary>Each expected entry names the receiver of a report, and the number of items that is stored at that moment.</summary>
     [Theory]
     [InlineData(0, "insert new", 5, "kind 5, dot 5, ADD 5", true)]
     [InlineData(0, "insert", 5, "kind 5, ADD 5", false)]
@@ -55,7 +55,7 @@ public class ItemOrderTests : GameHost
 
     Item.Element Stored() => m_Items.GetElement(ID, out Item.Element element) ? element : default;
 
-    /// <summary>"kind" stands for the message that the item's type sends to the inventory.</summary>
+    /// <summary>"kind" stands for the message to the inventory, "dot" for the badge.</summary>
     IDisposable Listen()
     {
         Item.AddEvent_ChangeAction((_, change) => See(change.ToString()));

@@ -39,7 +39,7 @@ public class WorldDataTests : GameHost
         tables.With(two.Select(id => new spawner_data { Meta_id = id, Unit_meta_id = id, Map_icon_path = "icon" }));
         tables.With(two.Select(id => new unit_data { Meta_id = id, UnitType = id == 1 ? UnitType_e.Npc : UnitType_e.Gimmick, Reward_meta_id = 1 }));
 
-        // Each of the two rewards contains the other one.
+        // Each of the two rewards contains the other one, which must not cause an endless loop.
         tables.With(two.Select(id => new reward_data
         {
             Meta_id = id,

@@ -92,7 +92,9 @@ public class TalkTests : PlayerHost
         Assert.Equal((0, false, true), (MathF.Round(MathF.IEEERemainder(Folk.Yaw - before, 360)), Eye.IsNpcTalkState, Pc.p_UnitState.IsMoveAble()));
     }
 
-    /// <summary>A player who skips through the pages quickly may press once more after the end of the dialogue.</summary>
+    /// <summary>
+    /// A player who skips through the pages quickly may press once more after the end of the dialogue. This must not start the dialogue again.
+    /// </summary>
     [Fact]
     public void OnePressTooManyBeginsNoTalkAgain()
     {
@@ -110,7 +112,9 @@ public class TalkTests : PlayerHost
         Assert.True(AutoPlayManager.Instance.IsApproach);
     }
 
-    /// <summary>If the connection is lost during a dialogue, the zone is loaded again, and the windows are removed without being closed.</summary>
+    /// <summary>
+    /// If the connection is lost during a dialogue, the dialogue's window is removed without being closed. The name tags must still be shown again.
+    /// </summary>
     [Fact]
     public void NamesStandOverHeadsAgainWhenATalkIsCutOff()
     {
@@ -141,7 +145,7 @@ public class TalkTests : PlayerHost
         Assert.True(Answers());
     }
 
-    /// <summary>An NPC gives the player a present and a quest, whose dialogue begins at once.</summary>
+    /// <summary>An NPC gives the player a present and a quest, whose dialogue begins at once. The notice about the present has to wait for its end.</summary>
     [Fact]
     public void APresentIsToldOfAfterTheNextTalk()
     {

@@ -61,7 +61,7 @@ public sealed class SmeltingTests : GameHost
         Assert.Equal($"+{level}", m_Window.m_bench.m_from.Text);
     }
 
-    /// <summary>The automatic choice rounds the chance of each item, and takes one item too many rather than too few.</summary>
+    /// <summary>The automatic choice of materials rounds the chance of each item, and takes one item too many rather than too few.</summary>
     [Theory]
     [InlineData(60, 200, 30, 29)]
     [InlineData(128, 256, 50, 50)]

@@ -27,7 +27,7 @@ public sealed class SocketItemMaterialTests : GameHost
         }));
     }
 
-    /// <summary>The last step before an evolution needs 150 experience. The younger item needs another 100 before that step.</summary>
+    /// <summary>`LAST` needs 150 experience until its evolution, and `YOUNG` needs 100 more.</summary>
     [Theory]
     [InlineData(LAST, new[] { 100, 500 }, new[] { 500 })]
     [InlineData(LAST, new[] { 0, 100 }, new[] { 100 })]

@@ -38,12 +38,12 @@ public sealed class WornGearTests : GameHost
     {
         Assert.Equal((true, false, false), (EquippedItems.Rests(Find(WEAK_WORN)), EquippedItems.Rests(Find(STRONG_WORN)), EquippedItems.Rests(Find(IN_BAG))));
         Assert.Equal(0, InventoryManager.GetReinforcePower());
-        // At reinforcement level 2 it is the stronger weapon, so its level counts.
+        // At reinforcement level 2 the weak weapon becomes the stronger one of the two, so its level counts.
         ItemManager.Change(WEAK_WORN, static (ref item) => item.ReinforceLevel = 2);
         Assert.Equal((false, 60), (EquippedItems.Rests(Find(WEAK_WORN)), InventoryManager.GetReinforcePower()));
     }
 
-    /// <summary>A locked item keeps its reinforcement level, and a socket item is only transferred to equipment without one.</summary>
+    /// <summary>Better equipment takes over the old item's reinforcement level, unless the old item is locked. Its socket item is transferred in both cases.</summary>
     [Theory]
     [InlineData(false, 110)]
     [InlineData(true, 100)]
@@ -55,7 +55,7 @@ public sealed class WornGearTests : GameHost
         Assert.Equal(power + 10, Succession.PowerOf(Find(WEAK_WORN), Find(IN_BAG), passOn: true));
     }
 
-    /// <summary>Equipment at its highest level needs no reinforcement stones.</summary>
+    /// <summary>Equipment at its highest level has no badge, since it needs no reinforcement stones.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(2, false)]

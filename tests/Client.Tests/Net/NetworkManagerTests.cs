@@ -102,7 +102,7 @@ public class NetworkManagerTests : GameHost
         }
     }
 
-    /// <summary>If a busy connection counted as lost, requests at that moment would be dropped, such as the one to leave.</summary>
+    /// <summary>A busy connection must not count as lost, since requests are dropped while the connection is lost.</summary>
     [Fact]
     public void ALineOnWhichSomethingArrivesIsAlive()
     {

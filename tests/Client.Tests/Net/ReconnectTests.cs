@@ -38,7 +38,7 @@ public sealed class ReconnectTests : GameHost
         Assert.Equal(1, Network.p_ReConnect);
     }
 
-    /// <summary>The windows of the old scene are removed. Without this message box, the player would wait in the new scene for ever.</summary>
+    /// <summary>The server disconnects the client during a change of scene. The message about it must still be shown in the new scene.</summary>
     [Fact]
     public void WhoIsPutOutBetweenTwoScenesIsToldInTheNextOne()
     {
@@ -112,7 +112,7 @@ public sealed class ReconnectTests : GameHost
         Assert.Equal((to, asks, false), (SceneNow, Says(LocalizeText.Translation(20036)), Ui.IsOpenUI(eUI_TYPE.LoginWaiting)));
     }
 
-    /// <summary>The server's queue of connections is full, so it answers nothing.</summary>
+    /// <summary>The server's queue of connections is full, so it doesn't answer. The client must go on drawing frames meanwhile.</summary>
     [Fact]
     public void NoFrameWaitsForAConnection()
     {

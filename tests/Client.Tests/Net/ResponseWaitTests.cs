@@ -25,7 +25,7 @@ public sealed class ResponseWaitTests() : GameHost(patched: true)
         Assert.Equal(waits, Waits);
     }
 
-    /// <summary>An answer without a handler still ends the waiting for it, and is logged once.</summary>
+    /// <summary>An answer without a handler still ends the client's wait for this answer, and is logged once.</summary>
     [Fact]
     public void AnAnswerWithoutAHandlerEndsItsWaitAndIsLoggedOnce()
     {

@@ -24,7 +24,7 @@ public class OptionGameTests : GameHost
         OptionGame page = Open();
         Assert.False(page.CheckChangeOption());
         page.m_btnTargetAngle.Clicked.Invoke();
-        UIManager.Instance!.UIBackMenu(); // closes only the explanation
+        UIManager.Instance!.UIBackMenu(); // closes only the explanation, not the options
         Assert.Equal((false, true), (page.m_guidePopup.m_objSelf.Active, UIManager.Instance.IsOpenUI(eUI_TYPE.OptionMain)));
         Close();
         Assert.Equal(before, Kept.GameOptionState);
@@ -73,7 +73,7 @@ public class OptionGameTests : GameHost
         Assert.Equal((300, 1), (Preferences.GetInt("AutoSleepModeTime"), Preferences.GetInt("PartyInvitation")));
     }
 
-    /// <summary>Two players use this client, one after the other.</summary>
+    /// <summary>Two players use this client, one after the other. Each account keeps its own setting for invitations.</summary>
     [Fact]
     public void EachAccountSaysByWhomItWantsToBeAsked()
     {
@@ -91,7 +91,7 @@ public class OptionGameTests : GameHost
         Assert.Equal(0, Kept.PartyInvitation);
     }
 
-    /// <summary>Somebody may have edited the file by hand. With one frame a second, for example, nobody could get back to the options.</summary>
+    /// <summary>Invalid values in a settings file that was edited by hand are replaced by the defaults.</summary>
     [Theory]
     [InlineData(int.MinValue)]
     [InlineData(-1)]

@@ -92,11 +92,11 @@ public class OptionGraphicTests : GameHost
         AutoGraphicsLevel.Apply(3, held: 4);
         Assert.Equal(QualityOptions[3] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Open();
-        Close(); // opening the page isn't a choice
+        Close(); // opening the page doesn't count as choosing a level
         AutoGraphicsLevel.Apply(2, held: 4);
         Assert.Equal(QualityOptions[2] | WORLD_PROP_ALPHA_BLEND_ENABLE, Model.Option);
         Open().m_shadowDisplayToggleGroup.Check(1);
-        Close(); // nor is a change of the shadows
+        Close(); // nor does a change of the shadows
         AutoGraphicsLevel.Apply(1, held: 4);
         Assert.Equal((QualityOptions[1] | WORLD_PROP_ALPHA_BLEND_ENABLE, OPTION_STATE.eMyOn), (Model.Option, Kept.UseShadow));
         Open().m_presetToggleGroup.Check(3);

@@ -73,7 +73,7 @@ public class SpecializationTests : GameHost
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 1 });
         m_Manager.RefreshEnhancedBadge();
         Assert.NotEmpty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuSpecializationEnhanceRefresh));
-        // At the highest level there are no other materials to ask for.
+        // At the highest level the player can't request other materials, so there is no badge.
         m_Manager.SetSpecializationEnhanceInfo(new() { Specialization_enhance_level = 5 });
         Assert.Empty(BadgeManager.Instance.GetBadgeIds(eBadgeType.MenuSpecializationEnhanceRefresh));
         // The largest possible date must not overflow the calendar: it only means "not yet".

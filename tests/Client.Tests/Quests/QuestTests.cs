@@ -66,7 +66,7 @@ public class QuestTests : GameHost
     }
 
     /// <summary>
-    /// After a login the server's quest list contains neither a quest whose reward is still to be taken nor the menus that this quest unlocks.
+    /// After a login the server lists a completed quest separately while its reward is still to be taken. The quest must be shown, and its menu unlocked.
     /// </summary>
     [Fact]
     public void WhatWaitsForThanksIsThereAfterANewStart()

@@ -27,7 +27,7 @@ public sealed class SmallWidgetTests : TestHost
         EasingComponent easing = Easing(StyleType.Scale, 0.5f);
         Pass(1);
         Assert.Equal((PlayType.End, 2f), (easing.Data.Play, m_node.LocalScale.X));
-        // A change of scene destroys the manager of the easings. Windows that stay open must be able to play theirs without it.
+        // A change of scene destroys the manager of the easings. Windows that stay open must be able to play their easings without the manager.
         Managers.Destroy([typeof(EasingManager)]);
         easing.m_Refresh = true;
         Pass(0.3f);

@@ -154,7 +154,7 @@ public class CameraTests : PlayerHost
     [Fact]
     public void ZoomIsRememberedForZonesOfTheSameKind()
     {
-        Eye.UpdateZoom(-1); // zooms to 6, in a range of 9
+        Eye.UpdateZoom(-1); // zooms out to 6 m, which is saved as two thirds of the zone's range of 9 m
         World.SetZoneMetaData(TOWN);
         Spawn();
         Assert.Equal(8, Eye.FollowCameraBackDistance(), 0.001);
@@ -276,7 +276,7 @@ public class CameraTests : PlayerHost
         Eye.EndNpcTalk();
         Pass(1.1f);
 
-        // If a wall stands at the camera's position the camera takes another one. If all positions are blocked it doesn't move.
+        // If a wall stands at the camera's new position, the camera takes another position. If all positions are blocked, it doesn't move.
         Wall(first, Vector3.One);
         Eye.BeginNpcTalk(npc, null, null, bCameraMove: true, bHideUI: true);
         Pass(1.1f);

@@ -54,7 +54,7 @@ public class GameManagerTests : GameHost
             if (window.Live() is not null) last = window.m_lbLoadingPercent!.Text;
             return GameManager.Instance?.p_LoadedState == GameManager.LOAD_STATE.LOAD_COMPLETE;
         }, live: true);
-        // The rest of the progress may come from loading the ground.
+        // The window may close before it has shown 100 %.
         Assert.InRange(int.Parse(last.TrimEnd('%')), 66, 100);
         Assert.False(UIManager.Instance.IsOpenUI(eUI_TYPE.Loading));
         Until(() => m_Server.Requests.Count > 20, live: true);

@@ -442,7 +442,7 @@ static class GuildSamples
             new() { Items = [.. things.Select((id, i) => new ItemInfo { Item_db_id = 1 + i, Item_meta_id = id, Item_count = 3 + (i * 4) })], Max_size = 36 });
     }
 
-    /// <summary>Opens the page of the guild raids with the first raid running, and selects the given one.</summary>
+    /// <summary>Opens the page of the guild raids while the first raid is running, and selects the raid with the index `step`.</summary>
     static void Cellar(UIManager ui, int step)
     {
         Page(ui, GuildUI.ePAGE.RaidMain);
@@ -528,7 +528,7 @@ static class GuildSamples
         new() { Guild_db_id = HOUSE, Guild_name = "Late Lamps", Alliance_name = "Earlyrisers", Alliance_db_id = ALLIANCE, Ranking = 2, Bid_money = 9_000 },
     ], 21_000);
 
-    /// <summary>Returns the flags of a guild war: each team holds two, and the teams fight for the fourth one.</summary>
+    /// <summary>Returns the flags of a guild war: each team holds two flags, and the teams fight for the fourth flag.</summary>
     static List<guildwar_flag_info> Flags()
     {
         long[] teams = [1L << 32, 2L << 32, 1L << 32, 0, 2L << 32];

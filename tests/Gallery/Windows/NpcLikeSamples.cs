@@ -36,7 +36,7 @@ static class NpcLikeSamples
 
     static NPCInfoUI Meet(UIManager ui, int card)
     {
-        // The model stands on this prop, which a zone has loaded already in the game.
+        // The NPC's model stands on this prop. In the game, the zone would have loaded the prop already.
         RuntimeObjectManager.Instance?.Load<Node>("bundle/map/prop/podium");
         Item items = DataManager.Instance.Access<Item>();
         for (int gift = 30000861; gift <= 30000870; gift++)

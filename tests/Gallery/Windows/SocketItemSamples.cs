@@ -46,7 +46,7 @@ static class SocketItemSamples
         window.Node.GetAll<Button>(below: true, inactive: true).First(found => found.Node.Name == button).Clicked.Invoke();
 
     /// <summary>
-    /// Gives the player three equipped items with a socket item each, and more socket items in the inventory, some of them ready for the next step.
+    /// Gives the player three equipped items with a socket item each, and more socket items in the inventory, some of them ready for the next growth step.
     /// </summary>
     static void Own()
     {

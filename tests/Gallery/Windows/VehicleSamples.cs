@@ -93,7 +93,7 @@ static class VehicleSamples
     {
         if (ItemManager.GetElement(FIRST, out _)) return;
         TimeManager.Instance.Initialize();
-        // The model stands on this prop, which a zone has loaded already in the game.
+        // The vehicle's model stands on this prop. In the game, the zone would have loaded the prop already.
         RuntimeObjectManager.Instance?.Load<Node>("bundle/map/prop/podium");
         ItemManager.Instance.Insert(
         [

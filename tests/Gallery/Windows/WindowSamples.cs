@@ -173,7 +173,7 @@ static class WindowSamples
 
     static Texture Picture(int item) => ItemManager.GetIconTexture(MetaTable.Instance.Get<item_data>(item))!;
 
-    // The sample tables link no currency to a shop, so these rows do.
+    // Returns a currency with a shop where it is sold. In the sample tables no currency has a shop.
     static gamegoods_data Goods(money_type_e type) => new()
     {
         Type = type,

@@ -35,7 +35,7 @@ public sealed class OutBreakQuestRewardUI : UIBase2D, IUIParam<sn_outbreak_resul
             ListGroup: result.Reward_group is { } group ? [group] : []).Rewards());
         m_pRanking.SetData(result.Total_contribute, result.Rankings, result.Mine);
         if (m_bSuccess) DialogueSound("ui_platemade");
-        // The dialogue for a failure has the id after the one for a success.
+        // The id of the dialogue for a failure follows that of the dialogue for a success.
         m_nTalk = (row?.End_dialog_group ?? 0) + (m_bSuccess ? 0 : 1);
         After(STAYS, OnClickClose);
     }

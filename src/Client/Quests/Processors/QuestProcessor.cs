@@ -13,8 +13,8 @@ using zone_meta;
 namespace Ardo.Quests;
 
 /// <summary>
-/// Presents the events of one quest type. Starts and rewards are shown one after the other, in the order in which they arrived. Each presentation must end in
-/// every case, or all later ones would wait for ever.
+/// Presents the events of one quest type. Starts and rewards are shown one after the other, in the order in which they arrived. Each presentation has to end in
+/// every case, because all later presentations wait for it.
 /// </summary>
 public class QuestProcessor : Component
 {
@@ -117,7 +117,7 @@ public class QuestProcessor : Component
     protected static IEnumerator coWarp(quest_data row, int nDialogGroup)
     {
         int zone = MetaTable.Instance.Get<questextension_data>(row.Questextension_meta_id)?.Warp_zone_meta_id ?? 0;
-        // The prologue isn't a place that one travels to, so it isn't announced.
+        // The prologue isn't a place to which players travel, so it isn't announced.
         if (zone != DataManager.Instance.Access<Data.World>().ZoneMetaID && MetaTable.Instance.Get<zone_data>(zone) is not { Prologue: true })
         {
             InGameNoticeUI.ShowNotice(new()

@@ -3,7 +3,7 @@ using ardo_msg_chatting;
 
 namespace Ardo.Social;
 
-/// <summary>Keeps unsent chat texts separately for each audience, so that none reaches the wrong one.</summary>
+/// <summary>Keeps unsent chat texts separately for each audience, so that no text is sent to the wrong players.</summary>
 public sealed class ChatDrafts : IData
 {
     readonly Dictionary<Audience, string> m_texts = [];
@@ -110,7 +110,9 @@ public sealed class ChatDrafts : IData
     /// <param name="Rest">The content of the field after sending, as long as the player hasn't typed anything.</param>
     internal readonly record struct Line(ChattingType_e Type, string Target, string Words, Audience Listeners, string Text, string Rest = "")
     {
-        /// <summary>The zone and channel in which the line was written. It is sent only there, because other players would read it elsewhere.</summary>
+        /// <summary>
+        /// The zone and channel in which the line was written. The line is sent only in this place, because other players would read it elsewhere.
+        /// </summary>
         public (int Zone, long Channel) Place { get; init; }
     }
 }

@@ -16,7 +16,7 @@ public sealed class ChatNormalSlot : Component
     public Sprite m_CharImage = null!, m_Dialog = null!, m_EmojiSprite = null!;
     public Label m_CharName = null!, m_Message = null!;
 
-    /// <summary>The buttons to open a web link in the line, and to join the group for which the line recruits.</summary>
+    /// <summary>The button to open a web link in the line, and the button to join the group that the line recruits for.</summary>
     public Button m_btnLink = null!, m_btnJoin = null!;
 
     int m_nUnitInstanceID;

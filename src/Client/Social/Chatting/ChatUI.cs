@@ -34,7 +34,7 @@ public sealed partial class ChatUI : UIBase2D, IUIParam<UIEmptyParam>
     /// <summary>The name of the conversation's partner, and for channels a text that says who reads them.</summary>
     public Label m_lbPartner = null!, m_lbListeners = null!;
 
-    /// <summary>Selects the language whose lines are shown.</summary>
+    /// <summary>Selects the language of the chat lines that are shown.</summary>
     public CustomDropBox m_language = null!;
 
     eCATEGORY m_eCategory = eCATEGORY._None;

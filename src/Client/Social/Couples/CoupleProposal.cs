@@ -8,7 +8,7 @@ using storeproduct_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Starts a proposal to a friend. It takes an item; if the player has none, he is offered to buy it.</summary>
+/// <summary>Starts a proposal to a friend. A proposal needs an item. If the player doesn't have the item, offers to buy it.</summary>
 public static class CoupleProposal
 {
     const int TITLE = 83170, WHAT_IT_TAKES = 83166;

@@ -46,7 +46,7 @@ public sealed class FriendUI : UIBaseMenuCommon
         base.OnOpen();
         // After a proposal, the buttons to propose to other friends have to disappear.
         On<Message.CommunityCoupleModify>(_ => m_FriendInfo.OnCommunityFriendRequest());
-        // A change of guild affects which friends can be invited to it.
+        // When the player joins or leaves a guild, other friends can be invited to the guild, so the list is requested again.
         On<Message.GuildOwnChange>(_ => CommunityManager.Renew());
         // If there are new friend requests, their tab is opened first.
         bool isAsked = BadgeManager.Instance.GetBadgeIds(eBadgeType.FriendItem).Count > 0;

@@ -12,7 +12,7 @@ public sealed class NPCInfoUI : Component
 {
     const int GREW = 23383;
 
-    /// <summary>Seconds for which a line is shown before the next one can be requested.</summary>
+    /// <summary>Seconds for which the NPC's line is shown before the player can request the next line.</summary>
     const float PAUSE = 2;
 
     const string STANDS = "standing_idle01", SITS = "sit_loop", THANKS = "talk";

@@ -71,7 +71,7 @@ public sealed partial class PartyManager : SingletonMB<PartyManager>
         UIManager.Instance?.Refresh(eUI_TYPE.UserChoiceMenu);
         if (m_bCreate) MessageSender.Instance.PartyGameBoardShow();
         m_bCreate = false;
-        // In a dungeon or match the list shows the team there. The message that the player has joined a party waits until he is back.
+        // In a dungeon or match the list shows the player's team, so the message that he has joined a party waits until he is back.
         bool sayNow = m_bAccepted && Model.IsParty && DataManager.Instance.Access<Data.World>().IsFieldOrTown;
         m_bAccepted &= !sayNow && eReason == 0;
         if (sayNow) SayJoined();

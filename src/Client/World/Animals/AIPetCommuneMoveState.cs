@@ -33,7 +33,7 @@ public sealed class AIPetCommuneMoveState(PetAgent pet) : AIPetState(pet)
     public override void Execute(float fElapsed)
     {
         PetAgent? partner = m_pPetAgent.Live();
-        // If the other pet has gone, this one stops.
+        // If the other pet has gone, this pet stops.
         if (partner is null || (m_bCheckDist && Vector3.Distance(Pet.GetPetPosition(), partner.GetPetPosition()) < m_fDist)) m_path.Clear();
         if (!m_path.IsOver)
         {

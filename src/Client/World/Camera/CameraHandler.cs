@@ -116,7 +116,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
         CreateEffects();
         CreateDepthPass();
         if (m_Camera is { } camera) WaterDisortTextureBaker.Instance.RegistTargetCamera(camera);
-        // The UI has a camera of its own, which has to render after this one, even if a cut-scene has switched this one off and on.
+        // The UI has its own camera, which has to render after the world's camera, even if a cut-scene has switched the world's camera off and on.
         m_Camera?.Mask &= ~Layers.Mask("UI", "HideUI");
         m_Camera?.Depth = -1;
         m_Camera?.LayerDistances[Layers.Index("NPC")] = NPC_DISTANCE;

@@ -72,12 +72,14 @@ public abstract partial class FollowTarget
     const float MOST_OVER = 40, OVER_STEP = 10, HIPS = 0.45f;
 
     /// <summary>
-    /// In dungeons and the colosseum most scenery is transparent from behind.
-    /// The camera does not look down steeply because of it, since the player would lose sight of his enemies.
+    /// Whether most scenery is transparent from behind, as in dungeons and the colosseum. The camera then doesn't look down steeply, because the player would
+    /// lose sight of his enemies.
     /// </summary>
     static bool IsSeenThrough => DataManager.Instance.Access<Data.World>().ZoneType is AreaType_e.Dungeon or AreaType_e.Colosseum;
 
-    /// <summary>In the colosseum it is more important to see the opponents than one's own feet.</summary>
+    /// <summary>
+    /// Largest additional angle in degrees by which the camera looks over obstacles. It is smaller in the colosseum, where the player has to see his opponents.
+    /// </summary>
     static float MostOver => DataManager.Instance.Access<Data.World>().ZoneType == AreaType_e.Colosseum ? OVER_STEP : MOST_OVER;
 
     public void UpdateTransform() => Settle();

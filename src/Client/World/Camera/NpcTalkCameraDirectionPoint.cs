@@ -6,7 +6,7 @@ public sealed class NpcTalkCameraDirectionPoint : Component
     /// <summary>Radius in metres that must be free of scenery.</summary>
     public float m_collideRadius = 0.3f;
 
-    /// <summary>Includes scenery that becomes transparent in normal play, such as stalls and trees, because it doesn't in dialogues.</summary>
+    /// <summary>Includes scenery such as stalls and trees, which becomes transparent in normal play, but not in dialogues.</summary>
     static readonly int s_scenery = CameraHandler.ViewBlockingLayers | Layers.Mask(MapHandler.strAlphaLayer);
 
     /// <summary>Whether scenery is at this position, or between it and the speakers.</summary>

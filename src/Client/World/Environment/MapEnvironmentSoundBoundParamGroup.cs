@@ -3,7 +3,7 @@ namespace Ardo.World;
 /// <summary>The sounds at fixed positions of a map. Several of them can play at once.</summary>
 public sealed class MapEnvironmentSoundBoundParamGroup : Component
 {
-    /// <summary>The range in metres of sounds for which none is set.</summary>
+    /// <summary>The range in metres of sounds without a range of their own.</summary>
     const float DEFAULT_AUDIO_DISTANCE = 20;
 
     readonly List<MapEnvironmentSoundBoundParam> m_soundAreaBoundObjects = [];

@@ -35,7 +35,7 @@ public sealed class InGameInfoFishingBaitSlot : Component
         UpdateSelectInfo();
     }
 
-    /// <summary>Fills the list, with baits of a low grade first. If no bait is selected, selects the first one that the player has.</summary>
+    /// <summary>Fills the list of baits, low grades first. If no bait is selected, selects the first bait that the player has.</summary>
     public void UpdateBaitList()
     {
         List<item_data> baits = [.. MetaTable.Instance.All<item_data>().Where(row => row.Item_type == ItemType_e.Decoy)];

@@ -67,7 +67,7 @@ public sealed partial class HotSpotManager
         if (state.Trigger_meta_id == EnterSpaTrigger) CheckSpaTriggerBuffState(TimeManager.ServerTicks);
     }
 
-    /// <summary>Starts the pool's buff for the player when the pool has got one, and ends it when the pool has lost it.</summary>
+    /// <summary>Starts the pool's buff for the player if an item has given the pool a buff, and ends it when the pool's buff has ended.</summary>
     void CheckSpaTriggerBuffState(long lSince)
     {
         int buff = m_dicSpaInfo.GetValueOrDefault(EnterSpaTrigger)?.SpaTriigerInfo.Buff_meta_id ?? 0;

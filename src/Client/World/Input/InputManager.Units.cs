@@ -30,7 +30,7 @@ public sealed partial class InputManager
     /// <summary>The share of a unit's radius that its body fills.</summary>
     const float BODY = 0.65f;
 
-    /// <summary>Returns all visible units at a point of the screen. Units whose body is hit come first, the nearest of them in front.</summary>
+    /// <summary>Returns all visible units at a point of the screen: first the units whose body is hit, from near to far, then near misses.</summary>
     public static List<UnitController> UnitsAt(Vector2 pos)
     {
         if (View?.MainCamera is not { } camera || UnitManager.Instance is not { } manager) return [];

@@ -65,7 +65,7 @@ public sealed partial class InGameInfoMinimap
             fx.SetTarget(SetIcon(nInstantId, fish.p_Transform.Position, EVENT_RADIUS, eICON_TYPE.FishingGimmick, bAlways: true));
     }
 
-    /// <summary>Keeps pinned icons visible at the map's edge. Their area isn't shown there.</summary>
+    /// <summary>Keeps pinned icons visible at the map's edge if their place is too far away. The icon's area isn't shown at the edge.</summary>
     void UpdateIconPosition(MapProjection map, Vector2 here)
     {
         foreach (InGameInfoMinimapIcon icon in m_mgrIcon.Icons)

@@ -23,7 +23,7 @@ public sealed class MapPool<T>(T template)
         return mark;
     }
 
-    /// <summary>Returns the first copy that fits, or a new one. For marks that come and go one by one.</summary>
+    /// <summary>Returns the first copy that fits, or a new copy. Used for marks that appear and disappear one by one.</summary>
     public T Take(Predicate<T> isFree) => Items.Find(isFree) ?? Make();
 
     /// <summary>Starts drawing. All copies are free again.</summary>

@@ -13,7 +13,7 @@ public sealed partial class MapHandler
 
     readonly Dictionary<int, DynamicObjectInfo> m_dicLoadedObj = [];
 
-    /// <summary>Animated objects, which appear and disappear without a transition; and those of them that are to be removed.</summary>
+    /// <summary>Animated objects, which appear and disappear without a transition, and the animated objects that are to be removed.</summary>
     readonly List<DynamicObjectInfo> m_etcObjList = [], m_etcToRemoveList = [];
 
     readonly List<(float Distance, MapObjectInfo.Data Data)> m_dueList = [];

@@ -5,7 +5,7 @@ namespace Ardo.World;
 /// <summary>The states of a static object such as a tree: it fades in, is combined with others, may become transparent, and fades out.</summary>
 public sealed class WorldPropObject : Component
 {
-    /// <summary>The next state for each current one (row) and target (column): Idle, InActive, Transparent, Opaque.</summary>
+    /// <summary>The next state for each current state (row) and target state (column): Idle, InActive, Transparent, Opaque.</summary>
     static readonly WorldPropState[,] s_Next =
     {
         /* Active */ { FadeIn, FadeOut, ProcessTransparent, Active },
@@ -70,7 +70,7 @@ public sealed class WorldPropObject : Component
     /// <summary>The name of the object's template.</summary>
     public string ResourceName { get => m_resourceName; set => m_resourceName = value; }
 
-    /// <summary>The material that the object shares with those with which it is combined.</summary>
+    /// <summary>The material that the object shares with the objects with which it is combined.</summary>
     public Material BatchingMaterial => m_batchingMaterial ?? Node.Get<MeshRenderer>()!.SharedMaterial;
 
     WorldObjectFadeInOut? Fade => m_fadeComponent ??= Node.Get<WorldObjectFadeInOut>();

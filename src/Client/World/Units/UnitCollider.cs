@@ -103,7 +103,9 @@ public sealed partial class UnitCollider : UnitComponet
         return hit;
     }
 
-    /// <summary>Pauses the unit that was hit for as long as the attacker, unless it is using a skill, whose attacks have to come in time.</summary>
+    /// <summary>
+    /// Pauses the unit that was hit for as long as the attacker. A unit that is using a skill isn't paused, because its own attacks must not come late.
+    /// </summary>
     static void Hold(UnitController defender, float seconds)
     {
         if (defender is not OtherPCController && !defender.p_UnitState.IsSkill()) defender.p_UnitAnimation.AttackerPause(seconds);

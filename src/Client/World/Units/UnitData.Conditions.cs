@@ -26,7 +26,7 @@ public sealed partial class UnitData
 
     public bool IsSilence => Suffers(SyncVar.UNIT_STATE_SILENCE, StatType_e.State_Silence);
 
-    /// <summary>Whether this is a player's character who is riding a vehicle.</summary>
+    /// <summary>Whether the unit is a player's character who is riding a vehicle.</summary>
     public bool IsVehicle() => CharacterMetaData is not null && this[SyncVar.PC_VEHICLE_META_ID] != 0;
 
     /// <summary>Whether the unit can neither move nor attack.</summary>

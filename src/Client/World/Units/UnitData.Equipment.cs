@@ -4,7 +4,7 @@ using item_meta;
 
 namespace Ardo.World;
 
-// The character's equipment, and what of it is visible.
+// The character's equipment, and the part of the equipment that is visible.
 public sealed partial class UnitData
 {
     const int MAIN_WEAPON = (int)EquipSlot_e.Weapon1, SECOND_WEAPON = (int)EquipSlot_e.Weapon2;

@@ -50,7 +50,7 @@ public sealed partial class UnitManager
     static bool Stops(UnitController other, UnitController unit) =>
         other is MonsterController ? unit is PCController && !FindsItsOwnWay(unit) : other is not (GimmickController or NPCController) || !FindsItsOwnWay(unit);
 
-    /// <summary>Whether auto-play moves the unit. Its paths ignore small obstacles, at which it would get stuck.</summary>
+    /// <summary>Whether auto-play moves the unit. Its paths ignore small obstacles, so these must not stop the unit, or it would get stuck.</summary>
     static bool FindsItsOwnWay(UnitController unit) =>
         unit is PCController && AutoPlayManager.Instance is { IsAuto: true, IsPause: false } && !unit.p_UnitState.IsSkill();
 

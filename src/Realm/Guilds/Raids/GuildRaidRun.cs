@@ -12,7 +12,7 @@ sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, Open
 
     readonly TimeSpan m_time = room.Until - server.Now;
 
-    /// <summary>Whether another member can join, if necessary in place of one who has been offline for long.</summary>
+    /// <summary>Whether another guild member can join the raid. If the raid is full, a player who has been offline for long loses the place.</summary>
     internal bool HasRoom() => People.Count < Most || MakeRoom(_ => true);
 
     protected override TimeSpan TimeOf(Event_Zone_Step_e step) => step switch

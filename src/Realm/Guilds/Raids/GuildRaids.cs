@@ -41,7 +41,9 @@ public sealed class GuildRaids(GameServer server) : IFeature
         }));
     }
 
-    /// <summary>Returns why the character's guild doesn't allow it to enter the dungeon; null if it does, and for all other dungeons.</summary>
+    /// <summary>
+    /// Returns the reason why a character can't enter a guild raid or a territory's dungeon; null if the character can, and for all other dungeons.
+    /// </summary>
     internal ResultCode_e? Problem(Character character, DungeonStep place) => place.Dungeon.Type switch
     {
         DungeonType_e.GuildDungeonRaid => Book.Of(character) is { } guild && Find(guild, place)?.IsOpen(server.Now) == true
@@ -131,13 +133,13 @@ public sealed class GuildRaids(GameServer server) : IFeature
         return null;
     }
 
-    /// <summary>Adds a character to the current run, or starts a new one. Returns false if the run is full.</summary>
+    /// <summary>Adds a character to the guild's current run of a raid, or starts a new run. Returns false if the run is full.</summary>
     bool Join(Character character, Guild guild, DungeonStep place)
     {
         (long, int) key = (guild.Id, place.Zone.Meta_id);
         if (m_runs.GetValueOrDefault(key) is { Step: not Event_Zone_Step_e.Ended, People.Count: > 0 } run)
             return run.People.Contains(character) || (run.HasRoom() && run.TryJoin(character));
-        // Bots that belong to the guild come first.
+        // Bots that belong to the guild are preferred.
         IEnumerable<Character> company = server.Get<Ardo.Realm.Bots.BotSpawner>().AvailableFor(place.Step.LimitLevel, [character])
             .OrderByDescending(who => guild.Find(who.Id) is not null);
         m_runs[key] = new(server, place, guild.Id, Find(guild, place)!, character, company);

@@ -104,7 +104,7 @@ public sealed class Territories(GameServer server) : IFeature
                 territory.Bids.Remove(bid);
             else
                 GiveBack(territory, bid);
-            // The guild's clients are told, too, that there is no war to join any more.
+            // The members of this guild also have to learn that there is no war to join any more.
             territory.Sides = [.. territory.Sides.Select(side => side == guild.Id && side != territory.Holder ? 0 : side)];
             Tell(row, territory);
             TellGone(row, territory, [bid], Event_Zone_Step_e._BEGIN);
@@ -237,9 +237,9 @@ public sealed class Territories(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Ends the war for a territory. If the tower was destroyed or nobody held the territory, the guild with the most points gets it; otherwise the holder
-    /// keeps it. If no player has fought, nothing changes and bids are refunded, unless they had displaced others and the war was open. Returns the winner; 0
-    /// for none.
+    /// Ends the war for a territory and returns the winning guild; 0 for none. If the tower was destroyed or nobody held the territory, the guild with the most
+    /// points gets it; otherwise the holder keeps it.
+    /// If no player has fought, nothing changes and the bids are refunded. Bids that had displaced lower ones aren't refunded if the war was open.
     /// </summary>
     internal long Settle(territory_data row, bool isLampDown)
     {
@@ -323,7 +323,9 @@ public sealed class Territories(GameServer server) : IFeature
             Book.Tell(guild, new sn_guildwar_battleslot_update { Territory_battle_slot = fight });
     }
 
-    /// <summary>Sends the territory map, and the bids for the given territories, to all players in guilds, since they may have the window open.</summary>
+    /// <summary>
+    /// Sends the territory map, and the bids for the given territories, to all players in guilds, since they may have the territory window open.
+    /// </summary>
     internal void ShowMap(params IEnumerable<territory_data> bidFor)
     {
         sa_territory_bid_info[] bids = [.. bidFor.Select(server.Get<TerritoryRequests>().BidsFor)];
@@ -360,7 +362,9 @@ public sealed class Territories(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Returns the rewards for this number of weeks. After the last defined week its rewards are repeated.</summary>
+    /// <summary>
+    /// Returns the rewards for holding a territory for this number of weeks. After the last defined week, the rewards of that week are repeated.
+    /// </summary>
     static IEnumerable<period_reward> Of(List<period_reward>? all, int weeks) =>
         (all ?? []).Where(gift => gift.Period == Math.Min(weeks + 1, all!.Max(last => last.Period)));
 

@@ -14,7 +14,8 @@ sealed class TerritoryWarRun : GuildBattleRun
 {
     const int Keeper = 1, GatePoints = 10;
 
-    // Team numbers of the guilds; allied guilds share one. The holder has the lowest, which an alliance takes over, so that its allies can't attack the gates.
+    // Team numbers of the guilds. Allied guilds share the lower of their two numbers. The holder has the lowest, so its allies join its team and can't attack
+    // the gates.
     readonly int[] m_teams = [1, 2, 3, 4];
 
     readonly territory_data m_place;
@@ -45,14 +46,14 @@ sealed class TerritoryWarRun : GuildBattleRun
                 continue;
             }
             creature.Side = SideAt(Keeper);
-            // The other facilities are guards.
+            // All other facilities are guards. The attackers don't have to destroy them.
             if (type < FacilityType.Tower)
                 m_gates.Add(creature);
         }
     }
 
     /// <summary>
-    /// The start of the fight, after the time for gathering. If the server was stopped at the scheduled time, it is later, and the war takes as long as usual.
+    /// When the fight starts, after the time for gathering. If the server was stopped at the scheduled time, the fight starts later, but has its full length.
     /// </summary>
     internal DateTime Begins { get; }
 

@@ -20,7 +20,9 @@ public abstract class GuildBattle
     internal BattleContribution Of(long fighter) => Served.TryGetValue(fighter, out BattleContribution? battleContribution) ? battleContribution
         : Served[fighter] = new();
 
-    /// <summary>Returns the fraction of the reward that a character gets. Half of the battle's duration is enough for all of it.</summary>
+    /// <summary>
+    /// Returns the fraction of the reward that a character gets, from 0 to 1. A character who was present for half of the battle gets the full reward.
+    /// </summary>
     internal double PartOf(BattleContribution battleContribution) => Fought == default ? 1 : Math.Min(1, battleContribution.There * 2 / Fought);
 
     /// <summary>Whether a character gets the full reward. If a player has taken part with several characters, only one of them has points.</summary>

@@ -14,7 +14,9 @@ public sealed class GuildBattleRewards(GameServer server) : IFeature
         // This feature has no requests; the battles call it at their end.
     }
 
-    /// <summary>Returns the item reward for one side, which only characters with the full reward get; 0 for none.</summary>
+    /// <summary>
+    /// Returns the row ID of the item reward for the winning or the losing side; 0 for none. Only characters with the full reward get these items.
+    /// </summary>
     internal static int ThingsFor(guildwar_data row, bool wins) => wins ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id;
 
     /// <param name="guildBattle">The battle.</param>

@@ -32,7 +32,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
 
     readonly RollbackValue<bool> m_hasCompany = new(false);
 
-    // Set at once, because the final hit may end the battle before Kept is updated.
+    // Whether any player has fought. Set at once, because the final hit may end the battle before Kept is updated.
     bool m_isFought;
 
     // Changes of the score that couldn't be saved yet.
@@ -167,7 +167,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
             Server.Post(() => Kept.IsFought = true);
     }
 
-    /// <summary>Changes the score. If saving fails, the change is repeated before the next one, and at the latest before the winner is determined.</summary>
+    /// <summary>Changes the score. If saving fails, the change is repeated before the next change, and at the latest before the winner is determined.</summary>
     protected void Credit(Action? deed = null)
     {
         if (m_owed + deed is not { } all)

@@ -36,7 +36,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
 
     protected override void OnArrived(Avatar avatar)
     {
-        // Members who aren't there see how many have entered.
+        // Guild members outside of the war see how many players have entered.
         if (Step < Event_Zone_Step_e.Started)
             Server.Get<GuildWars>().Tell(War);
         if (Server.Get<GuildRegistry>().Find(GuildOf(avatar)) is { } guild)
@@ -63,7 +63,7 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
         TellHome();
     }
 
-    /// <summary>Sends the score to members outside of the war, at intervals.</summary>
+    /// <summary>Sends the score to guild members who aren't in the war's zone, at intervals.</summary>
     void TellHome()
     {
         GuildWar war = War;
@@ -74,12 +74,12 @@ abstract class GuildWarRun(GameServer server, GuildWar war, guildwar_data row, z
         Server.Get<GuildWars>().Tell(war);
     }
 
-    /// <summary>Called every second to add points for the current situation.</summary>
+    /// <summary>Called every second, for wars that give points over time.</summary>
     protected virtual void Count() { }
 
     protected void Score(long side, int points) => Score(side == Blue ? points : 0, side == Red ? points : 0);
 
-    /// <summary>Adds points for both teams together. Overtime continues if both get the same number.</summary>
+    /// <summary>Adds points for both teams at once. Overtime continues if both teams get the same number.</summary>
     protected void Score(int blue, int red)
     {
         if (Step is < Event_Zone_Step_e.Started or >= Event_Zone_Step_e.Ended)

@@ -6,7 +6,10 @@ using specializationmaterial_meta;
 
 namespace Ardo.Realm.Progression;
 
-/// <summary>Specialization: its level rises for materials and gold and earns points, which the player spends on several paths of stat bonuses.</summary>
+/// <summary>
+/// Specialization. Materials and gold raise a character's specialization level. Each level gives points, which the player spends on several paths of stat
+/// bonuses.
+/// </summary>
 /// <remarks>Answers are sent before the new amounts of currency, since the client adds the change in the answer to the amount that it knows.</remarks>
 public sealed class Specializations(GameServer server) : IFeature
 {

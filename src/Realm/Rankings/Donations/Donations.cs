@@ -35,7 +35,7 @@ public sealed class Donations(GameServer server) : IFeature
             player.Refuse<sa_donation_npc>(ResultCode_e.NOT_ENOUGH_MONEY);
             return;
         }
-        // Sent before the new amount of currency, since the client calculates with the old one.
+        // Sent before the new amount of currency, since the client calculates with the old amount.
         player.Send(new sa_donation_npc { Remain_money = (int)Math.Min(int.MaxValue, held - amount) });
         server.Wallet.Pay(character, new Price(money_type_e.auction_diamond, amount));
         Count(character, amount);

@@ -86,7 +86,7 @@ public sealed class CharacterDirectory(GameServer server) : IFeature
     /// <summary>Returns when a character was last in the world; null if it never was.</summary>
     public static DateTime? LastPlayed(Character character)
     {
-        // There is no logout date if the player has only closed the client, and the realm has ended with it.
+        // The logout date is missing if the player has only closed the client, and the realm has ended with it. Then the last saved play time counts.
         DateTime heard = character.Get<Commerce.PlayTimeState>().Seen, left = character.LogoutDate ?? heard;
         return left == default ? null : left > heard ? left : heard;
     }

@@ -1,4 +1,4 @@
 namespace Ardo.World;
 
-/// <summary>Opens the list of seeds for a plot, or that of fertilisers.</summary>
+/// <summary>Opens the list of seeds or the list of fertilisers for a plot.</summary>
 public readonly record struct FarmInventoryParam(int nInstantId, CropController.ePROGRESS eProgress);

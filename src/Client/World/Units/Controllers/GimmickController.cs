@@ -130,7 +130,7 @@ public sealed class GimmickController : PropController
         bool used = !IsActive || IsSettled || IsTouched;
         if ((used ? p_GimmickMetaData?.On_ani_meta_id : p_GimmickMetaData?.Off_ani_meta_id) is > 0 and int action)
             p_UnitAnimation.Play(action, bLoop: IsFishingSpot || (used && p_GimmickMetaData?.Quest_meta_condition != 0), FADE);
-        // The switches of a new model know their unit only one frame later.
+        // The ProbSwitch components of a new model find their unit only one frame later, so the parts are switched then.
         After(0, () => ShowParts(used));
     }
 

@@ -67,7 +67,7 @@ public sealed partial class PCController
         return can;
     }
 
-    /// <summary>Makes a sitting character stand up, or a fishing one put his rod away. Returns false if he does neither.</summary>
+    /// <summary>Makes a sitting character stand up, or a fishing character put his rod away. Returns false if the character neither sits nor fishes.</summary>
     public bool StandUp()
     {
         if (p_UnitState.IsSit()) CommandSit(bSit: false);

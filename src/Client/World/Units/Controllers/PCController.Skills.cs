@@ -103,8 +103,8 @@ public sealed partial class PCController
         skill.SkillType is not (SkillType_e.Dodge or SkillType_e.SpecialDodge or SkillType_e.Swap or SkillType_e.ItemSkill);
 
     /// <summary>
-    /// Returns the unit to which the character turns: the selected target if it is in reach, else the nearest enemy, with a preference for those in front of
-    /// him.
+    /// Returns the unit to which the character turns: the selected target if it is in reach, else the nearest enemy. Enemies in front of the character are
+    /// preferred.
     /// </summary>
     UnitController? FindTarget(float reach) =>
         p_TargetProcessor.p_Target is { } chosen && p_UnitState.canAttackTarget(chosen, bTarget: true) && Gap(chosen) < reach

@@ -14,7 +14,7 @@ public sealed partial class PCController
 
     const int LINKED_SLOTS = 3;
 
-    /// <summary>Whether the linked skill has replaced the first one, by weapon and slot.</summary>
+    /// <summary>Whether the linked skill has replaced the slot's first skill, by weapon and slot.</summary>
     readonly bool[,] m_arrRelateActive = new bool[2, LINKED_SLOTS];
 
     /// <summary>Attacks that have already added fighting spirit, until their skill is used again.</summary>

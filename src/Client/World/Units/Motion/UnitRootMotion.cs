@@ -11,7 +11,7 @@ public sealed class UnitRootMotion
 
     eIGNORE_ANI_DISTANCE_AXIS m_eIgnoreAxis;
 
-    /// <summary>Despite the name, the axes that are set are those whose movement is used.</summary>
+    /// <summary>The axes whose movement is used. The name says the opposite.</summary>
     [Flags]
     public enum eIGNORE_ANI_DISTANCE_AXIS
     {
