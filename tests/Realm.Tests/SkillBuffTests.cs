@@ -1,5 +1,6 @@
 using ability_meta;
 using action_meta;
+using Ardo.Realm.Net;
 using Ardo.Realm.Rules;
 using Ardo.Realm.World;
 using Ardo.Wire;
@@ -18,7 +19,7 @@ namespace Ardo.Tests;
 /// <summary>Attacks that leave a buff or debuff, tested in a field with one monster that survives many hits.</summary>
 public sealed class SkillBuffTests : IDisposable
 {
-    const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7;
+    const int Skill = 950, Smoulder = 1, Frozen = 2, Thread = 3, Shelter = 4, Chill = 5, Called = 6, Mask = 7, Bleeding = 8;
 
     readonly WorldHost m_worldHost = new();
 
@@ -31,6 +32,7 @@ public sealed class SkillBuffTests : IDisposable
         Add(Smoulder, BuffFunction_e.DOTAdditional, BuffResultType.Debuff, 4000, 5000);
         Add(Frozen, BuffFunction_e.Paramater, BuffResultType.Debuff, 6000, 0);
         Add(Thread, BuffFunction_e.DOTDirect, BuffResultType.Debuff, 3000, 10, AttachType_e.Stackable);
+        Add(Bleeding, BuffFunction_e.DOTAdditional, BuffResultType.Debuff, 4000, 10_000, AttachType_e.Stackable);
         Add(Shelter, BuffFunction_e.ProtectShield, BuffResultType.Buff, 30_000, 10_000);
         Add(Chill, BuffFunction_e.Paramater, BuffResultType.Debuff, 4000, 0);
         Add(Called, BuffFunction_e.Provoke, BuffResultType.Debuff, 4000, 0);
@@ -98,6 +100,26 @@ public sealed class SkillBuffTests : IDisposable
             WorldHost.Strike(anna, Skill + Thread, foe);
         List<int> stacks = [.. Enumerable.Range(0, 5).Select(_ => (int)anna.Expect<sn_buff_attach>().Info2.Stack_count)];
         Assert.Equal([1, 2, 3, 3, 3], stacks);
+    }
+
+    /// <summary>A weak hit after a strong one must not weaken the damage over time that both have stacked.</summary>
+    [Fact]
+    public void Stacked_damage_over_time_keeps_the_strongest_hit()
+    {
+        using TestClient anna = Meet(out int foe);
+        GameServer game = m_worldHost.Host.Realm.Game!;
+        List<double> perTick = [];
+        game.Do(() =>
+        {
+            Avatar avatar = game.PlayerOf(m_worldHost.Find("Anna"))!.Avatar!;
+            Unit enemy = avatar.Zone.Find(foe)!;
+            foreach (int damage in (int[])[100, 4000, 100])
+            {
+                game.Get<SkillBuffs>().Attach(enemy, avatar, Bleeding, damage: damage);
+                perTick.Add(enemy.Buffs.Single(buff => buff.Row.Meta_id == Bleeding).HealthPerTick);
+            }
+        });
+        Assert.Equal([-25, -1000, -1000], perTick);
     }
 
     [Fact]

@@ -38,7 +38,8 @@ public static class ContentFileCheck
         if (s_lines.TryGetValue(key, out Func<string, bool>? line))
             return text.Split('\n').Index().Where(found => found.Item.Trim() is { Length: > 0 } said && said[0] is not ('#' or '/') && !Fits(line, said))
                 .Select(found => (found.Index + 1, $"the game can't read \"{found.Item.Trim()}\""));
-        return !s_records.TryGetValue(key, out Action<string>? record) ? [(0, "the game doesn't read this file: delete it, or add its record to ContentFileCheck")]
+        return !s_records.TryGetValue(key, out Action<string>? record)
+            ? [(0, "the game doesn't read this file: delete it, or add its record to ContentFileCheck")]
             : Fault(record, text) is { } fault ? [fault] : [];
     }
 

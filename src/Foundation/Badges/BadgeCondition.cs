@@ -36,7 +36,8 @@ public sealed partial class BadgeCondition : BadgeRules
         {
             if (dots.Count() > 1) yield return $"{string.Join(" and ", dots)} have the same number";
             if (!Enum.IsDefined(BadgeParents.Of(dots.Key)))
-                yield return $"{dots.First()} has the parent {BadgeParents.Of(dots.Key)}, which is no badge: add that, or mark it [RootBadge] or [ParentBadge(...)]";
+                yield return $"{dots.First()} has the parent {BadgeParents.Of(dots.Key)}, which is no badge: "
+                    + "add that, or mark it [RootBadge] or [ParentBadge(...)]";
         }
     }
 

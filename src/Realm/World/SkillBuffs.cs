@@ -120,8 +120,8 @@ public sealed class SkillBuffs(GameServer server) : IFeature
         if (before is not null && row.AttachType == AttachType_e.Stackable)
         {
             buff.Stacks = Math.Min(Math.Max((short)1, row.Max_stack_count), before.Stacks + 1);
-            // All stacks have the same effect per tick: the larger of the old and the new value.
-            buff.HealthPerTick = Math.Max(buff.HealthPerTick, before.HealthPerTick);
+            // All stacks have the same effect per tick: the stronger of the old and the new value. Damage is negative.
+            buff.HealthPerTick = Math.MaxMagnitude(buff.HealthPerTick, before.HealthPerTick);
         }
         if (before is not null)
             Forget(before);
