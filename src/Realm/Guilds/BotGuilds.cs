@@ -38,7 +38,7 @@ public sealed partial class BotGuilds(GameServer server) : IFeature
     {
         foreach (Home home in s_homes)
         {
-            // Bots never bid for territories, so in their alliances every member guild may do it.
+            // Bots only bid for territories for which a player has bid, so every guild in their alliances may make the first bid.
             if (server.Get<AllianceRegistry>().Find(home.Alliance) is { } league && league.WarGrade != GuildGrade_e.Normal
                 && All.Any(guild => guild.Id == league.Master))
                 league.WarGrade = GuildGrade_e.Normal;
