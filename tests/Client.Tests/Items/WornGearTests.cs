@@ -44,7 +44,7 @@ public sealed class WornGearTests : GameHost
         Assert.Equal((false, 60), (EquippedItems.IsInactiveWeapon(Find(WEAK_WORN)), InventoryManager.GetReinforcePower()));
     }
 
-    /// <summary>Better equipment takes over the old item's reinforcement level, unless the old item is locked. Its socket item is transferred in both cases.</summary>
+    /// <summary>Better equipment takes over the socket item of the old equipment, and its reinforcement level unless the old item is locked.</summary>
     [Theory]
     [InlineData(false, 110)]
     [InlineData(true, 100)]
