@@ -3,9 +3,9 @@ using Ardo.World;
 using ardo_define;
 using vehicle_meta;
 
-namespace Ardo.Mounts;
+namespace Ardo.Vehicles;
 
-public class MountGrowthTests : GameHost
+public class VehicleGrowthTests : GameHost
 {
     static readonly vehicle_data s_stag = new()
     {

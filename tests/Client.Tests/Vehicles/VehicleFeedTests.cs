@@ -8,13 +8,13 @@ using ardo_msg;
 using ardo_msg_inventory;
 using item_meta;
 
-namespace Ardo.Mounts;
+namespace Ardo.Vehicles;
 
-public sealed class MountFeedTests : GameHost
+public sealed class VehicleFeedTests : GameHost
 {
     const int STAG = 1, OATS = 2;
 
-    public MountFeedTests()
+    public VehicleFeedTests()
         : base(patched: true) => MetaTable.Instance.With(
             new item_data { Meta_id = STAG, Item_type = ItemType_e.Vehicle },
             new item_data { Meta_id = OATS, Item_type = ItemType_e.UseEtc, StackCount = 99 });
