@@ -97,7 +97,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         if (strSwapEffect is not null) SlotEffect.Play(this, strSwapEffect);
     }
 
-    /// <summary>Called each frame by the parent screen.</summary>
+    /// <summary>Darkens the slot while the character can't use it. Called each frame by the parent screen.</summary>
     public void UpdateBuffState() => SetEnableButton(GetUpdateBuffState());
 
     protected virtual void SetEnableButton(bool bEnable)
@@ -137,12 +137,12 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         else ShowCoolTime();
     }
 
-    /// <summary>Ends the display when the server has reset all cool-downs.</summary>
+    /// <summary>Whether the cool-down display has to end because the server has reset all cool-downs.</summary>
     protected virtual bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => data?.isEmptySkillCoolTime() == true;
 
     protected override void Update() => UpdateAction();
 
-    /// <summary>Returns whole seconds, or tenths during the last second.</summary>
+    /// <summary>Returns the remaining time as text: whole seconds, or tenths during the last second.</summary>
     internal static string Format(float fRemain) =>
         fRemain >= 1 ? ((int)fRemain).ToString(CultureInfo.InvariantCulture) : fRemain.ToString("n1", CultureInfo.InvariantCulture);
 
