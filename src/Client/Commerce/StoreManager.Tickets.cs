@@ -22,7 +22,7 @@ public sealed partial class StoreManager
             : InventoryManager.CheckEnoughPrice(product.Exchange_type, nShort) ? VEHICLE_PURCHASE_STATE.SHORTTICKET : VEHICLE_PURCHASE_STATE.SHORTALL;
     }
 
-    /// <summary>Buys one draw. Asks first if that costs another currency.</summary>
+    /// <summary>Buys one draw. If the player has too few tickets, asks first whether to pay in another currency.</summary>
     /// <param name="bReSummon">Whether the player buys in the result window of the last draw. The buttons there are enabled again if he declines.</param>
     public static void PurchaseVehicle(
         VEHICLE_PURCHASE_STATE eState, money_type_e eShortType, money_type_e eExchangeType, int nShort, int nProductId, int nPrice, bool bReSummon)

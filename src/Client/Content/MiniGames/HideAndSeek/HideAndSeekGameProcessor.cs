@@ -24,7 +24,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
 
     public bool IsTagger { get; private set; }
 
-    /// <summary>Whether the player is using a gimmick, untransformed.</summary>
+    /// <summary>Whether the player is using a gimmick while he isn't transformed.</summary>
     public bool IsInteracting { get; set; }
 
     /// <summary>The unit that the player can transform into; for a seeker, his present unit.</summary>
