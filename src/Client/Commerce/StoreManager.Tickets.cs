@@ -13,7 +13,7 @@ public sealed partial class StoreManager
 {
     const int ATTENTION = 50057, EXCHANGE_TICKETS = 900970927, NO_TICKETS = 900970929;
 
-    /// <summary>Determines whether the player has enough tickets, and the price of the missing tickets in the other currency.</summary>
+    /// <summary>Determines whether the player has enough tickets, and how much of another currency would replace the missing tickets.</summary>
     public static void GetVehiclePurchaseState(storeproduct_data product, out VEHICLE_PURCHASE_STATE eState, out int nShort)
     {
         (_, long instead) = TicketSubstitutes.PriceOf(product, product.Price1_value, GameDataFunc.GetMoneyValue(product.Price1_type));

@@ -118,7 +118,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime, OverlapOffset, m_fLift, m_fSeated) = (0, null, null, 0, 0, 0, 0, 0);
     }
 
-    /// <summary>Called each frame after units and camera have moved.</summary>
+    /// <summary>Moves the item with its unit. Removes the item when its unit is gone. Called each frame after units and camera have moved.</summary>
     public override void OnUpdate(Node camera)
     {
         if (!IsUnit()) RemoveItem();

@@ -45,7 +45,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         StopRoutines();
     }
 
-    /// <summary>Shows the running cool-down of a skill, an item or the vehicle, or none.</summary>
+    /// <summary>Shows the running cool-down of a skill, an item or the vehicle. If none is running, clears the display.</summary>
     public void SetCoolTime(CoolTime.eTYPE eType, int nKey)
     {
         float left = 0, max = 0;
@@ -82,7 +82,9 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         if (m_pMetaData is not null && bStartCoolTime) SetCoolTime(CoolTime.eTYPE.Skill, m_pMetaData.Meta_id);
     }
 
-    /// <summary>Shows a skill and its cool-down, or an empty slot for null. The effect plays when the skill changes with a weapon swap.</summary>
+    /// <summary>
+    /// Shows a skill and its cool-down; null empties the slot. <paramref name="strSwapEffect"/> is the effect to play after a weapon swap; null plays none.
+    /// </summary>
     protected void Show(skill_data? skill, string? strSwapEffect)
     {
         m_pMetaData = skill;

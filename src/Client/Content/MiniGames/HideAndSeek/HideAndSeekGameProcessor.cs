@@ -101,7 +101,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         MessageSender.Instance.HideAndSeekUpdateSkill();
     }
 
-    /// <summary>Called when a unit has transformed. The new unit's id decides whether the player is a seeker.</summary>
+    /// <summary>Updates whether a player is a seeker after he has transformed: this depends on the unit that he has become.</summary>
     public void SetTransform(int nInstantId, int nTransformMetaId)
     {
         bool tagger = IsTaggerMetaId(nTransformMetaId);
