@@ -208,7 +208,7 @@ sealed partial class Race : MiniGame
 
     protected override bool IsFinished(Character character) => m_racers.Find(racer => racer.Entrant.Character == character)?.Time is not null;
 
-    /// <summary>The race may have been waiting only for the player who leaves.</summary>
+    /// <summary>Also ends the race if the player who leaves was the last one still racing.</summary>
     protected override void OnLeft(Character character)
     {
         base.OnLeft(character);
