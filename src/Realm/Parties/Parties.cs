@@ -197,7 +197,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Replaces the places of a party and tells all members. All changes go through this method.</summary>
+    /// <summary>Replaces the list of members and invited characters of a party, and tells all members. All changes go through this method.</summary>
     void Change(Party party, IReadOnlyList<PartyMember> places)
     {
         Put(party, places);

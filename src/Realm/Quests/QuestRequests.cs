@@ -130,8 +130,8 @@ public sealed class QuestRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives up a quest. This also succeeds without the quest, since clients send the request on their own before they start one. Story quests can be tried
-    /// again later.
+    /// Gives up a quest. This also succeeds if the player doesn't have the quest, since clients always send the request before they start one. Story quests can
+    /// be tried again later.
     /// </summary>
     void GiveUp(Player player, cq_quest_giveup request)
     {
