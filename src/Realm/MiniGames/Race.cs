@@ -17,7 +17,10 @@ sealed partial class Race : MiniGame
 {
     const int NoPlace = 9;
 
-    /// <summary>How far a client may be ahead of the last position that the realm has received: in metres, plus in seconds at the racer's speed.</summary>
+    /// <summary>
+    /// How far a client may be ahead of the last position that the realm has received: this many metres, plus the way of this many seconds at the racer's
+    /// speed.
+    /// </summary>
     const double Reach0 = 2, ReachSeconds = 0.6;
 
     /// <summary>Factor by which a client's clock may run faster than the realm's, and the most metres that a racer may catch up after a pause.</summary>

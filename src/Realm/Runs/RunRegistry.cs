@@ -69,7 +69,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
         Lost?.Invoke(character, zone);
     }
 
-    /// <summary>Refunds what a character has paid for something that the realm has lost, and notifies the player.</summary>
+    /// <summary>Refunds what a character has paid for a run or a boss that a fault or a stop of the realm has ended early, and notifies the player.</summary>
     internal void GiveBack(Avatar avatar, IEnumerable<Price> prices)
     {
         server.Wallet.GiveBack(avatar.Character, prices);
