@@ -45,7 +45,7 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Adds a clip under a name, in place of an older one.</summary>
+    /// <summary>Adds a clip under a name. Replaces an older clip of the same name.</summary>
     public void Add(AnimationClip clip, string name)
     {
         m_states.RemoveAll(state => state.Name == name);
