@@ -41,7 +41,7 @@ sealed class ShadowDrawer(Graphics graphics)
     const float LevelShare = .5f;
     const float NearLevelShare = .6f;
 
-    /// <summary>Lowest height of the sun for which shadows get longer. shadow.glsl has the same value.</summary>
+    /// <summary>Below this height of the sun, shadows don't get any longer. shadow.glsl has the same value.</summary>
     const float LowestSun = .45f;
 
     readonly BlobShadows m_patches = new();
