@@ -157,7 +157,7 @@ public sealed class ClipPlayer : Component
         m_pose.Add(state, time, weight);
     }
 
-    /// <summary>Calls the events between two times. For a loop, times past the clip's length count as further rounds.</summary>
+    /// <summary>Calls the clip's events between two times in seconds. For a loop, times past the clip's length belong to its next repetitions.</summary>
     void Tell(AnimationClip clip, float from, float to)
     {
         float start = clip.Length > 0 ? MathF.Floor(from / clip.Length) * clip.Length : 0;

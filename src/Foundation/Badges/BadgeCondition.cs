@@ -17,7 +17,7 @@ public sealed partial class BadgeCondition : BadgeRules
 
     readonly Dictionary<eBadgeType, Action<object?>?> m_dicRule = [];
 
-    /// <summary>Runs the rule of a badge type, if it has one. packet is what has changed, or null.</summary>
+    /// <summary>Runs the rule of a badge type, if it has one. packet is the data that has changed, or null.</summary>
     public void Update(eBadgeType type, object? packet)
     {
         if (!m_dicRule.TryGetValue(type, out Action<object?>? rule))
