@@ -74,7 +74,7 @@ public sealed partial class World
     static Vector4 Place(spawner_data? spawner) =>
         spawner is null ? default : new((float)spawner.X, (float)spawner.Y, (float)spawner.Z, (float)spawner.Radius);
 
-    /// <summary>Returns 0 for a unit that isn't a boss.</summary>
+    /// <summary>Returns the boss's rank, 1 to 3; 0 for a unit that isn't a boss.</summary>
     static int BossRank(unit_data? unit) => unit?.ExceptionType switch
     {
         UnitExceptionType_e.EliteUnit => 1,
