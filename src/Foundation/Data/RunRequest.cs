@@ -14,7 +14,7 @@ public sealed class RunRequest(int zoneMetaId)
         /// <summary>The server hasn't answered yet.</summary>
         Chosen,
 
-        /// <summary>Another player has chosen the content and takes this player along.</summary>
+        /// <summary>Another player has chosen the content and has invited this player.</summary>
         InvitedByOther,
 
         /// <summary>The members of the player's party are being asked.</summary>

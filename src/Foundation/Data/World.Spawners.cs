@@ -33,7 +33,9 @@ public sealed partial class World
 
     public Vector4 GetSpawnerPositionToTargetID(int nZoneMetaId, int nTargetUnitID) => Place(SpawnersOf(nZoneMetaId).Find(nTargetUnitID));
 
-    /// <summary>Returns the nearest spawner of monsters in this zone, or of quest targets if there are any.</summary>
+    /// <summary>
+    /// Returns this zone's nearest spawner of a unit in <paramref name="CollectTargetList"/>, or of any monster if the list is empty; null if there is none.
+    /// </summary>
     public spawner_data? GetSpawnerNearestDataToMonster(
         Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList, spawner_data? exceptSpawner = null) =>
         GetMapSpawnerList(ZoneMetaID)
