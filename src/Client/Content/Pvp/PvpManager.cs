@@ -147,7 +147,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
     {
         GoOnWithSkills();
         m_coUpdatePvp?.Stop();
-        // The opponent may have left during the countdown.
+        // The countdown is still open if the opponent has left during it.
         UIManager.Instance?.Close(eUI_TYPE.Countdown);
         foreach (int unit in (int[])[nChallengerInstantId, nDefenderInstantId])
             MessageSender.Instance.GameEnableUnitStatusBar(unit, bActive: true, bActiveName: true, bActiveHealth: false,
