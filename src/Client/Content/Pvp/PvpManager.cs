@@ -119,7 +119,7 @@ public sealed partial class PvpManager : SingletonMB<PvpManager>, IReconnected
         Schedule.Release();
     }
 
-    /// <summary>Ends only the duel.</summary>
+    /// <summary>Ends the duel in the field; a colosseum match continues.</summary>
     internal void ReleaseDuel()
     {
         GoOnWithSkills();
