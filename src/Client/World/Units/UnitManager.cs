@@ -53,7 +53,9 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
         if (unit == PC) PC = null;
     }
 
-    /// <summary>Removes all units. If only the phase of the zone changes, an effect is shown for other players.</summary>
+    /// <summary>
+    /// Removes all units. With <paramref name="phase"/> (the player enters or leaves his own instance of the zone), other players disappear with an effect.
+    /// </summary>
     public void RemoveAllUnit(bool includePlayer, bool phase = false)
     {
         foreach (UnitController unit in Units)
