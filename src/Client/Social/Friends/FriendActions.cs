@@ -4,7 +4,7 @@ using unit_meta;
 
 namespace Ardo.Social;
 
-/// <summary>Actions for players that many lists offer.</summary>
+/// <summary>Actions that many lists of players offer.</summary>
 static class FriendActions
 {
     const int WHISPER = 21001, ASK = 21002;
