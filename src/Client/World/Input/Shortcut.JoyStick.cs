@@ -16,7 +16,7 @@ public sealed partial class Shortcut
     const int ATTACK = 0, DRAUGHT = 11, OTHER_DRAUGHTS = 1;
     const float AFTER_TALK = 0.8f, LONG_PULL = 0.4f;
 
-    /// <summary>The actions of a controller's buttons. The keyboard has keys for them and for some more.</summary>
+    /// <summary>The actions of a controller's buttons. The keyboard has keys for these actions and for some more.</summary>
     static readonly (int Button, Action<InputManager> Action)[] s_Buttons =
     [
         (ATTACK, input => input.InputNormalAttack()),
