@@ -38,7 +38,6 @@ public sealed partial class UnitManager : SingletonMB<UnitManager>
     public bool IsOtherPC(int nInstantId, bool includeBot = true) => !IsPc(nInstantId) && GetUnit(nInstantId) is { } unit
         && (includeBot ? unit.GetControllerType() == UnitController.eControllerType.PLAYER : unit.p_UnitData.UnitMetaData.UnitType == UnitType_e.Pc);
 
-    /// <summary>Removes a unit from the world.</summary>
     public void RemoveUnit(int nInstantId)
     {
         if (GetUnit(nInstantId) is not { } unit)

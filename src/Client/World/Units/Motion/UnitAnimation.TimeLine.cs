@@ -17,7 +17,7 @@ public partial class UnitAnimation
 
     int m_nPrevFrame = -1;
 
-    /// <summary>Number of started actions. If it changes while events are carried out, an event has ended its own action or started it again.</summary>
+    /// <summary>A number that changes whenever an action starts or ends, to notice that an event has ended its own action or started it again.</summary>
     int m_nPlay;
 
     /// <summary>An event of an action, whether it has happened, and its index among the attacks of the skill.</summary>
