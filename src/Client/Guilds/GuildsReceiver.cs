@@ -117,7 +117,7 @@ sealed class GuildsReceiver : FeatureReceiver
 
     void sa_guild_buff_use(sa_guild_buff_use answer) => MessageSender.Instance.GuildBuffUpdate(answer.Buff_info);
 
-    /// <summary>Another player invites the player to a guild.</summary>
+    /// <summary>Shows another player's invitation to join a guild.</summary>
     void sq_guild_join_invite(sq_guild_join_invite question)
     {
         long guild = question.Guild_db_id;
