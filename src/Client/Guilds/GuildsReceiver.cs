@@ -42,7 +42,7 @@ sealed class GuildsReceiver : FeatureReceiver
             case Id_e.cq_guild_create or Id_e.cq_guild_disband:
                 UIManager.Instance?.Close(eUI_TYPE.CreateGuild);
                 break;
-            // The list may show old settings, so the server decides whether the player has joined or only applied.
+            // The player still has no guild, so the application has to be approved first.
             case Id_e.cq_guild_apply when Guilds.PCGuildDbId == 0:
                 MessageSender.Instance.GuildPageRefresh();
                 InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(APPLICATION_SENT));
