@@ -22,7 +22,7 @@ public sealed class InGameAutoEquip : Component
     /// </summary>
     const float LOWER = 40, UPPER = 124, ABOVE = 84, ASIDE = -302, LOOK = 0.25f;
 
-    /// <summary>The two cards.</summary>
+    /// <summary>The two cards, each for one new item.</summary>
     public List<ItemAcquireNotifyElement> m_slots = [];
 
     readonly Queue<(long Id, int Count, bool IsNew, bool IsPets)> m_waitItemQueue = new();

@@ -45,7 +45,9 @@ public sealed partial class RewardItem : ItemIcon
         }
     }
 
-    /// <summary>Shows one of several rewards, or that it hasn't been chosen yet.</summary>
+    /// <summary>
+    /// Shows one of several rewards to choose from. With <paramref name="bbeforeChoice"/>, a mark shows instead that the player hasn't chosen yet.
+    /// </summary>
     public void Set(int index, IRewardData data, bool bbeforeChoice)
     {
         m_Index = index;

@@ -24,7 +24,7 @@ public sealed partial class ContentsPreviewManager : Singleton<ContentsPreviewMa
 
     public ContentsPreviewManager() => AddContensPreviewDataFromLevel();
 
-    /// <summary>Reads the table again.</summary>
+    /// <summary>Reads again from the table which features the levels unlock.</summary>
     public void AddContensPreviewDataFromLevel()
     {
         m_dicQuestInfo.Clear();
