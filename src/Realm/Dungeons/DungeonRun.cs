@@ -104,7 +104,7 @@ public partial class DungeonRun : Run
         End();
     }
 
-    /// <summary>Adds play time and tells the clients.</summary>
+    /// <summary>Extends the time limit and tells the clients.</summary>
     protected void AddTime(TimeSpan more)
     {
         m_more += more;
