@@ -26,7 +26,8 @@ public sealed class AutoDungeonController : AutoBaseController
         {
             bool fights = order.Type == ActiveType_e.AutoBattleMove;
             if (fights && Fight(pc)) return true;
-            // An AutoBattleMove order is done on arrival. With an AutoMove order the character stays there until the next one. Unreachable orders are dropped.
+            // An AutoBattleMove order is completed on arrival. With an AutoMove order the character stays there until the next order. Orders with an
+            // unreachable position are dropped.
             bool done = fights && WalkPath.Distance(pc.p_Transform.Position, order.ActivatePosition) <= ARRIVED;
             if (!done && IsReachable(pc, order.ActivatePosition) && SetMoveState(pc, order.ActivatePosition, ARRIVED)) return true;
             AutoPlayManager.Instance.Clear();

@@ -221,7 +221,7 @@ public sealed partial class AutoPlayManager
     {
         if (!HasLeftPart()) return;
         Quest.QuestElement? story = QuestHandler.MainQuestInfo, next = NextQuest(plan.Aim);
-        // An outbreak has several parts, and treasure chests at its end, so the plan isn't over as soon as no quest is left.
+        // An outbreak has several parts, and treasure chests at its end, so the plan continues even while there is no quest to follow.
         if (next is null && plan.Aim == eAUTO_GOAL.Outbreak)
         {
             if (!QuestManager.IsOutBreakQuset) StopQuest();

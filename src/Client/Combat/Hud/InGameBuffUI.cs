@@ -22,7 +22,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
     public Grid m_grid = null!;
     public IngameBuffItemInfo m_objBuff = null!;
 
-    /// <see cref="m_lbBuffName"/> is the short version, which leaves room for the cancel button.
+    /// <summary><see cref="m_lbBuffName"/> shows a shortened name, which leaves room for the cancel button.</summary>
     public Label m_lbBuffName = null!, m_lbBuffNameLong = null!;
 
     public Label m_lbBuffDesc = null!, m_lbBuffLevel = null!, m_lbTime = null!;

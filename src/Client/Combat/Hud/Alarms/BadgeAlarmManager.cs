@@ -9,7 +9,7 @@ public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyab
 {
     const int MENU = 100_000;
 
-    /// <summary>For each dismissed alarm the ids that were new at that time. The alarm returns as soon as there is another id.</summary>
+    /// <summary>For each dismissed alarm the ids of its badges at that time. The alarm returns as soon as these ids change.</summary>
     readonly Dictionary<eBadgeType, HashSet<long>> m_dicHidden = [];
 
     /// <summary>The alarms to show, ordered by id.</summary>
