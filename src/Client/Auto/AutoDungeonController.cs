@@ -39,7 +39,9 @@ public sealed class AutoDungeonController : AutoBaseController
     static bool IsReachable(PCController pc, Vector3 place) =>
         AutoPCLogic.GetFindPath(pc.Node, place, AutoTargets.SEARCH_DISTANCE) is [.., var end] && WalkPath.Distance(end, place) <= ARRIVED;
 
-    /// <summary>Uses an object that the dungeon requires, such as a lever, once there are no monsters nearby. Returns whether there is one.</summary>
+    /// <summary>
+    /// Uses an object that the dungeon requires, such as a lever, once there are no monsters nearby. Returns whether there is such an object.
+    /// </summary>
     bool Use(PCController pc)
     {
         // If the character came back from an object without having used it, other objects are tried first.

@@ -134,7 +134,7 @@ public sealed class InGameBuffUI : UIBase2D, IUIParam<InGameBuffUI.InGameBuffPar
     {
         if (Selected?.buffInfo2 is not { } buff || MetaTable.Instance.Get<buff_data>(buff.Buff_meta_id) is not { } row) return;
         string question = LocalizeText.Translation(ASK_RELEASE, row.BuffName, buff.Buff_level);
-        // The answer may come after this buff has run out and another one is selected, so the id is kept from now.
+        // When the player answers, this buff may have run out and another one may be selected, so the id is stored now.
         MsgBoxUI.ShowTwoButtonMessage(LocalizeText.Translation(TITLE), question, () => ReleaseBuff(row.Meta_id));
     }
 

@@ -4,7 +4,7 @@ using notice_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>The features with something new, one alarm for each, without those that the player has dismissed.</summary>
+/// <summary>The alarms: one for each feature that has something new, except for those that the player has dismissed.</summary>
 public sealed class BadgeAlarmManager : Singleton<BadgeAlarmManager>, IDestroyable
 {
     const int MENU = 100_000;
