@@ -34,7 +34,7 @@ public sealed class RequestLine
     /// <summary>Whether the player can go on playing during the wait.</summary>
     public bool IsQuiet => m_match.Groups["quietly"].Success;
 
-    /// <summary>Parameters that aren't sent.</summary>
+    /// <summary>Parameters that aren't sent, even if the message has a field of the same name.</summary>
     public IEnumerable<string> Ignored => this["ignored"] is { Length: > 0 } ignored ? Split(ignored, ",") : [];
 
     /// <summary>All clauses that contain C# code.</summary>

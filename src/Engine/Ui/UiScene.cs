@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>All panels of the run in their drawing order, and the layout of the UI.</summary>
+/// <summary>All panels in their drawing order, and the layout of the UI.</summary>
 public sealed class UiScene : EngineSystem
 {
     readonly List<Panel> m_panels = [], m_order = [];

@@ -155,7 +155,7 @@ public sealed partial class Account : IData
     public void SetLastConnection()
     {
         LoginUserData saved = GetLoginUserData;
-        // If another instance is using the account, its name isn't filled in, since a login would disconnect the other player.
+        // If another instance is using the account, the account's name isn't filled in, since a login would disconnect the other player.
         bool isFree = !AccountLock.IsPlayed(saved.GuestID);
         m_ConnectionInfo = new ConnectionInfo
         {

@@ -43,7 +43,7 @@ public sealed class Matching : IData
 
     public void ClearColossumMember() => SetColossumMember(0, null, null);
 
-    /// <summary>Returns a member of the blue team, or null for an empty place.</summary>
+    /// <summary>Returns the member of the blue team at this index; null if there is none.</summary>
     public match_member_info? GetColossumBlueMember(int index) => m_listColosseumBlueMember.ElementAtOrDefault(index);
 
     public match_member_info? GetColossumRedMember(int index) => m_listColosseumRedMember.ElementAtOrDefault(index);

@@ -21,7 +21,7 @@ public static class MetaFunc
     /// <summary>Whether an NPC has this name. Players can't use such names, since they could be mistaken for the NPC.</summary>
     public static bool IsTownsperson(string name) => NpcNames.NamesOf(MetaTable.Instance.All<unit_data>(), unit => unit.Meta_name).Contains(name);
 
-    /// <summary>Returns the share (0 to 1) of the experience between the start of a level and the next level, or the goal if that is a higher level.</summary>
+    /// <summary>Returns the progress (0 to 1) from the start of a level to the next level, or to the level <paramref name="goal"/> if that is higher.</summary>
     public static float CalculateExpRate(int level, long experience, int goal = 0)
     {
         if (IsMaxLevel(level) || MetaTable.Instance.Get<characterlevel_data>(Math.Max(level, goal - 1)) is not { } row) return 1;

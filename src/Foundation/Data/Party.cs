@@ -20,10 +20,10 @@ public sealed class Party : IData
 
     public int PartyQuestMetaId { get; set; }
 
-    /// <summary>The dungeon or other content for which the player is searching a group or waiting; null for none.</summary>
+    /// <summary>The player's request to enter a dungeon or other content; null for none.</summary>
     public RunRequest? Search { get; set; }
 
-    /// <summary>The zone of the content for which the player is searching a group or waiting; 0 for none.</summary>
+    /// <summary>The zone that the player has asked to enter; 0 for none.</summary>
     public int ZoneMetaId => Search?.ZoneMetaId ?? 0;
 
     public bool IsParty => PartyId > 0;

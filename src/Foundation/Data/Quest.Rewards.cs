@@ -26,7 +26,7 @@ public sealed partial class Quest
     /// <summary>Whether the player can get the premium rewards of the Maribel quest line.</summary>
     public bool MaribelPremiumOpen { get => m_bMaribelPremiumOpen; set => m_bMaribelPremiumOpen = value; }
 
-    /// <summary>Rewards that still have to be shown, together with the next premium rewards.</summary>
+    /// <summary>Rewards that haven't been shown yet. They are shown together with the next premium rewards.</summary>
     public List<RewardGroup> UnprocessedRewards => listUnprocessedRewards;
 
     public void SetReward(int nMetaId, QuestType_e eQuestType, bool bSuccess, RewardGroup? rewardGroup, RewardGroup? addRewardGroup,

@@ -16,7 +16,7 @@ public sealed class QuickSlot : IData
 
     public int SkillCount => m_listSkill.Count;
 
-    /// <summary>Whether the player has used the last health potion of the slot; the next potion that is found then takes its place.</summary>
+    /// <summary>Whether the health potions in the slot have run out. The next health potion that the player finds then fills the slot.</summary>
     public bool RanOut { get; set; }
 
     /// <summary>Whether the player has put the health potion into the slot. The client then doesn't replace it with a better one.</summary>

@@ -3,10 +3,10 @@ using dungeon_step_meta;
 namespace Ardo.Data;
 
 /// <summary>
-/// The player's request to enter a dungeon or another run, from the choice until the player has entered or cancelled. For a run with several players, the party
-/// is asked or the server looks for other players. There is at most one request at a time.
+/// The player's request to enter a dungeon or other content, from the choice until the player has entered or cancelled. For content with several players, the
+/// party is asked or the server looks for other players. There is at most one request at a time.
 /// </summary>
-/// <param name="zoneMetaId">The zone of the run.</param>
+/// <param name="zoneMetaId">The zone of the content.</param>
 public sealed class RunRequest(int zoneMetaId)
 {
     public enum eStep
@@ -14,7 +14,7 @@ public sealed class RunRequest(int zoneMetaId)
         /// <summary>The server hasn't answered yet.</summary>
         Chosen,
 
-        /// <summary>Another player has chosen the run and takes this player along.</summary>
+        /// <summary>Another player has chosen the content and has invited this player.</summary>
         InvitedByOther,
 
         /// <summary>The members of the player's party are being asked.</summary>
@@ -39,7 +39,7 @@ public sealed class RunRequest(int zoneMetaId)
 
     public eEnd End { get; set; }
 
-    /// <summary>The dungeon step for a player who enters alone; null when the run can't be entered alone.</summary>
+    /// <summary>The dungeon step for a player who enters alone; null when the content can't be entered alone.</summary>
     public dungeon_step_data? StepForSinglePlay { get; init; }
 
     /// <summary>Whether the player spends a ticket that doubles the rewards.</summary>

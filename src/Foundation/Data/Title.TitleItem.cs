@@ -4,7 +4,7 @@ namespace Ardo.Data;
 
 public sealed partial class Title
 {
-    /// <summary>A title and the player's progress with it.</summary>
+    /// <summary>A title, and whether the player has it.</summary>
     public sealed class TitleItem(title_data? row)
     {
         public int nMetaId => row?.Meta_id ?? 0;

@@ -21,7 +21,7 @@ public sealed partial class Title : IData
     /// <summary>The player gets rewards in steps for the number of titles. This is the last step whose reward has been collected.</summary>
     public int Step => m_nStep;
 
-    /// <summary>The number of the player's titles that count towards the rewards for the number of titles.</summary>
+    /// <summary>How many titles the player has, without the types Deadline and Donation. Decides which reward steps are reached.</summary>
     public int TotalCount => m_nTotalCount;
 
     public void Initialize()
@@ -133,7 +133,7 @@ public sealed partial class Title : IData
         title.SetExpiredTime(expired);
     }
 
-    /// <summary>Whether titles of this type count towards the rewards for the number of titles.</summary>
+    /// <summary>Whether titles of this type count towards <see cref="TotalCount"/>.</summary>
     static bool Counts(TitleType_e type) => type is not (TitleType_e.Deadline or TitleType_e.Donation);
 
     TitleItem? Find(TitleType_e type, int id) => Of(type).Find(title => title.nMetaId == id);

@@ -33,7 +33,9 @@ public sealed partial class World
 
     public Vector4 GetSpawnerPositionToTargetID(int nZoneMetaId, int nTargetUnitID) => Place(SpawnersOf(nZoneMetaId).Find(nTargetUnitID));
 
-    /// <summary>Returns the nearest spawner of monsters in this zone, or of quest targets if there are any.</summary>
+    /// <summary>
+    /// Returns this zone's nearest spawner of a unit in <paramref name="CollectTargetList"/>, or of any monster if the list is empty; null if there is none.
+    /// </summary>
     public spawner_data? GetSpawnerNearestDataToMonster(
         Vector3 vPosition, IReadOnlyList<QuestObjective>? CollectTargetList, spawner_data? exceptSpawner = null) =>
         GetMapSpawnerList(ZoneMetaID)
@@ -74,7 +76,7 @@ public sealed partial class World
     static Vector4 Place(spawner_data? spawner) =>
         spawner is null ? default : new((float)spawner.X, (float)spawner.Y, (float)spawner.Z, (float)spawner.Radius);
 
-    /// <summary>Returns 0 for a unit that isn't a boss.</summary>
+    /// <summary>Returns the boss's rank, 1 to 3; 0 for a unit that isn't a boss.</summary>
     static int BossRank(unit_data? unit) => unit?.ExceptionType switch
     {
         UnitExceptionType_e.EliteUnit => 1,

@@ -62,7 +62,7 @@ public sealed partial class World
         list.Add(entry);
     }
 
-    /// <summary>The place of a quest; the radius is the position's W.</summary>
+    /// <summary>The area of a quest's trigger; W of the position is its radius.</summary>
     public sealed record ZoneTriggerData(int TriggerMetaID, Vector4 Position, int QuestID);
 
     /// <summary>A warp point: the zone that it leads to, the id that activates it, and its position with the radius as W.</summary>

@@ -63,7 +63,7 @@ public sealed partial class World : IData
 
     public bool IsFieldOrTown => ZoneType == AreaType_e.Field || IsTown;
 
-    /// <summary>The message that the player has to leave the current run first; empty in towns and fields.</summary>
+    /// <summary>The message that the player must leave the current dungeon, match or similar content first; empty in towns and fields.</summary>
     public string LeaveRunMessage => IsFieldOrTown ? "" : LocalizeText.Translation(LEAVE_FIRST);
 
     /// <summary>Whether the player can travel to another zone from here: only in towns and fields, and not in the prologue.</summary>

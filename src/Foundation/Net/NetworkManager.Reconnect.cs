@@ -15,8 +15,8 @@ public sealed partial class NetworkManager
     double m_dSearchBegan;
 
     /// <summary>
-    /// Number of reconnection attempts so far. Kept in a field, because an attempt that connects for a moment ends the routine, and after the next failure a
-    /// new routine goes on counting.
+    /// Number of reconnection attempts so far. A field and not a local variable: if an attempt connects only briefly, its routine ends, and the next routine
+    /// has to go on counting.
     /// </summary>
     int m_nAttempts;
     double m_dLastAttempt = double.NegativeInfinity;

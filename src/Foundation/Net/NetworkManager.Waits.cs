@@ -23,8 +23,8 @@ public sealed partial class NetworkManager
     public void Expect(params Id_e[] answers) => Await(quietly: true, answers);
 
     /// <summary>
-    /// Remembers that a request of the player got lost with the connection, so that the player can be told after reconnecting. Lists are requested again
-    /// instead.
+    /// Remembers that a request of the player got lost with the connection, so that the player can be told after reconnecting. Requests for lists don't count,
+    /// since they are sent again.
     /// </summary>
     void Miss(params IEnumerable<Id_e> answers) =>
         m_MissedDeed |= m_Receiver?.Waits.IsSilent == false && answers.Any(answer => !ResendQueue.IsAnswer(answer) && !s_Introduced.Contains(answer));

@@ -15,7 +15,7 @@ public sealed class TcpSocket(NetworkManager manager)
 
     readonly Lock m_Lock = new();
 
-    /// <summary>Cancels the running connection attempt. A new attempt and every disconnect use it.</summary>
+    /// <summary>Cancels the running connection attempt when a new attempt starts, and at each disconnect.</summary>
     CancellationTokenSource? m_Attempt;
 
     Connection? m_Connection;

@@ -36,7 +36,10 @@ public static class AutoGraphicsLevel
         if (Preferences.GetInt(KEY, NONE) is >= 0 and var level) Preferences.Set(SystemOption.GRAPHICS_KEY, Text(Math.Min(level, Most)));
     }
 
-    /// <summary>Switches to a level and saves the proven one for the next start. Does nothing once the player has chosen a level.</summary>
+    /// <summary>
+    /// Switches to a level, and saves <paramref name="held"/>, the level that has run well for some minutes, for the next start. Does nothing once the player
+    /// has chosen a level.
+    /// </summary>
     public static void Apply(int level, int held)
     {
         if (Preferences.GetInt(KEY, NONE) is not (>= 0 and var kept)) return;

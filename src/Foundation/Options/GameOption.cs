@@ -20,7 +20,7 @@ public sealed record GameOption
     [Preference("AutoLocalQuest", 0)]
     public bool AutoLocalQuest { get; init; }
 
-    /// <summary>The angle in degrees, although the preference's name says "index".</summary>
+    /// <summary>The angle in degrees within which an attack looks for a target. The preference's name says "index", but it isn't one.</summary>
     [Preference("TargetAngleIndex", 0, most: 360)]
     public int TargetAngleValue { get; init; }
 
@@ -37,7 +37,7 @@ public sealed record GameOption
     [Preference("eColosseum", 1)]
     public bool ColosseumVibration { get; init; }
 
-    /// <summary>Returns a copy with the default values, except for the angle, which is kept.</summary>
+    /// <summary>Returns a copy with the default values, except for the target angle, which is kept.</summary>
     public GameOption ReSet() => new()
     {
         RecoveryHpPerCent = 50,

@@ -36,7 +36,7 @@ public sealed class GraphicsLevelFinder(int level, int most)
     /// </summary>
     public int ProvenLevel { get; private set; } = level;
 
-    /// <summary>Ignores the frames of the next seconds.</summary>
+    /// <summary>Ignores the frame times of the next SETTLING seconds.</summary>
     public void Settle() => m_fSettling = SETTLING;
 
     public void Follow(float seconds, bool slow)

@@ -59,7 +59,7 @@ public sealed partial class GraphicsQualityOption
 
     public const long FLAG_END = 0x80000000;
 
-    // Flags without an effect of their own. They keep the values of neighbouring levels of a group distinct.
+    // Flags without any effect. They only make sure that no two steps of a slider have the same flags.
     const long EFFECT_DISPLAY_OPTION_DUMMY_FLAG = 0x80000, TEXTURE_QUALITY_OPTION_DUMMY_FLAG = 0x400000;
     const long POST_EFFECT_LOW_FLAG = 0x1000000, SCENE_GRAPHICS_LOW_FLAG = 0x2000000, EFFECT_DISPLAY_LOW_FLAG = 0x4000000, TEXTURE_LOW_FLAG = 0x8000000;
 

@@ -45,7 +45,7 @@ public sealed partial class SoundManager
 
     public void PlayMainAudio(string path) => PlayMainAudio(RuntimeObjectManager.Instance?.Load<AudioClip>(path));
 
-    /// <summary>Fades to another track regardless of the sources' priorities. The same track continues; null fades the music out.</summary>
+    /// <summary>Fades to another track regardless of the sources' priorities; null fades the music out. A track that is already playing continues.</summary>
     public void PlayMainAudio(AudioClip? clip)
     {
         if (clip is null) Play(ref m_coMusic, coFinishMainAudio());

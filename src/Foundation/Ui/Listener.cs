@@ -5,7 +5,7 @@ namespace Ardo.Ui;
 /// </summary>
 public abstract class Listener : Component
 {
-    /// <summary>Ends this subscription together with all others.</summary>
+    /// <summary>Adds a subscription. It ends together with the component's other subscriptions.</summary>
     public abstract void Keep(IDisposable subscription);
 
     /// <summary>Subscribes to a message. There can be several subscribers.</summary>

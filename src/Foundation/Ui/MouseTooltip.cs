@@ -5,7 +5,7 @@ public sealed class MouseTooltip : Component
 {
     const float REST = 0.35f, STILL = 0.1f;
 
-    /// <summary>Seconds after which the tooltip disappears. A player who goes on with the keyboard leaves the mouse where it is.</summary>
+    /// <summary>Seconds after which the tooltip disappears, since a player who goes on with the keyboard leaves the mouse where it is.</summary>
     const float READ = 8;
 
     const int GAP = 12, MARGIN = 8, PADDING = 12, WIDEST = 260;
@@ -39,7 +39,7 @@ public sealed class MouseTooltip : Component
         if (m_sprBack.Active != shows) m_sprBack.Active = shows;
     }
 
-    /// <summary>Returns the control's tooltip. A disabled button shows its reason unless the tooltip has a help text of its own.</summary>
+    /// <summary>Returns the control's tooltip. If it has no help text and the control is disabled, the help text is the reason for that.</summary>
     static (string Name, string Help) WordsOf(Node over)
     {
         string why = over.Get<Button>()?.DisabledReason ?? over.Get<Toggle>()?.DisabledReason ?? "";

@@ -23,7 +23,7 @@ public static class ScreenArea
     /// <summary>Returns the width of the unsafe area at the left edge.</summary>
     public static float IOSXSafeX() => Device.SafeArea.X;
 
-    /// <summary>Returns the width of the safe area without the left edge.</summary>
+    /// <summary>Returns the width of the safe area minus that of the unsafe area at the left edge.</summary>
     public static float IOSXSafeWidth() => Device.SafeArea.Width - Device.SafeArea.X;
 
     /// <summary>Projects a box onto the screen and returns the world positions of the centre and corners of its outline.</summary>

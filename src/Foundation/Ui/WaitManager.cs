@@ -6,7 +6,7 @@ public sealed class WaitManager : Singleton<WaitManager>, IDestroyable
 {
     readonly Dictionary<string, WaitCotaskInfo> m_dicWait = [];
 
-    /// <summary>Runs the action in the first frame in which all conditions are true, at the earliest in the next one.</summary>
+    /// <summary>Runs the action in the first frame in which all conditions are true, but not in the current frame.</summary>
     public void OnRunWaitAction(string strName, IReadOnlyCollection<Func<bool>> conditions, Action? action, bool bReplace)
     {
         if (Main.Instance.Live() is not { } host) return;

@@ -17,8 +17,8 @@ public sealed class Bot(Avatar avatar, BotDifficulty botDifficulty, IBotAI botAI
     public IBotAI AI { get; set; } = botAI;
 
     /// <summary>
-    /// The avatar that the bot follows; null if it acts on its own. If a leader in a run has left, this is another member of the run; otherwise it is null
-    /// until the leader is back.
+    /// The avatar that the bot follows; null if it acts on its own. If the leader has left a dungeon or match, another player there replaces the leader. In an
+    /// open zone, this is null until the leader is back.
     /// </summary>
     public Avatar? Leader
     {

@@ -76,7 +76,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
         return s_breath;
     }
 
-    /// <summary>Uses a gimmick that the run needs, if there is nothing to fight.</summary>
+    /// <summary>Goes to a gimmick that the dungeon's task requires, and uses it. Called when there is nothing to fight.</summary>
     TimeSpan SeeTo(Bot bot, Creature thing)
     {
         if (bot.Avatar.Casting is null && bot.DistanceTo(thing) < Reach)
@@ -125,7 +125,7 @@ public sealed class CombatAI(GameServer server, Func<Unit, bool>? isAtPeace = nu
     }
 
     /// <summary>
-    /// Returns the nearest enemy within sight of the leader. If the bot has no leader, searches around the bot. Outside of runs, monsters that aren't fighting
+    /// Returns the nearest enemy within sight of the leader. If the bot has no leader, searches around the bot. In open zones, monsters that aren't fighting
     /// are left alone.
     /// </summary>
     Unit? FindFoe(Bot bot)

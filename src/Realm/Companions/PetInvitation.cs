@@ -8,7 +8,7 @@ namespace Ardo.Realm.Companions;
 /// <param name="End">When the invitation expires.</param>
 sealed record PetInvitation(Avatar Asker, Avatar Asked, bool IsPlay, int Toy, DateTime End)
 {
-    /// <summary>Whether both players are still in the same place and alive.</summary>
+    /// <summary>Whether both players are still in the zone and alive.</summary>
     public bool IsAlive => IsHere(Asker) && IsHere(Asked);
 
     public static bool IsHere(Avatar avatar) => avatar.Player.Avatar == avatar && avatar.Zone.Find(avatar.Id) == avatar && !avatar.IsDead;

@@ -46,7 +46,7 @@ public sealed class Couples(GameServer server) : IFeature
     internal ResultCode_e? ProblemOfUnfriending(Character character, long friend) =>
         Of(character) is { State: propose_state.askout } couple && couple.Partner == friend ? ResultCode_e.COUPLE_NOT_DELETE_ASKOUT : null;
 
-    /// <summary>Called when two characters stop being friends.</summary>
+    /// <summary>Ends the relationship, or the open proposal, between two characters who stop being friends.</summary>
     internal void OnFriendshipEnded(Character character, long friend)
     {
         if (character.Get<Couple>() is { State: not propose_state.none } couple && couple.Partner == friend)

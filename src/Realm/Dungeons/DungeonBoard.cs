@@ -10,7 +10,7 @@ abstract class DungeonBoard(GameServer server) : PermanentBoard(server)
     // Base points of a bot for each level from FirstLevel on.
     const int NeighbourShare = 45;
 
-    // Average points of a bot's run, from which the number of its runs is computed.
+    // Average points of a bot for a completed dungeon, from which the number of its completed dungeons is computed.
     const int NeighbourRun = 80;
 
     const int FirstLevel = 15;
@@ -18,7 +18,7 @@ abstract class DungeonBoard(GameServer server) : PermanentBoard(server)
     /// <summary>The level at which bots start to take part.</summary>
     protected virtual int Opens => FirstLevel;
 
-    /// <summary>Returns the number of runs, which decides between characters with equal points.</summary>
+    /// <summary>Returns the number of completed dungeons, which decides between characters with equal points.</summary>
     public override long FinePointsOf(Character character) =>
         BotCharacters.IsBot(character) ? PointsOf(character, default) / NeighbourRun : character.Get<DungeonLog>().Runs.GetValueOrDefault(Type);
 

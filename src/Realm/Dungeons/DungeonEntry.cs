@@ -58,7 +58,7 @@ sealed class DungeonEntry(GameServer server)
         }).ProblemOf(EntryCandidates.Of(character, server.Data));
 
     /// <summary>
-    /// Takes the price of an entry and counts it. Returns false if the character can no longer pay. Opening hours aren't checked again, so players who are
+    /// Takes the entry fee and counts the entry. Returns false if the character can no longer pay. Opening hours aren't checked again, so players who are
     /// inside can stay.
     /// </summary>
     public bool Pay(Character character, DungeonStep place)
@@ -111,7 +111,7 @@ sealed class DungeonEntry(GameServer server)
         return true;
     }
 
-    /// <summary>Undoes an entry in the count, because the run couldn't be finished.</summary>
+    /// <summary>Reduces the number of the day's entries into a dungeon by one, because the dungeon couldn't be finished.</summary>
     public void UncountVisit(Character character, int zone)
     {
         Dictionary<int, int> entries = LogOf(character).Entries;

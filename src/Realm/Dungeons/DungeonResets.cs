@@ -3,7 +3,7 @@ using dungeon_meta;
 
 namespace Ardo.Realm.Dungeons;
 
-/// <summary>How many times a day the entries of a dungeon type can be reset, and the price.</summary>
+/// <summary>How many times a day a player can reset the used entries of a dungeon type, and the price of a reset.</summary>
 static class DungeonResets
 {
     public static (int Most, Price Price) Of(this GameConstants.initialization rules, DungeonType_e type) => type switch

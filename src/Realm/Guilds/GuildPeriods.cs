@@ -1,7 +1,8 @@
 namespace Ardo.Realm.Guilds;
 
 /// <summary>
-/// The current day, week and season for guild limits. A count that belongs to a later period is still valid: the system clock has been set back since.
+/// The current day, week and season for guild limits. Compare a saved period with these by &gt;=, not ==: after the system clock was set back, the saved period
+/// lies in the future, and its count must still apply.
 /// </summary>
 readonly struct GuildPeriods(GameServer server)
 {

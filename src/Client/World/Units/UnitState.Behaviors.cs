@@ -48,7 +48,9 @@ public sealed partial class UnitState
 
     bool IsPlaying => m_Owner!.p_UnitAnimation.IsPlaying;
 
-    /// <summary>What a state does at its start, the test each frame whether it goes on, the state that follows, and what it does at its end.</summary>
+    /// <summary>
+    /// The behaviour of one state: an action at its start, a test each frame whether the state continues, the state that follows, and an action at its end.
+    /// </summary>
     sealed record StateBehavior(Action<UnitState> Begin, Func<UnitState, bool> GoesOn, eSTATE Next, Action<UnitController>? End = null);
 
     T? Param<T>()

@@ -20,7 +20,7 @@ public sealed partial class AccountServiceTarvel
         return KvLoginType.KvLoginTypeDefault;
     }
 
-    /// <summary>Returns the current login type for an unknown platform type.</summary>
+    /// <summary>Returns the game's login type for a platform type; for an unknown platform type, the current login type.</summary>
     eLoginType ConvertLoginType(KvLoginType type) =>
         s_Types.FirstOrDefault(pair => pair.Value == type) is { Key: not eLoginType.None and var found } ? found : loginType;
 

@@ -2,7 +2,7 @@ using Ardo.Data;
 
 namespace Ardo.Ui;
 
-/// <summary>Asks the player to type a word before a character is deleted. A guild member can't be deleted.</summary>
+/// <summary>Asks the player to type a word before a character is deleted. Characters that are in a guild can't be deleted.</summary>
 public sealed class MsgBoxUI_Lobby : UIBase2D, IUIParam<MsgBoxUI_Lobby.LobbyParam>
 {
     const int TYPE_WORD = 57389, HIS_NAME = 57385, WRONG_WORD = 57451;

@@ -42,7 +42,7 @@ public sealed class UICustomSprite : Component
 
     public Color color { get => m_color; set => Change(ref m_color, value); }
 
-    /// <summary>Only simple and sliced sprites are drawn here.</summary>
+    /// <summary>Types other than Simple and Sliced draw nothing.</summary>
     public SpriteType type { get => m_type; set => Change(ref m_type, value); }
 
     public Flip flip { get => m_flip; set => Change(ref m_flip, value); }

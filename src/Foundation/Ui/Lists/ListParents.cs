@@ -12,7 +12,7 @@ public class ListParents : Component
 
     Func<Node?>? m_onInitialize;
 
-    /// <summary>Creates the cells on the first call. Without a function, they are copies of the template.</summary>
+    /// <summary>Creates the cells on the first call. Without <paramref name="onInitialize"/>, the cells are copies of the template.</summary>
     public virtual void Initialize(Func<Node?>? onInitialize = null, bool bActive = false, bool bClearItem = true)
     {
         m_onInitialize = onInitialize;

@@ -19,7 +19,7 @@ public sealed partial class RowPool<T> : Component
     /// <summary>Raised when another row is selected, by the player or by code.</summary>
     public Signal<T> Chosen { get; } = new();
 
-    /// <summary>Raised for each click on a row that starts an action. It can be repeated and selects nothing.</summary>
+    /// <summary>Raised for each click that calls <see cref="Row{T}.Press"/>, also repeatedly for the same row. Doesn't select the row.</summary>
     public Signal<T> Pressed { get; } = new();
 
     /// <summary>Raised when the last row becomes visible, so that the window can request more data.</summary>

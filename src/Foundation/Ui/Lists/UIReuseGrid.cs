@@ -50,7 +50,7 @@ public sealed partial class UIReuseGrid : Component
 
     public bool IsInit() => m_cellList is not null;
 
-    /// <summary>Creates the cells on the first call. Without a function, they are copies of the template.</summary>
+    /// <summary>Creates the cells on the first call. Without <paramref name="function"/>, the cells are copies of the template.</summary>
     public void InitData(Func<Node?>? function = null)
     {
         if (m_cellList is not null) return;

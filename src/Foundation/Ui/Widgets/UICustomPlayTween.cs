@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Plays one of several lists of nodes, with all tweens on these nodes.</summary>
+/// <summary>Has several lists of nodes, and plays all tweens on the nodes of one list.</summary>
 public sealed class UICustomPlayTween : Component
 {
     public Node? m_ObjtweenTarget;

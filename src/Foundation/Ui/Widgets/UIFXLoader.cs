@@ -1,6 +1,6 @@
 namespace Ardo.Ui;
 
-/// <summary>Creates an effect from its template on the first run, and restarts it on each further run.</summary>
+/// <summary>Creates an effect from its template at the first call of Run, and restarts the effect at each further call.</summary>
 [Obsolete(ObsoleteReasons.WIDGET)]
 public sealed class UIFXLoader : Component
 {

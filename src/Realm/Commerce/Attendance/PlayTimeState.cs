@@ -24,6 +24,6 @@ public sealed class PlayTimeState
     /// <summary>Experience gained offline that hasn't been collected.</summary>
     public int Rest { get; set; }
 
-    /// <summary>Whether the character has ever been offline for longer.</summary>
+    /// <summary>Whether time offline has ever been counted for the character.</summary>
     public bool HasRested { get; set; }
 }

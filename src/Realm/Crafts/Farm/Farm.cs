@@ -16,7 +16,7 @@ public sealed class Farm(GameServer server) : IFeature
 
     static readonly TimeSpan s_look = TimeSpan.FromMilliseconds(250);
 
-    /// <summary>The plots that each player has been sent since they came into view.</summary>
+    /// <summary>For each player, the visible plots whose state the client has already been sent.</summary>
     readonly RollbackDictionary<Avatar, HashSet<Unit>> m_shown = [];
 
     public void Register(RequestHandlers handlers)
