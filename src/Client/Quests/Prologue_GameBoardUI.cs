@@ -45,7 +45,7 @@ public sealed class Prologue_GameBoardUI : UIBase2D
     {
         base.OnOpen();
         Say("");
-        // Menus, map and mounts are available only after the prologue.
+        // Menus, map and vehicles are available only after the prologue.
         MessageSender.Instance.TopInfoEnableButtonn(false);
     }
 

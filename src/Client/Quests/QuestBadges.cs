@@ -29,7 +29,7 @@ sealed class QuestBadges : BadgeRules
     {
         DataManager.Instance.Access<Quest>().GetTryGuildQuestListByType(type, out List<Quest.StepQuestElement> quests);
         long[] waiting = [.. quests.Where(quest => quest.StateType == QuestStates_e.Rewardable).Select(quest => (long)quest.MetaId)];
-        // Rewards that weren't taken expire at the end of the day or week.
+        // Rewards that weren't taken expire at the end of the day or week, so their badges are removed.
         foreach (long gone in Badges.GetBadgeIdsOnlyMine(badge).Except(waiting)) Badges.RemoveBadge(badge, gone);
         foreach (long quest in waiting) Badges.AddBadgeData(badge, quest);
     }

@@ -10,7 +10,7 @@ using quest_meta;
 
 namespace Ardo.Quests;
 
-/// <summary>Opens the window for quests whose objective isn't reached at a place in the world but in a window.</summary>
+/// <summary>Opens the right window for quests that are done in a window, such as crafting, and not in the world.</summary>
 static class QuestFunc
 {
     const int CLOSED = 21870, SHOP = 9;

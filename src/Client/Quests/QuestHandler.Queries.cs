@@ -19,7 +19,7 @@ public sealed partial class QuestHandler
     /// <summary>Whether this is the entry that marks the end of the story and has no objective.</summary>
     internal static bool IsEnd(quest_data? row) => row is { Type: QuestType_e.Main, Objective_type1: QuestCategory_e.Impossible };
 
-    /// <summary>Returns the player's oldest quest of the first given type of which he has any; null if he has none.</summary>
+    /// <summary>Returns the player's oldest quest of the given types; null if he has none. A type that is given earlier takes precedence.</summary>
     public static Quest.QuestElement? GetFirstQuestByType(params ReadOnlySpan<QuestType_e> arrQuestType)
     {
         foreach (QuestType_e type in arrQuestType)

@@ -28,7 +28,7 @@ public sealed partial class QuestManager
     /// <summary>Returns the last known position of the escorted NPC in this zone; zero if there is none.</summary>
     public Vector3 GetNpcPosition() => m_vNpcPosition.Zone == Here ? m_vNpcPosition.Place : default;
 
-    /// <summary>Returns the quest with an objective of this category for the unit; 0 for none.</summary>
+    /// <summary>Returns the meta id of the quest that has an objective of this category for the unit; 0 for none.</summary>
     public static int GetQuestMetaIdByUnit(int nUnitMetaId, QuestCategory_e eCategory) => Held
         .FirstOrDefault(quest => quest.StateCollect.Any(state => state.Category == eCategory && state.ObjectMetaId == nUnitMetaId))?.MetaId ?? 0;
 

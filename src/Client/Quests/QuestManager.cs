@@ -29,7 +29,7 @@ public sealed partial class QuestManager : Singleton<QuestManager>, IReconnected
         m_QuestHandler?.ResetRunProcessor();
     }
 
-    /// <summary>Applies levels that the player gained in a dungeon, where no quests start.</summary>
+    /// <summary>Starts the quests whose required level the player reached in a dungeon, since no quests start there.</summary>
     void IZoneEntry.OnZoneLoaded()
     {
         m_QuestHandler?.CheckLevelUp();

@@ -68,7 +68,7 @@ public sealed class RankingInfo : Component
     {
         bool own = IsTarget(answer.Second_type);
         (m_objTarget.Active, m_objNotTarget.Active) = (own, !own);
-        // The leaderboard of the dark lair counts only the floor that was reached.
+        // The leaderboard of special dungeons counts only the floor that was reached.
         string name = answer.Type == rank_type_e.specialdungeon ? LocalizeText.Translation(FLOOR)
             : RankingManager.GetTypeName(answer.Type, answer.Second_type, OwnJob);
         foreach (Label label in m_listPointName) label.Text = name;

@@ -79,7 +79,7 @@ public sealed partial class RankingManager : Singleton<RankingManager>, IDestroy
     public static string GetGradeName(rank_grade_e grade) =>
         Array.FindIndex(s_names, last => grade <= last) is >= 0 and var name && grade > 0 ? LocalizeText.Translation(FIRST_GRADE + name) : "";
 
-    /// <summary>Whether a season is running. If it isn't, the player can be told so.</summary>
+    /// <summary>Whether a season is running. If not, and if <paramref name="bShowNotice"/> is set, tells the player so.</summary>
     public bool IsOpenSeason(bool bShowNotice)
     {
         long now = TimeManager.ServerTicks;

@@ -70,7 +70,7 @@ public sealed class InGameGestureUI : UIBase2D
         StartRoutine(nMetaId == nGestureMetaID ? DelayClose() : ErrorGesture(nMetaId));
     }
 
-    /// <summary>Shows the right gesture to its end and closes the window.</summary>
+    /// <summary>Waits until the character has performed the correct gesture, then closes the window.</summary>
     IEnumerator DelayClose()
     {
         (m_Exit.Active, m_Message.Node.Active) = (false, false);

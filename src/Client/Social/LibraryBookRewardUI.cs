@@ -84,6 +84,7 @@ public sealed class LibraryBookRewardUI : UIBase2D, IUIParam<LibraryBookRewardUI
         (m_lbSubTitle.Text, m_lbName.Text) = (LocalizeText.Translation(isEmoticon ? EMOTICON : PRESENT), name ?? "");
     }
 
-    /// <summary>The gift to show; if it is 0 or unknown, the gift collection whose reward is shown.</summary>
+    /// <param name="RewardMetaId">Meta id of the gift to show; 0 for none.</param>
+    /// <param name="EmoticonMetaId">Meta id of the gift collection whose reward is shown if there is no gift.</param>
     public readonly record struct LibraryBookParam(int RewardMetaId, int EmoticonMetaId);
 }

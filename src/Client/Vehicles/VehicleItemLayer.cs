@@ -55,7 +55,7 @@ public sealed class VehicleItemLayer : Component
 
     static void ShowMessage(int nText) => InGameNoticeUI.ShowFeedbackMessage(LocalizeText.Translation(nText));
 
-    /// <summary>Whether the vehicle can still use universal pieces: as long as it needs pieces until its highest grade.</summary>
+    /// <summary>Whether the player has universal pieces, and the vehicle needs more pieces to reach its highest grade.</summary>
     static bool CheckPieceChangeButton(VehicleItem mount) => SaddlePieces > 0 && mount.Row.Item_piece_meta_link > 0
         && mount.PieceCount < (mount.Row.Vehicle_upgrades ?? []).Skip(mount.Mount.Grade).Sum((vehicle_upgrade step) => step.NeedCount);
 

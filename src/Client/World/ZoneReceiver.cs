@@ -20,7 +20,7 @@ sealed class ZoneReceiver : FeatureReceiver
     void sa_zone_character_info2(sa_zone_character_info2 answer)
     {
         if (answer.CharacterInfo is not { } info || AllUnits is not { } units) return;
-        // After a reconnect at the end of a run the result screen is still open, so the HUD must not cover it.
+        // After a reconnect at the end of a dungeon or match the result screen is still open, so the HUD must not cover it.
         if (!Model<Data.World>().IsMiniGame && RunProcessor.Current?.HidesGame != true)
             UIManager.Instance?.Register(eUI_TYPE.InGameInfo, bImmediatelyOpen: true);
         units.PCSpawn(info, answer.Team_id);

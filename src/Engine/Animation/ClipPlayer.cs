@@ -45,7 +45,7 @@ public sealed class ClipPlayer : Component
         }
     }
 
-    /// <summary>Adds a clip under a name, in place of an older one.</summary>
+    /// <summary>Adds a clip under a name. Replaces an older clip of the same name.</summary>
     public void Add(AnimationClip clip, string name)
     {
         m_states.RemoveAll(state => state.Name == name);
@@ -157,7 +157,7 @@ public sealed class ClipPlayer : Component
         m_pose.Add(state, time, weight);
     }
 
-    /// <summary>Calls the events between two times. For a loop, times past the clip's length count as further rounds.</summary>
+    /// <summary>Calls the clip's events between two times in seconds. For a loop, times past the clip's length belong to its next repetitions.</summary>
     void Tell(AnimationClip clip, float from, float to)
     {
         float start = clip.Length > 0 ? MathF.Floor(from / clip.Length) * clip.Length : 0;

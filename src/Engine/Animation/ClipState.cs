@@ -33,7 +33,7 @@ public sealed class ClipState
     internal float FadeTo { get; set; }
     internal float FadeSpeed { get; set; }
 
-    /// <summary>For each track of the clip the index of its node in the player's pose, or −1.</summary>
+    /// <summary>For each track of the clip the index of its node in the <see cref="ClipPlayer"/>'s pose, or −1 if there is no such node.</summary>
     internal int[]? Joints { get; set; }
 
     public bool Loops => (Wrap == WrapMode.Default ? Clip.Wrap : Wrap) == WrapMode.Loop;

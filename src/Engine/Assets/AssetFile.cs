@@ -25,7 +25,7 @@ public sealed class AssetFile
     /// <summary>Folder, name and extension in their original spelling, such as "ui/Patcher/ui_patch_msgbox.ui".</summary>
     public string Path { get; }
 
-    /// <summary>The content. It is read again from the archive if nothing has referenced it since the last read. Thread-safe.</summary>
+    /// <summary>The content. It is read again from the archive if the array of the last read has been garbage-collected. Thread-safe.</summary>
     public byte[] Bytes
     {
         get

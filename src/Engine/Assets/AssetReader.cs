@@ -6,7 +6,7 @@ public abstract class AssetReader
     /// <summary>The type of asset that the reader creates.</summary>
     public abstract Type Kind { get; }
 
-    /// <summary>File extensions such as ".png", the preferred one first. Empty for a reader that accepts all files that no other reader does.</summary>
+    /// <summary>File extensions such as ".png", the preferred one first. Empty for the reader of all other files.</summary>
     public abstract IReadOnlyList<string> Endings { get; }
 
     /// <summary>Readers with a lower number go first if a key has files with several extensions.</summary>

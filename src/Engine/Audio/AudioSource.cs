@@ -38,7 +38,7 @@ public sealed class AudioSource : Component
     public bool Playing => Voices > 0;
 
     /// <summary>
-    /// Playback time of its own clip in seconds. For a loop it follows the time that the sound device reports, so that slow frames don't shift it.
+    /// Playback time of the source's own clip in seconds. For a loop it follows the time that the sound device reports, so that slow frames don't shift it.
     /// </summary>
     public float Time
     {

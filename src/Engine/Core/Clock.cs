@@ -25,7 +25,7 @@ public static class Clock
     /// <summary>The maximum number of frames per second.</summary>
     public static int FrameRate { get => App.Loop.Clock.FrameRate; set => App.Loop.Clock.FrameRate = value; }
 
-    /// <summary>The device's local time in <see cref="Zone"/>.</summary>
+    /// <summary>The device's current time, converted to the time zone <see cref="Zone"/>.</summary>
     public static DateTime Now => DateTime.SpecifyKind(TimeZoneInfo.ConvertTimeFromUtc(UtcNow, Zone), DateTimeKind.Local);
 
     public static DateTime UtcNow => App.Loop.Clock.UtcNow;

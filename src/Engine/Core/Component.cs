@@ -35,7 +35,7 @@ public abstract class Component : EngineObject
 
     internal string FullName => Node == null ? GetType().Name : $"{Node.Path} ({GetType().Name})";
 
-    /// <summary>Called once, inside the call that creates the node. On an inactive node it comes with the first activation.</summary>
+    /// <summary>Called once, inside the call that creates the node. If the node is inactive, called at its first activation instead.</summary>
     protected virtual void OnCreated()
     {
     }
@@ -97,17 +97,17 @@ public abstract class Component : EngineObject
     /// </summary>
     public Routine StartRoutine(IEnumerator steps, bool keep = false) => App.System<Routines>().Start(this, steps, keep);
 
-    /// <summary>Stops those of the component's routines that the iterator method of this name created.</summary>
+    /// <summary>Stops the component's routines that were created by the iterator method of this name.</summary>
     public void StopRoutine(string name) => App.System<Routines>().StopAll(this, name);
 
-    /// <summary>Stops the component's routines and what <see cref="After"/> and <see cref="Every"/> have started. Tweens and watches go on.</summary>
+    /// <summary>Stops the component's routines, and the timers of <see cref="After"/> and <see cref="Every"/>. Tweens and watches go on.</summary>
     public void StopRoutines() => App.System<Routines>().StopAll(this);
 
     /// <summary>Calls the action once after some seconds, also while the node is inactive, unless the component is destroyed before.</summary>
     public Routine After(float seconds, Action action, bool realTime = false) =>
         App.System<Routines>().Add(new Timer(this, seconds, action, realTime, repeated: false));
 
-    /// <summary>Calls the action at an interval, several times a frame if that is shorter than a frame. Ends when the component is destroyed.</summary>
+    /// <summary>Calls the action at an interval, several times a frame if the interval is shorter than a frame. Ends when the component is destroyed.</summary>
     public Routine Every(float seconds, Action action, bool realTime = false) =>
         App.System<Routines>().Add(new Timer(this, seconds, action, realTime, repeated: true));
 

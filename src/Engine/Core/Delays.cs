@@ -8,7 +8,7 @@ sealed class Delays : EngineSystem
 
     public override void Run(Phase phase)
     {
-        if (phase != Phase.Input) // The tasks' continuations then run among the posted actions of the same frame.
+        if (phase != Phase.Input) // Tasks that complete in this phase continue in the next phase of the same frame, among the posted actions.
             return;
         while (m_waiting.TryPeek(out TaskCompletionSource? task, out (double Due, long) next) && next.Due <= App.Loop.Clock.RealTime + 1e-6)
         {

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>A part of the engine that keeps state for one run. <c>App.System&lt;T&gt;()</c> returns the instance of the current run.</summary>
+/// <summary>A part of the engine that keeps state for one run of the engine. <c>App.System&lt;T&gt;()</c> returns the instance of the current run.</summary>
 public abstract class EngineSystem
 {
     /// <summary>Systems with a lower number run first within a phase.</summary>

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The time of one run. It doesn't change within a frame.</summary>
+/// <summary>The clock of one run of the engine. Its time doesn't change within a frame.</summary>
 sealed class FrameClock
 {
     public float Delta, RealDelta, Scale = 1;

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The log of one run. A repeated warning or error is stored once, with a count.</summary>
+/// <summary>The log of one run of the engine. A repeated warning or error is stored once, with a count.</summary>
 sealed class LogBook : EngineSystem
 {
     const int MostKept = 10_000;
@@ -8,7 +8,7 @@ sealed class LogBook : EngineSystem
     readonly Dictionary<string, LogEntry> m_known = [];
     readonly List<LogEntry> m_entries = [];
 
-    /// <summary>Where each entry is written at once. Null writes nothing; tests read the entries instead.</summary>
+    /// <summary>Receives each entry as soon as it is logged. Null for no output: tests read the entries instead.</summary>
     public TextWriter? Output { get; set; } = Console.Error;
 
     public LogEntry[] Entries

@@ -9,7 +9,7 @@ public sealed partial class Node
     bool m_moved = true;
     bool m_stale = true; // Whether the world matrix is out of date. Then all nodes below are stale, too, and their Moved is true.
 
-    /// <summary>Called when the world position changes for the first time after it was read.</summary>
+    /// <summary>Called when the node's world matrix becomes out of date. Further changes cause no call until the matrix has been read again.</summary>
     internal Action<Node>? Followers { get; set; }
 
     public Vector3 LocalPosition

@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>All nodes of the run by scene, and the objects that are destroyed at the end of the frame.</summary>
+/// <summary>All nodes of the engine's current run by scene, and the objects that are destroyed at the end of the frame.</summary>
 sealed class SceneTree : EngineSystem
 {
     readonly Stack<List<Component>> m_spareLists = new();

@@ -59,7 +59,7 @@ public sealed class DeviceInput : EngineSystem
     /// </summary>
     public void Prints(Func<char, string> letterOf) => Caps.SetLayout(letterOf);
 
-    /// <summary>Reports that pressing only this key has typed this letter.</summary>
+    /// <summary>Reports the letter that a key has typed without any other key being held.</summary>
     public void Writes(string key, string letter) => Caps.Learn(key, letter);
 
     /// <summary>Reports typed characters, as the system's input method composed them.</summary>

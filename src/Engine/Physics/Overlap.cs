@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>Tests whether two colliders touch, by iterating between the points where they are closest to each other.</summary>
+/// <summary>Tests whether two colliders touch: goes back and forth between the closest points of the two until their distance no longer shrinks.</summary>
 static class Overlap
 {
     const int MostSteps = 24;

@@ -3,7 +3,9 @@ namespace Ardo.Engine;
 /// <summary>Adapts the level of detail to the frame rate on machines without a graphics card.</summary>
 sealed class AdaptiveDetail
 {
-    /// <summary>Share of a frame's time below which detail is increased, and above which it is reduced.</summary>
+    /// <summary>
+    /// Detail is increased if a frame's work takes less than the share Easy of the frame's time, and reduced if it takes more than the share Hard.
+    /// </summary>
     const double Easy = .6;
     const double Hard = .85;
 

@@ -3,7 +3,8 @@ using System.Runtime.CompilerServices;
 namespace Ardo.Engine;
 
 /// <summary>
-/// The shadow mesh of a character: all parts that use the same bones, merged into one mesh, since a draw call costs more than the few triangles.
+/// The shadow mesh of a character. All parts that use the same bones are merged into one mesh, since one draw call per part would take longer than drawing the
+/// few triangles.
 /// </summary>
 sealed class CharacterShadow
 {
@@ -18,7 +19,7 @@ sealed class CharacterShadow
     /// <summary>The renderer whose bones the shadow follows; null until a part has been added.</summary>
     public SkinnedRenderer? Unit { get; private set; }
 
-    /// <summary>Adds a part; returns false if it uses other bones than the first one.</summary>
+    /// <summary>Adds a part; returns false if it uses other bones than the first part.</summary>
     public bool Take(SkinnedRenderer part, Mesh mesh)
     {
         Unit ??= part;

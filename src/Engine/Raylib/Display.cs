@@ -13,7 +13,7 @@ static partial class Display
     /// </summary>
     static nint s_connection;
 
-    /// <summary>The connection, or 0 if the system has none.</summary>
+    /// <summary>Connection to the X server; 0 if there is none.</summary>
     public static nint Connection => s_connection;
 
     public static bool Exists()

@@ -35,13 +35,13 @@ sealed class ShadowDrawer(Graphics graphics)
     static readonly float[] s_nearShares = [.46f, .34f, .22f];
 
     /// <summary>
-    /// Radii, as shares of the height, of the areas in which the height of the ground is written: around the shadow, and again close to the feet, where other
-    /// characters may stand on other steps.
+    /// Radii, as shares of the character's height, of the areas in which the height of the ground is written: around the shadow, and again close to the feet.
+    /// Other characters nearby may stand higher or lower.
     /// </summary>
     const float LevelShare = .5f;
     const float NearLevelShare = .6f;
 
-    /// <summary>Lowest height of the sun for which shadows get longer. shadow.glsl has the same value.</summary>
+    /// <summary>Below this height of the sun, shadows don't get any longer. shadow.glsl has the same value.</summary>
     const float LowestSun = .45f;
 
     readonly BlobShadows m_patches = new();

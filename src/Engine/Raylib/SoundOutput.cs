@@ -19,7 +19,7 @@ public sealed class SoundOutput : ISoundDevice
     {
     }
 
-    /// <summary>Connects the current run to the audio device; returns false if there is none.</summary>
+    /// <summary>Makes the engine play its sounds on the audio device; returns false if there is none.</summary>
     public static bool Open()
     {
         if (MayExist())

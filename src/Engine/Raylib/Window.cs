@@ -141,7 +141,7 @@ public sealed class Window : IDisposable, IDeviceWindow
         return Graphics.ReadWindow();
     }
 
-    /// <summary>Connects the window to the current run. Tests call this again after starting another run.</summary>
+    /// <summary>Connects the window to the engine's current run. Tests call this again after restarting the engine.</summary>
     public void Attach()
     {
         App.System<RenderScene>().Screen = m_graphics;

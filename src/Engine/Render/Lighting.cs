@@ -39,7 +39,10 @@ public static class Lighting
 
     static LightingRecord Now => App.System<LightingState>().Now;
 
-    /// <summary>Adjusts a light map colour to the height of the sun: red and blue become a mix of both, by <see cref="LowSun"/>.</summary>
+    /// <summary>
+    /// Adjusts a light map colour to the height of the sun. Red holds the light of a high sun and blue that of a low sun; both are replaced by their mix, by
+    /// <see cref="LowSun"/>.
+    /// </summary>
     public static Color OfHour(Color baked)
     {
         float sun = SpaceMath.Lerp(baked.R, baked.B, LowSun);

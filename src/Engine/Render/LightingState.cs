@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The lighting of the current run.</summary>
+/// <summary>Holds the values of <see cref="Lighting"/>.</summary>
 sealed class LightingState : EngineSystem
 {
     public LightingRecord Now { get; set; } = new();

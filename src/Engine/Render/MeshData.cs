@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The vertex and index data of a <see cref="Mesh"/>, which describes the arrays.</summary>
+/// <summary>The vertex and index data of a <see cref="Mesh"/>. The mesh has properties of the same names, which explain the arrays.</summary>
 sealed class MeshData
 {
     public Vector3[] Vertices { get; set; } = [];

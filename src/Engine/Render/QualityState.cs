@@ -1,6 +1,6 @@
 namespace Ardo.Engine;
 
-/// <summary>The quality settings of the current run; see <see cref="PictureQuality"/>.</summary>
+/// <summary>Holds the settings of <see cref="PictureQuality"/>.</summary>
 sealed class QualityState : EngineSystem
 {
     readonly Dictionary<string, int> m_details = [];

@@ -1,6 +1,8 @@
 namespace Ardo.Engine;
 
-/// <summary>A rectangle with its lower left corner. Its left and lower edges are inside, the right and upper ones aren't.</summary>
+/// <summary>
+/// A rectangle, given by its lower left corner and its size. Points on the left and lower edges are inside, points on the right and upper edges aren't.
+/// </summary>
 public record struct Rect
 {
     public float X, Y, Width, Height;

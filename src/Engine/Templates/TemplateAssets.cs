@@ -2,7 +2,7 @@ using System.Reflection;
 
 namespace Ardo.Engine;
 
-/// <summary>Loads an asset of a type that is only known at run time, from the field that a template fills.</summary>
+/// <summary>Loads an asset whose type is only known at run time: the type of the field that a template fills.</summary>
 static class TemplateAssets
 {
     static readonly MethodInfo s_load = typeof(Assets).GetMethod(nameof(Assets.Load))!;

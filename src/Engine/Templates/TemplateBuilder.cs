@@ -189,7 +189,9 @@ sealed partial class TemplateBuilder(string file, Func<string, string?> files, L
         else Problem(line, $"{member.Name} can't be \"{value}\"");
     }
 
-    /// <summary>Opens the fields of a component or record to the lines below. With required, missing fields are filled with defaults at the end.</summary>
+    /// <summary>
+    /// Lets the template lines below fill the fields of a component or record. With required, missing fields are filled with defaults at the end.
+    /// </summary>
     void Enter(TemplateContext spot, object target, bool required = true)
     {
         TemplateScope scope = new(spot.Scope, target, spot.Node);

@@ -200,7 +200,7 @@ sealed class TextLayout(Fonts fonts)
         m_pen += glyph.Advance + (glyph.Advance > 0 ? m_style.LetterSpacing : 0);
     }
 
-    /// <summary>Returns the end of the longest run from a position on that one font file can render in one style, and that file.</summary>
+    /// <summary>Returns how far the text from the start position has a single style and can be rendered with a single font file, and that font file.</summary>
     (int End, FontFile File) Run(ReadOnlySpan<char> letters, int start, int end)
     {
         FontFile? file = null;

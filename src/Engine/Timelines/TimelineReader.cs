@@ -6,7 +6,7 @@ namespace Ardo.Engine;
 
 /// <summary>Reads ".timeline" files.</summary>
 /// <remarks>
-/// Each track is a line with its class, its name in quotes, and on=NODE if its target is a node below the player. The track's clips follow in
+/// Each track is a line with its class, its name in quotes, and on=NODE if its target is a node below the TimelinePlayer. The track's clips follow in
 /// indented lines: START-END in seconds, in=SECONDS and out=SECONDS for fading the weight, and the clip's own values. Overlapping clips are
 /// blended. "length SECONDS" makes the timeline longer than its clips. "//" starts a comment.
 /// </remarks>

@@ -8,7 +8,9 @@ public abstract class TimelineTrack
     /// <summary>Name of the track's output.</summary>
     public string Name { get; internal set; } = "";
 
-    /// <summary>Name of the target node below the player. Code can set another target in <see cref="TimelineOutput.Target"/>.</summary>
+    /// <summary>
+    /// Name of the target node below the <see cref="TimelinePlayer"/>'s node. Code can set another target in <see cref="TimelineOutput.Target"/>.
+    /// </summary>
     internal string TargetName { get; set; } = "";
 
     /// <summary>Creates an empty clip of the track's type.</summary>

@@ -30,7 +30,7 @@ public class Bar : Control
     /// <summary>Name of the sprite that shows for a moment by how much the value has fallen; empty for none.</summary>
     public string TrailSprite { get => m_trailSprite; set => Set(ref m_trailSprite, value ?? ""); }
 
-    /// <summary>The side at which the bar is full.</summary>
+    /// <summary>The side towards which the bar fills.</summary>
     public BarDirection Direction { get => m_direction; set => Set(ref m_direction, value); }
 
     private protected bool IsUpright => m_direction is BarDirection.Up or BarDirection.Down;

@@ -6,7 +6,7 @@ namespace Ardo.Engine;
 /// </summary>
 sealed class MisclickGuard
 {
-    /// <summary>Seconds after a click during which such presses are ignored.</summary>
+    /// <summary>Seconds after a click during which presses on a new control at the same place are ignored.</summary>
     const double Glance = 0.5;
 
     Node? m_target;

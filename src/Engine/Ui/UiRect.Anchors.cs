@@ -52,7 +52,7 @@ public abstract partial class UiRect
         UpdateAnchors();
     }
 
-    /// <summary>Forces an update at the next opportunity, even if no target has changed.</summary>
+    /// <summary>Makes position and size be calculated from the anchors again before they are next read, even if no anchor target has changed.</summary>
     public void ResetAnchors() => m_pending = true;
 
     /// <summary>Updates position and size from the anchors at once.</summary>

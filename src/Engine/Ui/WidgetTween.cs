@@ -39,7 +39,9 @@ public abstract class WidgetTween : Component
     /// <summary>Whether the tween plays towards the end.</summary>
     public bool Forward => m_direction > 0;
 
-    /// <summary>Invoked each time that the tween arrives at an end. Never invoked for <see cref="PlayStyle.Loop"/>.</summary>
+    /// <summary>
+    /// Invoked when the tween reaches the end of its current direction. Only for <see cref="PlayStyle.Once"/>, since the other styles never end.
+    /// </summary>
     public Signal Finished { get; } = new();
 
     public void PlayForward() => Play(forward: true);
@@ -56,14 +58,14 @@ public abstract class WidgetTween : Component
         Advance(0);
     }
 
-    /// <summary>Returns to the start of the current direction.</summary>
+    /// <summary>Jumps to the value at which the current direction starts.</summary>
     public void Reset()
     {
         m_delayed = 0;
         Factor = m_direction > 0 ? 0 : 1;
     }
 
-    /// <summary>Sets the direction and returns to its start.</summary>
+    /// <summary>Sets the direction and jumps to the value at which it starts.</summary>
     public void Reset(bool forward)
     {
         m_direction = forward ? 1 : -1;

@@ -15,7 +15,7 @@ public sealed partial class AssetBundleManager
             Debug.LogWarning(strPath, " is not registered, or the manifest is missing");
             return false;
         }
-        // The manifest lists indirect dependencies, too. Following it recursively would count shared ones several times.
+        // The manifest also lists indirect dependencies. Following the dependencies recursively would count shared bundles several times.
         foreach (AssetInfo entry in WithDependencies(strPath)) Hold(entry);
         return true;
     }

@@ -17,7 +17,7 @@ public sealed partial class BadgeCondition : BadgeRules
 
     readonly Dictionary<eBadgeType, Action<object?>?> m_dicRule = [];
 
-    /// <summary>Runs the rule of a badge type, if it has one. packet is what has changed, or null.</summary>
+    /// <summary>Runs the rule of a badge type, if it has one. packet is the data that has changed, or null.</summary>
     public void Update(eBadgeType type, object? packet)
     {
         if (!m_dicRule.TryGetValue(type, out Action<object?>? rule))
@@ -59,9 +59,7 @@ public sealed partial class BadgeCondition : BadgeRules
         if (!known && badge is not (eBadgeType._BEGIN or eBadgeType.VehicleInfoItem)) Set(badge, item.DbId, gone);
     }
 
-    /// <summary>
-    /// Returns the badge types that must be updated when such an item changes, since the item can be used in the windows that they belong to.
-    /// </summary>
+    /// <summary>Returns the badge types to update when this item changes: those of the windows in which the item can be used.</summary>
     static eBadgeType[] Touched(eBadgeType badge, item_data item) => badge switch
     {
         eBadgeType.VehicleInfoItem => [eBadgeType.VehicleInfoItem],
@@ -74,7 +72,7 @@ public sealed partial class BadgeCondition : BadgeRules
             (ItemType_e.EtcFood, Extra_Type_e.Vehicle_AddExp) => [eBadgeType.VehicleFoodItem],
             (ItemType_e.EtcFood, Extra_Type_e.Pet_AddExp) => [eBadgeType.MenuPetFoodItem],
             (ItemType_e.EtcFood, _) => [],
-            // These items also include socket item materials, soul skill materials and dungeon keys.
+            // All other items, such as materials for socket items and soul skills, and dungeon keys.
             _ => [eBadgeType.SmithyItem, eBadgeType.SocketItem, eBadgeType.SkillSoulTab, eBadgeType.DungeonNestTab],
         },
         _ => [],

@@ -22,7 +22,7 @@ public static class ArdoEx
         return open;
     }
 
-    /// <summary>Whether no further quest that has been released follows this one.</summary>
+    /// <summary>Whether this is the last quest for now: no released quest follows it.</summary>
     public static bool CheckLastQuest(quest_data questData)
     {
         if (questData.Quest_meta_next == 0 && questData.Objective_type1 == QuestCategory_e.Impossible) return true;

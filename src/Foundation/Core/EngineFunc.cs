@@ -49,7 +49,7 @@ public static partial class EngineFunc
         return component as T;
     }
 
-    /// <summary>Returns the box around everything that a node and the active ones below it draw. It always includes the node's position.</summary>
+    /// <summary>Returns the box around everything that a node and the active nodes below it draw. It always includes the node's position.</summary>
     public static Bounds GetRealBounds(this Node go)
     {
         Bounds bounds = new() { Min = go.Position, Max = go.Position };

@@ -3,7 +3,7 @@ namespace Ardo.Core;
 /// <summary>Provides the order in which managers are destroyed. Implemented in the project that references all of them.</summary>
 public interface IDestroyOrder : IFeatureService
 {
-    /// <summary>Managers to destroy with a scene that keeps the game's data.</summary>
+    /// <summary>Managers to destroy when the player returns to the lobby or the title screen.</summary>
     IEnumerable<Type> OfScene { get; }
 
     /// <summary>Managers to destroy first when the game ends, before the chat history is saved.</summary>

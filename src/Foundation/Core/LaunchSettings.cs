@@ -16,7 +16,8 @@ public static class LaunchSettings
         Environment.GetEnvironmentVariable("ARDO_PACKET_KEY") ?? RandomNumberGenerator.GetHexString(16, lowercase: true);
 
     /// <summary>
-    /// Completes with whether the servers were found. That is normally before the window opens; on the first start the game's content is generated first.
+    /// Completes with true if the servers were found, otherwise false. Normally that is before the window opens; on the first start the game's content is
+    /// generated first.
     /// </summary>
     public static Task<bool> Found { get; set; } = Task.FromResult(true);
 

@@ -1,8 +1,7 @@
 namespace Ardo.Core;
 
 /// <summary>
-/// All managers of the current run. The core uses this class to notify or destroy managers of features that it can't reference. Searching here never creates a
-/// manager.
+/// All existing managers. The core uses this class to notify or destroy managers of features that it can't reference. Searching here never creates a manager.
 /// </summary>
 static class Managers
 {

@@ -22,7 +22,7 @@ public static partial class Util
             : FromViewport(cam, new(Math.Clamp(screenPoint.X / size.X, 0, 1), Math.Clamp(screenPoint.Y / size.Y, 0, 1), screenPoint.Z));
     }
 
-    /// <summary>Gives the world camera a fixed aspect ratio. A screen with another one gets black bars.</summary>
+    /// <summary>Gives the world camera a fixed aspect ratio. A screen with another aspect ratio gets black bars.</summary>
     public static void setupCamera(float targetWidthAspect, float targetHeightAspect)
     {
         if (IWorldCamera.Instance?.MainCamera is not { } camera) return;

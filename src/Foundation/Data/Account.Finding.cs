@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Ardo.Data;
 
-// Finds a server again whose address may have changed.
+// Finds the selected server again after its address may have changed.
 public sealed partial class Account
 {
     const float PORTAL_SECONDS = 3;

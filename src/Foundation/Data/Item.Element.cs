@@ -80,7 +80,7 @@ public sealed partial class Item
 
         public readonly string Name => Meta.ItemName;
 
-        /// <summary>Fixed options in addition to the abilities of the item's row. The server currently sends none.</summary>
+        /// <summary>Fixed stat bonuses in addition to those in the item's table row. The server currently sends none.</summary>
         public readonly IReadOnlyList<Option> OptionIter => m_listOption ?? [];
 
         public readonly int OptionCount => OptionIter.Count;

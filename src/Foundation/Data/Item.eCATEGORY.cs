@@ -21,7 +21,7 @@ public sealed partial class Item
         _Max,
     }
 
-    /// <summary>How an item can grow next.</summary>
+    /// <summary>The next step in an item's growth.</summary>
     public enum eGrowNext
     {
         None,

@@ -5,7 +5,7 @@ using recipe_meta;
 
 namespace Ardo.Data;
 
-// The player's crafting skill levels. Levels for which the character's maximum level is too low are left out.
+// The player's crafting skill levels. Levels that need a higher character level than the current maximum are left out.
 public sealed partial class Making
 {
     const int LEVEL_UP = 52400, NEW_LEVEL = 52401, CRAFTS = 52302;

@@ -102,7 +102,7 @@ public sealed class Logins(GameServer server)
     void Checked(Player player, string id, string password, string game, Password kept, bool isNew, bool matches)
     {
         Account? account = server.Accounts.Find(id);
-        // Another login has created the account in the meantime.
+        // Another login has created the account in the meantime, so its password has to be checked.
         if (isNew && account is not null)
         {
             Check(player, id, password, game, account.Password);

@@ -99,7 +99,7 @@ static class HitResolver
             avatar.Player.Send(message);
         foreach (HitInfo hit in hits)
         {
-            // When a boss dies, the units that it has summoned disappear.
+            // When a boss dies, the units that it has summoned disappear, so the defender may be gone.
             if (zone.Find(hit.DefenderInstantId) is not { } defender)
                 continue;
             zone.SetVariables(defender, (SyncVar.UNIT_HP, defender.Hp));

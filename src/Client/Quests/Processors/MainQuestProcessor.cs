@@ -80,7 +80,7 @@ public sealed class MainQuestProcessor : QuestProcessor
         OpenReward(reward);
     }
 
-    /// <summary>If the player's level is too low for the next quest, the quest is listed all the same, as waiting for that level.</summary>
+    /// <summary>Lists the next quest even if the player's level is too low for it. The quest is then marked as waiting for that level.</summary>
     protected override void OnResult(QuestEvent happened)
     {
         base.OnResult(happened);

@@ -14,7 +14,7 @@ public sealed class NPCQuestProcessor : QuestProcessor
     const string ACCEPT = "bundle/sound/ui/ui_ai_mode_new_challenger";
     const float VOLUME = 0.6f;
 
-    /// <summary>Distance in metres beyond which the player has left the NPC.</summary>
+    /// <summary>At a greater distance than this, in metres, the player counts as having left the NPC.</summary>
     const float EAR_SHOT = 5;
 
     protected override void OnComing(QuestEvent happened)

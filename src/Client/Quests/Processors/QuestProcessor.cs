@@ -27,7 +27,7 @@ public class QuestProcessor : Component
     const string FILM = ".mp4";
     const float HINT_AFTER = 4, HINT_AGAIN = 40, LOOK = 0.3f, WARP_NOTICE = 2, TALK_OPENS = 2;
 
-    /// <summary>Windows during which no quest event is presented.</summary>
+    /// <summary>While one of these windows is open, no quest event is presented.</summary>
     static readonly eUI_TYPE[] s_Busy =
     [
         eUI_TYPE.Loading, eUI_TYPE.FadeScreen, eUI_TYPE.Dialog, eUI_TYPE.NpcQuestDialog, eUI_TYPE.QuestReward, eUI_TYPE.QuestEpisodeOpen,
@@ -166,7 +166,7 @@ public class QuestProcessor : Component
         MessageSender.Instance.QuestFailGameBoardShow(row.Meta_id, bFailWait: true);
     }
 
-    /// <summary>Whether this event is queued or on display already: after a reconnect the server sends all of them again.</summary>
+    /// <summary>Whether this event is already queued or on display. After a reconnect the server sends all unfinished events again.</summary>
     bool IsKnown(QuestEvent happened) => m_queWaitingEvent.Append(m_now).Any(other => other.State == happened.State && other.Row == happened.Row)
         || (happened.State != eEVENT.New && QuestManager.Instance.EndedQuests
             .Any(shown => shown.chapterInfoData is null && shown.MetaId == happened.Row.Meta_id));
@@ -206,7 +206,8 @@ public class QuestProcessor : Component
             {
                 if (!IsGivenUp(next.Row)) yield return coUpdateNew(next);
             }
-            // The reward may have been taken while the event was queued. In a dungeon it isn't presented; the server repeats it when the player leaves.
+            // The reward may have been taken while the event was queued. In a dungeon no reward is presented; the server sends the event again when the player
+            // leaves.
             else if (QuestData.TryReward(next.Row.Meta_id, out Quest.RewardInfo reward) && QuestHandler.IsQuestProgressableZone())
                 yield return coUpdateReward(reward, next.Row);
             m_now = default;

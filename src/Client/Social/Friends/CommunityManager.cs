@@ -53,7 +53,9 @@ public sealed class CommunityManager : Singleton<CommunityManager>
         NetworkManager.Instance?.cq_accept_social(lDbId);
     }
 
-    /// <summary>Requests the friends and the requests of both directions again. Several windows depend on them to know who can be asked.</summary>
+    /// <summary>
+    /// Requests the friends, and the sent and received friend requests again. Several windows need these lists to know who can still get a friend request.
+    /// </summary>
     internal static void Renew()
     {
         foreach (social_relationship list in (ReadOnlySpan<social_relationship>)[social_relationship._friend, social_relationship.recv_invitation,

@@ -13,7 +13,9 @@ public static class MailTexts
 {
     const int FIRST_LINE = 30, DAYS = 52513, HOURS = 52514, MINUTES = 52515;
 
-    /// <summary>Returns the title of the mail's form. A mail without a form contains its title itself, in several languages.</summary>
+    /// <summary>
+    /// Returns the title from the mail's form, a text template in the tables. A mail without a form contains its title itself, in several languages.
+    /// </summary>
     public static string Title(in MailBoxData mail) => Form(mail)?.MailTitle ?? LocalizeText.GetCurLanguage(mail.strSenderName);
 
     public static string Content(in MailBoxData mail) =>

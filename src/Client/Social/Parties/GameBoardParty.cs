@@ -7,7 +7,7 @@ using dungeon_meta;
 
 namespace Ardo.Social;
 
-/// <summary>The party on the game screen, with the health and place of each member. In a dungeon or match it shows the player's team instead.</summary>
+/// <summary>The party on the game screen, with the health and location of each member. In a dungeon or match it shows the player's team instead.</summary>
 public sealed partial class GameBoardParty : Component, IHudPanel
 {
     const int TEAM_MAX_PLAYER_COUNT = 8, SMALL = 4;

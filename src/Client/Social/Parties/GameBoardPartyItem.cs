@@ -10,7 +10,7 @@ using zone_meta;
 
 namespace Ardo.Social;
 
-/// <summary>A member of the party or team, or an empty place.</summary>
+/// <summary>A slot of the party or team, which shows a member or is empty.</summary>
 public sealed class GameBoardPartyItem : Component
 {
     const int AWAY = 21124, IS_ASKED = 83103, ON_CHANNEL = 83139;
@@ -45,7 +45,7 @@ public sealed class GameBoardPartyItem : Component
         m_buffInfo?.Reset();
     }
 
-    /// <param name="free">Whether the player can invite somebody to this place.</param>
+    /// <param name="free">Whether the player can invite somebody to this slot.</param>
     public void SetEmpty(bool free)
     {
         Clear();
@@ -121,7 +121,7 @@ public sealed class GameBoardPartyItem : Component
         m_spPortrait.Color = share > 0 ? Color.White : new(0.46f, 0.52f, 0.5f);
     }
 
-    /// <summary>If a member is in another zone or channel, his place is shown instead of his health.</summary>
+    /// <summary>If a member is in another zone or channel, his location is shown instead of his health.</summary>
     void SetPlayingContents(PartyMember member)
     {
         zone_data? zone = MetaTable.Instance.Get<zone_data>(member.ZoneMetaId);

@@ -32,7 +32,7 @@ public sealed class PartyInviteBaseLayer : Component
     }
 
     /// <param name="none">The label that is shown for an empty list.</param>
-    /// <param name="room">Whether the players are invited to a room instead of the party.</param>
+    /// <param name="room">Whether the players are invited to a waiting room of the time-space garden instead of the party.</param>
     public void Open(Label none, bool room)
     {
         (m_lbNone, m_strNone, m_bRoom) = (none, none.Text, room);

@@ -3,7 +3,7 @@ using Ardo.Ui;
 
 namespace Ardo.Social;
 
-/// <summary>The window to invite players to the party, or to a room.</summary>
+/// <summary>The window to invite players to the party, or to a waiting room of the time-space garden.</summary>
 public sealed class PartyInviteUI : UIBase2D, IUIParam<PartyInviteParam>
 {
     const int TITLE = 50567, NOBODY = 50571, ROOM_TITLE = 900977425, NOBODY_FOR_ROOM = 900977426;

@@ -34,7 +34,7 @@ public sealed partial class PartyManager
     /// <param name="nInstantId">Instance id of a visible player, whose database id isn't known.</param>
     public void Invite(long lDbId, int nInstantId, string strName)
     {
-        // A player who waits in a room invites others to that room, even if its window is closed.
+        // A player who waits in a room of the time-space garden invites others to that room, even if its window is closed.
         bool room = RoomManager.Instance.bexistRoom;
         // If the other player has just sent the same invitation, accepts that instead.
         RequestBoxUI.eRequestType same = room ? RequestBoxUI.eRequestType.PartyTimeSpace : RequestBoxUI.eRequestType.PartyInvite;

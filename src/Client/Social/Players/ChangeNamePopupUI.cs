@@ -73,7 +73,7 @@ public sealed class ChangeNamePopupUI : UIBase2D, IUIParam<ChangeNameParam>
         base.OnClose();
     }
 
-    /// <summary>Returns the item that pays for the change; 0 for none.</summary>
+    /// <summary>Returns the database id of the item that pays for the change; 0 if the player has none.</summary>
     long Ticket() => DataManager.Instance.Access<Inventory>()
         .GetItemDbIdsFromItemType(Kind == ChangeNameType.PC ? ItemType_e.NameChangeTicket : ItemType_e.GuildNameChangeTicket)
         .FirstOrDefault(id => ItemManager.GetElement(id, out Item.Element item)

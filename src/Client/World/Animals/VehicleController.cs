@@ -54,7 +54,8 @@ public sealed class VehicleController : NonUnitController
         StopTweens();
         if (p_Owner is PCController) Eye?.FOV = ZoneFov;
         p_VehicleMetaData = null;
-        // The model is pooled. Without this reset, the change to running wouldn't be noticed if the next rider starts with it.
+        // The model is used again for other riders. Without this reset, the next rider's first animation wouldn't count as a change if it is the same as the
+        // last one.
         AniType = default;
         base.Release();
     }

@@ -91,7 +91,7 @@ public sealed partial class CameraHandler : SingletonMB<CameraHandler>, IWorldCa
 
     public PostEffects? PostProcess() => m_postPorecssing;
 
-    /// <summary>Moves the camera to that of a scene and copies its settings. The scene's camera is switched off.</summary>
+    /// <summary>Moves the main camera to the position of a scene's own camera and copies its settings. The scene's camera is switched off.</summary>
     public void StandAt(Camera view)
     {
         if (MainCamera is not { } main) return;

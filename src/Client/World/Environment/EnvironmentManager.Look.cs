@@ -50,7 +50,7 @@ public sealed partial class EnvironmentManager
     public void ChangeFog(EnvironmentInfo next, EnvironmentInfo before, float fDuration) =>
         Restart(ref m_coChangeFog, coChangeFog(next, before, fDuration));
 
-    /// <summary>Sets the fog for the seekers in hide-and-seek. The area keeps it.</summary>
+    /// <summary>Replaces the current area's fog by the fog for the seekers in hide-and-seek.</summary>
     public void ChangeFogHidAndSeek(HideAndSeekFogInfo fog)
     {
         if (Current?.enviInfo is not { } info) return;

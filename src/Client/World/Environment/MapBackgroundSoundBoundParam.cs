@@ -59,6 +59,6 @@ public sealed class MapBackgroundSoundBoundParam : Component
         SoundManager.Instance?.PlayMainAudio(path, MainAudioType.MapBgm, usePatch: true);
     }
 
-    /// <summary>Marks the music as ended. It goes on until other music starts.</summary>
+    /// <summary>Allows the music to be started again at the next visit. Doesn't silence it: it plays until other music starts.</summary>
     public void Stop() => m_isPlaying = false;
 }

@@ -19,7 +19,7 @@ public sealed partial class HotSpotManager
 
     public bool IsEnterSpa => EnterSpaTrigger != 0;
 
-    /// <summary>Returns the player's progress with the pool's buff; null if he isn't in a pool, or if it has no buff.</summary>
+    /// <summary>Returns how far the pool's buff has grown during the player's stay; null if he isn't in a pool, or if the pool has no buff.</summary>
     public TimeStepInfo? GetBathSpaTimeStepInfo() => m_BathSpaTimeStepInfo;
 
     public void UpdateSpaList(IEnumerable<spa_trigger> list)

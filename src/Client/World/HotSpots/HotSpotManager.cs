@@ -33,7 +33,7 @@ public sealed partial class HotSpotManager : AutoSingletonMB<HotSpotManager>
 
     static DayOfWeek Today => TimeManager.Today.DayOfWeek;
 
-    /// <summary>Returns the player's progress with the hot spot's buff; null outside of hot spots.</summary>
+    /// <summary>Returns how far the hot spot's buff has grown during the player's stay; null outside of hot spots.</summary>
     public TimeStepInfo? GetHotSpotTimeStepInfo() => m_HotSpotTimeStepInfo;
 
     public static string GetCurrentDay(DayOfWeek day) => LocalizeText.Translation(day == DayOfWeek.Sunday ? SUNDAY : MONDAY + (int)day - 1);

@@ -13,7 +13,7 @@ public sealed class TimeStepInfo
 
     /// <param name="buffMetaId">Meta id of the buff; 0 for none.</param>
     /// <param name="steps">The times at which the steps are reached, in seconds.</param>
-    /// <param name="since">Server time at which the stay began, in ticks. It is in the past if the player has returned.</param>
+    /// <param name="since">Server time at which the stay began, in ticks. It is in the past after a reconnect or a change of channels.</param>
     public TimeStepInfo(int buffMetaId, IEnumerable<ConfigManager.bathtime> steps, long since)
     {
         (BuffMetaId, ListStepMin, m_lSince) = (buffMetaId, [.. steps.Select(step => step.stay_time_sec)], since);

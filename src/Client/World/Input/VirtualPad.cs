@@ -157,7 +157,8 @@ public sealed class VirtualPad : Component, IPress, IDrag, IClick, IDoubleClick
     void ShowAtRest() => m_Frame.Active = m_Handle.Active = !m_HideUnUsed || m_AnkType == EAnkType.STATIC;
 
     /// <summary>
-    /// Returns the handle's position for a finger, inside the area. If the finger is beyond the right edge, the handle keeps its height and sets the direction.
+    /// Returns the handle's position for a finger, inside the area. If the finger is beyond the right edge, the handle stays at that edge at its last height,
+    /// and the direction is calculated from there.
     /// </summary>
     Vector3 Within(Widget area, Vector3 center, Vector3 finger)
     {

@@ -11,7 +11,7 @@ public sealed class WorldMapIcon : Component
 
     const int SMALLEST_FONT = 14;
 
-    /// <summary>How often overlapping icons are moved apart at most. More would move them too far from their places.</summary>
+    /// <summary>The most rounds in which overlapping icons are moved apart. More rounds would move them too far from their places.</summary>
     const int ROUNDS = 12;
 
     public InGameInfoMinimapIcon m_objMiniMapUnitIcon = null!;

@@ -8,7 +8,7 @@ namespace Ardo.World;
 // How units react to a hit. Some of them block it or can't be moved.
 public sealed partial class UnitCollider
 {
-    /// <summary>Returns how a unit reacts to an attack that would move it.</summary>
+    /// <summary>Returns the unit's actual reaction to a hit that should cause <paramref name="reaction"/>; _BEGIN or NONE if the unit isn't moved.</summary>
     public static BeAttacked_e canHitEvent(UnitController defender, skill_data skill, BeAttacked_e reaction, TargetType_e targetType)
     {
         BeAttacked_e answer = Filter(defender, skill, reaction, targetType);

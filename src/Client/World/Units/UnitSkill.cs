@@ -34,7 +34,7 @@ public sealed partial class UnitSkill : UnitComponet
         Destroy,
     }
 
-    /// <summary>The phase in which a skill starts and the phase after which it ends.</summary>
+    /// <summary>The phase in which a skill starts (From…), combined with the phase after which it ends (To…).</summary>
     [Flags]
     public enum E_PROCESS
     {

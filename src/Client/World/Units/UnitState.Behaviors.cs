@@ -48,7 +48,9 @@ public sealed partial class UnitState
 
     bool IsPlaying => m_Owner!.p_UnitAnimation.IsPlaying;
 
-    /// <summary>What a state does at its start, the test each frame whether it goes on, the state that follows, and what it does at its end.</summary>
+    /// <summary>
+    /// The behaviour of one state: an action at its start, a test each frame whether the state continues, the state that follows, and an action at its end.
+    /// </summary>
     sealed record StateBehavior(Action<UnitState> Begin, Func<UnitState, bool> GoesOn, eSTATE Next, Action<UnitController>? End = null);
 
     T? Param<T>()
@@ -75,7 +77,7 @@ public sealed partial class UnitState
         if (Ride(AniType_e.Idle01, 0.1f)) return;
         float fade = Param<IdleParam>()?.fFade ?? FADE;
         if (m_Owner!.p_UnitData.IsStun && Play([AniType_e.Stun_Idle], fade, bLoop: true)) return;
-        // For other players' characters only the fishing flag is known. The player's own one is animated by coFishing.
+        // For other players' characters only the fishing flag is known. The player's own character is animated by coFishing.
         if (m_Owner is not PCController && m_Owner.p_UnitData.IsFishingState && Play([AniType_e.Fishing_Idle], fade, bLoop: true)) return;
         Play(m_Owner.IsBattle ? [AniType_e.Idle01, AniType_e.Standing_Idle01] : [AniType_e.Standing_Idle01, AniType_e.Idle01], fade, bLoop: true);
     }

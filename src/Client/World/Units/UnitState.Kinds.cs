@@ -67,7 +67,7 @@ public sealed partial class UnitState
 
     public sealed record RotateParam(float fAnimationTime, float fRotateY) : IParam;
 
-    /// <summary>Whether the unit sits down (or gets up), and whether the animation of that is played.</summary>
+    /// <summary>Whether the unit sits down (true) or gets up (false), and whether the animation for this movement is played.</summary>
     public sealed record SitParam(bool bSit, bool bBegin) : IParam;
 
     /// <summary>fSensitivity is the share of the distance that the unit is pulled per second.</summary>

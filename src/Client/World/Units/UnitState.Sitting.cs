@@ -47,6 +47,6 @@ public sealed partial class UnitState
         return true;
     }
 
-    /// <summary>Removes the chair; runs whenever the state ends, whatever ends it.</summary>
+    /// <summary>Removes the chair. Called whenever the sitting state ends, for any reason.</summary>
     static void EndChair(UnitController unit) => unit.p_UnitParts?.RemovePartsItem(EquipType_e.Chair);
 }

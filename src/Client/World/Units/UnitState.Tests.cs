@@ -9,7 +9,7 @@ using unit_meta;
 
 namespace Ardo.World;
 
-// Tests of what a unit is doing, and of what it may do or suffer now.
+// Queries about what a unit is doing, and about what it may do now.
 public sealed partial class UnitState
 {
     const int BREAK_BONUS = 15;

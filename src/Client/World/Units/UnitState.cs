@@ -33,7 +33,7 @@ public sealed partial class UnitState : UnitComponet
         return state switch
         {
             eSTATE.Idle => (CurrentState & (eSTATE.Move | SEATED | eSTATE.Gather | eSTATE.Fishing)) != 0,
-            // Other units have already moved on the server, so they start to move whatever animation still plays.
+            // Other units have already moved on the server, so here they start to move even if their current animation hasn't ended.
             eSTATE.Move => unit is PCController ? IsMoveAble() : (CurrentState & (BUSY | SEATED)) == 0,
             eSTATE.Skill => (CurrentState & (eSTATE.Revival | eSTATE.Pull)) == 0,
             _ => CurrentState != eSTATE.Revival || (state & DOWN) != 0,

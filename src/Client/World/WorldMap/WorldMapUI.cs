@@ -155,7 +155,7 @@ public sealed class WorldMapUI : UIBaseMenuCommon, IUIParam<WorldMapUI.FieldPara
         return LocalizeText.Translation(SHARES, ours, theirs);
     }
 
-    /// <summary>Returns the zone's entries: bosses, then warp points, then all other units.</summary>
+    /// <summary>Returns the entries of a zone's list: bosses, then warp points, then all other units.</summary>
     static IEnumerable<IconInfo> Rows(zone_data zone)
     {
         foreach (spawner_data spawner in World.GetMapBossInfoSpawnerList(zone.Meta_id))

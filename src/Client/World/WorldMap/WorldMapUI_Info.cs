@@ -58,7 +58,7 @@ public sealed class WorldMapUI_Info : Component
         if (walk > 0 && m_scrollView.shouldMoveVertically) m_scrollView.SetDragAmount(0, (float)walk / (rows.Count - 1), updateScrollbars: false);
     }
 
-    /// <summary>Shows the description of the selected entry in place of the zone's; empty shows the zone's again.</summary>
+    /// <summary>Shows the description of the selected entry in place of the zone's details. An empty text shows the zone's details again.</summary>
     public void ShowAbout(string about)
     {
         m_lbBoss.Text = about;

@@ -11,7 +11,7 @@ public sealed partial class ABPatchModel
         return Run(async cancel =>
         {
             bool needed = await TaskRevisionCheckAsync(type, cancel);
-            // An interrupted run may have downloaded bundles without recording their revisions, so that is done now.
+            // An earlier patch may have been interrupted after the downloads, before their revisions were recorded. They are recorded now.
             if (!needed) TaskPatchVerioningAsync();
             UpdateState(needed ? PatchState.NeedPlatformInfo : PatchState.NoChanged);
             UpdatePatchInfo();

@@ -26,7 +26,7 @@ public sealed partial class RuntimeObjectManager
         return Placed(model, vPos, qRot);
     }
 
-    /// <summary>Returns a copy of a prop, without a position.</summary>
+    /// <summary>Returns a copy of a prop, if possible from the pool. Doesn't set its position.</summary>
     public Node? NewWorldProp(Node? worldProp)
     {
         if (worldProp is null)

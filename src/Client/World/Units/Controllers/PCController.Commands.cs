@@ -12,7 +12,7 @@ namespace Ardo.World;
 // The player's commands to his character: attacks, skills, dodging and changing the weapon.
 public sealed partial class PCController
 {
-    /// <summary>Seconds without a normal attack after which their series starts again from the first one.</summary>
+    /// <summary>If the player hasn't attacked for this many seconds, his next normal attack is the first of the series again.</summary>
     const float ROW_ENDS = 1.2f;
 
     const int NOT_RIDING = 76701, NOT_FISHING = 50156, NOT_SEATED = 50159;

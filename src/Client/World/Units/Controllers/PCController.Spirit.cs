@@ -24,10 +24,10 @@ public sealed partial class PCController
     float m_fSpirit, m_fComboTime;
     int m_nCombo;
 
-    /// <summary>Number of hits by which the next hit increases the combo additionally, because an enemy was hit in the air.</summary>
+    /// <summary>Extra hits that the next hit adds to the combo, because an enemy was hit in the air.</summary>
     public int AirBoneBonus { get; set; }
 
-    /// <summary>Number of hits by which the next hit increases the combo additionally, because an enemy's armour was broken.</summary>
+    /// <summary>Extra hits that the next hit adds to the combo, because an enemy's armour was broken.</summary>
     public int BreakBonus { get; set; }
 
     static float MaxSpirit => ConfigManager.Instance?.GetSpirit().Max_Size ?? 0;
@@ -81,7 +81,7 @@ public sealed partial class PCController
         if (IsLinkedSlot(index)) m_arrRelateActive[SkillManager.Instance.CurWeaponNum, index] = bOn;
     }
 
-    /// <summary>Adds hits to the combo, together with the bonuses that have been gained since the last one.</summary>
+    /// <summary>Adds hits to the combo, together with the bonuses that were gained since the last hit.</summary>
     public void IncreaseCombo(int nCombo)
     {
         m_nCombo += nCombo + BreakBonus + AirBoneBonus;

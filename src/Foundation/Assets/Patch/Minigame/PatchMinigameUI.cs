@@ -4,7 +4,9 @@ using Ardo.Ui;
 
 namespace Ardo.Assets;
 
-/// <summary>A minigame that the player can play during a download. The best score is stored on the device; the first character gets it as gold.</summary>
+/// <summary>
+/// A minigame that the player can play during a download. The best score is stored on the device; the next character that the player creates gets it as gold.
+/// </summary>
 public sealed class PatchMinigameUI : UIBase2D
 {
     const string SCORE = "PM_SCORE", DUCK = "minigame/sound/crazydug_quak_sound", COIN = "minigame/sound/crazydug_gold_sound",
