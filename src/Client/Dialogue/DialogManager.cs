@@ -44,8 +44,8 @@ public sealed partial class DialogManager : SingletonMB<DialogManager>
     public void SetNpcDialog(UnitController unit) => Begin(unit.Live, null, []);
 
     /// <summary>
-    /// Plays dialogue lines. With a unit, the camera moves there first; <paramref name="bEndPacket"/> tells the server when the dialogue is over. While another
-    /// dialogue is running, the new one is queued, because its caller waits for the end.
+    /// Plays dialogue lines. If a unit is given, the camera moves to it first. <paramref name="bEndPacket"/> tells the server when the dialogue is over. While
+    /// another dialogue is running, the new one is queued, because its caller waits for the end.
     /// </summary>
     public void SetDialog(List<int> listDialog, int nVoiceNpcMetaId, Action? onEndCallback, int nFavoriteNpcMetaId, int nUnitInstantId, bool bCameraMove = true,
         bool bEndPacket = true)

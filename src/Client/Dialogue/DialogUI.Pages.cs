@@ -152,7 +152,7 @@ public sealed partial class DialogUI
         if (m_currentDialogMeta is { } asked)
         {
             DialogueChoices.Keep(asked.Meta_id, nIndex);
-            // The speaker's portrait may still be sliding in.
+            // The speaker's portrait may still be sliding in, so it is moved to its final position.
             if (m_bUpdateDialog) Speaker.Skip(asked);
         }
         if (m_bFast) SetFast(true);

@@ -67,7 +67,7 @@ public sealed class Inventory : IData
 
     public List<long> GetItemDbIdsFromItemType(ItemType_e eType) => [.. m_dicDbIdByItemType.GetValueOrDefault(eType) ?? []];
 
-    /// <summary>Returns the number of costumes by their ids.</summary>
+    /// <summary>Returns how many of each costume the player has, by costume id.</summary>
     public IReadOnlyDictionary<int, int> GetCostumeList() => m_listCostmeMetaID;
 
     public int GetCostumeCount(int nCostumeMetaId) => m_listCostmeMetaID.GetValueOrDefault(nCostumeMetaId);

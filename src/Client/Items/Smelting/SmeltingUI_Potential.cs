@@ -19,7 +19,7 @@ public sealed class SmeltingUI_Potential(SmeltingUI window) : SmeltingUI_Form(wi
 
     potential_data? m_potential;
 
-    /// <summary>The selected potential.</summary>
+    /// <summary>The selected potential; null until one is selected.</summary>
     public potential_data? Chosen => m_potential;
 
     public override IReadOnlyList<int> Lists { get; } = [MATERIALS];

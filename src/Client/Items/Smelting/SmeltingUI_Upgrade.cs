@@ -103,7 +103,7 @@ public sealed class SmeltingUI_Upgrade(SmeltingUI window) : SmeltingUI_Form(wind
 
     public override void Confirm() => AskOnce(m_bProtect ? USE_GUARD : CONFIRM_UPGRADE, Order());
 
-    /// <summary>Returns the stats at one of several possible levels.</summary>
+    /// <summary>Returns how the item's stats change at a level that the reinforcement may reach. The level stands before each stat's name.</summary>
     static IEnumerable<StatLine> At(Item.Element gear, int level) =>
         Changes(gear, gear with { ReinforceLevel = level }).Select(line => line with { Name = $"+{level} {line.Title}" });
 

@@ -70,7 +70,7 @@ public sealed class SocketUI_Upgrade(SocketUI window) : SocketUI_Form(window)
         }
     }
 
-    /// <summary>Selects the lowest-grade items until their experience fills the socket item up to its next evolution, without surplus ones.</summary>
+    /// <summary>Selects the lowest-grade items until their experience suffices for the next evolution, but no more items than needed.</summary>
     public void ChooseAll()
     {
         m_materials.Clear();
