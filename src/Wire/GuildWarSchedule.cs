@@ -11,7 +11,7 @@ public static class GuildWarSchedule
     /// <summary>Days between a challenge and its war, and the first and the last hour at which the war can start.</summary>
     public const int DaysAhead = 3, FirstHour = 20, LastHour = 23;
 
-    /// <summary>Seconds in which the leader in a territory war can answer another guild's offer of a truce.</summary>
+    /// <summary>Seconds in which a guild's leader can answer another guild's proposal of an alliance in a territory war.</summary>
     public const int TruceSeconds = 15;
 
     /// <summary>Whether a war that starts at this time takes a battle slot of both guilds.</summary>

@@ -44,7 +44,9 @@ public sealed class LockFile : IDisposable
         }
     }
 
-    /// <summary>Creates and locks a file of its own in a folder where other processes may do so, too. The file is deleted when the lock ends.</summary>
+    /// <summary>
+    /// Creates a new file in a folder and locks it. Other processes can lock further files in the same folder. The file is deleted when the lock ends.
+    /// </summary>
     /// <exception cref="IOException">The file can't be written.</exception>
     /// <exception cref="UnauthorizedAccessException">The user has no permission to write the file.</exception>
     public static LockFile Join(string folder)

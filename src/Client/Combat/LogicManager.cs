@@ -78,7 +78,7 @@ public sealed partial class LogicManager : SingletonMB<LogicManager>
     /// <summary>Returns whether a damage number is shown: only if the player or his summoned creature is involved.</summary>
     public static bool checkDamageHud(UnitController attacker, UnitController defender) => IsMine(defender) || IsMine(attacker);
 
-    /// <summary>Returns whether the number is damage dealt by the player's side, not damage taken.</summary>
+    /// <summary>Returns whether a damage number shows damage that the player's side deals, not damage that it takes.</summary>
     public static bool isAttack(UnitController attacker, UnitController defender) => defender is not PCController && (IsMine(attacker) || !IsMine(defender));
 
     public static void OnDead(int nInstantID)

@@ -24,7 +24,7 @@ public static class SkillGuideMeshes
         };
     }
 
-    /// <summary>Creates a rectangle around the origin. Its far side is the front.</summary>
+    /// <summary>Creates a rectangle around the origin. Its depth lies along the Z axis.</summary>
     public static Mesh Quad(float width, float depth)
     {
         Vector3 right = Vector3.UnitX * width / 2, front = Vector3.UnitZ * depth / 2;

@@ -25,7 +25,8 @@ sealed class FundsReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// Shows the daily payment of a pass. The configuration defines the reward of the monthly pass; other passes have theirs in the ticket's row.
+    /// Shows the daily payment of a pass. The configuration defines the reward of the monthly pass; the items of other passes are in the row of their premium
+    /// ticket.
     /// </summary>
     void sa_fixedcharge_reward(sa_fixedcharge_reward answer)
     {

@@ -10,7 +10,7 @@ public sealed class GoodsDetailUI : UIBase2D, IUIParam<GoodsDetailUI.GoodsDetail
 {
     public Label m_lbGoodsName = null!, m_lbDescription = null!, m_lbRemark = null!;
 
-    /// <summary>Slots for the product's contents; always hidden so far.</summary>
+    /// <summary>Slots for the product's contents. They aren't used at present, so they are always hidden.</summary>
     public List<ItemIcon> m_ItemIcons = [];
 
     public Button m_btnOk = null!;

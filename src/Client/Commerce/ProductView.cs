@@ -29,7 +29,7 @@ public readonly record struct ProductView(Store.Product Product, storeproduct_da
         _ => Row.Item_meta_id,
     };
 
-    /// <summary>How many of the first item one product contains.</summary>
+    /// <summary>How many units of its first item the product contains.</summary>
     public int FirstItemCount =>
         MetaTable.Instance.Get<reward_data>(
             Row.Reward_meta_id)?.Reward_type_value_list is [{ Type: RewardType_e.item_meta_id or RewardType_e.rewardgroup_meta_id } first, ..]

@@ -13,7 +13,7 @@ public sealed partial class StoreManager
 {
     const int ATTENTION = 50057, EXCHANGE_TICKETS = 900970927, NO_TICKETS = 900970929;
 
-    /// <summary>Determines whether the player has enough tickets, and the price of the missing tickets in the other currency.</summary>
+    /// <summary>Determines whether the player has enough tickets, and how much of another currency would replace the missing tickets.</summary>
     public static void GetVehiclePurchaseState(storeproduct_data product, out VEHICLE_PURCHASE_STATE eState, out int nShort)
     {
         (_, long instead) = TicketSubstitutes.PriceOf(product, product.Price1_value, GameDataFunc.GetMoneyValue(product.Price1_type));
@@ -22,7 +22,7 @@ public sealed partial class StoreManager
             : InventoryManager.CheckEnoughPrice(product.Exchange_type, nShort) ? VEHICLE_PURCHASE_STATE.SHORTTICKET : VEHICLE_PURCHASE_STATE.SHORTALL;
     }
 
-    /// <summary>Buys one draw. Asks first if that costs another currency.</summary>
+    /// <summary>Buys one draw. If the player has too few tickets, asks first whether to pay in another currency.</summary>
     /// <param name="bReSummon">Whether the player buys in the result window of the last draw. The buttons there are enabled again if he declines.</param>
     public static void PurchaseVehicle(
         VEHICLE_PURCHASE_STATE eState, money_type_e eShortType, money_type_e eExchangeType, int nShort, int nProductId, int nPrice, bool bReSummon)

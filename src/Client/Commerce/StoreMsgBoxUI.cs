@@ -13,7 +13,7 @@ public sealed class StoreMsgBoxUI : UIBase2D, IUIParam<StoreMsgBoxUI.Param>, IKe
     const int BUY = 82010, BUY_SO_MANY = 82011, OF_SO_MANY = 82012, REAL_MONEY = 82013, NOT_HERE = 82021, HOW_MANY = 72106,
         SHORT_OF_THINGS = 82015, NO_MORE = 900980576;
 
-    /// <summary>The protocol sends the amount as a 16-bit number.</summary>
+    /// <summary>Maximum amount per purchase, because the protocol sends the amount as a 16-bit number.</summary>
     const int MOST = short.MaxValue;
 
     public Sprite m_spFrame = null!;

@@ -7,7 +7,7 @@ using item_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Shows which pet a baby pet has evolved into, or that it has flown away. A click skips the animation.</summary>
+/// <summary>Shows which pet a baby pet has evolved into, or that the evolution has failed. A click skips the animation.</summary>
 public sealed class PetEvolveResultUI : EvolveResultUI, IUIParam<PetEvolveResultUI.PetParam>
 {
     const int LEFT = 54048, THERE = 81046, GONE = 81047;

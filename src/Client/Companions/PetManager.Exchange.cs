@@ -283,7 +283,7 @@ public sealed partial class PetManager
         Net?.cq_target_equip_pet_info(nInstantId);
     }
 
-    /// <summary>Starts the time limit again, after which the exchange ends even if the other side never answers.</summary>
+    /// <summary>Starts the time limit again, after which the exchange ends even if the other player never answers.</summary>
     void Delay()
     {
         m_coDeadline?.Stop();

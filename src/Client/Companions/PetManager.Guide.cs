@@ -2,7 +2,10 @@ namespace Ardo.Companions;
 
 public sealed partial class PetManager
 {
-    /// <summary>Prepares for a play with this unit, so that the server's next result is applied to it. Used by the tutorial, which has no request.</summary>
+    /// <summary>
+    /// Prepares for the player's pet to play with this unit's pet without the usual request to another player. Used by the tutorial; the server's next play
+    /// result then applies to this unit.
+    /// </summary>
     public void ExpectPlay(int nInstantId)
     {
         EndExchange();

@@ -47,7 +47,7 @@ public sealed partial class PetManager : AutoSingletonMB<PetManager>, IWindowGua
         return m_nCurrentPetBuffId;
     }
 
-    /// <summary>Ends everything in progress when the player leaves the zone or the game.</summary>
+    /// <summary>Ends a running exchange with another player when the player leaves the zone or the game.</summary>
     public void Release()
     {
         StopRoutines();

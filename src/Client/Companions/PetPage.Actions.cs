@@ -36,7 +36,7 @@ public sealed partial class PetPage
 
     static Data.World Places => DataManager.Instance.Access<Data.World>();
 
-    /// <summary>Called when another pet has been equipped.</summary>
+    /// <summary>Updates the lists after the player has equipped another pet, and shows a message with the pet's name.</summary>
     public void ChangePetEquip(long lPetDbId)
     {
         RefreshPetData();

@@ -146,7 +146,7 @@ public sealed partial class PetPage : Component
         m_pPetInfo.SetData(pet.ItemSubName, pet.Level, current, needed);
     }
 
-    /// <summary>Shows the remaining time of the buff from playing.</summary>
+    /// <summary>Shows the remaining time of the buff that the player gets from playing with a pet.</summary>
     void UpdateBuff()
     {
         BuffInfo.BuffItem? mood = PetManager.Instance.GetPetBuffId() is not 0 and var id ? UnitManager.Instance?.PC?.p_UnitData.p_BuffInfo?.Get(id) : null;

@@ -6,7 +6,7 @@ using buff_meta;
 
 namespace Ardo.Companions;
 
-/// <summary>Shows the buff that the player gets from playing.</summary>
+/// <summary>Shows the buff that the player gets from playing with a pet.</summary>
 public sealed class PlayPetSuccessUI : UIBase2D, IUIParam<PlayPetSuccessUI.Param>
 {
     public Label m_lbBuff = null!, m_lbTime = null!;

@@ -17,7 +17,7 @@ public sealed class CostumeSlot : Component
     Action<costume_data>? m_onClick;
 
     /// <param name="costume">The costume in the slot; null for none.</param>
-    /// <param name="covered">Whether a costume in another slot also takes this one.</param>
+    /// <param name="covered">Whether a costume in another slot also occupies this slot.</param>
     /// <param name="chosen">Whether the costume is selected.</param>
     /// <param name="onClick">Called with the costume when the slot is clicked.</param>
     public void Set(costume_data? costume, bool covered, bool chosen, Action<costume_data>? onClick)

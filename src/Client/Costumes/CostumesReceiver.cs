@@ -63,8 +63,8 @@ sealed class CostumesReceiver : FeatureReceiver
     }
 
     /// <summary>
-    /// Called when the server refuses the player's choice of an extracted stat. He had chosen before, but the answer was lost with the connection. Closes the
-    /// window and requests the costumes again.
+    /// Called when the server refuses the player's choice of an extracted stat. This happens if an earlier choice has reached the server, but its answer was
+    /// lost with the connection. Closes the window and requests the costumes again.
     /// </summary>
     void sa_costume_extraction_decide_refused(ArdoPacket packet)
     {

@@ -3,8 +3,8 @@ using Ardo.World;
 namespace Ardo.CutScenes;
 
 /// <summary>
-/// Lights the front of a cut-scene character like a lamp, independently of the world's light. Put on a child node of the character, the light can be switched
-/// off by deactivating that node.
+/// Lights the front of a cut-scene character like a lamp, independently of the world's light. If this component is on a child node of the character,
+/// deactivating that node switches the light off.
 /// </summary>
 public sealed class ActorLight : Component
 {

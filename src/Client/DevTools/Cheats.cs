@@ -147,8 +147,8 @@ static class Cheats
         Enum.GetValues<money_type_e>().Where(type => type is > money_type_e._BEGIN and < money_type_e.real_money and not money_type_e.item);
 
     /// <summary>
-    /// Returns a button for each feature that a quest unlocks. The button starts the quest that unlocks the previous feature, so that the tester plays from
-    /// there up to the unlock.
+    /// Returns a button for each feature that a quest unlocks. A button starts the quest of the previous feature, so that the tester plays from there up to the
+    /// unlock.
     /// </summary>
     static List<Cheat> Tutorials()
     {

@@ -67,7 +67,8 @@ public sealed class GuildSeasonRewards(GameServer server) : IFeature
     {
         GuildPayoutState paid = server.Accounts.Realm.Get<GuildPayoutState>();
         GuildPeriods now = new(server);
-        // If the last payout belongs to a future week, the system clock was ahead then. Use the time at which it was corrected.
+        // If the last payout belongs to a future week, the system clock was ahead at that time. Then the rewards count as paid up to the week in which the
+        // clock was corrected.
         DateTime right = server.Clock.PutBack;
         (int Season, int Week) last = paid.Week > now.Week ? (Season.At(right).Number, Season.WeekAt(right)) : (paid.Season, paid.Week);
         if (last == (now.Season, now.Week))

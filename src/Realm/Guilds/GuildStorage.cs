@@ -78,7 +78,7 @@ public sealed class GuildStorage(GameServer server) : IFeature
         player.Send(answer);
     }
 
-    /// <summary>Returns the storage that the player may see; null without a guild or alliance.</summary>
+    /// <summary>Returns the storage of the player's guild or alliance; null if the player has none.</summary>
     GuildStorageState? StoreOf(Player player, bool ofAlliance, out int places, out bool isMaster)
     {
         (places, isMaster) = (0, false);

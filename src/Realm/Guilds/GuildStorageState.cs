@@ -18,7 +18,7 @@ public sealed class GuildStorageState
     [PastDate]
     public DateTime? LastHandedOut { get; set; }
 
-    /// <summary>Logs of added and removed items, the latest entry first.</summary>
+    /// <summary>The log of added items, the latest entry first. <see cref="Out"/> is the log of removed items.</summary>
     public List<GuildStorageEntry> In { get; set; } = [];
 
     public List<GuildStorageEntry> Out { get; set; } = [];

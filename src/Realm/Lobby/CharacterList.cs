@@ -88,7 +88,7 @@ public sealed class CharacterList(GameServer server) : IFeature
     static bool OwnsLooks(character_data kind, List<int> items) =>
         items.Count <= MaxLooks && items.TrueForAll(i => (kind.Select_equips ?? []).Exists(e => e.Item_meta_id == i));
 
-    // Fills each slot without a chosen item with the first item that the class offers: other clients couldn't show a character without a body.
+    // Fills each slot without a chosen item with the first item that the class offers, since clients can't show a character with missing parts.
     List<int> Whole(character_data kind, List<int> chosen)
     {
         EquipType_e Place(int item) => server.Data.Find<item_data>(item)?.Equip_type ?? 0;

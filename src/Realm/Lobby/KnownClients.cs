@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Lobby;
 
-/// <summary>Secret IDs of the clients that have last logged in to the account. Failed login attempts from elsewhere don't block these clients.</summary>
+/// <summary>Secret IDs of the clients that have last logged in to the account. Failed login attempts by other clients don't block these.</summary>
 [StoredAs("KnownGames")]
 public sealed class KnownClients
 {

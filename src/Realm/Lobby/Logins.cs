@@ -102,7 +102,7 @@ public sealed class Logins(GameServer server)
     void Checked(Player player, string id, string password, string game, Password kept, bool isNew, bool matches)
     {
         Account? account = server.Accounts.Find(id);
-        // Another login has created the account in the meantime.
+        // Another login has created the account in the meantime, so its password has to be checked.
         if (isNew && account is not null)
         {
             Check(player, id, password, game, account.Password);
@@ -165,7 +165,7 @@ public sealed class Logins(GameServer server)
             Transcend_exp_max = 100,
             Transcend_ability = Rules.EquipmentBonus.TranscendPercent,
             Gameuser_guid = account.Id,
-            // The realm has no prologue: the story begins in the town.
+            // The prologue is a quest of each character, so this flag of the account is always set.
             Prologue_completed = true,
             Jumping_flag = Commerce.CharacterJumps.IsUsed(account),
             Error_code = 0,

@@ -208,7 +208,7 @@ public sealed partial class Matchmaking(GameServer server) : IFeature
         Character character = player.Session!.Character!;
         if (TeamOf(character) is { } team)
         {
-            // Members who have joined on their leader's invitation don't go without the leader.
+            // Members who have joined on their leader's invitation leave the team together with the leader.
             if (server.Get<Parties>().IsLeader(character))
                 foreach (Character friend in FriendsIn(team, character))
                     Drop(team, friend, LeaderStops);

@@ -17,7 +17,10 @@ sealed partial class Race : MiniGame
 {
     const int NoPlace = 9;
 
-    /// <summary>How far a client may be ahead of the last position that the realm has received: in metres, plus in seconds at the racer's speed.</summary>
+    /// <summary>
+    /// How far a client may be ahead of the last position that the realm has received: this many metres, plus the way of this many seconds at the racer's
+    /// speed.
+    /// </summary>
     const double Reach0 = 2, ReachSeconds = 0.6;
 
     /// <summary>Factor by which a client's clock may run faster than the realm's, and the most metres that a racer may catch up after a pause.</summary>
@@ -208,7 +211,7 @@ sealed partial class Race : MiniGame
 
     protected override bool IsFinished(Character character) => m_racers.Find(racer => racer.Entrant.Character == character)?.Time is not null;
 
-    /// <summary>The race may have been waiting only for the player who leaves.</summary>
+    /// <summary>Also ends the race if the player who leaves was the last one still racing.</summary>
     protected override void OnLeft(Character character)
     {
         base.OnLeft(character);

@@ -1,8 +1,8 @@
 namespace Ardo.Realm.Net;
 
 /// <summary>
-/// Slows down password guessing. Wrong passwords count for one account from one computer, and for that computer in total. So nobody is locked out by attempts
-/// from elsewhere, and the total is ignored for accounts that have logged in from the same computer before.
+/// Slows down password guessing. Wrong passwords are counted for each account and computer, and for each computer in total. Attempts from other computers
+/// therefore lock nobody out. The total is ignored for accounts that have logged in from the same computer before.
 /// </summary>
 public sealed class LoginAttemptLimit(Func<DateTime> now)
 {

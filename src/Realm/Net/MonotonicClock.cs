@@ -24,7 +24,7 @@ sealed class MonotonicClock
         Reached = history.Days.Order().ElementAtOrDefault((history.Days.Count - 1) / 2);
         PutBack = history.Days.Count == 0 ? now : history.PutBack;
         long behind = Math.Max(0, history.Latest - m_shown);
-        // A difference of less than a day is made up for soon, and going back would give today's daily rewards twice.
+        // Keeps the saved time if the computer's clock is certainly wrong, or less than a day behind: going back would give today's daily rewards twice.
         if (now < Reached || behind < TimeSpan.TicksPerDay)
             m_ahead = behind;
         else

@@ -11,7 +11,7 @@ public sealed class Player
 
     Player(Session session) => Session = session;
 
-    /// <summary>Connection to the client. Messages are sent through the player instead, so that they wait until the transaction is saved.</summary>
+    /// <summary>Connection to the client. Messages are sent by the methods of this class instead, so that they wait until the transaction is saved.</summary>
     public Connection Connection => m_connection ?? throw new InvalidOperationException("Nobody's game shows this character.");
 
     /// <summary>Whether the realm plays this character itself. Messages to a bot are discarded.</summary>

@@ -49,8 +49,8 @@ public sealed class RequestHandlers
     public bool Takes(Id_e id) => m_all.ContainsKey(id);
 
     /// <summary>
-    /// Runs the handler of a request. Returns false if there is none. A request that comes too early closes only connections without a login, since a player
-    /// with a login may just have left the world.
+    /// Runs the handler of a request. Returns false if there is none. If the player isn't in the stage that the request needs, it isn't run: without a login
+    /// the connection is closed; with a login it is only refused, since the player may just have left the world.
     /// </summary>
     public bool TryRun(Player player, Id_e id, byte[] body, DateTime now)
     {
@@ -74,7 +74,10 @@ public sealed class RequestHandlers
         return true;
     }
 
-    /// <summary>Returns the limit for requests that cause messages to other players; null for a request that always counts.</summary>
+    /// <summary>
+    /// Returns the limit that applies once requests of this kind have caused messages to other players; null for <see cref="Limit.Call"/>, which has a limit of
+    /// its own.
+    /// </summary>
     static BroadcastLimit? HeardOf(Player player, Handler handler) => handler.Limit switch
     {
         Limit.Heard => player.BroadcastLimit,

@@ -72,7 +72,7 @@ public sealed class Scheduler(GameServer server)
             {
                 if (until != end)
                     return;
-                // A player who is changing zones may still arrive.
+                // A player who is changing zones may still arrive, so wait once more.
                 if (!isLast
                     && server.Players.Any(player => player.Avatar is not { IsReady: true } && player.Session?.Character is { } who && question.Asks(who)))
                     Wait(s_journey, isLast: true);

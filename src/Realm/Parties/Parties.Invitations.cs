@@ -29,7 +29,7 @@ public sealed partial class Parties
             ? (player.Avatar?.Zone.Find(request.Target_unit_instant_id) as Avatar)?.Character
             : server.Accounts.FindCharacter(request.Target_pc_db_id);
         PartyRoom? room = RoomOf(character);
-        // Inviting a player who has just invited this one accepts that invitation.
+        // If two players invite each other, the second invitation accepts the first.
         if (other is not null && InvitationOf(other, character) is { } wish && (RoomOf(other) is null ? room is null && !IsTaken(character) : room is not null))
         {
             Confirm<cq_party_invite>(player);

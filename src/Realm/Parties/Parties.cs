@@ -82,7 +82,8 @@ public sealed partial class Parties(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Joins a party from the list, which needs no consent. The party's data is sent before the confirmation, on which the client offers the party's quest.
+    /// Lets a player join a party from the list, which needs no consent. The party's data is sent before the confirmation, since the client offers the party's
+    /// quest as soon as it gets the confirmation.
     /// </summary>
     void Apply(Player player, cq_party_apply request)
     {
@@ -197,7 +198,7 @@ public sealed partial class Parties(GameServer server) : IFeature
         }
     }
 
-    /// <summary>Replaces the places of a party and tells all members. All changes go through this method.</summary>
+    /// <summary>Replaces the list of members and invited characters of a party, and tells all members. All changes go through this method.</summary>
     void Change(Party party, IReadOnlyList<PartyMember> places)
     {
         Put(party, places);

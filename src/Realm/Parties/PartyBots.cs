@@ -131,7 +131,7 @@ public sealed class PartyBots(GameServer server) : IFeature
             Parties.Tell(party);
     }
 
-    /// <summary>Moves a bot to its host's zone. A party's bots don't follow into runs, which have bots of their own.</summary>
+    /// <summary>Moves a bot to the zone of the player whom it follows. A party's bots don't follow into runs, which have bots of their own.</summary>
     bool Place(Companion companion, Avatar? host)
     {
         Bot? before = companion.Bot;

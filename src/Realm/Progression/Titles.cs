@@ -116,7 +116,10 @@ public sealed class Titles(GameServer server) : IFeature
             Stats.Update(avatar, server.Data);
     }
 
-    /// <summary>Counts the titles that count towards the collection rewards: all but temporary ones.</summary>
+    /// <summary>
+    /// Returns how many titles the character has, without the types Deadline and Donation, and the row ID of the reward steps; zeros if the row isn't that of
+    /// the title rewards.
+    /// </summary>
     (int Done, int Steps) Count(Character character, int row) => row != server.Data.Config.titlereward_meta ? (0, 0)
         : (character.Get<TitleState>().All.Keys
             .Count(title => server.Data.Find<title_data>(title)?.Type is not (null or TitleType_e.Deadline or TitleType_e.Donation)), row);

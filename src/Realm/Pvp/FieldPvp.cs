@@ -33,7 +33,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
     void Ask(Player player, cq_field_pvp_ask request)
     {
         Avatar? asker = player.Avatar, asked = asker?.Zone.Find(request.Defender_instant_id) as Avatar;
-        // Challenging a player who has just challenged this one accepts that duel.
+        // If two players challenge each other, the second challenge accepts the first.
         if (asker is not null && m_duels.Find(duel => duel.Challenger == asked && duel.Defender == asker) is { IsOn: false, Question: { } same })
         {
             same.Answer(asker.Character, true);
@@ -41,7 +41,7 @@ public sealed class FieldPvp(GameServer server) : IFeature
         }
         if (player.Refuse<sa_field_pvp_ask>(asker is null || asked is null ? ResultCode_e.FIELD_PVP_UNIT_IS_NOT_FOUND : ProblemOf(asker, asked)))
             return;
-        // A player who challenges somebody doesn't listen to an NPC any more.
+        // Challenging somebody ends the player's dialogue with an NPC.
         asker!.DialoguePosition = null;
         Duel duel = new(asker, asked!);
         duel.Question = server.Scheduler.Ask<bool>([asked!.Character], s_patience, answers => Begin(duel, answers.GetValueOrDefault(asked.Character.Id)));

@@ -3,7 +3,7 @@ namespace Ardo.Realm.Pvp;
 /// <summary>What a character has achieved since it turned PK mode on.</summary>
 sealed class PkScore
 {
-    /// <summary>With this many points a character is on the wanted list, and worth more.</summary>
+    /// <summary>With this many points a character is on the wanted list, and killing it earns more honour coins.</summary>
     public const int Wanted = 20;
 
     public int Points { get; set; }

@@ -14,7 +14,9 @@ public sealed class PkZoneBots(GameServer server) : IFeature
 
     readonly RollbackList<Bot> m_out = [];
 
-    /// <summary>Bots that have appeared since the zone opened. Others are chosen first, since a player gets a reward for each bot only once.</summary>
+    /// <summary>
+    /// Bots that have appeared since the zone opened. Bots that haven't appeared yet are chosen first, since a player gets a reward for each bot only once.
+    /// </summary>
     readonly RollbackSet<long> m_seen = [];
 
     public void Register(RequestHandlers handlers) => server.Scheduler.Every(s_look, Look);

@@ -29,7 +29,7 @@ public sealed class PkZones(GameServer server) : IFeature
         handlers.On<cq_pkzone_wanted_player_list>((player, _) => player.Send(new sa_pkzone_wanted_player_list { Player_infos = [.. Wanted()] }));
         server.Killed += (unit, by) => Count(unit as Avatar, by as Avatar);
         server.WentOffline += Miss;
-        // The client of a player who returns has reset its score.
+        // The client of a player who returns has reset the score, so the score is sent again.
         server.Arrived += avatar =>
         {
             if (IsOpen(avatar.Zone.Row) && m_hunted.TryGetValue(avatar.Character.Id, out PkScore? pkScore))

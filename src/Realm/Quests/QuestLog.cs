@@ -3,7 +3,7 @@ namespace Ardo.Realm.Quests;
 /// <summary>A character's active and completed quests.</summary>
 public sealed class QuestLog
 {
-    /// <summary>In the order in which they were started.</summary>
+    /// <summary>The active quests, in the order in which they were started.</summary>
     public List<ActiveQuest> Running { get; set; } = [];
 
     public Dictionary<int, DoneQuest> Done { get; set; } = [];

@@ -93,7 +93,9 @@ public sealed class QuestRequests(GameServer server) : IFeature
         _ => null,
     };
 
-    /// <summary>Returns why the NPC can't give the quest: the NPC has to be near, and the quest has to be the NPC's. Null if everything is right.</summary>
+    /// <summary>
+    /// Returns why the NPC can't give the quest: the NPC is missing or too far away, or the quest belongs to another NPC. Null if the NPC can.
+    /// </summary>
     static ResultCode_e? Problem(Avatar avatar, quest_data row, Unit? giver) => giver switch
     {
         null => ResultCode_e.QUEST_NPC_NOT_FOUND,
@@ -130,8 +132,8 @@ public sealed class QuestRequests(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Gives up a quest. This also succeeds without the quest, since clients send the request on their own before they start one. Story quests can be tried
-    /// again later.
+    /// Gives up a quest. This also succeeds if the player doesn't have the quest, since clients always send the request before they start one. Story quests can
+    /// be tried again later.
     /// </summary>
     void GiveUp(Player player, cq_quest_giveup request)
     {

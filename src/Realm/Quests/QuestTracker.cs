@@ -122,7 +122,7 @@ public sealed partial class QuestTracker : IFeature
         record.Counts = [.. ObjectivesOf(row).Select(_ => 0)];
         record.Touched.Clear();
         Update(avatar, row, record);
-        // On the first try the player hasn't heard the opening dialogue yet.
+        // The player hasn't heard the opening dialogue yet, for example because the quest has waited for the player's consent.
         if (record.Unheard)
             TellStart(avatar, row, record);
         Renew(avatar, log);

@@ -4,7 +4,7 @@ using quest_meta;
 namespace Ardo.Realm.Quests;
 
 /// <summary>
-/// Some story quests are played alone in a private phase of the zone. The character sees no other players or ordinary monsters there, but the quest's boss.
+/// Some story quests are played alone in a private phase of the zone. The character sees no other players or ordinary monsters there, only the quest's boss.
 /// </summary>
 static class ZonePhases
 {

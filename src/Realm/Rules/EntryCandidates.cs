@@ -5,7 +5,7 @@ using Ardo.Wire;
 
 namespace Ardo.Realm.Rules;
 
-/// <summary>Collects what entry requirements check about a character.</summary>
+/// <summary>Collects the data of a character that <see cref="EntryRequirements"/> checks.</summary>
 public static class EntryCandidates
 {
     public static EntryCandidate Of(Character character, GameData data) => new(

@@ -78,7 +78,9 @@ public sealed class GameData
 
     public T? Find<T>(int id) where T : Record => Rows<T>().GetValueOrDefault(id);
 
-    /// <summary>Returns what happens to a character who enters a trigger. The first action shows what kind of trigger it is.</summary>
+    /// <summary>
+    /// Returns the first action that the tables define for a character who enters a trigger, which shows what kind of trigger it is; null if there is none.
+    /// </summary>
     public activate_info? ActivationOf(trigger_data place) => Find<activate_data>(place.Active_in)?.Data?.FirstOrDefault();
 
     public IReadOnlyDictionary<int, T> Rows<T>() where T : Record => m_rows.TryGetValue(typeof(T), out object? rows) ? (Dictionary<int, T>)rows : [];

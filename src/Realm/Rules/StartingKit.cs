@@ -47,7 +47,7 @@ static class StartingKit
         }
     }
 
-    // Puts the skill into the first deck: for both roles in the column of the skill's weapon, or in the column of the skill's own role.
+    // Puts the skill into the first deck. A weapon skill goes into the weapon's column of both roles, a role skill into the column of its role.
     static Skill Lay(skill_data row, character_data kind, List<Skill> others)
     {
         Skill skill = new() { MetaId = row.Meta_id };

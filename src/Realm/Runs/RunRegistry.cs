@@ -14,8 +14,8 @@ public sealed class RunRegistry(GameServer server) : IFeature
     public event Action<Character>? Admitted;
 
     /// <summary>
-    /// Raised when a character returns after the realm has lost its run before the end. Features refund here what they took besides the price. The second
-    /// argument is the run's zone ID.
+    /// Raised when a character returns after a fault or a stop of the realm has ended its run early. Features refund here what they took besides the price. The
+    /// second argument is the run's zone ID.
     /// </summary>
     public event Action<Character, int>? Lost;
 
@@ -40,7 +40,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
     /// <summary>Returns the run to which a character was admitted, also while the character is disconnected; null for none.</summary>
     public Run? Of(Character character) => m_runs.GetValueOrDefault(character.Id);
 
-    /// <summary>Notes what a character has paid for its run. If the realm loses the run before its end, the price is refunded.</summary>
+    /// <summary>Notes what a character has paid for its run. If a fault or a stop of the realm ends the run early, the price is refunded.</summary>
     public void NotePayment(Character character, params IEnumerable<Price> prices)
     {
         if (Of(character) is { } run)
@@ -69,7 +69,7 @@ public sealed class RunRegistry(GameServer server) : IFeature
         Lost?.Invoke(character, zone);
     }
 
-    /// <summary>Refunds what a character has paid for something that the realm has lost, and notifies the player.</summary>
+    /// <summary>Refunds what a character has paid for a run or a boss that a fault or a stop of the realm has ended early, and notifies the player.</summary>
     internal void GiveBack(Avatar avatar, IEnumerable<Price> prices)
     {
         server.Wallet.GiveBack(avatar.Character, prices);

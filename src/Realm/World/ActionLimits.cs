@@ -23,7 +23,7 @@ public sealed class ActionLimits
 
     public DateTime NextMedicine { get; set; }
 
-    /// <summary>How far the positions from the client were recently ahead of what the character can have walked, and when.</summary>
+    /// <summary>By how many metres the client's reported positions were ahead of where the character can have walked, and when that was measured.</summary>
     public (double Way, DateTime At) MovementDebt { get; set; }
 
     /// <summary>

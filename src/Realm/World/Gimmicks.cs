@@ -13,7 +13,7 @@ public sealed class Gimmicks(GameServer server) : IFeature
 {
     const double ReachSlack = 2.5;
 
-    /// <summary>ID of the text for a character who uses the same object again.</summary>
+    /// <summary>ID of the text for a character who uses an object again that already counted for the character's quest.</summary>
     const int SeenTo = 21874;
 
     public void Register(RequestHandlers handlers)

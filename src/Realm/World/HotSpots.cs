@@ -167,7 +167,7 @@ public sealed partial class HotSpots : IFeature
 
         public Pool? Pool { get; set; }
 
-        /// <summary>The time in a pool with a buff; null without one.</summary>
+        /// <summary>How long the character has been in a pool with a buff; null if it isn't in one.</summary>
         public Rest? Bath { get; set; }
 
         /// <summary>Whether the player has been warned about leaving the pool.</summary>

@@ -5,7 +5,7 @@ static class Pathfinding
 {
     const double Allowance = 3, Winding = 1.15;
 
-    /// <summary>Returns the first position to which to walk in a straight line; null if no path leads to the goal.</summary>
+    /// <summary>Returns the next position on the way that can be reached in a straight line; null if no path leads to the goal.</summary>
     public static Position? NextStep(Ground? ground, Position from, Position to)
     {
         if (ground is null || ground.IsClear(from, to))

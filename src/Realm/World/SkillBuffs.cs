@@ -272,7 +272,7 @@ public sealed class SkillBuffs(GameServer server) : IFeature
                 continue;
             Buff buff = m_all[i];
             bool isGone = buff.Bearer.IsDead || ZoneOf(buff.Bearer, buff.By).Find(buff.Bearer.Id) != buff.Bearer;
-            // The last tick comes at the same time as the end of the buff.
+            // The last tick comes at the same time as the end of the buff, so the tick is checked first.
             if (!isGone && buff.HealthPerTick != 0 && now >= buff.NextTick && buff.NextTick <= buff.End)
                 ApplyTick(buff);
             else if (isGone || now >= buff.End || buff is { Row.BuffFunction: BuffFunction_e.ProtectShield, ShieldLeft: <= 0 })

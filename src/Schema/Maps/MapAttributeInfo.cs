@@ -44,7 +44,7 @@ public sealed class MapAttributeInfo
     /// <summary>Action tables that only this zone needs.</summary>
     public IEnumerable<string> actionMetaIter => m_listActionMetaFile;
 
-    /// <summary>Further action tables, which were added by hand. Tools don't remove them.</summary>
+    /// <summary>Further action tables, which were added by hand and aren't removed automatically.</summary>
     public IEnumerable<string> handOperatedActionMetaIter => m_HandOperatedListActionMetaFile;
 
     /// <summary>Returns the name of a zone's environment; empty if it has none.</summary>

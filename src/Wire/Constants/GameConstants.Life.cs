@@ -5,7 +5,7 @@ public abstract partial class GameConstants
 {
     public sealed class Farm
     {
-        /// <summary>Price in diamonds for one more bed.</summary>
+        /// <summary>Price in diamonds for one more garden bed.</summary>
         public int open_diamond;
         public int crops_spawn_meta_id;
     }

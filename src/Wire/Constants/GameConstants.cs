@@ -30,7 +30,7 @@ public abstract partial class GameConstants
         public GuildStorage guild_storage = new();
         public title title = new();
 
-        /// <summary>Row ID of the rewards for the number of titles.</summary>
+        /// <summary>Row ID of the rewards for having many titles.</summary>
         public int titlereward_meta;
         public List<CharacterDefaultEquips> character_default_equip = [];
 

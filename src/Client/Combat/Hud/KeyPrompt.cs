@@ -1,13 +1,13 @@
 namespace Ardo.Combat;
 
-/// <summary>Shows the key that triggers a command, or the button while a controller is in use. Hidden while no key or button is assigned.</summary>
+/// <summary>Shows the key or controller button that triggers a command. Hidden while none is assigned.</summary>
 public sealed class KeyPrompt : Component
 {
     static readonly string[] s_Digits = ["Zero", "One", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine"];
 
     public int m_nButton;
 
-    /// <summary>Added to <see cref="m_nButton"/>: index of the slot in its row, because the slots of a row have consecutive commands.</summary>
+    /// <summary>Index of the slot in its row. It is added to <see cref="m_nButton"/>, because the slots of a row have consecutive commands.</summary>
     public int m_nPlace;
 
     public Label m_lbKey = null!;

@@ -3,7 +3,7 @@ using action_meta;
 
 namespace Ardo.Combat;
 
-/// <summary>Reports when a skill summons a unit. In the preview the server doesn't spawn any, so the skill window has to.</summary>
+/// <summary>Reports when a skill summons a unit. In the preview the server spawns no units, so the skill window creates them.</summary>
 public sealed class SkillInfoUnitAnimation : UnitAnimation
 {
     Action<int>? m_onSummonCallback;

@@ -19,7 +19,7 @@ public sealed partial class SkillManager
     bool m_isTransformed;
 
     /// <summary>
-    /// Skill records of the character itself. Also during a transformation the server's messages refer to these, not to the skills of the other form.
+    /// Skill records of the character itself. Also during a transformation the server's messages refer to these records, not to the skills of the other form.
     /// </summary>
     List<Skillinfo> Own => m_listSkillInfoBackup ?? m_listSkillInfo;
 
@@ -178,7 +178,7 @@ public sealed partial class SkillManager
         MessageSender.Instance.GameValidateSkillSlot(0, bSwapChange: false);
     }
 
-    /// <summary>Loads the skills of the displayed unit and puts them into the first deck in their order.</summary>
+    /// <summary>Loads the skills of the unit that the character is transformed into, and puts them into the first deck in their order.</summary>
     void TakeForeignSkills()
     {
         unit_data? unit = MetaTable.Instance.Get<unit_data>(Player![SyncVar.UNIT_META_ID_DISPLAY]);

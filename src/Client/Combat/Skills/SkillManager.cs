@@ -67,7 +67,7 @@ public sealed partial class SkillManager : Singleton<SkillManager>, IDestroyable
         }
         foreach ((SkillType_e type, List<skill_data> skills) in m_dicExtraSkill.ToArray())
         {
-            // The button for a weapon swap shows the weapon to change to, so these skills are sorted the other way round.
+            // The button for a weapon swap shows the weapon to change to, so the swap skills of the other weapon come first.
             bool first(skill_data skill) => (skill.Weapon_type == weaponType) != (type == SkillType_e.Swap);
             m_dicExtraSkill[type] = [.. skills.OrderByDescending(first)];
         }

@@ -12,7 +12,7 @@ public sealed partial class SkillUI_Info
 
     SkillInfoPCController? m_stage;
 
-    /// <summary>Whether a skill was to be played before. The first request is skipped, because the window is still opening.</summary>
+    /// <summary>Whether the preview of a skill has been requested before. The first request is skipped, because the window is still opening.</summary>
     bool m_isInitPlay;
 
     /// <summary>Switches off the preview's camera while the window is hidden.</summary>

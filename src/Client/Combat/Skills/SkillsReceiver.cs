@@ -39,7 +39,7 @@ sealed class SkillsReceiver : FeatureReceiver
         if (notice.Change_job_skill_infos is [var first, ..]) MessageSender.Instance.SkillExOpen(first.Des_skill_meta_id);
     }
 
-    /// <summary>This answer arrives before the character's job id changes, so that variable still holds the old job.</summary>
+    /// <summary>This answer arrives before the character's job id changes, so PC_CHANGEJOB_META_ID still holds the old job.</summary>
     void sa_change_job(sa_change_job answer) =>
         MessageSender.Instance.ChangeJob(DataManager.Instance.Player?[SyncVar.PC_CHANGEJOB_META_ID] ?? 0, answer.Changejob_meta_id);
 

@@ -27,7 +27,7 @@ public sealed class AccessRestLayer : AccessBaseLayer
         m_rewardItem.SetCount(0, bItem: false);
     }
 
-    /// <summary>Updates the available experience. On a character's first login there is none; the reward must not be shown as received then.</summary>
+    /// <summary>Updates the available experience. At a character's first login there is none yet, which must not look like a received reward.</summary>
     public void Set(int nValue, bool bFirstConnect)
     {
         bool taken = m_nValue > 0 && nValue == 0;

@@ -164,7 +164,7 @@ public sealed class AuctionSellPage : Component
         if (m_nPrice == 0 && !IsWriting(nameof(m_nPrice))) m_nPrice = m_prices.Least > 0 ? m_prices.Least : gold ? 5 : 2000;
         if (m_nAmount == 0 && !IsWriting(nameof(m_nAmount))) m_nAmount = (int)Math.Min(Held, Step);
 
-        // These values mean that the server doesn't know the amount.
+        // A negative amount and long.MaxValue mean that the server doesn't know the amount.
         static long Known(long amount) => amount is < 0 or long.MaxValue ? 0 : amount;
     }
 

@@ -28,7 +28,7 @@ public abstract class CbtEventList : Component
         m_lbName?.Text = row.Name;
     }
 
-    /// <summary>Shows an event: its days, its missions, or the event itself.</summary>
+    /// <summary>Shows an event. The list holds the event's attendance days or missions, or only the event itself.</summary>
     public virtual void SetData(IReadOnlyList<AccessEventCbtLayer.EventData> listData, eventType_e eTabType) => m_CurTabType = eTabType;
 
     protected static event_data? GetEvent(IReadOnlyList<AccessEventCbtLayer.EventData> listData) =>

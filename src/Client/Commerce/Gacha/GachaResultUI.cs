@@ -88,7 +88,9 @@ public sealed partial class GachaResultUI : UIBase2D, IUIParam<GachaResultUI.Par
         StartRoutine(coProgress());
     }
 
-    /// <summary>Shows the price of another draw. The player's balance doesn't include the price of the last draw yet, unless the last draw was free.</summary>
+    /// <summary>
+    /// Shows the price of another draw. The price of the last draw hasn't been deducted from the player's balance yet, unless that draw was free.
+    /// </summary>
     public void SetProduct(int nProductId, bool bFree)
     {
         if (ProductView.Of(nProductId) is not { Row: var row } view)

@@ -17,7 +17,7 @@ using zone_meta;
 
 namespace Ardo.Content;
 
-// Requirements for dungeons, and the number of entries.
+// Requirements for dungeons, and how often the player may still enter them.
 public sealed partial class DungeonManager
 {
     const int NO_MORE = 86121, REFILL = 23453, KEEPERS_LATER = 86117, NOTHING_BELOW = 1108, STILL_FULL = 86123;
@@ -82,7 +82,7 @@ public sealed partial class DungeonManager
         };
     }
 
-    /// <summary>Returns why the entries of a dungeon type can't be reset; empty if they can.</summary>
+    /// <summary>Returns why the player can't reset the used entries of a dungeon type; empty if he can.</summary>
     public string ResetProblem(DungeonType_e type)
     {
         if (GetReset(type) is not { } reset) return "";
@@ -93,7 +93,7 @@ public sealed partial class DungeonManager
             : LocalizeText.Translation(type == DungeonType_e.DarkLair ? NOTHING_BELOW : STILL_FULL);
     }
 
-    /// <summary>Asks whether to reset the entries of a dungeon type for its price.</summary>
+    /// <summary>Asks whether the player wants to pay for resetting the used entries of a dungeon type.</summary>
     public void ChkAndDungeonCountReset(dungeon_data? dungeon)
     {
         if (dungeon is null || DungeonSelectInfo is null || GetReset(dungeon.Type) is not { } reset) return;

@@ -155,7 +155,7 @@ public abstract class DungeonProcessor : RunProcessor
         if (dungeonData.BossEventInstantID != 0) cutScene.Finished.AddOnce(OnFinishBossEvent);
     }
 
-    /// <summary>Stores the setting for later dungeons.</summary>
+    /// <summary>Stores whether auto-play is on, for later dungeons.</summary>
     public override void SetAutoState(bool isAuto) => Preferences.Set(DungeonManager.Key(DUNGON_AUTO_PlAY_STATE), isAuto ? 1 : 0);
 
     public void ReleaseCotask() => m_coWaitForBossDeadEffect?.Stop();

@@ -44,7 +44,7 @@ sealed class DungeonsReceiver : FeatureReceiver
         Model<Party>().Search = null;
     }
 
-    /// <summary>Called when the server has moved the player out of the dungeon.</summary>
+    /// <summary>Ends the run on the client, because the server has moved the player out of the dungeon.</summary>
     void sa_zone_leave(sa_zone_leave answer) => Dungeons.Forget();
 
     /// <summary>Blocks the player's input during the countdown and during a boss's introduction.</summary>

@@ -1,4 +1,4 @@
 namespace Ardo.Content;
 
-/// <summary>Runs a special wyrmhold, a raid with rewards for the common progress during the run.</summary>
+/// <summary>Runs a special wyrmhold, a raid in which the players also get rewards during the run.</summary>
 public sealed class SpecialWyrmholdProcessor : DungeonProcessor;

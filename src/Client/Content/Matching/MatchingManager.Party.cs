@@ -29,7 +29,7 @@ public sealed partial class MatchingManager
     /// </summary>
     public static void ReceiveDungeonInvitation(PartyMember asker)
     {
-        // The player has requested the same zone at the same time, so this counts as accepted.
+        // The player has requested the same zone at the same time, so the invitation counts as accepted.
         if (Search is { Step: RunRequest.eStep.PartyIsAsked } wish)
         {
             wish.Step = RunRequest.eStep.InvitedByOther;
@@ -58,7 +58,7 @@ public sealed partial class MatchingManager
 
     static void Refuse()
     {
-        // The request is kept if it belongs to another search that is still running.
+        // Drops only the search that came with the invitation. A search of the player's own goes on.
         if (Search is { Step: RunRequest.eStep.InvitedByOther }) Party.Search = null;
         NetworkManager.Instance?.ca_party_ask_dungeon(false);
     }

@@ -119,7 +119,7 @@ public sealed partial class MatchingManager : SingletonMB<MatchingManager>, IWin
         else RunEntry.RequestEntry(alone.Meta_id, alone.Zone_meta_id, useTicket: search.UseTicket);
     }
 
-    /// <summary>Resets the search, because the server has none.</summary>
+    /// <summary>Resets the client's search. Called when the server isn't searching for this player any more.</summary>
     public static void CancelMatching()
     {
         if (DataManager.Instance.Access<Data.World>().IsFieldOrTown) DungeonManager.Instance.Reset();

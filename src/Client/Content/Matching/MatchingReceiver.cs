@@ -19,7 +19,7 @@ sealed class MatchingReceiver : FeatureReceiver
 
     void sa_matching_cancel(sa_matching_cancel answer) => MatchingManager.End(answer.Message_meta_id);
 
-    /// <summary>The server has no search for this player.</summary>
+    /// <summary>The server isn't searching for this player, so the client's search ends, too.</summary>
     void MATCHING_CANCEL(ArdoPacket packet) => MatchingManager.CancelMatching();
 
     /// <summary>The player has no entries left for today, so the search ends.</summary>

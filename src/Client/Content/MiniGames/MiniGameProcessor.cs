@@ -88,7 +88,7 @@ public abstract class MiniGameProcessor : RunProcessor
         ChangeStep(state);
     }
 
-    /// <summary>Called when the server sends the play time again during the game.</summary>
+    /// <summary>Updates the boards when the server sends the play time again during the game.</summary>
     public virtual void UpdateStartedData(sn_minigame_state state) => ChangeStep(state);
 
     public virtual void Ended(sn_minigame_state state) => FadeOutForResult();

@@ -4,7 +4,7 @@ using ardo_msg_pvp;
 
 namespace Ardo.Content;
 
-/// <summary>A player who took part in killing the player, with the damage that he dealt.</summary>
+/// <summary>An attacker who took part in killing the player, with the damage that he dealt.</summary>
 public sealed class ColosseumAttackerInfo
 {
     public ColosseumAttackerInfo(assist_info info, bool isKiller, int totalDamage)

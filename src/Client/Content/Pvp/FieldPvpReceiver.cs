@@ -40,7 +40,7 @@ sealed class FieldPvpReceiver : FeatureReceiver
     void sa_field_pvp_end(sa_field_pvp_end notice) =>
         PvpManager.Instance?.SetEnd(notice.Challenger_instant_id, notice.Defender_instant_id, notice.Winner_instant_id);
 
-    /// <summary>Closes the request. The reason, if there is one, comes with the result code.</summary>
+    /// <summary>Closes the window for the duel request. The reason, if there is one, comes with the result code.</summary>
     void sa_field_pvp_cancel(sa_field_pvp_cancel notice) => PvpManager.SetCancel();
 
     void FIELD_PVP_UNIT_IS_NOT_READY(ArdoPacket packet)

@@ -155,7 +155,10 @@ public abstract class PvpProcessor : RunProcessor
         else base.OpenBoard(board);
     }
 
-    /// <summary>Called with each message of the server during the match, because some players become visible only later.</summary>
+    /// <summary>
+    /// Shows the start signal at the first call, and stores the appearance of all visible players. Called with each message of the server during the match,
+    /// because some players become visible only later.
+    /// </summary>
     protected virtual void StepStarted(Event_Zone_Step_e before)
     {
         if (before <= Event_Zone_Step_e.CountDown)

@@ -5,7 +5,7 @@ using ardo_define;
 
 namespace Ardo.Content;
 
-/// <summary>A small window for the player's room while he does something else: shows the members, and a button to return.</summary>
+/// <summary>A small window that is open while the player has hidden the window of his room. Shows the room's members, and a button to return.</summary>
 public sealed class GardenUI_Matching : UIBase2D
 {
     const int CALLED = 900985623, LEADERS_ONLY = 2805;

@@ -8,7 +8,7 @@ using character_meta;
 
 namespace Ardo.Content;
 
-/// <summary>A place in a room: a member with role and state, or a free place that the room's master can fill.</summary>
+/// <summary>A slot for a member in a room: the member with role and state, or a free slot that the room's master can fill.</summary>
 public sealed class TimeSpaceGardenUI_RoomMemberItem : Row<TimeSpaceGardenUI_RoomMemberItem.Guest>
 {
     const int NOT_READY = 21940, READY = 21941, SURE = 86190, SEND_AWAY = 86191, CALL_IN = 86185;

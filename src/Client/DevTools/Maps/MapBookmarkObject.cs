@@ -46,7 +46,7 @@ public sealed class MapBookmarkObject : Component
         return true;
     }
 
-    /// <summary>A class and no record, because bookmarks are compared by reference.</summary>
+    /// <summary>A class instead of a record, because bookmarks are compared by reference.</summary>
     public sealed class BookMarkInfo
     {
         public Vector3 pos;

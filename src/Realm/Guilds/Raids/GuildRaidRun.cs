@@ -2,7 +2,7 @@ using Ardo.Realm.Dungeons;
 
 namespace Ardo.Realm.Guilds;
 
-/// <summary>A guild raid in progress. Members can join and leave until the time of the opened raid is over.</summary>
+/// <summary>A guild raid in progress. Guild members can join and leave until the time of the opened raid is over.</summary>
 sealed class GuildRaidRun(GameServer server, DungeonStep place, long guild, OpenGuildRaid room, Character first, IEnumerable<Character> company)
     : DungeonRun(server, place, [first], company)
 {

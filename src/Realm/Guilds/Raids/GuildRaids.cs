@@ -146,7 +146,7 @@ public sealed class GuildRaids(GameServer server) : IFeature
         return true;
     }
 
-    /// <summary>Marks a raid as cleared. Loads the saved raid again, because the one from the start of the run may no longer be in use.</summary>
+    /// <summary>Marks a raid as cleared. Looks the raid up again, since its object from the start of the run may have been replaced.</summary>
     internal void Clear(long id, DungeonStep place)
     {
         if (Guilds.Find(id) is not { } guild || Find(guild, place) is not { } room)

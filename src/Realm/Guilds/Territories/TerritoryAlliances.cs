@@ -57,7 +57,7 @@ public sealed class TerritoryAlliances(GameServer server) : IFeature
             server.Scheduler.After(s_thought, () => question.Answer(asked.Character, !run.IsHolder(other)));
     }
 
-    /// <summary>Handles the answer. The conditions are checked again, since they may have changed after the proposal.</summary>
+    /// <summary>Handles the answer to a proposed alliance. The conditions are checked again, since they may have changed after the proposal.</summary>
     void Decide(Player player, TerritoryWarRun run, long own, long other, bool agrees)
     {
         m_open.Remove(own);

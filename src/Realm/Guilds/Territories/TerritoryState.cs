@@ -1,6 +1,6 @@
 namespace Ardo.Realm.Guilds;
 
-/// <summary>The territories and the phase of the current round. Saved, so that each phase runs only once.</summary>
+/// <summary>The territories and the phase of the current round. Saved, so that a restart of the server doesn't repeat a phase.</summary>
 [StoredAs("BeaconPlan")]
 public sealed class TerritoryState
 {

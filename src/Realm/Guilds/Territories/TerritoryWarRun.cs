@@ -46,7 +46,7 @@ sealed class TerritoryWarRun : GuildBattleRun
                 continue;
             }
             creature.Side = SideAt(Keeper);
-            // All other facilities are guards. The attackers don't have to destroy them.
+            // Facility types below the tower are gates. The others are guards, which the attackers don't have to destroy.
             if (type < FacilityType.Tower)
                 m_gates.Add(creature);
         }

@@ -15,7 +15,7 @@ public sealed class GuildBattleRewards(GameServer server) : IFeature
     }
 
     /// <summary>
-    /// Returns the row ID of the item reward for the winning or the losing side; 0 for none. Only characters with the full reward get these items.
+    /// Returns the row ID of the item reward for the winning or the losing side; 0 for none. Only characters who get the full reward get these items, too.
     /// </summary>
     internal static int ThingsFor(guildwar_data row, bool wins) => wins ? row.Winner_team_reward_meta_id : row.Loser_team_reward_meta_id;
 

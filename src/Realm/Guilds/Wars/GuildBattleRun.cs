@@ -152,7 +152,7 @@ abstract class GuildBattleRun(GameServer server, guildwar_data row, zone_data zo
     /// <summary>Returns where a bot goes when no opponent is near; null to stay.</summary>
     protected abstract Position? Goal(Avatar avatar);
 
-    /// <summary>Whether bots leave a unit alone: after its respawn, or while it stands at its start position without fighting.</summary>
+    /// <summary>Whether bots don't attack this unit: shortly after its respawn, or while it stands at its start position without fighting.</summary>
     protected bool IsAtPeace(Unit unit) => unit is Avatar avatar
         && (IsSpared(avatar) || (StartOf(avatar.Character).DistanceTo(avatar.Position) < PeaceRadius && Server.Now - avatar.LastFightAt > s_peace));
 

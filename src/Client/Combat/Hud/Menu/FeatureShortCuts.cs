@@ -2,7 +2,7 @@ using static Ardo.Combat.InGameInfoContentManager;
 
 namespace Ardo.Combat;
 
-/// <summary>Base class by which a feature adds buttons below the menu. Its subclasses are found by reflection.</summary>
+/// <summary>A feature derives from this class to add buttons below the menu. The subclasses are found by reflection.</summary>
 public abstract class FeatureShortCuts : IFeatureService
 {
     readonly Dictionary<E_SHORTCUT_BUTTON_TYPE, (Func<bool> Shows, Action Open)> m_buttons = [];

@@ -62,7 +62,7 @@ public sealed partial class InGameInfoContentManager
         if (m_dicShortCutMenuButton.GetValueOrDefault(pButton.ShortCutType) == pButton) m_dicShortCutMenuButton.Remove(pButton.ShortCutType);
     }
 
-    /// <summary>Updates a button after the state behind it has changed.</summary>
+    /// <summary>Updates a button after the condition for its visibility may have changed.</summary>
     public void UpdateShortCutButton(E_SHORTCUT_BUTTON_TYPE eType) => m_dicShortCutMenuButton.GetValueOrDefault(eType)?.UpdateButton();
 
     /// <summary>Shows or hides the speech bubble that explains a button.</summary>

@@ -23,7 +23,7 @@ public sealed class UnitDamageFontItem : Component
 
     public Label m_lbDamage = null!;
 
-    /// <summary>The icon beside a word.</summary>
+    /// <summary>The icon beside a word such as "blocked"; hidden beside numbers.</summary>
     public Sprite m_spHitResult = null!;
 
     Vector3 m_vPosition;

@@ -46,7 +46,7 @@ public sealed class UnitDamageUI : UIBase3D
         if (IsInVisibilityDamageFont(vPosition)) SetDamage(0, vPosition, isAttack: true, eHitResult.BrokenShield);
     }
 
-    /// <summary>Whether the position is near enough to the player. The camera's distance doesn't count.</summary>
+    /// <summary>Whether the position is near enough to the player for damage numbers to appear.</summary>
     public bool IsInVisibilityDamageFont(Vector3 vPosition) =>
         (UnitManager.Instance?.PC?.p_Transform ?? View?.Node) is { } viewer
             && Vector3.Distance(viewer.Position, vPosition) < TheGlobal.fDamageFontShowDistance;

@@ -38,14 +38,14 @@ public abstract class UnitHudItem : UIBaseItem3D
     // Counted per frame, because a coroutine would end whenever the item becomes inactive.
     float m_fLifeTime;
 
-    /// <summary>The unit below the item; 0 for none.</summary>
+    /// <summary>Instance id of the unit below the item; 0 for none.</summary>
     public int UnitInstantId { get; private set; }
 
     public UnitController? Unit => m_UnitController.Live();
 
     public unit_data? UnitMetaData => Unit?.p_UnitData.UnitMetaData;
 
-    /// <summary>Whether the item is hidden; it keeps following its unit.</summary>
+    /// <summary>Whether the item is hidden. A hidden item still follows its unit.</summary>
     public bool IsHidden { get; set; }
 
     /// <summary>Whether the item is hidden because the items of nearer units take its place on the screen.</summary>
@@ -118,7 +118,7 @@ public abstract class UnitHudItem : UIBaseItem3D
         (UnitInstantId, m_UnitController, m_transUnit, m_fUnitHeight, m_fLifeTime, OverlapOffset, m_fLift, m_fSeated) = (0, null, null, 0, 0, 0, 0, 0);
     }
 
-    /// <summary>Called each frame after units and camera have moved.</summary>
+    /// <summary>Moves the item with its unit. Removes the item when its unit is gone. Called each frame after units and camera have moved.</summary>
     public override void OnUpdate(Node camera)
     {
         if (!IsUnit()) RemoveItem();
@@ -145,7 +145,7 @@ public abstract class UnitHudItem : UIBaseItem3D
     {
         if (m_view?.Node != camera) m_view = camera.Get<Camera>();
         if (m_view is null) return;
-        // The vehicle may be destroyed before its message arrives.
+        // The item may be attached to a vehicle, which can be destroyed before the message about dismounting arrives.
         if (m_transUnit.Live() is null) SetHeight();
         m_fSeated = SpaceMath.Lerp(m_fSeated, Unit!.p_UnitState.SeatDepth, 1 - MathF.Exp(-LIFT_SPEED * Clock.Delta));
         Vector3 place = m_transUnit!.Position + (Vector3.UnitY * (m_fUnitHeight - m_fSeated)), way = place - camera.Position;

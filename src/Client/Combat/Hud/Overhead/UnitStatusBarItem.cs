@@ -35,7 +35,7 @@ public sealed partial class UnitStatusBarItem : UnitHudItem
         m_sprIcon.Active ? m_sprIcon.Node.LocalPosition.Y + (m_sprIcon.Height / 2f) : m_objTitle.Active ? m_sprTitle.Node.LocalPosition.Y + GAP
             : m_objGuild.Active ? GUILD_HIGH : NAME_HIGH);
 
-    /// <summary>Hides gimmicks that are gone, and in the field all gimmicks while the player fights a boss.</summary>
+    /// <summary>Hides the bars of gathered gimmicks. While the player fights a boss in the field, hides the bars of all gimmicks.</summary>
     protected override bool GivesWay => Unit is GimmickController { IsGathered: true }
         || m_eStatusType is eSTATUS_TYPE.GImmick or eSTATUS_TYPE.Prop or eSTATUS_TYPE.Crop && World.IsFieldOrTown && BossHpTrigger.IsFighting;
 

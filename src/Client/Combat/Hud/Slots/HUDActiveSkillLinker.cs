@@ -29,7 +29,7 @@ public sealed class HUDActiveSkillLinker : Component
         m_subSkillSlot.Node.Active = false;
     }
 
-    /// <summary>Reloads the skills from the deck and brings the right slot to the front.</summary>
+    /// <summary>Reloads the skills from the deck and updates which of the two slots is in front.</summary>
     public void Set(bool bChangeSwap, bool bCheckCoolTime)
     {
         UpdateData();

@@ -44,7 +44,7 @@ public sealed class HUDActiveSkillSet : Component
         m_SpecialSkill?.SetLock(!open, open ? 0 : special);
     }
 
-    /// <summary>Updates the slots of a deck position. An index after those of the main skills stands for the linked skill of the same position.</summary>
+    /// <summary>Updates both slots of a deck position. The index may also be that of a linked skill: these indices follow those of the main skills.</summary>
     public void SetActiveSkill(int nIndex, bool bChangeSwap, bool bCheckCoolTime)
     {
         if (nIndex >= m_ActiveSkills.Count) nIndex -= m_ActiveSkills.Count;

@@ -70,7 +70,7 @@ public sealed class HUDChargeSlot : ClickSlot, IHasTooltip
         UpdateChargeGauge(ready ? 1 : 0);
     }
 
-    /// <summary>Called each frame by the parent screen.</summary>
+    /// <summary>Darkens the slot while the character can't attack. Called each frame by the parent screen.</summary>
     public void UpdateBuffState()
     {
         bool usable = UnitManager.Instance?.PC is { } pc && (IsDashAttack ? pc.canActiveSkillShotFrame() : pc.canSkillShotFrame(true))

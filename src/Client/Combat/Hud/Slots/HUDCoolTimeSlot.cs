@@ -45,7 +45,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         StopRoutines();
     }
 
-    /// <summary>Shows the running cool-down of a skill, an item or the vehicle, or none.</summary>
+    /// <summary>Shows the running cool-down of a skill, an item or the vehicle. If none is running, clears the display.</summary>
     public void SetCoolTime(CoolTime.eTYPE eType, int nKey)
     {
         float left = 0, max = 0;
@@ -82,7 +82,9 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         if (m_pMetaData is not null && bStartCoolTime) SetCoolTime(CoolTime.eTYPE.Skill, m_pMetaData.Meta_id);
     }
 
-    /// <summary>Shows a skill and its cool-down, or an empty slot for null. The effect plays when the skill changes with a weapon swap.</summary>
+    /// <summary>
+    /// Shows a skill and its cool-down; null empties the slot. <paramref name="strSwapEffect"/> is the effect to play after a weapon swap; null plays none.
+    /// </summary>
     protected void Show(skill_data? skill, string? strSwapEffect)
     {
         m_pMetaData = skill;
@@ -97,7 +99,7 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         if (strSwapEffect is not null) SlotEffect.Play(this, strSwapEffect);
     }
 
-    /// <summary>Called each frame by the parent screen.</summary>
+    /// <summary>Darkens the slot while the character can't use it. Called each frame by the parent screen.</summary>
     public void UpdateBuffState() => SetEnableButton(GetUpdateBuffState());
 
     protected virtual void SetEnableButton(bool bEnable)
@@ -137,12 +139,12 @@ public abstract class HUDCoolTimeSlot : ClickSlot, IHasTooltip
         else ShowCoolTime();
     }
 
-    /// <summary>Ends the display when the server has reset all cool-downs.</summary>
+    /// <summary>Whether the cool-down display has to end because the server has reset all cool-downs.</summary>
     protected virtual bool IsEndWhenEmptySkillCoolTime(CoolTime? data) => data?.isEmptySkillCoolTime() == true;
 
     protected override void Update() => UpdateAction();
 
-    /// <summary>Returns whole seconds, or tenths during the last second.</summary>
+    /// <summary>Returns the remaining time as text: whole seconds, or tenths during the last second.</summary>
     internal static string Format(float fRemain) =>
         fRemain >= 1 ? ((int)fRemain).ToString(CultureInfo.InvariantCulture) : fRemain.ToString("n1", CultureInfo.InvariantCulture);
 

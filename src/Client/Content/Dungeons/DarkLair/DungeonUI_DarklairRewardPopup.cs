@@ -7,7 +7,9 @@ using item_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Five reward boxes, of which the player may open one. Their contents are shown first, then the boxes close and are shuffled.</summary>
+/// <summary>
+/// Five reward boxes: the player may open one for free, and another with a magic stick. Their contents are shown first, then the boxes close and are shuffled.
+/// </summary>
 public sealed class DungeonUI_DarklairRewardPopup : UIBase2D, IUIParam<DungeonUI_DarklairRewardPopup.Param>
 {
     const int SEEN = 86156, ONE_MORE = 86157, NONE = 21952;

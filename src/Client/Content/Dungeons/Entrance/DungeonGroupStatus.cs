@@ -36,7 +36,9 @@ public readonly record struct DungeonGroupStatus(dungeongroup_data Group, Dungeo
             : new(group, eState.Open, LocalizeText.Translation(LEFT, left));
     }
 
-    /// <summary>Returns the state of the mini games. A mini game is always open, but all are locked until a quest is complete.</summary>
+    /// <summary>
+    /// Returns the state of the mini games. All of them are locked until a quest is complete; after that, the text names the game that is open now.
+    /// </summary>
     static DungeonGroupStatus Games(dungeongroup_data group)
     {
         int quest = ConfigManager.Instance.config.minigame.Main_lock_Quest;

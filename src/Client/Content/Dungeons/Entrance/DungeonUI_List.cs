@@ -58,7 +58,7 @@ public sealed class DungeonUI_List : Component
         .OrderBy(row => row.Dungeon_list_index);
 
     /// <summary>
-    /// Shows the recommended combat power of each dungeon. For the selected dungeon this is the value of the displayed step, for the others that of the step
+    /// Shows the recommended combat power of each dungeon. The selected dungeon shows the value of its displayed step; all others show the value of the step
     /// that suits the player's level.
     /// </summary>
     void OnDungeonInfoChangeDifficulty(int dungeonStepMetaId)

@@ -5,7 +5,7 @@ using reward_meta;
 
 namespace Ardo.Content;
 
-/// <summary>Shows the raid's progress to the next common reward, and the rewards received so far.</summary>
+/// <summary>Shows the progress to the next reward that the players get during a raid, and the rewards received so far.</summary>
 public sealed class DungeonNestRewardItem : Component
 {
     const int STEP = 21900, NAME = 86126, NOTE = 86127;

@@ -100,7 +100,7 @@ public sealed class DungeonResultUI_Success : Component
         }
     }
 
-    /// <summary>Returns how the points of a category are calculated; empty if it gives none.</summary>
+    /// <summary>Returns how the points of a category are calculated; empty if the category gives no points.</summary>
     static string RuleOf(Dungeon_rank_point_type_e type)
     {
         if (Run.DungeonStepMeta?.Rank_point_infos?.Find(info => info.Type == type) is not { Weigth_value: not 0 } rule) return "";

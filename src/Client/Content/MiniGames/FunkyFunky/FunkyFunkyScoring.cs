@@ -20,7 +20,7 @@ public static class FunkyFunkyScoring
     public static MiniPointType_e PointTypeOf(int increase, IEnumerable<minipoint>? points) =>
         increase == 0 ? MiniPointType_e.bad : points?.FirstOrDefault(point => point.Point_num == increase)?.Point_type ?? MiniPointType_e.bad;
 
-    /// <summary>Sorts by points and sets the ranks. Equal dancers keep their order.</summary>
+    /// <summary>Sorts the dancers by points and sets their ranks. Dancers with equal points keep their order.</summary>
     public static List<minigame_player_rank_info> Rank(IEnumerable<minigame_player_rank_info> infos)
     {
         List<minigame_player_rank_info> ranked = [.. infos.OrderByDescending(info => info.Point)];

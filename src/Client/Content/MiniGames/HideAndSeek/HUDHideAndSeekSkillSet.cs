@@ -80,7 +80,7 @@ public sealed class HUDHideAndSeekSkillSet : Component
         m_objRemain.Active = false;
     }
 
-    /// <summary>Called when the server has transformed the player or turned him back.</summary>
+    /// <summary>Updates a hider's slot and remaining time after the server has transformed him or turned him back.</summary>
     public void OnHideAndSeekHide()
     {
         if (m_bTagger) return;

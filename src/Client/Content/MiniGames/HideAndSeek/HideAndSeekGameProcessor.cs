@@ -24,7 +24,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
 
     public bool IsTagger { get; private set; }
 
-    /// <summary>Whether the player is using a gimmick, untransformed.</summary>
+    /// <summary>Whether the player is using a gimmick while he isn't transformed.</summary>
     public bool IsInteracting { get; set; }
 
     /// <summary>The unit that the player can transform into; for a seeker, his present unit.</summary>
@@ -101,7 +101,7 @@ public sealed partial class HideAndSeekGameProcessor : MiniGameProcessor
         MessageSender.Instance.HideAndSeekUpdateSkill();
     }
 
-    /// <summary>Called when a unit has transformed. The new unit's id decides whether the player is a seeker.</summary>
+    /// <summary>Updates whether a player is a seeker after he has transformed: this depends on the unit that he has become.</summary>
     public void SetTransform(int nInstantId, int nTransformMetaId)
     {
         bool tagger = IsTaggerMetaId(nTransformMetaId);

@@ -30,7 +30,7 @@ public sealed partial class RacingGameProcessor
 
     public static string GetIconPath(int itemMetaId) => InfoOf(itemMetaId)?.Icon_path ?? "";
 
-    /// <summary>Called when the player receives an item or a boost. Item 0 empties his slot.</summary>
+    /// <summary>Puts an item into the player's slot; item 0 empties the slot. With <paramref name="gaugeup"/>, adds to the boost gauge instead.</summary>
     public void AcquireItem(int itemMetaId, bool gaugeup)
     {
         if (gaugeup)
@@ -80,7 +80,7 @@ public sealed partial class RacingGameProcessor
 
     public static void saUseBoost() => Play(Config.use_boost);
 
-    /// <summary>Called when the server has accepted the player's use of an item.</summary>
+    /// <summary>Tells the player what his item does, and empties his slot. Called when the server has accepted the use of the item.</summary>
     public void saUseItem(int target)
     {
         if (MetaTable.Instance.Get<item_data>(m_nItemMetaId) is { } item)
@@ -100,7 +100,7 @@ public sealed partial class RacingGameProcessor
         AcquireItem(0, gaugeup: false);
     }
 
-    /// <summary>Called when any racer has used an item.</summary>
+    /// <summary>Shows that a racer has used an item, and warns the player if he is a target.</summary>
     public void snUseItem(sn_minigame_racing_use_item notice)
     {
         if (MetaTable.Instance.Get<item_data>(notice.Item_meta_id) is not { } item || Find(notice.User_instant_id) is not { } user) return;
@@ -132,7 +132,7 @@ public sealed partial class RacingGameProcessor
         }
     }
 
-    /// <summary>Called when a thrown item has reached its target.</summary>
+    /// <summary>Shows whether a thrown item has hit its target.</summary>
     public void snUseItemResult(sn_minigame_racing_use_item_result notice)
     {
         bool isFlour = MetaTable.Instance.Get<item_data>(notice.Item_meta_id)?.Extra_type == Extra_Type_e.Race_blind;

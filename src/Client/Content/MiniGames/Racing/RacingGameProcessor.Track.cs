@@ -26,7 +26,7 @@ public sealed partial class RacingGameProcessor
         if (m_dicTriggerInfo.GetValueOrDefault(triggerId) is { } trigger) trigger.Use(usable ? coolTime * 0.001f : float.PositiveInfinity);
     }
 
-    /// <summary>Called when the server has seen the player reach the goal.</summary>
+    /// <summary>Ends the race for the player. Called when the server has seen him reach the goal.</summary>
     public void Finish()
     {
         if (m_bFinish) return;

@@ -87,7 +87,7 @@ public sealed class RacingUserData(int instanceId)
 
     public void PlayShieldDown() => Attach(ConfigData.RACING_MINIGAME_SHIELD_DOWN_PATH);
 
-    /// <summary>Shows the impact of a thrown item, or its defence if the racer has a shield.</summary>
+    /// <summary>Shows that a thrown item has hit the racer, or that it was fended off. <paramref name="hit"/> is called only after a hit.</summary>
     public void MissionResult(bool success, Action hit)
     {
         IsTarget = false;
